@@ -89,3 +89,75 @@ test('a notice leaves the quiz its button', async ({ app, page, context }) => {
   };
   await expect.poll(foot).toBeGreaterThan(0);
 });
+
+/** Past all questions, and yes. */
+async function handIn(page: Page) {
+  for (const question of [1, 2, 3, 4, 5]) await press(page, question, 'quiz-go-on');
+  await page.getByTestId('quiz-submit-yes').click();
+  await expect(page.getByTestId('quiz-score')).toBeVisible();
+}
+
+const SUBMISSION = '**/api/quiz/submitQuizResponsesForParticipant?*';
+
+test('what was handed in offline stays so, and arrives before the next attempt', async ({
+  app,
+  page,
+  context,
+  backEnd,
+}) => {
+  test.slow();
+  await app.open();
+  await app.signIn('kofi');
+  await openQuiz(app, page, 130501);
+  await page.getByTestId('quiz-start').click();
+  await press(page, 1, 'quiz-option-1');
+  await context.setOffline(true);
+  await handIn(page);
+  const score = (await page.getByTestId('quiz-score').textContent())!;
+
+  await page.route(SUBMISSION, (route) => route.fulfill({ status: 502 }));
+  await context.setOffline(false);
+  await page.getByTestId('activity-back').last().click();
+  await page.getByTestId('activity-130501').click();
+  await expect(page.getByTestId('quiz-score')).toHaveText(score);
+  const again = async () => {
+    await page.getByTestId('quiz-again').click();
+    await page.getByRole('button', { name: 'Proceed' }).click();
+  };
+  await again();
+  await expect(page.getByText('Your new attempt couldn’t be started')).toBeVisible();
+
+  await page.unroute(SUBMISSION);
+  await again();
+  await page.getByTestId('quiz-start').click();
+  await press(page, 1, 'quiz-option-2');
+  await handIn(page);
+  const sent = await backEnd.received('/main/api/quiz/submitQuizResponsesForParticipant');
+  const first = sent.map(({ body }) => JSON.parse(body.questionAnswers[0].participantAnswerData).answers);
+  expect([first, sent.map(({ status }) => status)]).toEqual([
+    [[1], [2]],
+    [200, 200],
+  ]);
+});
+
+test('a quiz counts as completed after its answers, though only they got lost', async ({
+  app,
+  page,
+  backEnd,
+}) => {
+  await app.open();
+  await app.signIn('kofi');
+  await openQuiz(app, page, 130501);
+  await page.getByTestId('quiz-start').click();
+  await press(page, 1, 'quiz-option-1');
+  await page.route(SUBMISSION, (route) => route.abort(), { times: 1 });
+  await handIn(page);
+  const arrived = async () => {
+    const sent = await backEnd.received('/main/api/*');
+    return sent.flatMap(({ path, headers }) => {
+      if (path.includes('submitQuiz')) return ['answers'];
+      return path.includes('updateAnalytics') && headers.authtoken === btoa('true') ? ['completed'] : [];
+    });
+  };
+  await expect.poll(arrived).toEqual(['answers', 'completed']);
+});

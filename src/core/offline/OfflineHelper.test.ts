@@ -27,7 +27,13 @@ beforeEach(async () => {
   session.setAppUser(asha);
   session.storeUserToken('token');
   const database = await OfflineHelper.openDb();
-  for (const table of ['ModuleDetails', 'quizSubmittedData', 'PresistSyncData', 'AnalyticsSyncData']) {
+  for (const table of [
+    'ModuleDetails',
+    'quizSavedData',
+    'quizSubmittedData',
+    'PresistSyncData',
+    'AnalyticsSyncData',
+  ]) {
     await database.exec(`DELETE FROM ${table}`);
   }
   server.answer('', {});
@@ -190,6 +196,67 @@ it.each([500, 403])('sends usage on past a request answered with %i, save for it
   );
   await OfflineHelper.syncAnalytics(asha);
   expect((await rows('AnalyticsSyncData')).map((row) => row.activityId)).toEqual([41]);
+});
+
+const status = (code: number) => () => new Response('', { status: code });
+const lost = () => Promise.reject(new TypeError('Failed to fetch'));
+const [START, ANSWERS, COMPLETED] = ['startParticipantQuiz', 'submitQuiz', 'updateAnalytics'];
+const all = [START, ANSWERS, COMPLETED];
+const state = (participantStatus?: number) => ({ analyticsId: 88, participantStatus, questionAnswers: [] });
+const [underWay, handedIn] = [state(2), state(3)];
+
+it.each([
+  ['all is taken', '', {}, underWay, [], 0],
+  ['the quiz was begun elsewhere', START, status(409), underWay, [], 0],
+  ['the start gets a no', START, { status: false }, underWay, [], 0],
+  ['a gateway refuses the start', START, status(403), {}, all, 0],
+  ['the start gets no clear yes', START, '', underWay, all, 0],
+  ['the start is lost', START, lost, underWay, all, 0],
+  ['the start meets a 502', START, status(502), underWay, all, 0],
+  ['the answers were handed in elsewhere', ANSWERS, status(400), handedIn, [], 0],
+  ['the answers come too late', ANSWERS, status(400), underWay, [], 1],
+  ['the answers get a no', ANSWERS, false, state(), [], 1],
+  ['the answers get no clear yes', ANSWERS, '', underWay, [ANSWERS, COMPLETED], 0],
+  ['the answers are lost', ANSWERS, lost, underWay, [ANSWERS, COMPLETED], 0],
+  ['the answers meet a 502', ANSWERS, status(502), underWay, [ANSWERS, COMPLETED], 0],
+  ['the completion is refused', COMPLETED, status(403), handedIn, [COMPLETED], 0],
+  ['the completion gets a no', COMPLETED, { status: false }, handedIn, [COMPLETED], 0],
+  ['the completion is not all there is to do', COMPLETED, 'false', handedIn, [], 0],
+  ['the completion meets a 502', COMPLETED, status(502), handedIn, [COMPLETED], 0],
+])('a quiz taken offline, when %s', async (_, part, answer, quiz, left, notices) => {
+  const request = { userName: 'asha', dataToSave: '' };
+  const metaData = '{"responseQuestionList":[]}';
+  await OfflineHelper.persistSyncData({ ...request, serviceUrl: `${API}${START}/41?`, callType: 'GET' });
+  await OfflineHelper.persistSyncData({
+    ...request,
+    serviceUrl: `${API}${ANSWERS}`,
+    callType: 'POST',
+    dataToSave: JSON.stringify({ quizId: 41, metaData }),
+  });
+  await OfflineHelper.persistDataForQuizUser('asha', 41, 3, []);
+  const { KEY, IV } = session.EncryptionConstants;
+  await OfflineHelper.persistAnalyticsData({
+    ...request,
+    serviceUrl: `${API}${COMPLETED}`,
+    activityType: ActivityTypes.QUIZ,
+    activityId: 41,
+    dataToSave: JSON.stringify({ analyticsMeta: StorageHelper.getEncryptedValue(KEY, IV, 'true+1') }),
+  });
+  server.answer('getQuiz', quiz);
+  if (part) server.answer(part, answer);
+
+  await OfflineHelper.syncAnalytics(asha);
+  const kept = [...(await rows('PresistSyncData')), ...(await rows('AnalyticsSyncData'))];
+  expect(kept.map(({ serviceUrl }) => all.find((one) => serviceUrl.includes(one)))).toEqual(left);
+  expect(await OfflineHelper.hasQueuedWork()).toBe(left.length > 0);
+  expect(server.showAlert).toHaveBeenCalledTimes(notices);
+  // It tells of the answers: without them, the server must not hear of it.
+  const isHeard = sent().some((path) => path.includes(COMPLETED));
+  expect(isHeard).toBe(part === COMPLETED || left.length + notices === 0);
+  expect(await rows('quizSubmittedData')).toHaveLength(left.length > 0 ? 1 : 0);
+  // What can still be handed in is there again.
+  const attempt = await OfflineHelper.retrieveDataForTimedQuizUser('asha', 41, 'acme');
+  expect(attempt).toBe(notices > 0 && quiz === underWay ? metaData : null);
 });
 
 it('sends the other usage records when one is refused', async () => {

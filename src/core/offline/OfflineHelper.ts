@@ -2,6 +2,7 @@ import { files } from '../../platform/files';
 import { randomUUID } from '../../platform/random';
 import type { SqlDatabase, SqlValue } from '../../platform/sql';
 import { AppHelper } from '../AppHelper';
+import { AppEvents } from '../events/AppEvents';
 import { parseJson } from '../lib/parseJson';
 import type { MethodType } from '../requests/AjaxCaller';
 import { download } from '../requests/downloads';
@@ -9,7 +10,14 @@ import type { AppUser } from '../session/types';
 import { LogHelper } from '../telemetry/LogHelper';
 import { getApiMethodByActivityType } from './activityPaths';
 import { openOfflineDatabase } from './offlineDatabase';
-import { replay } from './replay';
+import { forgetSubmittedQuiz, isWorkLeft, replay, unfinishedActivities } from './replay';
+
+declare module '../events/events' {
+  interface Events {
+    /** Something is to be sent later. */
+    'offline:queued': [];
+  }
+}
 
 /** What a refused operation fails with. */
 export const OfflineStoreError = { DISABLED: 0 } as const;
@@ -51,6 +59,23 @@ async function write(sql: string, params: SqlValue[]): Promise<boolean> {
   try {
     await (await OfflineHelper.openDb()).run(sql, params);
     return true;
+  } catch (error) {
+    log(error);
+    return false;
+  }
+}
+
+/** The same for what is to be sent: whoever sends it hears of it. */
+async function enqueue(sql: string, params: SqlValue[]): Promise<boolean> {
+  const isKept = await write(sql, params);
+  if (isKept) AppEvents.fire('offline:queued');
+  return isKept;
+}
+
+/** What the queue says of the signed-in user; false when it cannot be read. */
+async function ask(question: (database: SqlDatabase, user: AppUser) => Promise<boolean>): Promise<boolean> {
+  try {
+    return await question(await OfflineHelper.openDb(), AppHelper.getAppUser());
   } catch (error) {
     log(error);
     return false;
@@ -213,6 +238,19 @@ export const OfflineHelper = {
       [userName, quizId, tenant()],
     ),
 
+  /** Once the server has told how the quiz stands. */
+  removeDataForQuizUser: (quizId: Id): Promise<boolean> =>
+    ask(async (database, user) => {
+      await forgetSubmittedQuiz(database, user, quizId);
+      return true;
+    }),
+
+  /** The server has still to take the quiz's start or answers: until then the device is what counts. */
+  isQuizQueued: (quizId: Id): Promise<boolean> =>
+    ask(async (database, user) => (await unfinishedActivities(database, user)).has(`quiz ${quizId}`)),
+
+  hasQueuedWork: (): Promise<boolean> => ask(isWorkLeft),
+
   /** Queues a request. False when it could not be kept: then it must not be shown as done. */
   persistSyncData: (request: {
     serviceUrl: string;
@@ -220,7 +258,7 @@ export const OfflineHelper = {
     callType: MethodType;
     dataToSave?: string | null;
   }): Promise<boolean> =>
-    write(
+    enqueue(
       `INSERT INTO PresistSyncData (id, serviceUrl, userName, dbPointer, callType, dataToSave, updatedOn)
        VALUES (?, ?, ?, ?, ?, ?, ?)`,
       [
@@ -242,7 +280,7 @@ export const OfflineHelper = {
     analyticsId?: Id;
     dataToSave: string;
   }): Promise<boolean> =>
-    write(
+    enqueue(
       `INSERT INTO AnalyticsSyncData
          (id, activityType, activityId, serviceUrl, userName, dbPointer, analyticsId, dataToSave, updatedOn)
        VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?)`,

@@ -1,10 +1,14 @@
+import { AppEvents } from '../../core/events/AppEvents';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import type { SqlDatabase } from '../../platform/sql';
 import { AppHelper } from '../AppHelper';
 import { ActivityTypes } from '../activityTypes';
+import { CurrentLanguage } from '../languages/CurrentLanguage';
 import { textToBase64 } from '../lib/base64';
 import { parseJson } from '../lib/parseJson';
+import { showAlert } from '../notices';
 import type { AjaxFailure, MethodType } from '../requests/AjaxCaller';
+import { refuseNo } from '../requests/refuseNo';
 import { getJson, requestText } from '../requests/request';
 import { HTTP_STATUS_CODES } from '../requests/statusCodes';
 import type { AppUser } from '../session/types';
@@ -40,6 +44,10 @@ const PATIENCE = 3;
 
 const REFRESH_DELAY = 2000;
 
+/** Where the server has a quiz. */
+const UNDER_WAY = 2;
+const HANDED_IN = 3;
+
 /** What one user did must never be sent with the session of the next one. */
 function isStillSignedIn(user: AppUser): boolean {
   const current = AppHelper.getAppUser();
@@ -53,11 +61,18 @@ const rowsOf = <Row>(database: SqlDatabase, { userName, dbPointer }: AppUser, qu
     dbPointer,
   ]);
 
+type Sent = Pick<QueuedRequest, 'serviceUrl' | 'dataToSave'>;
+
+/** Of which quiz a queued request is the start or the answers. */
+function quizOf({ serviceUrl, dataToSave }: Sent): number | string | undefined {
+  return parseJson(dataToSave)?.quizId ?? serviceUrl.match(/\/startParticipantQuiz\/([^/?]+)/)?.[1];
+}
+
 /** Where a queued request was made; "" when that is not known. */
-function activityOf({ serviceUrl, dataToSave }: Pick<QueuedRequest, 'serviceUrl' | 'dataToSave'>): string {
-  const { quizId, interactiveVideoId } = parseJson(dataToSave) ?? {};
+function activityOf(row: Sent): string {
+  const { interactiveVideoId } = parseJson(row.dataToSave) ?? {};
   if (interactiveVideoId) return `video ${interactiveVideoId}`;
-  const id = quizId ?? serviceUrl.match(/\/startParticipantQuiz\/([^/?]+)/)?.[1];
+  const id = quizOf(row);
   return id ? `quiz ${id}` : '';
 }
 
@@ -75,13 +90,14 @@ async function countFailure(database: SqlDatabase, id: string): Promise<number> 
 
 /**
  * Sends a queue's rows one after another, oldest first. A row goes only once the server has taken it, so that
- * the app may end at any moment. False when nothing else can be sent either.
+ * the app may end at any moment, or once it `isSettled` without that. False when nothing else can be sent either.
  */
 async function replayQueue<Row extends QueuedRequest | QueuedAnalytics>(
   database: SqlDatabase,
   user: AppUser,
   queue: Queue,
   send: (row: Row) => Promise<boolean>,
+  isSettled: (row: Row) => Promise<boolean> = async () => false,
 ): Promise<boolean> {
   const held = new Set<string>();
   for (const row of await rowsOf<Row>(database, user, queue)) {
@@ -100,9 +116,13 @@ async function replayQueue<Row extends QueuedRequest | QueuedAnalytics>(
       if (isAway || (queue === 'PresistSyncData' && status >= INTERNAL_SERVER_ERROR)) {
         if ((await countFailure(database, row.id)) < PATIENCE) return !isAway;
         if (activity) held.add(activity);
-      }
+      } else isSent = await isSettled(row);
     }
-    if (!isSent) continue;
+    if (!isSent) {
+      // The answers would be refused while their quiz has not begun.
+      if (quizOf(row)) held.add(activity);
+      continue;
+    }
     await database.run(`DELETE FROM ${queue} WHERE id = ?`, [row.id]);
     await database.run('DELETE FROM FailedReplays WHERE id = ?', [row.id]);
   }
@@ -113,12 +133,28 @@ async function replayQueue<Row extends QueuedRequest | QueuedAnalytics>(
  * A replay sees to the session by itself, and the next one waits for its end. Nothing here is marked as
  * offline-enabled: an answer out of the cache would pass for the server's.
  */
-const OWN_WAY = { failSilentlyOffline: true, outlivesSession: true };
+const OWN_WAY = { suppressEvents: true, outlivesSession: true };
 
-async function sendRequest({ serviceUrl, callType, dataToSave }: QueuedRequest): Promise<boolean> {
-  await requestText({ serviceUrl, callType, parameterString: dataToSave, ...OWN_WAY });
-  return true;
+async function sendRequest(row: QueuedRequest): Promise<boolean> {
+  const { serviceUrl, callType, dataToSave } = row;
+  const reply = await requestText({ serviceUrl, callType, parameterString: dataToSave, ...OWN_WAY });
+  // An answer within a film may be answered with nothing.
+  if (!quizOf(row)) return true;
+  const answer = parseJson(reply);
+  refuseNo(answer);
+  return Boolean(answer);
 }
+
+export const forgetSubmittedQuiz = (
+  database: SqlDatabase,
+  { userName, dbPointer }: AppUser,
+  quizId: number | string,
+) =>
+  database.run('DELETE FROM quizSubmittedData WHERE id = ? AND userName = ? AND dbPointer = ?', [
+    quizId,
+    userName,
+    dbPointer,
+  ]);
 
 /** "true" or "false", guarded against change on the device; nothing when it was changed all the same. */
 function readCompletionFlag(analyticsMeta: string): string | null {
@@ -139,37 +175,92 @@ async function sendAnalytics(row: QueuedAnalytics, user: AppUser): Promise<boole
     OWN_WAY,
   );
   if (!details?.analyticsId || !isStillSignedIn(user)) return false;
-  await requestText({
+  const reply = await requestText({
     serviceUrl: AppHelper.getApiUrl('api/activity/updateAnalytics'),
     parameterString: JSON.stringify({ ...record, analyticsId: details.analyticsId }),
     headers: [{ name: 'authToken', value: textToBase64(flag) }],
     ...OWN_WAY,
   });
+  const answer = parseJson(reply);
+  // A bare "false" may only say that the activity is not completed yet.
+  if (answer !== false) refuseNo(answer);
   if (flag) setTimeout(() => fireRefreshEvents('sentOfflineWork'), REFRESH_DELAY);
   return true;
 }
 
+/** Nobody will take these answers any more: what tells of them goes, too, and the learner hears of it. */
+async function giveUpAnswers(
+  database: SqlDatabase,
+  user: AppUser,
+  quizId: number | string,
+  state: { participantStatus?: number },
+  resumeRecord: unknown,
+) {
+  for (const row of await rowsOf<QueuedAnalytics>(database, user, 'AnalyticsSyncData')) {
+    const isOfQuiz = row.activityType === ActivityTypes.QUIZ && String(row.activityId) === String(quizId);
+    if (!isOfQuiz || readCompletionFlag(parseJson(row.dataToSave)?.analyticsMeta) !== 'true') continue;
+    await database.run('DELETE FROM AnalyticsSyncData WHERE id = ?', [row.id]);
+  }
+  await forgetSubmittedQuiz(database, user, quizId);
+  // Opened offline, it would still be there as it was handed in.
+  const address = `${getApiMethodByActivityType(ActivityTypes.QUIZ, quizId)}&`;
+  await database.run(
+    'UPDATE ServiceResponses SET responseText = ? WHERE userName = ? AND dbPointer = ? AND instr(serviceUrl, ?) > 0',
+    [JSON.stringify(state), user.userName, user.dbPointer, address],
+  );
+  // Who can still answer goes on from there.
+  if (state.participantStatus === UNDER_WAY && resumeRecord) {
+    await database.run(
+      'INSERT OR REPLACE INTO quizSavedData (id, userName, dbPointer, quizData, updatedOn) VALUES (?, ?, ?, ?, ?)',
+      [quizId, user.userName, user.dbPointer, String(resumeRecord), Date.now()],
+    );
+  }
+  showAlert({ message: CurrentLanguage.Language.activity.quiz.offlineAnswersRefused });
+  fireRefreshEvents('sentOfflineWork');
+  // An open module calls it completed.
+  AppEvents.fire('refreshAfterQuizV2Complete');
+}
+
+/**
+ * Whether a refused start or refused answers have no use any more: the quiz may have been begun or handed in
+ * elsewhere, or has ended. While its state is not known, it may be a gateway that refuses.
+ */
+async function isOutdated(database: SqlDatabase, user: AppUser, row: QueuedRequest): Promise<boolean> {
+  const quizId = quizOf(row);
+  if (!quizId) return false;
+  const path = getApiMethodByActivityType(ActivityTypes.QUIZ, quizId);
+  const state = await getJson(AppHelper.getApiUrl(path), OWN_WAY).catch(() => null);
+  if (!Array.isArray(state?.questionAnswers) || !isStillSignedIn(user)) return false;
+  const answers = parseJson(row.dataToSave);
+  if (answers && state.participantStatus !== HANDED_IN) {
+    await giveUpAnswers(database, user, quizId, state, answers.metaData);
+  }
+  return true;
+}
+
 /** The activities of which the server has still to take something. */
-async function unfinishedActivities(database: SqlDatabase, user: AppUser): Promise<Set<string>> {
+export async function unfinishedActivities(database: SqlDatabase, user: AppUser): Promise<Set<string>> {
   const requests = await rowsOf<QueuedRequest>(database, user, 'PresistSyncData');
   return new Set(requests.map(activityOf));
 }
 
+/** Whether anything is still to be sent. */
+export async function isWorkLeft(database: SqlDatabase, user: AppUser): Promise<boolean> {
+  const queues = ['PresistSyncData', 'AnalyticsSyncData'] as const;
+  const rows = await Promise.all(queues.map((queue) => rowsOf(database, user, queue)));
+  return rows.flat().length > 0;
+}
+
 /** First what the user did, then how long it took: a quiz must not count as complete before its answers arrive. */
 export async function replay(database: SqlDatabase, user: AppUser): Promise<void> {
-  if (!(await replayQueue(database, user, 'PresistSyncData', sendRequest))) return;
+  const settle = (row: QueuedRequest) => isOutdated(database, user, row);
+  if (!(await replayQueue(database, user, 'PresistSyncData', sendRequest, settle))) return;
   const unfinished = await unfinishedActivities(database, user);
   await replayQueue(database, user, 'AnalyticsSyncData', async (row: QueuedAnalytics) => {
     const isQuiz = row.activityType === ActivityTypes.QUIZ;
     if (isQuiz && unfinished.has(`quiz ${row.activityId}`)) return false;
     const isSent = await sendAnalytics(row, user);
-    if (isSent && isQuiz) {
-      await database.run('DELETE FROM quizSubmittedData WHERE id = ? AND userName = ? AND dbPointer = ?', [
-        row.activityId,
-        user.userName,
-        user.dbPointer,
-      ]);
-    }
+    if (isSent && isQuiz) await forgetSubmittedQuiz(database, user, row.activityId);
     return isSent;
   });
 }

@@ -91,12 +91,13 @@ it('queues what cannot be sent, and fails when it could not be kept either', asy
 
 it.each([
   ['a refusal', { allowOffline: () => true }, true, 500],
+  ['a no within a 200', { allowOffline: () => true }, true, 200],
   ['no connection, for those who may not work offline', { allowOffline: () => false }, false, 0],
 ])('fails with %s', async (_, user, isOnline, status) => {
   signInWith({}, { userName: 'mila', ...user });
   session.setOnlineStatus(isOnline);
   server.isOffline = status === 0;
-  server.refuse('', status || 500);
+  server.refuse('', status || 500, { status: false });
   await expect(track().stopTracking()).rejects.toMatchObject({ status });
   expect(persist).not.toHaveBeenCalled();
   expect(fired).not.toContain('refreshModuleActivitiesTabView');

@@ -1,8 +1,10 @@
 import { AppHelper } from '../../core/AppHelper';
+import { ActivityTypes } from '../../core/activityTypes';
 import { textToBase64 } from '../../core/lib/base64';
 import { parseJson } from '../../core/lib/parseJson';
 import { OfflineHelper } from '../../core/offline/OfflineHelper';
 import type { AjaxFailure } from '../../core/requests/AjaxCaller';
+import { refuseNo } from '../../core/requests/refuseNo';
 import { requestText } from '../../core/requests/request';
 import { sendPastTheEnd } from '../../core/requests/sendPastTheEnd';
 import { deviceInfo } from '../../platform/device';
@@ -70,6 +72,10 @@ async function send(delivery: UsageDelivery, parameterString: string) {
   });
 }
 
+/** A quiz must not count as completed before its answers arrive. */
+const waitsForAnswers = async ({ activityType, activityId, flag }: UsageDelivery) =>
+  activityType === ActivityTypes.QUIZ && flag === 'true' && (await OfflineHelper.isQuizQueued(activityId));
+
 /**
  * Brings one usage record to the server, or into the queue of those who may work offline. Rejects with the
  * failure object when it is in neither.
@@ -77,9 +83,14 @@ async function send(delivery: UsageDelivery, parameterString: string) {
 export async function deliverUsage(delivery: UsageDelivery): Promise<QueuedAnswer | unknown> {
   const dataToSave = JSON.stringify(delivery.record);
   const canQueue = Boolean(AppHelper.getAppUser().allowOffline());
-  if (canQueue && !AppHelper.getOnlineStatus()) return queue(delivery, dataToSave);
+  if (canQueue && (!AppHelper.getOnlineStatus() || (await waitsForAnswers(delivery)))) {
+    return queue(delivery, dataToSave);
+  }
   try {
-    return parseJson(await send(delivery, dataToSave)) ?? null;
+    const answer = parseJson(await send(delivery, dataToSave)) ?? null;
+    // A bare "false" may only say that the activity is not completed yet.
+    if (answer !== false) refuseNo(answer);
+    return answer;
   } catch (failure) {
     const hadNoAnswer = (failure as AjaxFailure).status === 0;
     if (canQueue && hadNoAnswer) return queue(delivery, dataToSave);

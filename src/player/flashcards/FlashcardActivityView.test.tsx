@@ -82,10 +82,10 @@ it('is complete once every card was seen and the question answered', async () =>
   expect(Math.min(first, second)).toBeGreaterThan(1000);
 });
 
-it('keeps the choice when an answer could not be saved', async () => {
+it.each([500, 200])('keeps the choice when an answer is refused with %i', async (status) => {
   await open(question({}));
   await turnTo(1);
-  const takeBack = server.refuse('saveQuestionResponse');
+  const takeBack = server.refuse('saveQuestionResponse', status, { status: false });
   await answer('B');
   expect(server.showSnackbar).toHaveBeenCalledTimes(2);
   takeBack();

@@ -1,7 +1,9 @@
 import { AppHelper } from '../../core/AppHelper';
+import { parseJson } from '../../core/lib/parseJson';
 import { urlPart } from '../../core/lib/urlPart';
 import { MethodTypes } from '../../core/requests/AjaxCaller';
 import { expectReply } from '../../core/requests/expectReply';
+import { refuseNo } from '../../core/requests/refuseNo';
 import { getJson, requestText } from '../../core/requests/request';
 import type { ActivityAddress } from '../ActivityLoader';
 import { FlashcardActivity, type FlashcardActivityRecord } from './deck/FlashcardActivity';
@@ -47,6 +49,9 @@ export async function saveFlashcardQuestionResponse(
       parameterString: JSON.stringify(response),
     });
     if (!reply) throw new Error('The answer was not confirmed');
+    const verdict = parseJson(reply);
+    // A bare "false" may only say that the answer is wrong.
+    if (verdict !== false) refuseNo(verdict);
   } catch (failure) {
     response.markAsUnansweredOnSubmitFailure();
     throw failure;

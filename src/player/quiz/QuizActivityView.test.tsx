@@ -160,10 +160,9 @@ it('spends one attempt, though the first reply got lost', async () => {
     act(() => question.mock.lastCall?.[0].onPositive?.());
   };
   await screen.findByTestId('quiz-again');
-  server.isOffline = true;
+  server.answer('reset', () => Promise.reject(new TypeError('Failed to fetch')));
   await again();
   await vi.waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1));
-  server.isOffline = false;
   server.answer('getQuizForParticipant', quizRecord(settings));
   await vi.waitFor(() => expect(screen.getByTestId('quiz-again').ariaDisabled).not.toBe('true'));
   await again();

@@ -28,6 +28,7 @@ export function QuizActivityView(props: ActivityPlayerProps) {
     quizId: props.activityId,
     language: props.contentLanguageOfPreferredActivityOfAVariant,
     reattempts: 0,
+    isReattempt: false,
   });
   const leaving = useLeaveActivity();
   const address = { quizId: open.quizId, isHostedModule, moduleId };
@@ -37,7 +38,7 @@ export function QuizActivityView(props: ActivityPlayerProps) {
       // What was answered offline has to be there before the server says where the learner stands.
       await sendQueuedProgress();
       const isOffline = !AppHelper.getOnlineStatus() && AppHelper.getAppUser().allowOffline();
-      const quiz = await QuizParticipantApi.retrieveQuizForParticipant(address, open.reattempts > 0);
+      const quiz = await QuizParticipantApi.retrieveQuizForParticipant(address, open.isReattempt);
       return { quiz, needsConnection: isOffline && quiz.quizSettings.reattemptsAllowed > 0 };
     },
   });
@@ -96,7 +97,7 @@ export function QuizActivityView(props: ActivityPlayerProps) {
               languages={languages}
               activeLanguage={open.language}
               onSelectLanguage={changeLanguage}
-              onReset={() => setOpen({ ...open, reattempts: open.reattempts + 1 })}
+              onReset={(isReattempt) => setOpen({ ...open, reattempts: open.reattempts + 1, isReattempt })}
               leaving={leaving}
             />
           ) : (

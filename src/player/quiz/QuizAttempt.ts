@@ -1,17 +1,19 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showAlert } from '../../core/notices';
 import type { AjaxFailure } from '../../core/requests/AjaxCaller';
+import { refusalOf } from '../../core/requests/refuseNo';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import type { QuizQuestionAnswer } from '../../models/quiz/QuizQuestionAnswer';
 import type { QuizSettings } from '../../models/quiz/QuizSettings';
 import { observable } from '../../ui/observable';
+import { QUIZ_ERROR_CODES } from './QUIZ_ERROR_CODES';
 import { hasPassed } from './QuizParticipantAnswerSummary';
 import { QuizParticipantApi, type SubmissionResult } from './QuizParticipantApi';
 import { QuizSaves, type QuizSavesOptions } from './QuizSaves';
 import { QuizUsage } from './QuizUsage';
 import { QuizViewMode } from './QuizViewMode';
 import type { LoadedQuiz } from './readQuiz';
-import type { ResumeRecord } from './resumeRecord';
+import { answeredOn, nextStamp, type ResumeRecord } from './resumeRecord';
 import { quizSubmissionError, showRemedialModules, withdrawSubmissionError } from './submissionNotices';
 
 export interface CountDownHandle {
@@ -57,6 +59,8 @@ export class QuizAttempt {
 
   private readonly changes = observable(0);
   private submissions = 0;
+  /** It was handed in elsewhere, and the next attempt has begun. */
+  private isOutdated = false;
 
   constructor(private readonly options: QuizAttemptOptions) {
     const { quiz } = options;
@@ -64,6 +68,7 @@ export class QuizAttempt {
     this.quizQuestionAnswers = quiz.quizQuestionAnswers;
     this.quizResponseToSave = quiz.quizResponseToSave;
     this.attemptCount = quiz.attemptCount;
+    this.quizResponseToSave.attemptCount ??= quiz.attemptCount;
     this.multiSelectOptionEnabled = quiz.isMultiSelectEnabledForLearner;
     this.isHandedIn = quiz.viewStatus === QuizViewMode.SUBMITTED;
     this.isCompleted = this.isHandedIn;
@@ -100,7 +105,11 @@ export class QuizAttempt {
   /** The learner answers, or has run out of time without being able to hand in. */
   get isUnderWay(): boolean {
     const { ANSWERING, TIMEUP_NOTIFICATION } = QuizViewMode;
-    return !this.isHandedIn && [ANSWERING, TIMEUP_NOTIFICATION].some((mode) => mode === this.quizViewMode);
+    return (
+      !this.isHandedIn &&
+      !this.isOutdated &&
+      [ANSWERING, TIMEUP_NOTIFICATION].some((mode) => mode === this.quizViewMode)
+    );
   }
   /** Where the learner had got to, from 0. */
   get questionToView(): number {
@@ -118,6 +127,7 @@ export class QuizAttempt {
   }
   /** The start request has succeeded. */
   start() {
+    this.stamp();
     this.usage.restart();
     this.setMode(QuizViewMode.ANSWERING);
     this.saves.restart();
@@ -132,6 +142,44 @@ export class QuizAttempt {
     return true;
   }
 
+  private stamp(): number {
+    const stamp = nextStamp(this.quizResponseToSave);
+    this.quizResponseToSave.savedOn = stamp;
+    return stamp;
+  }
+  private noteAnswer(position: number, stamp: number) {
+    const question = this.quizQuestionAnswers[position];
+    this.quizResponseToSave.responseQuestionList[position] = {
+      questionNumber: question.getQuestionNo(),
+      participantAnswers: question.getParticipantAnswers(),
+      answeredOn: stamp,
+    };
+  }
+
+  /** Takes what was answered later in another copy of this attempt, as the server has it. */
+  takeOver({ quizQuestionAnswers: others, quizResponseToSave: theirs }: LoadedQuiz) {
+    const own = this.quizResponseToSave;
+    const { attemptCount = 0 } = own;
+    const { attemptCount: theirCount = attemptCount } = theirs;
+    this.isOutdated = theirCount > attemptCount;
+    if (theirCount !== attemptCount) return;
+    this.quizQuestionAnswers.forEach((question, position) => {
+      const questionNo = question.getQuestionNo();
+      const other = others.find((one) => one.getQuestionNo() === questionNo);
+      const [here, there] = [own, theirs].map((record) => answeredOn(record, questionNo));
+      const isLater = there > here || (here === 0 && other?.isAnswered());
+      if (!other || !isLater) return;
+      question.setParticipantAnswers([...other.getParticipantAnswers()]);
+      question.participantAnswerSaved = other.isAnswerSaved();
+      this.noteAnswer(position, there);
+    });
+    if ((theirs.savedOn ?? 0) > (own.savedOn ?? 0)) {
+      own.savedOn = theirs.savedOn;
+      own.currentQuestionToView = theirs.currentQuestionToView;
+    }
+    this.changed();
+  }
+
   changeSelectedAnswer(optionNumber: number, position: number) {
     const question = this.quizQuestionAnswers[position];
     // What was sent must stay what is shown.
@@ -143,10 +191,8 @@ export class QuizAttempt {
     const kept = takesSeveral ? others : [];
     const participantAnswers = isChosen ? kept : [...kept, optionNumber];
     question.setParticipantAnswers(participantAnswers);
-    this.quizResponseToSave.responseQuestionList[position] = {
-      questionNumber: question.getQuestionNo(),
-      participantAnswers,
-    };
+    this.noteAnswer(position, this.stamp());
+    this.saves.hasNews = true;
     this.changed();
   }
 
@@ -154,6 +200,7 @@ export class QuizAttempt {
     this.usage.credit();
     this.currentQuestionNumber = position;
     if (this.isUnderWay) {
+      if (this.quizResponseToSave.currentQuestionToView !== position + 1) this.stamp();
       this.quizResponseToSave.currentQuestionToView = position + 1;
       void this.saves.saveParticipantQuestionResponseToLocal();
     }
@@ -169,6 +216,8 @@ export class QuizAttempt {
       return;
     }
     question.participantAnswerSaved = true;
+    this.noteAnswer(this.currentQuestionNumber, this.stamp());
+    this.saves.hasNews = true;
     this.changed();
     await this.saves.saveParticipantQuestionResponse();
   }
@@ -238,11 +287,14 @@ export class QuizAttempt {
     this.saves.stop();
     this.submissions++;
     this.changed();
-    const isLastAttempt = !this.quizSettings.isReattemptAllowed(this.attemptCount) && !this.hasUserPassed();
+    const isReattemptAllowed = this.quizSettings.isReattemptAllowed(this.attemptCount);
     try {
       const result = await this.saves.inTurn(async () => {
         await keeping;
         if (this.isHandedIn) return null;
+        await this.saves.catchUp();
+        if (this.isOutdated) throw refusalOf({ errorCode: QUIZ_ERROR_CODES.EXHAUSTED_ATTEMPTS });
+        const isLastAttempt = !isReattemptAllowed && !this.hasUserPassed();
         const responses = this.saves.responses(readTimeSpent());
         const taken = await QuizParticipantApi.submitQuizResponsesForParticipant(responses, isLastAttempt);
         this.isHandedIn = true;
@@ -251,7 +303,7 @@ export class QuizAttempt {
       if (result) await this.finish(result, modeAfter);
     } catch (failure) {
       this.learnerCameraRef.current?.startCapturing();
-      quizSubmissionError(failure as AjaxFailure, this.options.goBack);
+      quizSubmissionError(failure as AjaxFailure, isReattemptAllowed, this.options.goBack);
     } finally {
       this.submissions--;
       this.saves.saveQuizResponse();

@@ -1,14 +1,15 @@
 import { AppHelper } from '../../core/AppHelper';
 import { parseJson } from '../../core/lib/parseJson';
+import { readRecords } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { OfflineHelper } from '../../core/offline/OfflineHelper';
 import { type AjaxFailure, HTTP_STATUS_CODES, MethodTypes } from '../../core/requests/AjaxCaller';
-import { creatingOnce } from '../../core/requests/creatingOnce';
 import { refuseNo } from '../../core/requests/refuseNo';
-import { getJson, requestText } from '../../core/requests/request';
+import { getJson, type MoreOptions, requestText } from '../../core/requests/request';
 import { sendPastTheEnd } from '../../core/requests/sendPastTheEnd';
 import type { QuizQuestionAnswer } from '../../models/quiz/QuizQuestionAnswer';
 import { deviceInfo } from '../../platform/device';
+import { sendQueuedProgress } from '../analytics/sendQueuedProgress';
 import { proctoringRequests } from './proctoring/proctoringRequests';
 import { QuizViewMode } from './QuizViewMode';
 import { type AnswerEntry, type LoadedQuiz, type QuizRecord, readQuiz } from './readQuiz';
@@ -49,8 +50,6 @@ const refusal = (statusText: string): AjaxFailure => ({
   responseText: '',
 });
 
-const resetOnce = creatingOnce();
-
 const canWorkOffline = () => Boolean(AppHelper.getAppUser().allowOffline());
 const isOfflineWork = () => !AppHelper.getOnlineStatus() && canWorkOffline();
 
@@ -64,6 +63,13 @@ async function queue(serviceUrl: string, callType: 'GET' | 'POST', dataToSave: s
   const { userName } = AppHelper.getAppUser();
   const isKept = await OfflineHelper.persistSyncData({ serviceUrl, userName, callType, dataToSave });
   if (!isKept) throw refusal('The request could not be kept');
+}
+
+/** Whether the quiz's start or answers cannot go out yet: what is sent now would arrive before them. */
+async function isHeldUp(quizId: number): Promise<boolean> {
+  if (!(await OfflineHelper.isQuizQueued(quizId))) return false;
+  await sendQueuedProgress();
+  return OfflineHelper.isQuizQueued(quizId);
 }
 
 /** A yes of the server; anything else rejects. */
@@ -102,13 +108,26 @@ async function keepSubmission(address: QuizAddress, entries: AnswerEntry[]) {
   }
 }
 
+/** The server has told how the quiz stands: an older attempt must not come up again without a connection. */
+async function forgetEarlierAttempts(quizId: number, status: number) {
+  const { userName, dbPointer } = AppHelper.getAppUser();
+  await OfflineHelper.removeDataForQuizUser(quizId);
+  if (status !== QuizViewMode.SUBMITTED) return;
+  await OfflineHelper.removeTimedQuizData(quizId, userName, dbPointer);
+}
+
 /** The requests of a learner who takes a quiz. */
 export const QuizParticipantApi = {
   ...proctoringRequests,
 
   async retrieveQuizForParticipant(address: QuizAddress, isReattempt = false): Promise<LoadedQuiz> {
     const user = AppHelper.getAppUser();
-    const isOffline = isOfflineWork();
+    const { quizId } = address;
+    // Before the server is asked: its reply may not know yet what goes out meanwhile.
+    const isQueued = await OfflineHelper.isQuizQueued(quizId);
+    const kept = await OfflineHelper.retrieveDataForQuizUser(user.userName, quizId);
+    const isDeviceAhead = isQueued || isOfflineWork();
+    const submitted = isDeviceAhead ? kept : null;
     const record = await getJson<QuizRecord | null>(loadUrl(address, isReattempt), {
       isOfflineEnabled: canWorkOffline(),
       userName: user.userName,
@@ -116,15 +135,22 @@ export const QuizParticipantApi = {
       failSilentlyOffline: true,
     });
     if (!record) throw refusal('The quiz is not here');
-    const { quizId } = address;
     const attempt = await OfflineHelper.retrieveDataForTimedQuizUser(user.userName, quizId, user.dbPointer);
-    const submitted = isOffline ? await OfflineHelper.retrieveDataForQuizUser(user.userName, quizId) : null;
-    const quiz = readQuiz(record, { attempt, submitted, isOffline });
+    const quiz = readQuiz(record, { attempt, submitted, isDeviceAhead });
+    if (submitted) await keepSubmission(address, readRecords(parseJson(submitted.questionAnswers)));
+    if (!isDeviceAhead) await forgetEarlierAttempts(quizId, quiz.viewStatus);
     if (isReattempt) {
       // Later openings ask without it.
       await OfflineHelper.persistDataForUser(user.userName, loadUrl(address, false), JSON.stringify(record));
     }
     return quiz;
+  },
+
+  /** As the server has it now, whatever the device has kept. */
+  async lookAtQuiz(address: QuizAddress, more?: MoreOptions): Promise<LoadedQuiz> {
+    const record = await getJson<QuizRecord | null>(loadUrl(address, false), more);
+    if (!record) throw refusal('The quiz is not here');
+    return readQuiz(record, { isDeviceAhead: false });
   },
 
   /** Starts the attempt. */
@@ -152,7 +178,7 @@ export const QuizParticipantApi = {
       serviceUrl: AppHelper.getApiUrl('api/quiz/saveQuizResponsesForParticipant'),
       parameterString: JSON.stringify({ quizId, participantUserId, questionAnswers, timeSpent, metaData }),
     };
-    if (isLeavingApp && deviceInfo.isBrowser) await sendPastTheEnd(request);
+    if (isLeavingApp && deviceInfo.isBrowser) refuseNo(parseJson(await sendPastTheEnd(request)));
     else await demand(request);
   },
 
@@ -181,7 +207,7 @@ export const QuizParticipantApi = {
       return { assignedRemedialModules: [] };
     };
     const submit = async (): Promise<SubmissionResult> => {
-      if (isOfflineWork()) return keepForLater();
+      if (isOfflineWork() || (await isHeldUp(quizId))) return keepForLater();
       try {
         const reply = await demand({ serviceUrl, parameterString });
         return { assignedRemedialModules: reply.assignedRemedials ?? [] };
@@ -197,24 +223,26 @@ export const QuizParticipantApi = {
     return result;
   },
 
-  /** Each reset costs an attempt. */
-  async resetQuizProgressAndRestart(address: QuizAddress): Promise<void> {
+  /**
+   * Makes room for the next attempt. Each reset costs one: when it has been made, by a try whose reply got lost or on
+   * another device, the learner goes on from there. False when that attempt is under way already.
+   */
+  async resetQuizProgressAndRestart(address: QuizAddress): Promise<boolean> {
     const { quizId } = address;
-    const reset = async () => {
+    // The server would take them for the next attempt.
+    if (await isHeldUp(quizId)) throw refusal('The last answers are still on their way');
+    const { viewStatus } = await QuizParticipantApi.lookAtQuiz(address);
+    if (viewStatus === QuizViewMode.ANSWERING) return false;
+    if (viewStatus === QuizViewMode.SUBMITTED) {
       const reply = await requestText({
         serviceUrl: AppHelper.getApiUrl(`api/quiz/${urlPart(quizId)}/reset`),
         callType: MethodTypes.GET,
       });
       if (!reply) throw refusal('The server did not agree');
       refuseNo(parseJson(reply));
-      return true;
-    };
-    const findReset = async () => {
-      const record = await getJson<QuizRecord | null>(loadUrl(address, false));
-      return record && record.participantStatus !== QuizViewMode.SUBMITTED ? true : undefined;
-    };
+    }
     const { userName, dbPointer } = AppHelper.getAppUser();
-    await resetOnce(`${userName}/${quizId}`, reset, findReset);
     await OfflineHelper.removeTimedQuizData(quizId, userName, dbPointer);
+    return true;
   },
 };

@@ -32,8 +32,8 @@ interface QuizPlayerProps extends ActivityPlayerProps {
   languages: ContentLanguageOption[];
   activeLanguage: string;
   onSelectLanguage: (language: ContentLanguageOption) => void;
-  /** The server has cleared the attempt. */
-  onReset: () => void;
+  /** The next attempt is there, new or already begun elsewhere. */
+  onReset: (isNew: boolean) => void;
   leaving: ReturnType<typeof useLeaveActivity>;
 }
 
@@ -112,14 +112,15 @@ export function QuizPlayer(props: QuizPlayerProps) {
   useEffect(() => () => Snackbar.withdraw(failedReset()), []);
   const reattempt = async () => {
     Snackbar.withdraw(failedReset());
+    let isNew: boolean;
     try {
-      await QuizParticipantApi.resetQuizProgressAndRestart(address);
+      isNew = await QuizParticipantApi.resetQuizProgressAndRestart(address);
     } catch {
       if (isMounted.current) showFailedReset();
       return;
     }
     props.onResetQuiz();
-    props.onReset();
+    props.onReset(isNew);
   };
 
   const { NOT_STARTED, PROCTORED, ANSWERING, VIEWING, TIMEUP_NOTIFICATION, SUBMITTED } = QuizViewMode;

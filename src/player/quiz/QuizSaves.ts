@@ -6,6 +6,7 @@ import { showFailure } from '../../core/showFailure';
 import type { QuizAttempt } from './QuizAttempt';
 import { type QuizAddress, QuizParticipantApi, type QuizResponses } from './QuizParticipantApi';
 import { QuizViewMode } from './QuizViewMode';
+import type { LoadedQuiz } from './readQuiz';
 
 export interface QuizSavesOptions extends QuizAddress {
   userId: number;
@@ -16,11 +17,15 @@ export interface QuizSavesOptions extends QuizAddress {
 const AUTOSAVE_INTERVAL = 10_000;
 const SERVER_SAVE_INTERVAL = 30_000;
 const MINUTE = 60_000;
+/** A look at the server holds nothing up for longer. */
+const PATIENCE = 10_000;
 /** No time left would read as none known, which gives the whole time again. */
 const NEARLY_NOTHING = 1;
 
 /** Where the answers of an attempt are kept until they are handed in: on the device and on the server. */
 export class QuizSaves {
+  /** Something was answered here that the server has not heard of. */
+  hasNews = false;
   private isRefused = false;
   private hasEnded = false;
   private answeringTimeStamp = thisMoment();
@@ -75,11 +80,33 @@ export class QuizSaves {
     return OfflineHelper.persistDataForTimedQuizUser(userName, quizId, dbPointer, this.resumeText());
   }
 
-  /** On the server, whether it took them. When the app may end at any moment, nothing is waited for. */
+  /**
+   * The quiz may be open in two places. What was answered later in the other one is taken from the server, or what is
+   * sent from here would undo it. Null when the server does not say.
+   */
+  async catchUp(): Promise<LoadedQuiz | null> {
+    if (!AppHelper.getOnlineStatus()) return null;
+    const newest = await Promise.race([
+      // What is sent after it meets the same failure, and tells of it.
+      QuizParticipantApi.lookAtQuiz(this.options, { suppressEvents: true }).catch(() => null),
+      new Promise<null>((resolve) => setTimeout(() => resolve(null), PATIENCE)),
+    ]);
+    if (newest) this.attempt.takeOver(newest);
+    return newest;
+  }
+
+  /** On the server, whether it has them. When the app may end at any moment, nothing is waited for. */
   saveParticipantQuestionResponse({ isLeavingApp = false } = {}): Promise<boolean> {
     const save = async () => {
-      const { isUnderWay, isRevealedByQuestion } = this.attempt;
-      if (!isUnderWay || this.refuseDuplicates()) return false;
+      if (!this.attempt.isUnderWay || this.refuseDuplicates()) return false;
+      const newest = isLeavingApp ? null : await this.catchUp();
+      const { isUnderWay, isTimed, isRevealedByQuestion } = this.attempt;
+      if (!isUnderWay) return false;
+      if (newest?.viewStatus === QuizViewMode.SUBMITTED) return !this.hasNews;
+      // The time that is left has to be known, or a reload would give it back.
+      if (!newest && !isTimed && !this.hasNews) return true;
+      const hadNews = this.hasNews;
+      this.hasNews = false;
       try {
         await QuizParticipantApi.saveQuizResponsesForParticipant(this.responses(this.takeTimeSpent()), {
           isRevealedByQuestion,
@@ -88,6 +115,7 @@ export class QuizSaves {
         return true;
       } catch {
         // The next save carries the same and more.
+        this.hasNews ||= hadNews;
         return false;
       }
     };
@@ -106,7 +134,7 @@ export class QuizSaves {
     if (!this.attempt.isUnderWay) return true;
     const isKept = await this.saveParticipantQuestionResponseToLocal();
     const isSaved = await this.saveParticipantQuestionResponse();
-    return isKept || isSaved || this.attempt.isHandedIn;
+    return isKept || isSaved || !this.attempt.isUnderWay;
   }
 
   /** One request at a time: a late save would undo what came after it. */
@@ -137,7 +165,6 @@ export class QuizSaves {
     const isTimeUp = quizViewMode === QuizViewMode.TIMEUP_NOTIFICATION;
     const timeLeft = isTimeUp ? 0 : countDownTimerRef.current?.getCurrentTime();
     if (timeLeft !== undefined) quizResponseToSave.TimeLeftToComplete = Math.max(timeLeft, NEARLY_NOTHING);
-    quizResponseToSave.savedOn = Date.now();
     return JSON.stringify(quizResponseToSave);
   }
 

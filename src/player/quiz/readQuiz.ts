@@ -57,8 +57,8 @@ export interface DeviceCopies {
   attempt?: string | null;
   /** What was submitted without a connection. */
   submitted?: SubmittedQuizRow | null;
-  /** The reply is only the stored one. */
-  isOffline: boolean;
+  /** The server has still to hear of it, and its reply may be the stored one. */
+  isDeviceAhead: boolean;
 }
 
 function readQuestion(record: QuestionRecord, resumed: ResumeRecord | null): QuizQuestionAnswer {
@@ -78,7 +78,10 @@ function readQuestion(record: QuestionRecord, resumed: ResumeRecord | null): Qui
 }
 
 /** Joins the server's reply with what the device has kept. Fails when a question cannot be read. */
-export function readQuiz(record: QuizRecord, { attempt, submitted, isOffline }: DeviceCopies): LoadedQuiz {
+export function readQuiz(
+  record: QuizRecord,
+  { attempt, submitted, isDeviceAhead }: DeviceCopies,
+): LoadedQuiz {
   const entries = readRecords<AnswerEntry>(parseJson(submitted?.questionAnswers));
   const records = record.questionAnswers.map((question) => ({
     ...question,
@@ -86,10 +89,10 @@ export function readQuiz(record: QuizRecord, { attempt, submitted, isOffline }: 
   }));
   const status = submitted?.participantStatus || record.participantStatus || QuizViewMode.NOT_STARTED;
   const local = readResumeRecord(attempt);
-  const resumed = chooseRecord({ local, server: readResumeRecord(record.metaData), status, isOffline });
+  const resumed = chooseRecord({ local, server: readResumeRecord(record.metaData), status, isDeviceAhead });
   const quizQuestionAnswers = records.map((question) => readQuestion(question, resumed));
-  // An attempt that was begun offline is newer than the stored reply.
-  const isBegunOffline = isOffline && status === QuizViewMode.NOT_STARTED && local !== null;
+  // An attempt that was begun offline is newer than the reply.
+  const isBegunOffline = isDeviceAhead && status === QuizViewMode.NOT_STARTED && local !== null;
   return {
     analyticsId: record.analyticsId,
     attemptCount: record.attemptCount,

@@ -16,11 +16,20 @@ it.each([
   ['with less time left', { local, server: copy(90) }, 'server'],
   ['written later, of another attempt too', { local: copy(50, 1), server: copy(600, 2) }, 'server'],
   ['written later, without a clock', { local: copy(0, 3), server: copy(0, 2) }, 'local'],
+  [
+    'with less time left, last answered at the same time',
+    { local: copy(50, 2), server: copy(60, 2) },
+    'local',
+  ],
   ['there is while answering', { local, server: null }, 'local'],
-  ['there is without a connection', { local, server: null, status: NOT_STARTED, isOffline: true }, 'local'],
+  [
+    'there is without a connection',
+    { local, server: null, status: NOT_STARTED, isDeviceAhead: true },
+    'local',
+  ],
   ['of the next attempt', { local, server: null, status: NOT_STARTED }, null],
   ['that was submitted', { local, server: copy(150), status: SUBMITTED }, 'server'],
 ])('goes on from the copy %s', (_, copies, expected) => {
-  const options = { status: ANSWERING, isOffline: false, ...copies };
+  const options = { status: ANSWERING, isDeviceAhead: false, ...copies };
   expect(chooseRecord(options)).toBe(expected && options[expected as 'local' | 'server']);
 });

@@ -3,16 +3,31 @@ import { readRecords } from '../../core/lib/readValues';
 import type { QuizQuestionAnswer } from '../../models/quiz/QuizQuestionAnswer';
 import { QuizViewMode } from './QuizViewMode';
 
+interface KeptAnswer {
+  questionNumber: number | undefined;
+  participantAnswers: number[] | null;
+  /** When it was chosen or settled; nothing for what other apps have written. */
+  answeredOn?: number;
+}
+
 /** Where an attempt stands, as it is kept on the device and sent with every save. */
 export interface ResumeRecord {
   /** Milliseconds; nothing in a fresh record. */
   TimeLeftToComplete: number | null;
   /** From 1. */
   currentQuestionToView: number;
-  responseQuestionList: { questionNumber: number | undefined; participantAnswers: number[] | null }[];
-  /** When it was written; records of other apps may lack it. */
+  responseQuestionList: KeptAnswer[];
+  /** When the learner last began, answered or turned to a question; records of other apps may lack it. */
   savedOn?: number;
+  /** Attempts before this one; records of other apps may lack it. */
+  attemptCount?: number;
 }
+
+/** Later than all that the record knows of, also after the clock was set back. */
+export const nextStamp = ({ savedOn = 0 }: ResumeRecord) => Math.max(Date.now(), savedOn + 1);
+
+export const answeredOn = ({ responseQuestionList }: ResumeRecord, questionNo: number | undefined) =>
+  responseQuestionList.find(({ questionNumber }) => questionNumber === questionNo)?.answeredOn ?? 0;
 
 export const freshRecord = (questions: readonly QuizQuestionAnswer[]): ResumeRecord => ({
   TimeLeftToComplete: null,
@@ -31,7 +46,8 @@ export function readResumeRecord(text: string | null | undefined): ResumeRecord 
 
 /** The clock only runs down, but an attempt may begin anew, and not every quiz has one. */
 function isNewer(local: ResumeRecord, server: ResumeRecord): boolean {
-  if (local.savedOn && server.savedOn) return local.savedOn > server.savedOn;
+  const areStamped = local.savedOn && server.savedOn;
+  if (areStamped && local.savedOn !== server.savedOn) return local.savedOn! > server.savedOn!;
   return (local.TimeLeftToComplete ?? 0) < (server.TimeLeftToComplete ?? 0);
 }
 
@@ -40,13 +56,13 @@ interface Copies {
   local: ResumeRecord | null;
   server: ResumeRecord | null;
   status: number;
-  /** The reply is only the stored one. */
-  isOffline: boolean;
+  /** The server has still to hear of what was done without a connection. */
+  isDeviceAhead: boolean;
 }
 
 /** The newest copy of the attempt under way. The device's copy goes with every submission and reset. */
-export function chooseRecord({ local, server, status, isOffline }: Copies): ResumeRecord | null {
+export function chooseRecord({ local, server, status, isDeviceAhead }: Copies): ResumeRecord | null {
   if (!local || status === QuizViewMode.SUBMITTED) return server;
   if (server) return isNewer(local, server) ? local : server;
-  return isOffline || status === QuizViewMode.ANSWERING ? local : null;
+  return isDeviceAhead || status === QuizViewMode.ANSWERING ? local : null;
 }

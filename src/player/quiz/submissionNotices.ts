@@ -1,3 +1,4 @@
+import { AppEvents } from '../../core/events/AppEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { parseJson } from '../../core/lib/parseJson';
@@ -9,14 +10,28 @@ import { QUIZ_ERROR_CODES } from './QUIZ_ERROR_CODES';
 import type { RemedialModule } from './QuizParticipantApi';
 
 /** Says why a submission failed. Where another try is useless, the button leads out of the quiz. */
-export function quizSubmissionError(failure: Partial<AjaxFailure>, goBack: () => void) {
-  const { activity, common } = CurrentLanguage.Language;
+export function quizSubmissionError(
+  failure: Partial<AjaxFailure>,
+  isReattemptAllowed: boolean,
+  goBack: () => void,
+) {
+  const { activity, common, peopleEvaluation } = CurrentLanguage.Language;
   const errorCode = parseJson(failure?.responseText)?.errorCode;
+  const { quizAttemptsExhausted } = activity.quiz;
   const message = new Map([
-    [QUIZ_ERROR_CODES.EXHAUSTED_ATTEMPTS, activity.quiz.quizAttemptsExhausted],
+    // With attempts left, this one was handed in elsewhere.
+    [
+      QUIZ_ERROR_CODES.EXHAUSTED_ATTEMPTS,
+      isReattemptAllowed ? peopleEvaluation.alreadySubmittedMessage : quizAttemptsExhausted,
+    ],
     ['', common.alert.somethingWentWrong],
   ]).get(errorCode);
-  if (message) showAlert({ message, buttons: [{ text: common.okayText, onPress: goBack }] });
+  const leave = () => {
+    // The list behind would go on calling it "In progress".
+    if (errorCode) AppEvents.fire('refreshAfterQuizV2Complete');
+    goBack();
+  };
+  if (message) showAlert({ message, buttons: [{ text: common.okayText, onPress: leave }] });
   else showFailure(activity.assignment.submissionFailed);
 }
 

@@ -138,6 +138,8 @@ export const activity: Texts['activity'] = {
     markingScheme: 'نظام الدرجات',
     medium: 'متوسط',
     moreThanOneAnswerQuestion: 'لبعض الأسئلة أكثر من إجابة صحيحة.',
+    offlineAnswersRefused:
+      'لم تُقبل إجاباتك التي قدّمتها بلا اتصال في أحد الاختبارات. افتح الاختبار لترى أين وصلت.',
     passed: 'اجتزت',
     proceedWithoutAnswering: 'لم تُجب عن هذا السؤال. هل تريد المتابعة رغم ذلك؟',
     proctoredNotAvailableTitle: 'التحقق من الوجه',

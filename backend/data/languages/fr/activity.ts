@@ -140,6 +140,8 @@ export const activity: Texts['activity'] = {
     markingScheme: 'Barème',
     medium: 'Moyen',
     moreThanOneAnswerQuestion: 'Certaines questions ont plusieurs bonnes réponses.',
+    offlineAnswersRefused:
+      'Vos réponses à un quiz, données hors ligne, n’ont pas été acceptées. Ouvrez le quiz pour voir où vous en êtes.',
     passed: 'réussi',
     proceedWithoutAnswering: 'Vous n’avez pas répondu à cette question. Continuer quand même ?',
     proctoredNotAvailableTitle: 'Vérification du visage',

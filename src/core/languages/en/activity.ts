@@ -136,6 +136,8 @@ export const activityTexts = {
     markingScheme: 'Marking scheme',
     medium: 'Medium',
     moreThanOneAnswerQuestion: 'Some questions have more than one right answer.',
+    offlineAnswersRefused:
+      'The answers that you gave to a quiz offline weren’t accepted. Please open the quiz to see where you stand.',
     passed: 'passed',
     proceedWithoutAnswering: 'You haven’t answered this question. Move on anyway?',
     proctoredNotAvailableTitle: 'Face verification',

@@ -7,6 +7,7 @@ import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import type { QuizQuestionAnswer } from '../../../models/quiz/QuizQuestionAnswer';
 import { AppModalAlert } from '../../../ui/dialogs/AppModalAlert';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
+import { afterInteractions } from '../../../ui/interactions';
 import { LoadingMask } from '../../../ui/LoadingMask';
 import { ActivityPlayerHelpers } from '../../ActivityPlayerHelpers';
 import { ANIMATION_DURATION, SCROLL_DIRECTION, TOP_MARGIN_SCROLL_BAR } from '../../activityLayout';
@@ -176,7 +177,8 @@ export function QuizParticipantView(props: QuizParticipantViewProps) {
         forwardedRef={answerAllMessage}
         message={activity.quiz.answerAllQuestion}
         positiveText={common.showText}
-        onPositive={() => questionList.current?.open()}
+        // An iPhone opens no window while another one still closes.
+        onPositive={() => afterInteractions(() => questionList.current?.open())}
         isCancelable
       />
       <QuizDirectNavigationView

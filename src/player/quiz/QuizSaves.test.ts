@@ -1,0 +1,109 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
+import { parseJson } from '../../core/lib/parseJson';
+import { QuizAttempt } from './QuizAttempt';
+import { QuizViewMode } from './QuizViewMode';
+import { address, loadQuiz, quizRecord, signIn } from './testQuiz';
+
+const server = fakeServer();
+const { ANSWERING, SUBMITTED } = QuizViewMode;
+const calls = { goBack: vi.fn(), onSubmitted: vi.fn() };
+const posts = () => server.sent.filter(({ method }) => method === 'POST').length;
+
+let kept = quizRecord();
+const answers = () => kept.questionAnswers.map((one) => parseJson(one.participantAnswerData)?.answers ?? []);
+
+/** Takes what it is sent, as it comes. */
+function keep({ questionAnswers, metaData }: any, participantStatus: number) {
+  const questions = kept.questionAnswers.map((one, index) => ({ ...one, ...questionAnswers[index] }));
+  kept = { ...kept, participantStatus, metaData, questionAnswers: questions };
+  return { status: true };
+}
+
+async function open() {
+  const attempt = new QuizAttempt({ ...address, ...calls, userId: 7, quiz: await loadQuiz() });
+  attempt.countDownTimerRef.current = { getCurrentTime: () => 300_000 };
+  return attempt;
+}
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  // The other device has nothing of this one's.
+  signIn(false);
+  server.answer('getQuizForParticipant', () => kept);
+  server.answer('saveQuiz', ({ body }) => keep(body, ANSWERING));
+  server.answer('submitQuiz', ({ body }) => keep(body, SUBMITTED));
+});
+
+const save = (copy: QuizAttempt) => copy.saves.saveParticipantQuestionResponse();
+const leaveApp = async (copy: QuizAttempt) => copy.saves.keepAll();
+
+it.each([
+  ['is left untouched', {}, [], (copy: QuizAttempt) => copy.saves.close(), [[2], [3], []]],
+  ['saves by itself', { allowedDuration: 9 }, [], save, [[2], [3], []]],
+  [
+    'runs out of time',
+    { allowedDuration: 9 },
+    [],
+    (copy: QuizAttempt) => copy.timeUpNotification(),
+    [[2], [3], []],
+  ],
+  ['has an answer of its own', {}, [[1, 2]], save, [[2], [3], [1]]],
+  ['has a later answer to the same', {}, [[1, 1]], save, [[2], [1], []]],
+  ['has taken an answer back', {}, [[1, 0]], save, [[], [3], []]],
+  ['goes to the background untouched', {}, [], leaveApp, [[2], [3], []]],
+])('keeps what was answered on the phone, when the computer %s', async (_, settings, own, act, expected) => {
+  kept = quizRecord(settings, { participantStatus: ANSWERING });
+  const computer = await open();
+  computer.changeSelectedAnswer(1, 0);
+  await save(computer);
+  const phone = await open();
+  phone.changeSelectedAnswer(2, 0);
+  phone.changeSelectedAnswer(3, 1);
+  await phone.saves.close();
+
+  await new Promise((resolve) => setTimeout(resolve, 10));
+  for (const [option, position] of own) computer.changeSelectedAnswer(option, position);
+  await act(computer);
+  expect(answers()).toEqual(expected);
+  // The phone still has it open, and goes on from there.
+  await save(phone);
+  expect(answers()).toEqual(expected);
+});
+
+it('sends a timed quiz though nothing was answered, or a reload would give the time back', async () => {
+  kept = quizRecord({ allowedDuration: 9 }, { participantStatus: ANSWERING });
+  (await open()).saves.keepAll();
+  await vi.waitFor(() => expect(kept.metaData).toContain('"TimeLeftToComplete":300000'));
+});
+
+it('neither saves nor hands in the next attempt, which was begun elsewhere', async () => {
+  kept = quizRecord({ reattemptsAllowed: 2 }, { participantStatus: ANSWERING });
+  const computer = await open();
+  computer.changeSelectedAnswer(1, 0);
+  kept = quizRecord({ reattemptsAllowed: 2 }, { participantStatus: ANSWERING, attemptCount: 1 });
+  const phone = await open();
+  phone.changeSelectedAnswer(3, 2);
+  await save(phone);
+  const sent = posts();
+  expect(await computer.saves.close()).toBe(true);
+  await computer.setSubmittedConfirmationStatus();
+  expect(posts()).toBe(sent);
+  expect(server.showAlert.mock.calls[0][0].message).toBe('You’ve already submitted this.');
+});
+
+it('counts the later answer, though the clock was set back before it', async () => {
+  signIn();
+  kept = quizRecord({}, { participantStatus: ANSWERING });
+  const first = await open();
+  first.changeSelectedAnswer(1, 0);
+  await first.saves.close();
+  vi.useFakeTimers({ now: Date.now() - 86_400_000, toFake: ['Date'] });
+  const takeBack = server.refuse('saveQuiz');
+  const next = await open();
+  next.changeSelectedAnswer(3, 0);
+  await next.saves.close();
+  takeBack();
+  expect((await open()).quizQuestionAnswers[0].getParticipantAnswers()).toEqual([3]);
+  vi.useRealTimers();
+});
