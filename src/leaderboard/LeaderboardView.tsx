@@ -118,6 +118,7 @@ export function LeaderboardView({ navigation }: ScreenProps) {
       <View style={styles.ranking}>
         <DataFetchAndDisplayPattern
           {...ranking}
+          error={undefined}
           showFetchingMessage={() => <LeaderBoardPlaceholderWidget />}
           showEmptyData={() => (
             <AppEmptyDataView

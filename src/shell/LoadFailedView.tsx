@@ -2,9 +2,11 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { session } from '../core/session/session';
+import { network } from '../platform/network';
 import { canBringCode, restart } from '../platform/restart';
 import { AppButton } from '../ui/AppButton';
 import { AppText, TextType } from '../ui/AppText';
+import { useRetryOnReturn } from '../ui/lists/useRetryOnReturn';
 
 interface LoadFailedViewProps {
   /** A second try has failed as well. */
@@ -18,6 +20,9 @@ interface LoadFailedViewProps {
  */
 export function LoadFailedView({ hasRetried, onRetry }: LoadFailedViewProps) {
   const { common } = CurrentLanguage.Language;
+  const isOnline = useRetryOnReturn(onRetry);
+  // Between the login and the home nobody else does.
+  useEffect(() => network.subscribe(({ isConnected }) => session.setOnlineStatus(isConnected)), []);
   const [canRestartHelp, setCanRestartHelp] = useState(false);
   useEffect(() => {
     if (hasRetried) void canBringCode().then(setCanRestartHelp);
@@ -25,7 +30,7 @@ export function LoadFailedView({ hasRetried, onRetry }: LoadFailedViewProps) {
   return (
     <View style={styles.centered}>
       <AppText type={TextType.NORMAL} style={styles.text}>
-        {session.getOnlineStatus() ? common.emptyView.somethingIsBroken : common.alert.offlineAlert}
+        {isOnline ? common.emptyView.somethingIsBroken : common.alert.offlineAlert}
       </AppText>
       <AppButton title={common.retryText} onPress={canRestartHelp ? () => void restart() : onRetry} />
     </View>

@@ -27,6 +27,8 @@ export interface FullScreenWidgetParams {
   // Lists of what happened in a time.
   fromTimePeriod?: string;
   toTimePeriod?: string;
+  /** What the list holds: it tells that itself. */
+  count?: number;
   // From a link.
   isFromNotification?: boolean;
   showBackButton?: boolean;

@@ -13,6 +13,7 @@ import { HintHost } from './dialogs/HintHost';
 import { AppEmptyDataView } from './EmptyDataView';
 import { GestureRoot } from './GestureRoot';
 import { OrientationHelper } from './OrientationHelper';
+import { useBackPress } from './useBackPress';
 
 afterEach(() => void vi.useRealTimers());
 
@@ -90,6 +91,21 @@ test('a hint that came by itself goes with a tap that still does what it was mea
   fireEvent.mouseUp(button);
   fireEvent.click(button);
   expect(onPress).toHaveBeenCalledOnce();
+  await waitFor(() => expect(screen.queryByText('Copy the link')).toBeNull());
+});
+
+function PageWithHint({ leave }: { leave: () => boolean }) {
+  useBackPress(leave);
+  return <CopyIconWithTooltip tooltipMessage="Copy the link" copyUrlOnPress={vi.fn()} />;
+}
+
+test('Back takes a hint that came by itself away, and still does what it was meant for', async () => {
+  const leave = vi.fn(() => true);
+  render(<PageWithHint leave={leave} />);
+  render(<HintHost />);
+  await screen.findByText('Copy the link');
+  fireEvent.keyDown(document.body, { key: 'Escape' });
+  expect(leave).toHaveBeenCalledOnce();
   await waitFor(() => expect(screen.queryByText('Copy the link')).toBeNull());
 });
 

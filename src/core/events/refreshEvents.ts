@@ -54,6 +54,8 @@ export const refreshEvents = {
   ],
   queuedProgress: ['refreshModuleActivitiesTabView'],
   movedOnInJourney: journeys,
+  /** To an app that was left open: nothing that is being written hears of it. */
+  cameBackAfterLong: progress,
   completedActivity: ['onActivityConsumed', ...progress, 'refreshCoaching', 'refreshModuleActivitiesTabView'],
   closedModule: progress,
   sentOfflineWork: [...progress, 'refreshCoaching', 'refreshModuleActivitiesTabView'],

@@ -32,12 +32,12 @@ export function SkillListViewTemplate({ navigation, route }: ScreenProps) {
   useRefreshEvents(['refreshSkillList'], refresh);
 
   const isFocused = useIsFocused();
-  const answered = useRef<Skill[]>(undefined);
+  const hasOffered = useRef(false);
   const report = useEffectEvent((loaded: Skill[]) => navigation.setParams({ count: loaded.length }));
   const offerSkills = useEffectEvent((loaded: Skill[]) => {
-    // Whoever comes back without having picked any is not sent there again.
-    if (loaded.length > 0 || answered.current === loaded || !canPickSkills()) return;
-    answered.current = loaded;
+    // Whoever comes back without having picked any is not sent there again, however often the list loads anew.
+    if (loaded.length > 0 || hasOffered.current || !canPickSkills()) return;
+    hasOffered.current = true;
     navigateToScreen(navigation, RouteNames.SKILL_EXPLORE_VIEW, { onUpdatingSkills: refresh });
   });
   useEffect(() => {
@@ -71,6 +71,7 @@ export function SkillListViewTemplate({ navigation, route }: ScreenProps) {
   return (
     <DataFetchAndDisplayPattern
       {...skills}
+      error={undefined}
       showFetchingMessage={() => <LoadingMask text={config.loadingText} />}
       showEmptyData={() => <AppEmptyDataView text={config.emptyDataText} />}
       showData={showData}

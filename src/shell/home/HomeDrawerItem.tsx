@@ -32,6 +32,7 @@ import { logOut } from '../store/actions';
 import { DrawerContext } from './DrawerContext';
 import { followAppLink } from './followAppLink';
 import { GlobalContext } from './GlobalContext';
+import { useLongAbsence } from './useLongAbsence';
 import { useQueuedWork } from './useQueuedWork';
 import { useUnreadCounts } from './useUnreadCounts';
 
@@ -86,6 +87,7 @@ export function HomeDrawerItem({ navigation, route }: ScreenProps & { navigation
   const dispatch = useDispatch();
   const counts = useUnreadCounts();
   useQueuedWork();
+  useLongAbsence();
 
   const openLogin = (params?: ParamsOf<'LOGIN_VIEW'>) =>
     replaceCurrentScreenWithScreen(navigation, RouteNames.LOGIN_VIEW, params);

@@ -8,6 +8,7 @@ import { loadable } from '../loadable';
 import { type RouteKey, RouteNames } from '../RouteNames';
 import { registry, type ScreenProps, type ScreenRow } from '../registry';
 import { withSecureWindow } from '../withSecureWindow';
+import { focusKept } from './focusKept';
 import { commonHeader, HEADER_HEIGHT } from './headers/commonHeader';
 import { inColumn } from './inColumn';
 import { keepOwnParams } from './keepOwnParams';
@@ -46,6 +47,7 @@ export function AllStackNavigator({ initialRouteName }: { initialRouteName?: str
     <Stack.Navigator
       initialRouteName={initialRouteName ?? RouteNames.HOME_VIEW}
       UNSTABLE_router={keepOwnParams}
+      screenLayout={focusKept}
       // In a browser a card would grow with its content, and lists in it would not scroll.
       screenOptions={{ cardStyle: { flex: 1 } }}
       // A browser forgets where a list stood when its screen is taken out of the page.

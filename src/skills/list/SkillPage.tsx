@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
@@ -33,26 +33,38 @@ export function SkillPage(props: SkillListViewProps) {
   const { searchText, setSearchText } = useHeaderSearch(navigation, placeholderText);
   const [selection, setSelection] = useState<FilterCategory[]>([]);
 
+  const hasOffered = useRef(false);
   const load = useSkills({
     apiUrl,
     programId,
     isSelfEnrolled,
     customTodoSkills,
     onLoaded: ({ length: count }) => {
-      // The header shows the title, the home's tabs the count.
-      const title = inOwnTerms(module.mySkillsWithCount, { count: count > 0 ? `(${count})` : '' });
-      navigation.setParams({ count, title });
       if (count > 0) {
         onRendered?.({ count });
         return;
       }
       isEmpty?.(true);
-      if (!navigation.isFocused() || !canPickSkills()) return;
+      // Once: the list also loads anew by itself, after each enrolment.
+      if (hasOffered.current || !navigation.isFocused() || !canPickSkills()) return;
+      hasOffered.current = true;
       navigateToScreen(navigation, RouteNames.SKILL_EXPLORE_VIEW, { onUpdatingSkills: load.refresh });
     },
   });
 
   const { data } = load;
+  const count = data?.length;
+  const told = route.params?.count;
+  const tellCount = useEffectEvent((loaded: number) => {
+    // The header shows the title, the home's tabs the count.
+    const title = inOwnTerms(module.mySkillsWithCount, { count: loaded > 0 ? `(${loaded})` : '' });
+    navigation.setParams({ count: loaded, title });
+  });
+  // The menu opens the tab with other parameters, and takes the count away.
+  useEffect(() => {
+    if (count !== undefined && told !== count) tellCount(count);
+  }, [count, told]);
+
   const { categories, filterCount, found, emptyText } = useMemo(() => {
     const all = data ?? [];
     const current = keepSelection(

@@ -128,11 +128,26 @@ it('offers to try again after a failed load', async () => {
   await waitFor(() => expect(lastParams().count).toBe(1));
 });
 
-it('sends a learner without skills to where they are chosen, and reloads after that', async () => {
+it('tells its number again when the tab is opened with other parameters', async () => {
+  server.answer('', [entry(1, 'Welding')]);
+  const { rerender } = render(<SkillPage navigation={navigation} route={tab} />);
+  await waitFor(() => expect(lastParams().count).toBe(1));
+  rerender(<SkillPage navigation={navigation} route={{ ...tab, params: lastParams() }} />);
+  navigation.setParams.mockClear();
+  rerender(<SkillPage navigation={navigation} route={tab} />);
+  expect(lastParams().count).toBe(1);
+});
+
+it('sends a learner without skills to where they are chosen once, and reloads after that', async () => {
   signIn({ exploreEnabled: true, isSkillLevelEnrollmentAvailable: true });
   server.answer('', []);
   render(<SkillPage navigation={navigation} route={tab} />);
   await waitFor(() => expect(navigation.navigate).toHaveBeenCalledTimes(1));
+  // As after an enrolment.
+  await act(async () => AppEvents.fire('refreshSkillList'));
+  await waitFor(() => expect(server.lines()).toHaveLength(2));
+  await screen.findByText(/skill/i);
+  expect(navigation.navigate).toHaveBeenCalledTimes(1);
   const [name, { onUpdatingSkills }] = navigation.navigate.mock.calls[0];
   expect(name).toBe(RouteNames.SKILL_EXPLORE_VIEW);
   server.answer('', [entry(1, 'Welding')]);

@@ -243,6 +243,7 @@ export function BuzzListView(props: BuzzListViewProps) {
       <View style={!isInsideSkill && styles.content}>
         <DataFetchAndDisplayPattern
           {...posts}
+          error={undefined}
           loadingState={loadingState}
           showFetchingMessage={() => (
             <PlaceholderWidget widgetKey={PlaceholderWidgetKeys.BUZZ} horizontal={false} />

@@ -36,6 +36,7 @@ export function MultiTypeBuzzTabItem({ navigation, route }: ScreenProps) {
   return (
     <DataFetchAndDisplayPattern
       {...load}
+      error={undefined}
       showFetchingMessage={() => <LoadingMask text={inOwnTerms(fetchingView.loadingBuzz)} />}
       showEmptyData={() => <AppEmptyDataView text={inOwnTerms(emptyView.noBuzzText)} />}
       showData={() => (

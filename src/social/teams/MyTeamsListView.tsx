@@ -202,6 +202,7 @@ export function MyTeamsListView(props: MyTeamsListViewProps) {
       )}
       <DataFetchAndDisplayPattern
         {...list}
+        error={undefined}
         refresh={searchText ? undefined : list.refresh}
         showFetchingMessage={() => (
           <PlaceholderWidget widgetKey={DashboardWidgetKeys.MY_TEAMS} numberOfItems={6} horizontal={false} />

@@ -143,7 +143,8 @@ export function Tooltip(props: TooltipProps) {
   useEffect(() => (isOpen && !isPassing ? rememberFocus() : undefined), [isOpen, isPassing]);
   useBackPress(() => {
     onClose();
-    return true;
+    // Nobody asked for a passing one: the press was meant for what lies below it.
+    return !isPassing;
   }, isOpen);
   // A link or a notice may open another screen beneath the bubble.
   const navigation = useContext(NavigationContext);

@@ -1,7 +1,12 @@
-import { fireEvent, render, screen } from '@testing-library/react';
-import { expect, it, vi } from 'vitest';
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { afterEach, expect, it, vi } from 'vitest';
 import { session } from '../../core/session/session';
 import { DataFetchAndDisplayPattern, LoadingState } from './DataFetchAndDisplayPattern';
+
+afterEach(() => {
+  vi.restoreAllMocks();
+  session.setOnlineStatus(true);
+});
 
 const show = (loadingState: any, retry?: () => void) =>
   render(<DataFetchAndDisplayPattern loadingState={loadingState} showData={() => 'the data'} retry={retry} />)
@@ -38,5 +43,15 @@ it.each([
   show(LoadingState.OFFLINE_NOT_AVAILABLE, retry);
   expect(screen.getByText(text)).toBeTruthy();
   fireEvent.click(screen.getByText('Try again'));
+  expect(retry).toHaveBeenCalledOnce();
+});
+
+it('tries again by itself when the connection comes back, once', () => {
+  session.setOnlineStatus(false);
+  const retry = vi.fn();
+  show(LoadingState.OFFLINE_NOT_AVAILABLE, retry);
+  expect(retry).not.toHaveBeenCalled();
+  act(() => session.setOnlineStatus(true));
+  expect(screen.getByText(/went wrong on our side/)).toBeTruthy();
   expect(retry).toHaveBeenCalledOnce();
 });

@@ -2,13 +2,13 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { isUnavailable } from '../../core/requests/isUnavailable';
-import { session } from '../../core/session/session';
 import { EMPTY_VIEW_SVG_HEIGHT, EMPTY_VIEW_SVG_WIDTH } from '../../core/theme/CommonStyles';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { AppEmptyDataView } from '../EmptyDataView';
 import { LoadingMask } from '../LoadingMask';
 import { AppRefreshControl } from './AppRefreshControl';
 import { LoadingState } from './LoadingState';
+import { useRetryOnReturn } from './useRetryOnReturn';
 
 export { LoadingState };
 
@@ -23,8 +23,9 @@ export function LoadFailureView({ retry, error }: LoadFailureViewProps) {
   const { common, loadingMask } = CurrentLanguage.Language;
   const { notAvailable, somethingIsBroken } = common.emptyView;
   const isForGood = isUnavailable(error);
+  const isOnline = useRetryOnReturn(isForGood ? undefined : retry);
   const onlineText = isForGood ? notAvailable : somethingIsBroken;
-  const text = session.getOnlineStatus() ? onlineText : loadingMask.offlineNotAvailable;
+  const text = isOnline ? onlineText : loadingMask.offlineNotAvailable;
   return (
     <AppEmptyDataView
       isSVG
@@ -47,6 +48,10 @@ export interface DataFetchAndDisplayPatternProps {
   showOfflineNotAvailableMessage?: () => ReactNode;
   /** Asks again after a failure; without it the failure view has no button. */
   retry?: () => void;
+  /**
+   * Tells a refusal for good, which has no button. The tabs of the home pass none: they stay open, and a server that
+   * is being renewed refuses in passing.
+   */
   error?: unknown;
   /** Lets the empty view be pulled down. Strips within a page that refreshes them go without. */
   refresh?: () => void;

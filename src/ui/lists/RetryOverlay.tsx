@@ -4,20 +4,24 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppButton } from '../AppButton';
 import { TextType } from '../AppText';
+import { useRetryOnReturn } from './useRetryOnReturn';
 
 /** A quiet way to ask again, over the resting shapes of what could not be loaded. */
-export const RetryOverlay = ({ retry }: { retry: () => void }) => (
-  <View style={styles.over}>
-    <AppButton
-      buttonNeutral
-      title={CurrentLanguage.Language.common.retryText}
-      textType={TextType.SEMIBOLD}
-      textStyle={styles.text}
-      containerStyle={styles.button}
-      onPress={retry}
-    />
-  </View>
-);
+export function RetryOverlay({ retry }: { retry: () => void }) {
+  useRetryOnReturn(retry);
+  return (
+    <View style={styles.over}>
+      <AppButton
+        buttonNeutral
+        title={CurrentLanguage.Language.common.retryText}
+        textType={TextType.SEMIBOLD}
+        textStyle={styles.text}
+        containerStyle={styles.button}
+        onPress={retry}
+      />
+    </View>
+  );
+}
 
 const { Theme } = CurrentTheme;
 

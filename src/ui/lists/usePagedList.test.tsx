@@ -111,3 +111,19 @@ it.each([
   await act(() => result.current.refresh());
   await waitFor(() => expect(result.current.hasMore).toBe(true));
 });
+
+it('goes on when it is opened anew beside a strip that shares its pages, with new rows on top', async () => {
+  let rows = numbers(0, 9);
+  const options = {
+    loadPage: async ({ offset }: PageRequest) => rows.slice(offset, offset + 3),
+    getId: (item: number) => item,
+  };
+  const strip = show(options).result;
+  await loaded(strip);
+  act(() => strip.current.loadNextPage());
+  await waitFor(() => expect(strip.current.items).toEqual(numbers(0, 6)));
+  rows = [...numbers(100, 3), ...rows];
+  const list = show(options).result;
+  await waitFor(() => expect(list.current.items).toEqual([...numbers(100, 3), ...numbers(0, 3)]));
+  expect(list.current.hasMore).toBe(true);
+});

@@ -39,8 +39,14 @@ export interface PagedListOptions<Item> {
 }
 
 type LoadedPage<Item> = Page<Item> & { hasMore: boolean };
-type PageParam = { page: number; offset: number; cursor?: any };
-type Pages<Item> = InfiniteData<LoadedPage<Item>, PageParam>;
+interface PageParam<Item> {
+  page: number;
+  offset: number;
+  cursor?: any;
+  /** What it is compared with. What the cache holds may be an older copy of the page itself: screens share it. */
+  before: LoadedPage<Item>[];
+}
+type Pages<Item> = InfiniteData<LoadedPage<Item>, PageParam<Item>>;
 
 /** Whether a server that was asked for the next page sent the one before once more. */
 export const isSamePage = (page: unknown[], before: unknown[] | undefined) =>
@@ -86,8 +92,8 @@ export function usePagedList<Item>(given: PagedListOptions<Item>) {
   const { key, loadPage, pageSize, firstPage = 1, getId, isEnabled = true } = given;
   const options = {
     queryKey: key,
-    queryFn: async (context: { pageParam: PageParam; readonly signal: AbortSignal }) => {
-      const { page, offset, cursor } = context.pageParam;
+    queryFn: async (context: { pageParam: PageParam<Item>; readonly signal: AbortSignal }) => {
+      const { page, offset, cursor, before } = context.pageParam;
       const request = {
         page,
         offset,
@@ -98,7 +104,6 @@ export function usePagedList<Item>(given: PagedListOptions<Item>) {
       };
       const answer = checkAnswer(await loadPage(request)) ?? [];
       const loaded: Page<Item> = Array.isArray(answer) ? { items: answer } : answer;
-      const before = page === firstPage ? [] : (queryClient.getQueryData<Pages<Item>>(key)?.pages ?? []);
       const isRepeated = !getId && isSamePage(loaded.items, before.at(-1)?.items);
       const items = isRepeated ? [] : loaded.items;
       const { totalCount } = loaded;
@@ -110,10 +115,10 @@ export function usePagedList<Item>(given: PagedListOptions<Item>) {
         hasMore: hasNewRow(items, before, getId) && (loaded.hasMore ?? isMoreCounted),
       };
     },
-    initialPageParam: { page: firstPage, offset: 0 } as PageParam,
+    initialPageParam: { page: firstPage, offset: 0, before: [] } as PageParam<Item>,
     getNextPageParam: (last: LoadedPage<Item>, pages: LoadedPage<Item>[]) =>
       last.hasMore
-        ? { page: firstPage + pages.length, offset: countRows(pages), cursor: last.cursor }
+        ? { page: firstPage + pages.length, offset: countRows(pages), cursor: last.cursor, before: pages }
         : undefined,
   };
   const query = useInfiniteQuery({ ...options, enabled: isEnabled }, queryClient);

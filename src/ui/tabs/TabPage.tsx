@@ -1,8 +1,9 @@
 import { useIsFocused } from '@react-navigation/native';
-import type { ReactElement } from 'react';
+import { type ComponentRef, type ReactElement, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { AppNavigation } from '../../core/Navigation';
 import { outOfReach } from '../outOfReach';
+import { useNoClickAfterDrag } from '../useNoClickAfterDrag';
 import { useSwipedTab } from './useSwipedTab';
 
 interface TabLayoutProps {
@@ -19,9 +20,20 @@ const Page = ({ children, isInFront }: { children: ReactElement; isInFront: bool
 
 const TabPage = ({ children }: TabLayoutProps) => <Page isInFront={useIsFocused()}>{children}</Page>;
 
-const SwipedTabPage = ({ children, navigation, route }: TabLayoutProps) => (
-  <Page isInFront={useSwipedTab(navigation, route)}>{children}</Page>
-);
+/** As far as the pager lets a page be drawn before it follows. */
+const SWIPE_START = 12;
+
+function SwipedTabPage({ children, navigation, route }: TabLayoutProps) {
+  const content = useRef<ComponentRef<typeof View>>(null);
+  useNoClickAfterDrag(content, SWIPE_START);
+  return (
+    <Page isInFront={useSwipedTab(navigation, route)}>
+      <View ref={content} style={styles.page}>
+        {children}
+      </View>
+    </Page>
+  );
+}
 
 /** The `screenLayout` of every navigator with tabs to swipe between: only the tab in front can be reached. */
 export const tabPage = (props: TabLayoutProps) => <SwipedTabPage {...props} />;

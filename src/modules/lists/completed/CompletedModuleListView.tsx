@@ -65,7 +65,7 @@ function EmptyView({ isFiltered, onClearFilter }: EmptyViewProps) {
 
 /** What the learner has completed, the newest first. A period comes as `fromTimePeriod` and `toTimePeriod`. */
 export function CompletedModuleListView({ navigation, route }: ScreenProps<'MAXED_SINGLE_WIDGET_VIEW'>) {
-  const { fromTimePeriod, toTimePeriod } = route.params ?? {};
+  const { fromTimePeriod, toTimePeriod, count: told } = route.params ?? {};
   const filters = useRef<ModalBoxHandle>(null);
   const [chosen, setChosen] = useState<LearnerModule['skillId'][]>([]);
   const load = useLoad({
@@ -80,9 +80,10 @@ export function CompletedModuleListView({ navigation, route }: ScreenProps<'MAXE
 
   const count = load.data?.length;
   const tellCount = useEffectEvent(() => navigation.setParams({ count }));
+  // The menu opens the tab with other parameters, and takes the count away.
   useEffect(() => {
-    if (count !== undefined) tellCount();
-  }, [count]);
+    if (count !== undefined && told !== count) tellCount();
+  }, [count, told]);
 
   const onFilterApply = (edited: FilterCategory[]) => {
     setChosen(getChosenSkills(edited));
@@ -99,6 +100,7 @@ export function CompletedModuleListView({ navigation, route }: ScreenProps<'MAXE
   return (
     <DataFetchAndDisplayPattern
       {...load}
+      error={undefined}
       showFetchingMessage={() => (
         <PlaceholderWidget
           widgetKey={PlaceholderWidgetKeys.COMPLETED_MODULES}

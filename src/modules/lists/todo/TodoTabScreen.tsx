@@ -74,6 +74,7 @@ export function TodoTabScreen({ type, showType }: TodoTabScreenProps) {
   return (
     <DataFetchAndDisplayPattern
       {...list}
+      error={undefined}
       showFetchingMessage={() => <TodoPlaceholder />}
       showEmptyData={() => <TodoEmptyView isNarrowed={searchText !== '' || selectedFiltersCount > 0} />}
       showData={() => (

@@ -1,4 +1,4 @@
-import { NavigationContainer } from '@react-navigation/native';
+import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
@@ -33,6 +33,7 @@ beforeEach(() => {
 afterEach(() => queryClient.clear());
 
 const Stack = createStackNavigator();
+const navigation = createNavigationContainerRef<any>();
 const metrics = {
   frame: { x: 0, y: 0, width: 390, height: 844 },
   insets: { top: 0, right: 0, bottom: 0, left: 0 },
@@ -40,9 +41,10 @@ const metrics = {
 const draw = () =>
   render(
     <SafeAreaProvider initialMetrics={metrics}>
-      <NavigationContainer>
+      <NavigationContainer ref={navigation}>
         <Stack.Navigator>
           <Stack.Screen name="Host" component={TodoTabView as any} />
+          <Stack.Screen name="Module">{() => null}</Stack.Screen>
         </Stack.Navigator>
       </NavigationContainer>
     </SafeAreaProvider>,
@@ -99,4 +101,21 @@ it('counts what the newest search has found, whichever reply comes first', async
   await act(async () => answers.knot({ ...reply, liveModuleCount: 1 }));
   await act(async () => answers.rope({ ...reply, liveModuleCount: 2 }));
   expect(screen.getByRole('tab', { name: /live.* \(1\)$/ })).toBeTruthy();
+});
+
+it('moves on beneath a module that was opened meanwhile', async () => {
+  let answer: (found: TodoReply) => void = () => {};
+  fetchTodo.mockReset().mockImplementationOnce(
+    () =>
+      new Promise((resolve) => {
+        answer = resolve;
+      }),
+  );
+  fetchTodo.mockResolvedValue(reply);
+  draw();
+  await waitFor(() => expect(fetchTodo).toHaveBeenCalledOnce());
+  act(() => navigation.navigate('Module'));
+  await act(async () => answer(reply));
+  await waitFor(() => expect(asked().at(-1)?.moduleType).toBe(2));
+  expect(navigation.getCurrentRoute()?.name).toBe('Module');
 });

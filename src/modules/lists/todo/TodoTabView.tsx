@@ -1,5 +1,5 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
-import { useNavigationState } from '@react-navigation/native';
+import { TabActions, useNavigationState } from '@react-navigation/native';
 import { useEffect, useMemo, useReducer, useRef } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
@@ -35,7 +35,9 @@ function TodoTab({ route, navigation }: ScreenProps) {
   const isInFront = useNavigationState(({ routes, index }) => routes[index].key === route.key);
   const type = todoTypes.find(({ moduleType }) => routeOf(moduleType) === route.name) as TodoType;
   if (!isInFront) return <TodoPlaceholder />;
-  return <TodoTabScreen type={type} showType={(moduleType) => navigation.navigate(routeOf(moduleType))} />;
+  // "navigate" would also bring the list in front of what was opened over it.
+  const showType = (moduleType: number) => navigation.dispatch(TabActions.jumpTo(routeOf(moduleType)));
+  return <TodoTabScreen type={type} showType={showType} />;
 }
 
 /** The whole to-do list, a tab for each kind of modules. */

@@ -1,0 +1,38 @@
+import { act, renderHook } from '@testing-library/react';
+import { afterEach, expect, it, vi } from 'vitest';
+import { AppEvents } from '../../core/events/AppEvents';
+import { session } from '../../core/session/session';
+import { appState } from '../../platform/appState';
+import { useLongAbsence } from './useLongAbsence';
+
+afterEach(() => void vi.useRealTimers());
+
+it('has lists load anew after more than half an hour, as soon as there is a connection', () => {
+  vi.useFakeTimers();
+  let report: (state: string) => void = () => {};
+  vi.spyOn(appState, 'subscribe').mockImplementation((listener) => {
+    report = listener;
+    return () => {};
+  });
+  const hear = vi.fn();
+  AppEvents.bind('refreshTodo', hear);
+  renderHook(useLongAbsence);
+  const leaveFor = (minutes: number) =>
+    act(() => {
+      report('background');
+      vi.advanceTimersByTime(minutes * 60_000);
+      // iOS passes through it on the way back, too.
+      report('inactive');
+      report('active');
+    });
+  leaveFor(29);
+  expect(hear).not.toHaveBeenCalled();
+  leaveFor(31);
+  expect(hear).toHaveBeenCalledTimes(1);
+  act(() => session.setOnlineStatus(false));
+  leaveFor(600);
+  expect(hear).toHaveBeenCalledTimes(1);
+  act(() => session.setOnlineStatus(true));
+  expect(hear).toHaveBeenCalledTimes(2);
+  AppEvents.unbind('refreshTodo', hear);
+});
