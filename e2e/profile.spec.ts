@@ -42,6 +42,9 @@ test('a wallet is topped up over the payment page', async ({ app, page }) => {
   await page.getByTestId('wallet-recharge').click();
   await page.getByTestId('recharge-amount').fill('120');
   await page.getByRole('button', { name: 'Proceed' }).click();
+  await expect(page).toHaveURL(/PaymentGatewayScreen/);
+  await page.goBack();
+  await page.getByText('Stay here').click();
   await (await app.webPage()).getByText('Pay now').click();
   await expect(page.getByText('Added to your wallet: 120 Coins')).toBeVisible();
   await expect(page.getByText('370', { exact: true }).last()).toBeVisible();

@@ -1,4 +1,5 @@
 import type { Navigation } from '../core/Navigation';
+import { updateState } from '../shell/store/actions';
 import { AppActionTypes } from '../shell/store/actionTypes';
 import type { AppDispatch } from '../shell/store/configureStore';
 import { authenticateUser } from './authenticateUser';
@@ -10,6 +11,8 @@ import { showSignInFailure } from './showSignInFailure';
 export const proceedGuestLogin =
   (guest: GuestRecord, navigation: Navigation) => async (dispatch: AppDispatch) => {
     dispatch({ type: AppActionTypes.LOGIN_REQUEST_PENDING });
+    // A message of an earlier failure would stand in for the next one's.
+    dispatch(updateState({ failureMessage: '' }));
     let request: Awaited<ReturnType<typeof proceedRegisterGuestURl>>;
     try {
       await getAuthUrl({ clientIdentifier: guest.dbPointer });

@@ -1,7 +1,9 @@
 import { AppHelper } from '../core/AppHelper';
+import { parseJson } from '../core/lib/parseJson';
 import { httpClient } from '../core/requests/httpClient';
+import { isRefusal } from '../core/requests/isRefusal';
 import { ModuleTypes } from '../models/module/moduleTypes';
-import type { SignInRequest } from './types';
+import type { SignInFailure, SignInRequest } from './types';
 
 /** Whom a live session's guest link lets in. */
 export interface GuestRecord {
@@ -17,6 +19,7 @@ export interface GuestRecord {
 /** Registers a visitor; the result signs them in and leads to the live module. */
 export async function proceedRegisterGuestURl(guest: GuestRecord): Promise<SignInRequest> {
   const reply = await httpClient.postJson(AppHelper.getApiUrl('api/account/registerAndGetGuestUrl'), guest);
+  if (isRefusal(reply)) throw { failureMessage: parseJson(reply.text)?.message } satisfies SignInFailure;
   if (!reply.ok) throw new Error(`The guest registration was answered with ${reply.status}`);
   return {
     stringParameter: AppHelper.getAuthToken(reply.json().guestUrl ?? ''),

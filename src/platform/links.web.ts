@@ -1,3 +1,4 @@
+import { withoutWarning } from './leaveWarning.web';
 import type { Links } from './links';
 import { launchOrder, onPageMessage } from './pageMessages';
 
@@ -28,9 +29,16 @@ export function restoreLaunchUrl() {
 export const links: Links = {
   open: async (url) => {
     if (!schemes.includes(schemeOf(url))) return false;
-    if (/^https?:/.test(schemeOf(url))) window.open(url, '_blank', 'noopener');
-    else window.location.href = url;
-    return true;
+    if (!/^https?:/.test(schemeOf(url))) {
+      withoutWarning(() => {
+        window.location.href = url;
+      });
+      return true;
+    }
+    // With "noopener", a browser would not tell whether it has held the window back.
+    const opened = window.open(url, '_blank');
+    if (opened) opened.opener = null;
+    return opened !== null;
   },
   canOpen: async (url) => schemes.includes(schemeOf(url)),
   openSettings: async () => undefined,

@@ -1,8 +1,9 @@
+import { withoutWarning } from './leaveWarning.web';
 import { restoreLaunchUrl } from './links.web';
 
 export async function restart(_reason?: string): Promise<void> {
   restoreLaunchUrl();
-  window.location.reload();
+  withoutWarning(() => window.location.reload());
 }
 
 /** A server that answers, but not with this page's scripts, has another version by now. */

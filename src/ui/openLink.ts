@@ -1,9 +1,9 @@
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { showFailureBriefly } from '../core/showFailure';
-import { links } from '../platform/links';
+import { openOutside } from './openOutside';
 
 /** Hands an address to the app or browser that takes it, and says so when none does. */
 export async function openLink(url: string): Promise<void> {
-  if (await links.open(url)) return;
+  if (await openOutside(url)) return;
   showFailureBriefly(CurrentLanguage.Language.loginView.alert.failedLaunchingUrl);
 }

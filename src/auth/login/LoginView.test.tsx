@@ -5,6 +5,7 @@ import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { type BackEnd, startBackEnd } from '../../../test/startBackEnd';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { textToBase64 } from '../../core/lib/base64';
 import { provideNotices } from '../../core/notices';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { installUserClasses } from '../../models/user/userClasses';
@@ -14,6 +15,7 @@ import { logOutFromApp } from '../../shell/session/logOutFromApp';
 import { LoginViewStates } from '../../shell/store/actionTypes';
 import { configureStore } from '../../shell/store/configureStore';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
+import { Snackbar } from '../../ui/dialogs/Snackbar';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { authenticateUser } from '../authenticateUser';
 import type { EditionLoginProps } from '../types';
@@ -196,4 +198,18 @@ it.each([
   const { store } = open({ ssoUrl });
   await waitFor(() => expect(store.getState().loginDetails.isAutoLogin).toBe(false));
   expect(store.getState().loginDetails.loginViewState).toBe(state);
+});
+
+it('tells a visitor why they are not let in', async () => {
+  const dismiss = vi.spyOn(Snackbar, 'dismiss');
+  const session = textToBase64(JSON.stringify({ clientIdentifier: 'Nordwind' }));
+  open({ ssoUrl: `https://learn.example/livesession/42/${session}` });
+  fireEvent.change(await screen.findByTestId('guest-name'), { target: { value: 'Jonas' } });
+  fireEvent.change(screen.getByTestId('guest-email'), { target: { value: 'jonas@nordwind.example' } });
+  fireEvent.click(screen.getByTestId('guest-start'));
+  await waitFor(() => expect(said).toHaveBeenCalled());
+  expect(said.mock.calls[0][0].text).toContain('belongs to a member');
+  await waitFor(() => expect(screen.getByTestId('guest-email')).toHaveProperty('readOnly', false));
+  const [saidAt] = said.mock.invocationCallOrder;
+  expect(dismiss.mock.invocationCallOrder.filter((at) => at > saidAt)).toEqual([]);
 });

@@ -32,7 +32,11 @@ const OrganizationLoginView = loadable(async () => (await moreLogin()).Organizat
 const CodePushUpdateModal = loadable(async () => (await moreLogin()).CodePushUpdateModal, { isQuiet: true });
 
 /** The states in which a form shows with what was said of it. */
-const AFTER_ATTEMPT: number[] = [LoginViewStates.NORMAL, LoginViewStates.LOGIN_ERROR];
+const AFTER_ATTEMPT: number[] = [
+  LoginViewStates.NORMAL,
+  LoginViewStates.LOGIN_ERROR,
+  LoginViewStates.GUEST_LOGIN,
+];
 
 /**
  * Says once why a sign-in failed, unless an organisation's own page does. What was said is over with the next

@@ -5,7 +5,6 @@ import { originOf } from '../../core/session/trustedOrigins';
 import { showFailure } from '../../core/showFailure';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { buildSettings } from '../../platform/buildSettings';
-import { links } from '../../platform/links';
 import { askToChangeAccount, askToSignInAgain } from '../../shell/links/askToChangeAccount';
 import { getDeepLinkParamsFromUrl } from '../../shell/links/getDeepLinkParamsFromUrl';
 import { resolveWebLink } from '../../shell/links/resolveLink';
@@ -13,6 +12,7 @@ import { getUrlRouteType } from '../../shell/links/urlRouteTypes';
 import { isMeetingLink, isWebLink } from '../../shell/links/webLinks';
 import { withoutQuery } from '../../shell/links/withoutQuery';
 import { LoginViewStates } from '../../shell/store/actionTypes';
+import { openOutside } from '../../ui/openOutside';
 import { getRefreshToken } from '../refreshToken';
 import type { LoginScreen } from './loginScreen';
 import { doSSO, preAuthenticationProcess } from './screenSignIn';
@@ -112,7 +112,7 @@ export async function processHttpsUrl(screen: LoginScreen, url: string): Promise
     return true;
   }
   if (isMeetingLink(url)) {
-    if (!(await links.open(url))) {
+    if (!(await openOutside(url))) {
       showFailure(CurrentLanguage.Language.loginView.alert.failedLaunchingUrl);
     }
     return false;

@@ -6,11 +6,11 @@ import { showFailureBriefly } from '../../core/showFailure';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { links } from '../../platform/links';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { BoxButton } from '../../ui/dialogs/BoxButton';
 import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';
+import { openOutside } from '../../ui/openOutside';
 import { findMeeting, LiveSessionProviderStatus } from './findMeeting';
 
 interface ClassroomLiveSessionProviderModalProps {
@@ -57,7 +57,7 @@ export function ClassroomLiveSessionProviderModal(props: ClassroomLiveSessionPro
     timer.current = setTimeout(() => {
       onClose();
       timer.current = setTimeout(async () => {
-        if (await links.open(address)) return;
+        if (await openOutside(address)) return;
         setStatus(FAILURE);
         showFailureBriefly(getMessage(FAILURE));
       }, LEAVING_TIME);

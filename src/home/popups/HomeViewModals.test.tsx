@@ -13,6 +13,7 @@ import { RouteNames } from '../../shell/RouteNames';
 import { registerFeatures } from '../../shell/registry';
 import * as logout from '../../shell/session/logOutFromApp';
 import { configureStore } from '../../shell/store/configureStore';
+import { afterInteractions } from '../../ui/interactions';
 import { HomeViewModals } from './HomeViewModals';
 
 const { keys } = StorageHelper;
@@ -150,6 +151,17 @@ it('lets a notification go first and forgets none that came together', async () 
   fireEvent.keyDown(document.body, { key: 'Escape' });
   await settle();
   fireEvent.click(screen.getByTestId('invalid-notification-close'));
+  await settle();
+  expect(screen.getByText(/Knots/)).toBeTruthy();
+});
+
+it('lets a tapped notice lead elsewhere, and comes back with the home', async () => {
+  await open([{ ...survey, feedbackName: 'Knots' }]);
+  const lead = vi.fn(() => expect(screen.queryByText(/Knots/)).toBeNull());
+  act(() => AppEvents.fire('screen:makeRoom'));
+  afterInteractions(lead);
+  await act(() => vi.advanceTimersByTimeAsync(750));
+  expect(lead).toHaveBeenCalledOnce();
   await settle();
   expect(screen.getByText(/Knots/)).toBeTruthy();
 });

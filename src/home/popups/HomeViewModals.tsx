@@ -113,6 +113,8 @@ export function HomeViewModals({ navigation }: ScreenProps) {
     queue.add('PUSH_NOTIFICATION', [...(queue.dataOf('PUSH_NOTIFICATION') ?? []), notice]);
   useAppEvent('notification:invalid', () => setNotificationModal({ isInvalid: true }));
   useAppEvent('notification:pushNotificationModalOverlay', queue.stepAside);
+  // The screen that a notice leads to waits until no box is open.
+  useAppEvent('screen:makeRoom', queue.stepAside);
   useLiveMarker(queue);
   useSecondLook(queue, isFree);
 

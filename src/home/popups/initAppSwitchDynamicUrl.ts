@@ -4,7 +4,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { httpClient } from '../../core/requests/httpClient';
 import { showFailure } from '../../core/showFailure';
 import { buildSettings } from '../../platform/buildSettings';
-import { links } from '../../platform/links';
+import { openOutside } from '../../ui/openOutside';
 
 const TIMEOUT = 10_000;
 
@@ -45,7 +45,7 @@ async function getShortLink(): Promise<string> {
 /** Leads to the platform's own app, set up for the same organisation. */
 export async function initAppSwitchDynamicUrl(): Promise<void> {
   try {
-    if (await links.open(await getShortLink())) return;
+    if (await openOutside(await getShortLink())) return;
   } catch {
     // Said below, like a link that nothing opens.
   }

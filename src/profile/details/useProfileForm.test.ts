@@ -10,19 +10,42 @@ import { useProfileForm } from './useProfileForm';
 vi.mock('../../ui/useLeaveQuestion', () => ({ useLeaveQuestion: () => () => undefined }));
 const server = fakeServer();
 
-it('takes no typing while it is being saved, and again after a failure', async () => {
+const record = { userId: 5, firstName: 'Mila', password: 'QQ==', userImage: 'https://files.test/1.png' };
+
+function open() {
   const no = () => false;
   signInWith({}, { userId: 5, disableProfileEdit: no, disablePasswordChange: no, isPasswordSalted: no });
   const header: { onPress?: () => void } = {};
   const navigation = fakeNavigation({ setParams: (params: object) => Object.assign(header, params) });
-  const profile = new CorpUser({ userId: 5, firstName: 'Mila', password: 'QQ==' });
+  const profile = new CorpUser(record);
   const options = { profile, navigation, onMissing: vi.fn(), onSaved: vi.fn() };
   const { result } = renderHook(() => useProfileForm(options));
   act(() => header.onPress!());
+  return { header, options, result };
+}
+
+it('takes no typing while it is being saved, and again after a failure', async () => {
+  const { header, options, result } = open();
   expect(result.current.isEditing).toBe(true);
+  server.answer('getUserInfo', record);
   server.refuse('saveUser');
   act(() => header.onPress!());
   expect(result.current.isEditing).toBe(false);
   await waitFor(() => expect(result.current.isEditing).toBe(true));
   expect(options.onSaved).not.toHaveBeenCalled();
+});
+
+it('leaves alone what was changed on another device meanwhile, and shows it', async () => {
+  const { header, options, result } = open();
+  const newest = { lastName: 'Berg', password: 'Qg==', userImage: 'https://files.test/2.png' };
+  server.answer('getUserInfo', { ...record, ...newest });
+  server.answer('saveUser', true);
+  act(() => result.current.changeInputValue('Milena', 'firstName'));
+  act(() => header.onPress!());
+  await waitFor(() => expect(options.onSaved).toHaveBeenCalled());
+  const merged = { firstName: 'Milena', lastName: 'Berg', password: 'B' };
+  expect(server.bodyOf('saveUser')).toMatchObject({ ...merged, userImage: newest.userImage });
+  const shown = Object.fromEntries(result.current.rows.map(({ id, value }) => [id, value]));
+  expect(shown).toMatchObject(merged);
+  expect(result.current.picture).toBe(newest.userImage);
 });

@@ -11,6 +11,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SNACKBAR_DURATION } from '../../core/theme/constants';
 import { changeOwnUser } from '../../models/user/changeOwnUser';
 import { useLeaveQuestion } from '../../ui/useLeaveQuestion';
+import { FaceVerificationApi } from '../FaceVerificationApi';
 import type { InputConfig } from './InputType';
 import { MyProfileMode } from './MyProfileMode';
 import { findMissingRow, getModifiedProfileDataForInput, type ProfileRecord } from './profileForm';
@@ -38,6 +39,15 @@ export function useProfileForm({ profile, navigation, onMissing, onSaved }: Prof
     row.value !== saved.rows[index].value || row.selectedValue !== saved.rows[index].selectedValue;
   useLeaveQuestion(isEditing && (picture !== saved.picture || rows.some(isChanged)));
 
+  /** The record may have changed on another device since it was opened: only what was entered here goes into it. */
+  const enterInto = (newest: ProfileRecord) => {
+    const entered = new Map(rows.filter(isChanged).map((row) => [row.id, row]));
+    return getModifiedProfileDataForInput(newest).map((row) => {
+      const { value, selectedValue } = entered.get(row.id) ?? row;
+      return { ...row, value, selectedValue };
+    });
+  };
+
   const save = async () => {
     if (isSaving.current) return;
     const index = findMissingRow(rows);
@@ -62,14 +72,19 @@ export function useProfileForm({ profile, navigation, onMissing, onSaved }: Prof
     const { NEUTRALCOLOR, SUCCESS } = CurrentTheme.Theme;
     showSnackbar({ ...news, text: common.alert.updatingMessage, backgroundColor: NEUTRALCOLOR });
     try {
-      const body = profileBody(profile, rows, userImage);
       const user = AppHelper.getAppUser();
+      const newest = await FaceVerificationApi.getProfileDetails();
+      const isOldPicture = picture === saved.picture;
+      const now = { rows: enterInto(newest), picture: isOldPicture ? newest.userImage : picture };
+      const body = profileBody(newest, now.rows, isOldPicture ? pictureToSend(newest.userImage) : userImage);
       await saveProfile(body);
       const { firstName, lastName, email } = body;
       changeOwnUser(user, { firstName, lastName, email });
       showSnackbar({ ...news, text: common.alert.updatedMessage, backgroundColor: SUCCESS });
       setEditing(false);
-      setSaved({ rows, picture });
+      setRows(now.rows);
+      setPicture(now.picture);
+      setSaved(now);
       onSaved();
     } catch (failure) {
       const refusal = parseJson((failure as AjaxFailure | undefined)?.responseText);

@@ -2,12 +2,14 @@ import { useRef, useState } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { CommonStyles } from '../../core/theme/CommonStyles';
+import { deviceInfo } from '../../platform/device';
 import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import type { ScreenProps } from '../../shell/registry';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { KeyboardRoom } from '../../ui/KeyboardRoom';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { LoadFailureView } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { useLeaveQuestion } from '../../ui/useLeaveQuestion';
 import { WebPage } from '../../ui/WebPage';
 import { confirmPayment, isPaymentResult } from './requests';
 
@@ -21,11 +23,25 @@ function resultText(result: 'paid' | 'failed' | 'unknown', amount: number | stri
   });
 }
 
+function askToStay(leave: () => void) {
+  const { common, wallet } = CurrentLanguage.Language;
+  AppAlert.show({
+    title: common.alert.leaveUnsavedTitle,
+    message: wallet.alert.paymentUnderWay,
+    positiveText: wallet.alert.stay,
+    negativeText: common.leaveText,
+    onNegative: leave,
+    isCancelable: true,
+  });
+}
+
 /** The provider's page, on which the learner pays. The platform's server says how it ended. */
 export function PaymentGatewayView({ navigation, route }: ScreenProps<'PAYMENT_GATEWAY_SCREEN'>) {
   const { url, amount = '', onGoBack } = route.params ?? {};
   const [showLoader, setShowLoader] = useState(false);
   const hasEnded = useRef(false);
+  // Browsers have their Back always at hand, and what is paid reaches the wallet only through this screen.
+  const letGo = useLeaveQuestion(deviceInfo.isBrowser && Boolean(url), askToStay);
 
   const finish = async (resultUrl: string) => {
     if (hasEnded.current) return;
@@ -34,6 +50,7 @@ export function PaymentGatewayView({ navigation, route }: ScreenProps<'PAYMENT_G
     const result = await confirmPayment(resultUrl);
     AppAlert.show({ message: resultText(result, amount) });
     onGoBack?.();
+    letGo();
     closeOwnScreen(navigation);
   };
 

@@ -3,10 +3,10 @@ import { windowSize } from '../../core/device/windowSize';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showAlert } from '../../core/notices';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
-import { links } from '../../platform/links';
 import { AppText } from '../../ui/AppText';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { LoadingMask } from '../../ui/LoadingMask';
+import { openOutside } from '../../ui/openOutside';
 import { useIsMounted } from '../../ui/useIsMounted';
 import { findProviderPage } from './findProviderPage';
 
@@ -39,7 +39,7 @@ export function HeilaindHelmetAdherence({ forwardedRef, onClose }: HelmetAdheren
       await pause(READING_TIME);
       onClose();
       await pause(CLOSING_TIME);
-      if (isMounted.current && !(await links.open(page))) throw new Error('Nothing opens the page');
+      if (isMounted.current && !(await openOutside(page))) throw new Error('Nothing opens the page');
     } catch {
       onClose();
       await pause(CLOSING_TIME);

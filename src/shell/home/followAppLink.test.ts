@@ -42,6 +42,7 @@ it('signs in anew with a link that has a token, once the present person agreed a
   vi.mocked(session.logOutFromApp).mockRejectedValueOnce(false);
   await followAppLink(TOKEN_LINK, home);
   expect(home.openLogin).not.toHaveBeenCalled();
+  expect(server.showSnackbar).toHaveBeenCalledOnce();
 });
 
 it('sends the same person through the login screen for any other link', async () => {

@@ -2,6 +2,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showAlert } from '../../core/notices';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { showFailure } from '../../core/showFailure';
 import { network } from '../../platform/network';
 import { askOpenForms } from '../../ui/useLeaveQuestion';
 import { askToChangeAccount } from '../links/askToChangeAccount';
@@ -26,6 +27,7 @@ async function signInAnew(link: string, { dispatch, openLogin }: Home) {
   try {
     await logOutFromApp();
   } catch {
+    showFailure(CurrentLanguage.Language.drawer.cannotLogoutText);
     return;
   }
   dispatch(logOut());

@@ -1,5 +1,6 @@
-import { type ReactNode, useRef } from 'react';
-import { Animated, PanResponder, StyleSheet } from 'react-native';
+import { type ComponentRef, type ReactNode, useEffect, useRef } from 'react';
+import { Animated, PanResponder, StyleSheet, useWindowDimensions, type View } from 'react-native';
+import { useNoClickAfterDrag } from '../../ui/useNoClickAfterDrag';
 
 const DRAG_START = 4;
 
@@ -16,8 +17,19 @@ export function DraggableView({ children }: { children: ReactNode }) {
       onPanResponderRelease: () => position.flattenOffset(),
     }),
   ).current;
+  const view = useRef<ComponentRef<typeof View>>(null);
+  useNoClickAfterDrag(view, DRAG_START);
+
+  const { width } = useWindowDimensions();
+  // Where it was dragged may lie outside by now.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: with each new width
+  useEffect(() => {
+    position.setOffset({ x: 0, y: 0 });
+    position.setValue({ x: 0, y: 0 });
+  }, [position, width]);
   return (
     <Animated.View
+      ref={view}
       style={[styles.floating, { transform: position.getTranslateTransform() }]}
       {...responder.panHandlers}
     >

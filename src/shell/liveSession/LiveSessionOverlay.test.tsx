@@ -16,7 +16,9 @@ test('a minimised session comes back when the learner agrees or joins again, and
   const join = () =>
     act(async () => AppEvents.fire('liveClass:joinQuorbiaSession', { providerSessionId: 's' }));
 
+  const isAskedBeforeLeaving = () => !window.dispatchEvent(new Event('beforeunload', { cancelable: true }));
   render(<LiveSessionOverlay />);
+  expect(isAskedBeforeLeaving()).toBe(false);
   await join();
   AppEvents.bind('liveClass:sendMaximizeQuorbiaMessage', told);
   const isShown = () => screen.getByText('session').checkVisibility();
@@ -32,6 +34,9 @@ test('a minimised session comes back when the learner agrees or joins again, and
   await join();
   expect(isShown()).toBe(true);
   expect(told).toHaveBeenCalledTimes(2);
+  expect(isAskedBeforeLeaving()).toBe(true);
+  act(() => AppEvents.fire('liveClass:hideQuorbiaIcon'));
+  expect(isAskedBeforeLeaving()).toBe(false);
 });
 
 test('a session that comes after the logout stays away', async () => {

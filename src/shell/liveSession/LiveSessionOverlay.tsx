@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppEvents } from '../../core/events/AppEvents';
 import { useAppEvent } from '../../core/events/useAppEvent';
@@ -6,6 +6,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { readRecord, readRecords } from '../../core/lib/readValues';
 import { showAlert } from '../../core/notices';
+import { warnBeforeLeaving } from '../../platform/leaveWarning';
 import { loadable } from '../loadable';
 import { registry } from '../registry';
 import { afterPageMessage, type LiveSessionState, noLiveSession, withTranslation } from './liveSessionState';
@@ -112,6 +113,10 @@ export function LiveSessionOverlay() {
   );
   useAppEvent('liveClass:shouldQuorbiaAnimate', (isPulsing) => change({ isPulsing }));
   useAppEvent('liveClass:setQuorbiaMicStatus', toggleMicrophone);
+
+  const isRunning = Boolean(state.joinUrl);
+  // A browser's Back on a main tab leaves the app.
+  useEffect(() => (isRunning ? warnBeforeLeaving() : undefined), [isRunning]);
 
   const load = registry.overlays().liveSession;
   if (!state.joinUrl || !load) return null;

@@ -12,9 +12,9 @@ import { logFailure } from '../../models/logFailure';
 import type { NotificationEntity } from '../../models/NotificationEntity';
 import { notificationEventTypes } from '../../models/notificationEventTypes';
 import { buildSettings } from '../../platform/buildSettings';
-import { links } from '../../platform/links';
 import type { PushMessage } from '../../platform/push';
 import { afterInteractions } from '../../ui/interactions';
+import { openOutside } from '../../ui/openOutside';
 import { navigateToScreen } from '../navigation/NavigationHelper';
 import { navigationRef } from '../navigation/navigationRef';
 import { registry } from '../registry';
@@ -102,6 +102,6 @@ export const PushNotificationsHelper = {
     }
     const url = parseJson(reply)?.url;
     if (!url) showFailure('URL not available');
-    else if (!(await links.open(url))) showFailure('Failed, launching URL externally');
+    else if (!(await openOutside(url))) showFailure('Failed, launching URL externally');
   },
 };

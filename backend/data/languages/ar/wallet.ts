@@ -4,6 +4,8 @@ export const wallet: Texts['wallet'] = {
   alert: {
     paymentNotConfirmed: 'لم يتأكد دفعك بعد. سيظهر في رصيدك فور تأكيده، فلا تدفع مرة أخرى.',
     paymentFailed: 'لم تنجح عملية الدفع. حاول مرة أخرى.',
+    paymentUnderWay: 'لم يكتمل دفعك بعد. إذا غادرت الآن، فقد لا يصل المبلغ إلى محفظتك.',
+    stay: 'البقاء هنا',
     walletRechargeSuccessfully: 'أُضيف إلى محفظتك: %amountWithCurrency%',
   },
   currentWalletBalance: 'الرصيد الحالي',

@@ -5,6 +5,9 @@ export const wallet: Texts['wallet'] = {
     paymentNotConfirmed:
       'Votre paiement n’est pas encore confirmé. Il apparaîtra dans votre solde dès qu’il le sera. Ne payez donc pas une deuxième fois.',
     paymentFailed: 'Le paiement n’a pas abouti. Réessayez.',
+    paymentUnderWay:
+      'Votre paiement n’est pas encore terminé. Si vous quittez maintenant, le montant risque de ne pas arriver dans votre portefeuille.',
+    stay: 'Rester ici',
     walletRechargeSuccessfully: 'Ajouté à votre portefeuille : %amountWithCurrency%',
   },
   currentWalletBalance: 'Solde actuel',

@@ -3,6 +3,9 @@ export const walletTexts = {
     paymentNotConfirmed:
       'Your payment isn’t confirmed yet. Your balance will show it once it is, so please don’t pay again.',
     paymentFailed: 'The payment didn’t go through. Please try again.',
+    paymentUnderWay:
+      'Your payment isn’t finished yet. If you leave now, the amount may not reach your wallet.',
+    stay: 'Stay here',
     walletRechargeSuccessfully: 'Added to your wallet: %amountWithCurrency%',
   },
   currentWalletBalance: 'Current balance',

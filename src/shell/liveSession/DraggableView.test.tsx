@@ -1,0 +1,35 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { Text } from 'react-native';
+import { expect, it, vi } from 'vitest';
+import { DraggableView } from './DraggableView';
+
+it('takes no drag for a press, and comes back into view when the window turns', () => {
+  const press = vi.fn();
+  render(
+    <DraggableView>
+      <Text onPress={press}>session</Text>
+    </DraggableView>,
+  );
+  const session = screen.getByText('session');
+  const mouse = (type: string, x = 0) => {
+    const event = new MouseEvent(type, { bubbles: true, cancelable: true, buttons: 1, detail: 1 });
+    Object.defineProperties(event, { pageX: { value: x }, pageY: { value: 0 } });
+    fireEvent(session, event);
+  };
+  const place = () => session.parentElement?.style.transform;
+  const first = place();
+  mouse('mousedown');
+  for (const x of [-20, -40, -200]) mouse('mousemove', x);
+  mouse('mouseup', -200);
+  mouse('click', -200);
+  expect(place()).not.toBe(first);
+  expect(press).not.toHaveBeenCalled();
+
+  vi.spyOn(document.documentElement, 'clientWidth', 'get').mockReturnValue(844);
+  act(() => void window.dispatchEvent(new Event('resize')));
+  expect(place()).toBe(first);
+  mouse('mousedown');
+  mouse('mouseup');
+  mouse('click');
+  expect(press).toHaveBeenCalledOnce();
+});
