@@ -18,6 +18,9 @@ const REQUESTS = /\/(auth|live|main|svc(?!\/channels))\//;
 /** Long enough for a screen to load and ask, on a busy machine. */
 const PATIENCE = 20_000;
 
+/** What a phone needs for itself at the head and the foot of its screen, in points. */
+const INSETS = { top: 47, bottom: 48 };
+
 /** Missing values that were put into texts. */
 const UNREADABLE = /\b(undefined|null|NaN|Invalid date)\b|\[object/;
 
@@ -38,10 +41,15 @@ function look() {
     const { data, parentElement } = words.currentNode as Text;
     if (data.trim() && isSeen(parentElement)) texts.push(data.trim());
   }
+  const scrolls = (element: Element | null): boolean =>
+    element !== null &&
+    ((/auto|scroll/.test(getComputedStyle(element).overflowY) &&
+      element.scrollHeight > element.clientHeight) ||
+      scrolls(element.parentElement));
   const controls = seen('[role=button], [role=link], button, a').map((element) => {
     const { left, width, top, height } = element.getBoundingClientRect();
     const names = [element.getAttribute('data-testid'), element.ariaLabel, element.textContent];
-    return { name: names.join(' '), x: left + width / 2, y: top + height / 2 };
+    return { name: names.join(' '), x: left + width / 2, y: top + height / 2, stays: !scrolls(element) };
   });
   return {
     path: location.pathname,
@@ -125,6 +133,10 @@ class Visitor {
 
   /** Opens the home; only from then on are the servers as they are to be. */
   async begin() {
+    if (!this.answer) {
+      const devTools = await this.page.context().newCDPSession(this.page);
+      await devTools.send('Emulation.setSafeAreaInsetsOverride', { insets: INSETS });
+    }
     await this.page.unrouteAll({ behavior: 'ignoreErrors' });
     await this.app.open();
     await this.page.waitForFunction(
@@ -253,6 +265,10 @@ class Visitor {
     const found = [...problems];
     if (view.texts.length === 0 && !view.hasPicture && !this.isSilent) found.push('shows nothing');
     if (view.isBusy && !this.isSilent) found.push('waits without end');
+    const foot = this.page.viewportSize()!.height - INSETS.bottom;
+    for (const { name, y, stays } of this.answer ? [] : view.controls) {
+      if (stays && y > foot) found.push(`has "${name}" under the system's bar`);
+    }
     if (view.texts.some((text) => UNREADABLE.test(text))) found.push('shows what nobody can read');
     found.push(...this.errors.splice(0));
     const texts = view.texts.join(' | ').slice(0, 500);

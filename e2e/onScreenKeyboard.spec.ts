@@ -63,6 +63,13 @@ test('chats, comments and searches keep clear of the keyboard', async ({ app, pa
   await isClear(page, 'onboarding-search');
   await search.pressSequentially('te');
   await isClear(page, 'searchable-flatlist');
+
+  await raise(page, 0);
+  await page.evaluate(() => window.korvalScreens?.open('SEARCH_VIEW', { searchText: 'wind' }));
+  await page.getByRole('button', { name: /^Filter/ }).click();
+  await page.getByTestId('appModal').getByPlaceholder('Search').click();
+  await raise(page);
+  await isClear(page, 'filter-apply');
 });
 
 test('the first press after writing an answer saves it', async ({ app, page }) => {

@@ -7,6 +7,7 @@ import { SvgAssets } from '../core/theme/SvgAssets';
 import { AppButton } from '../ui/AppButton';
 import { AppText, TextType } from '../ui/AppText';
 import { pageButton } from '../ui/columns';
+import { FootBar } from '../ui/FootBar';
 import { LateSVGView } from '../ui/pictures/LateSVGView';
 import { replaceCurrentScreenWithScreen } from './navigation/NavigationHelper';
 import { RouteNames } from './RouteNames';
@@ -39,14 +40,16 @@ export function ViewFeatureNotSupported({ navigation, route }: ScreenProps<'VIEW
         </AppText>
       </View>
       {(index > 0 || isOutside) && (
-        <AppButton
-          buttonNeutral
-          title={login.goBack}
-          onPress={goBack}
-          touchableStyle={styles.button}
-          containerStyle={[CommonStyles.hideShadow, styles.box]}
-          testID="feature-not-supported-back"
-        />
+        <FootBar isBare isLast>
+          <AppButton
+            buttonNeutral
+            title={login.goBack}
+            onPress={goBack}
+            touchableStyle={styles.button}
+            containerStyle={[CommonStyles.hideShadow, styles.box]}
+            testID="feature-not-supported-back"
+          />
+        </FootBar>
       )}
     </View>
   );

@@ -2,6 +2,7 @@ import { type ImageStyle, type StyleProp, StyleSheet, type ViewStyle } from 'rea
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import type { AutomationProps } from './automation';
+import { useFootBar } from './footBars';
 import { AppImage, type AppImageProps } from './pictures/AppImage';
 import { Spinner } from './Spinner';
 import { Touchable } from './Touchable';
@@ -22,11 +23,12 @@ export interface FloatingAppButtonProps extends AutomationProps {
   testID?: string;
 }
 
-/** A screen's main action, in its bottom corner. */
+/** A screen's main action, in its bottom corner. Notices stand above it. */
 export function FloatingAppButton(props: FloatingAppButtonProps) {
   const { source, fontIcon, size, tintColor = CurrentTheme.Theme.BACKGROUNDCOLOR, pictureStyles } = props;
   return (
     <Touchable
+      {...useFootBar()}
       onPress={() => props.onPress?.()}
       disabled={props.disabled || props.isBusy}
       accessibilityLabel={props.accessibilityLabel}

@@ -25,6 +25,7 @@ import { useKeepAwake } from '../media/players/useKeepAwake';
 import type { CompletedUpload } from '../media/uploads/requests';
 import { AppHeader } from '../shell/navigation/headers/AppHeader';
 import { AppEmptyDataView } from '../ui/EmptyDataView';
+import { FootIsClear } from '../ui/footRoom';
 import { KeyboardRoom } from '../ui/KeyboardRoom';
 import { LoadingMask } from '../ui/LoadingMask';
 import { openLink } from '../ui/openLink';
@@ -248,7 +249,7 @@ export function WebAppHost(props: WebAppHostProps) {
           </View>
         )}
       </KeyboardRoom>
-      {props.children}
+      <FootIsClear value>{props.children}</FootIsClear>
       {props.uploads && <AttachmentPickerSheet ref={picker} onUploadComplete={sendFile} />}
     </SafeAreaView>
   );

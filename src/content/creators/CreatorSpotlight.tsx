@@ -19,6 +19,7 @@ import {
 } from '../../ui/filters/AppTwoLevelFilters';
 import type { FilterCategory } from '../../ui/filters/FilterCategory';
 import { FilterSortButton } from '../../ui/filters/FilterSortButton';
+import { ClearPage } from '../../ui/footRoom';
 import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { List } from '../../ui/lists/List';
@@ -86,7 +87,7 @@ export function CreatorSpotlight({ navigation }: ScreenProps<'CREATOR_SPOTLIGHT'
 
   const { creatorEconomy, module } = CurrentLanguage.Language;
   return (
-    <View style={[styles.page, { paddingBottom: bottom }]}>
+    <ClearPage style={[styles.page, { paddingBottom: bottom }]}>
       <View style={styles.list}>
         <DataFetchAndDisplayPattern
           {...list}
@@ -151,7 +152,7 @@ export function CreatorSpotlight({ navigation }: ScreenProps<'CREATOR_SPOTLIGHT'
           />
         )}
       </AppModalBox>
-    </View>
+    </ClearPage>
   );
 }
 

@@ -1,10 +1,10 @@
 import type { StyleProp, ViewStyle } from 'react-native';
-import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { AppText, TextType } from '../../ui/AppText';
+import { FootBar } from '../../ui/FootBar';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Spinner } from '../../ui/Spinner';
 import { Touchable } from '../../ui/Touchable';
@@ -36,7 +36,8 @@ export function FinishButton(props: FinishButtonProps) {
   const isQuiet = isWaiting || (isDisabled && !isCompleted);
   const color = isWaiting ? GREY8 : isQuiet ? BLACK : WHITE;
   return (
-    <View
+    <FootBar
+      isBare
       style={[
         styles.button,
         { backgroundColor: groundOf(props), borderColor: isWaiting ? GREY4 : 'transparent' },
@@ -70,7 +71,7 @@ export function FinishButton(props: FinishButtonProps) {
           </AppText>
         )}
       </Touchable>
-    </View>
+    </FootBar>
   );
 }
 
@@ -94,7 +95,7 @@ const styles = AppStyleSheet.create({
   },
   info: { width: 40, height: 42, alignItems: 'center', justifyContent: 'center' },
   press: {
-    flexGrow: 1,
+    minWidth: 42,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',

@@ -9,6 +9,7 @@ import { loadable } from '../../shell/loadable';
 import { RouteNames } from '../../shell/RouteNames';
 import { registry } from '../../shell/registry';
 import { TelemetryEventNames } from '../../shell/session/TelemetryEventNames';
+import { FootIsClear } from '../../ui/footRoom';
 import { pressedTabPage } from '../../ui/tabs/TabPage';
 import { MainTabBarView } from './MainTabBarView';
 import { MainTabIcon } from './MainTabIcon';
@@ -41,13 +42,15 @@ export function MainTabNavigator() {
   }, []);
   const sceneStyle = { backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR };
   return (
-    <Tab.Navigator
-      backBehavior="none"
-      screenLayout={pressedTabPage}
-      screenOptions={{ headerShown: false, lazy: true, sceneStyle }}
-      tabBar={(props) => (hasBar ? <MainTabBarView {...props} /> : null)}
-    >
-      {getApplicableMainTabs(names)}
-    </Tab.Navigator>
+    <FootIsClear value={hasBar}>
+      <Tab.Navigator
+        backBehavior="none"
+        screenLayout={pressedTabPage}
+        screenOptions={{ headerShown: false, lazy: true, sceneStyle }}
+        tabBar={(props) => (hasBar ? <MainTabBarView {...props} /> : null)}
+      >
+        {getApplicableMainTabs(names)}
+      </Tab.Navigator>
+    </FootIsClear>
   );
 }

@@ -18,6 +18,7 @@ import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { FilterSortButton } from '../../ui/filters/FilterSortButton';
 import { type SortOption, SortOptionsPopup } from '../../ui/filters/SortOptionsPopup';
 import { EXPLORE_MORE_SKILLS_SORT_OPTIONS_KEYS as Keys, SORT_ORDER_TYPES } from '../../ui/filters/sortKeys';
+import { ClearPage } from '../../ui/footRoom';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { List } from '../../ui/lists/List';
 import { useLoad } from '../../ui/lists/useLoad';
@@ -140,7 +141,7 @@ export function AdaptiveJourneyMoreSkillsInfoView({
     });
   const options = getSortOptions();
   return (
-    <View style={[styles.page, { paddingBottom: bottom }]}>
+    <ClearPage style={[styles.page, { paddingBottom: bottom }]}>
       <DataFetchAndDisplayPattern
         {...load}
         showEmptyData={() => (
@@ -194,7 +195,7 @@ export function AdaptiveJourneyMoreSkillsInfoView({
           </>
         )}
       />
-    </View>
+    </ClearPage>
   );
 }
 

@@ -1,6 +1,7 @@
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../ui/AppText';
+import { useFootBar } from '../../ui/footBars';
 import { AppImage, type AppImageProps } from '../../ui/pictures/AppImage';
 import { raisedCard } from '../../ui/raisedCard';
 import { Touchable } from '../../ui/Touchable';
@@ -18,6 +19,7 @@ interface CollapsibleFloatingButtonProps {
 /** A list's main action, which makes itself small at the top of the list. */
 export const CollapsibleFloatingButton = (props: CollapsibleFloatingButtonProps) => (
   <Touchable
+    {...useFootBar()}
     onPress={() => props.onPress()}
     disabled={props.isWaiting}
     accessibilityLabel={props.title}

@@ -89,7 +89,7 @@ export function SelfEnrollableJourneyElements({
         />
       </View>
       <Legend />
-      <FootBar isBare>
+      <FootBar isBare isLast>
         <AppButton
           buttonNeutral
           title={isEnrolled ? common.enrolledText : module.enrollNow}

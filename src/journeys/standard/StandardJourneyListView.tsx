@@ -90,7 +90,7 @@ function UnenrolButton({ journey, navigation }: { journey: Journey; navigation: 
     }
   };
   return (
-    <FootBar isBare>
+    <FootBar isBare isLast>
       <AppButton
         buttonNeutral
         title={module.unEnroll}

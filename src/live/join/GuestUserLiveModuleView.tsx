@@ -13,6 +13,7 @@ import { launchImage } from '../../platform/launchImage';
 import { replaceCurrentScreenWithScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
+import { FootIsClear } from '../../ui/footRoom';
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { JoinSessionView } from './JoinSessionView';
 import { readSessionLink, sessionLink } from './sessionLink';
@@ -62,13 +63,15 @@ export function GuestUserLiveModuleView({ navigation, route }: ScreenProps<'GUES
     <SafeAreaView style={styles.area}>
       <StatusBarConfiguration barStyle={BarStyle.LIGHT} androidBgColor={CurrentTheme.Theme.HEADERCOLOR} />
       {liveClassUrl !== '' && (
-        <JoinSessionView
-          liveClassUrl={liveClassUrl}
-          navigation={navigation}
-          route={route}
-          moduleCourseType={LearningPartnerTables.Partners.KORVAL}
-          endLiveClass={goToLogin}
-        />
+        <FootIsClear value>
+          <JoinSessionView
+            liveClassUrl={liveClassUrl}
+            navigation={navigation}
+            route={route}
+            moduleCourseType={LearningPartnerTables.Partners.KORVAL}
+            endLiveClass={goToLogin}
+          />
+        </FootIsClear>
       )}
     </SafeAreaView>
   );

@@ -13,6 +13,7 @@ import { RouteNames } from '../../shell/RouteNames';
 import { registry } from '../../shell/registry';
 import { AppButton } from '../../ui/AppButton';
 import { pageButton } from '../../ui/columns';
+import { FootBar } from '../../ui/FootBar';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../ui/lists/useLoad';
@@ -55,7 +56,9 @@ const Waiting = ({ leave }: { leave: () => void }) => {
   return (
     <View style={styles.waiting}>
       <LoadingMask text={inOwnTerms(module.alert.waitForValidation)} />
-      <AppButton title={common.backText} onPress={leave} touchableStyle={pageButton} testID="class-back" />
+      <FootBar isBare isLast>
+        <AppButton title={common.backText} onPress={leave} touchableStyle={pageButton} testID="class-back" />
+      </FootBar>
     </View>
   );
 };

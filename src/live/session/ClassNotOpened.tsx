@@ -6,6 +6,7 @@ import { SvgAssets } from '../../core/theme/SvgAssets';
 import { AppButton } from '../../ui/AppButton';
 import { pageButton } from '../../ui/columns';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
+import { FootBar } from '../../ui/FootBar';
 
 interface ClassNotOpenedProps {
   retry?: () => void;
@@ -26,7 +27,9 @@ export function ClassNotOpened({ retry, leave }: ClassNotOpenedProps) {
         text={liveClass.alert.classNotOpened}
         onPressRetryButton={retry}
       />
-      <AppButton title={common.backText} onPress={leave} touchableStyle={pageButton} testID="class-back" />
+      <FootBar isBare isLast>
+        <AppButton title={common.backText} onPress={leave} touchableStyle={pageButton} testID="class-back" />
+      </FootBar>
     </View>
   );
 }

@@ -154,7 +154,7 @@ export function TimePeriodFilterSheet<DateType extends Option, TimePeriod extend
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  sheet: { overflow: 'hidden', paddingBottom: 20 },
+  sheet: { overflow: 'hidden' },
   head: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -167,7 +167,13 @@ const styles = AppStyleSheet.create({
   section: { gap: 12, paddingHorizontal: 20, paddingVertical: 18 },
   tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   divider: { height: 1, marginHorizontal: 20, backgroundColor: Theme.LIGHTGREY },
-  buttons: { flexDirection: 'row', justifyContent: 'flex-end', gap: 12, paddingHorizontal: 20 },
+  buttons: {
+    flexDirection: 'row',
+    justifyContent: 'flex-end',
+    gap: 12,
+    paddingHorizontal: 20,
+    paddingBottom: 20,
+  },
   button: { height: 38 },
   cancel: { borderWidth: 1, borderColor: Theme.PRIMARYCOLOR, backgroundColor: Theme.WHITE },
   cancelText: { color: Theme.PRIMARYCOLOR },

@@ -93,7 +93,14 @@ export function AttachmentOptionsModalView(props: AttachmentOptionsModalViewProp
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  box: { alignSelf: 'center', width: '100%', maxWidth: 500, maxHeight: '90%', overflow: 'hidden' },
+  box: {
+    alignSelf: 'center',
+    width: '100%',
+    maxWidth: 500,
+    maxHeight: '90%',
+    paddingBottom: 0,
+    overflow: 'hidden',
+  },
   notice: { minHeight: ROW_HEIGHT, justifyContent: 'center', paddingHorizontal: 16, paddingVertical: 8 },
   row: { height: ROW_HEIGHT, flexDirection: 'row', alignItems: 'center', gap: 16, paddingHorizontal: 24 },
   line: { borderTopWidth: 1, borderColor: Theme.BORDER2 },

@@ -67,6 +67,7 @@ const styles = AppStyleSheet.create({
   box: {
     alignSelf: 'center',
     width: 100,
+    paddingBottom: 0,
     overflow: 'hidden',
     backgroundColor: Theme.BLACK,
     borderWidth: 1,

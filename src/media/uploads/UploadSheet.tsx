@@ -31,6 +31,7 @@ export function UploadSheet({ ref, box, ...upload }: UploadSheetProps) {
 const styles = AppStyleSheet.create({
   box: {
     justifyContent: 'flex-end',
+    paddingBottom: 0,
     overflow: 'hidden',
     backgroundColor: 'transparent',
     elevation: 0,

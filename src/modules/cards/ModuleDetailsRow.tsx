@@ -51,7 +51,7 @@ interface OptionsSheetProps {
 const OptionsSheet = ({ forwardedRef, onUnEnroll, onCancel }: OptionsSheetProps) => {
   const { common, module } = CurrentLanguage.Language;
   return (
-    <BottomSheet ref={forwardedRef} swipeToClose={false} style={styles.sheet}>
+    <BottomSheet ref={forwardedRef} swipeToClose={false}>
       <StatusBarConfiguration androidBgColor={CurrentTheme.Theme.NEUTRALCOLOR} />
       <View style={styles.buttons}>
         <AppButton buttonNeutral type={ButtonTypes.ALERT} title={module.unEnroll} onPress={onUnEnroll} />
@@ -145,6 +145,5 @@ export const ModuleDetailsRow = memo(function ModuleDetailsRow(props: ModuleDeta
 });
 
 const styles = AppStyleSheet.create({
-  sheet: { height: 100 },
-  buttons: { flexDirection: 'row', justifyContent: 'space-evenly' },
+  buttons: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-evenly', height: 100 },
 });

@@ -99,8 +99,8 @@ function contentOf(props: EnrolAreaProps) {
   );
 }
 
-/** The foot of a module's page: what this learner can do with the module now. */
-export function EnrolArea(props: EnrolAreaProps) {
+/** The foot of a module's page: what this learner can do with the module now. Null without anything to do. */
+export function drawEnrolArea(props: EnrolAreaProps) {
   const content = contentOf(props);
   return content && <FootBar style={styles.area}>{content}</FootBar>;
 }

@@ -14,12 +14,13 @@ import { RecommendedModulesHelper } from '../../models/recommendations/Recommend
 import type { ScreenProps } from '../../shell/registry';
 import type { ParamsOf } from '../../shell/routes';
 import { AppText, TextType } from '../../ui/AppText';
+import { FootIsClear } from '../../ui/footRoom';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { DataFetchAndDisplayPattern, LoadingState } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { useBackPress } from '../../ui/useBackPress';
 import { AppShareView } from '../AppShareView';
-import { EnrolArea } from './EnrolArea';
+import { drawEnrolArea } from './EnrolArea';
 import { ModuleDetailedTabsNavigator } from './ModuleDetailedTabsNavigator';
 import { ModuleDetailsViewContext } from './ModuleDetailsViewContext';
 import { ModuleHeaderCard } from './ModuleHeaderCard';
@@ -86,18 +87,18 @@ function ModulePage({ navigation, route }: ScreenProps<'MODULE_DETAILS_VIEW'>) {
     );
   }
   const { module, enrollStatus } = details;
-  const enrolArea = !params.isFromAddSkill && (
-    <EnrolArea
-      module={module}
-      enrollStatus={enrollStatus}
-      isBusy={page.isBusy}
-      openBatch={page.openBatch}
-      isFromSkillListing={Boolean(params.isFromSkillListing)}
-      versions={versions}
-      navigation={navigation}
-      onPress={page.pressEnroll}
-    />
-  );
+  const enrolArea =
+    !params.isFromAddSkill &&
+    drawEnrolArea({
+      module,
+      enrollStatus,
+      isBusy: page.isBusy,
+      openBatch: page.openBatch,
+      isFromSkillListing: Boolean(params.isFromSkillListing),
+      versions,
+      navigation,
+      onPress: page.pressEnroll,
+    });
   return (
     <View style={[styles.page, isWide && styles.sideBySide]}>
       <StatusBarConfiguration />
@@ -124,11 +125,13 @@ function ModulePage({ navigation, route }: ScreenProps<'MODULE_DETAILS_VIEW'>) {
           showData={() => (
             <>
               <ModuleDetailsViewContext.Provider value={context}>
-                <ModuleDetailedTabsNavigator
-                  handle={page.tabs}
-                  moduleData={module}
-                  initialRouteName={page.getInitialRouteName()}
-                />
+                <FootIsClear value={!isWide && Boolean(enrolArea)}>
+                  <ModuleDetailedTabsNavigator
+                    handle={page.tabs}
+                    moduleData={module}
+                    initialRouteName={page.getInitialRouteName()}
+                  />
+                </FootIsClear>
               </ModuleDetailsViewContext.Provider>
               {!isWide && enrolArea}
             </>

@@ -160,7 +160,13 @@ export function ModuleCompletionPointsView(props: ModuleCompletionPointsViewProp
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  sheet: { borderRadius: 0, borderTopStartRadius: 0, borderTopEndRadius: 0, backgroundColor: Theme.WHITE },
+  sheet: {
+    paddingBottom: 0,
+    borderRadius: 0,
+    borderTopStartRadius: 0,
+    borderTopEndRadius: 0,
+    backgroundColor: Theme.WHITE,
+  },
   header: { flexDirection: 'row', justifyContent: 'flex-end', height: 44, paddingHorizontal: 4 },
   content: {
     flexGrow: 1,

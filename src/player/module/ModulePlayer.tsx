@@ -4,6 +4,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import type { ScreenProps } from '../../shell/registry';
 import { AppView, AppViewTypes } from '../../ui/AppView';
+import { ClearPage } from '../../ui/footRoom';
 import { ModuleCompletionPointsView } from '../completion/ModuleCompletionPointsView';
 import { RateModule } from '../completion/RateModule';
 import { SignatureStepView } from '../completion/SignatureStepView';
@@ -68,7 +69,7 @@ export function ModulePlayer(props: ModulePlayerProps) {
   return (
     <AppView animate type={AppViewTypes.STACK_SCREEN}>
       <View style={styles.screen}>
-        <View aria-hidden={player.hasLaunchView} style={styles.list}>
+        <ClearPage isClear={canRate} aria-hidden={player.hasLaunchView} style={styles.list}>
           <ActivityListView
             ref={list}
             navigation={navigation}
@@ -98,7 +99,7 @@ export function ModulePlayer(props: ModulePlayerProps) {
             isHostedModule={isHostedModule}
             providedModuleRating={providedModuleRating}
           />
-        </View>
+        </ClearPage>
         {canRate && <RateModule moduleId={moduleId} onRated={setRating} />}
         {player.hasLaunchView && (
           <LaunchPane onGone={player.showList}>

@@ -54,21 +54,21 @@ export function CertificateView({ route }: ScreenProps<'MY_CERTIFICATE_VIEW'>) {
           </View>
         )}
       </View>
-      {picture === 'shown' && (
-        <Touchable
-          disabled={!canShare}
-          onPress={() => void openLink(getLinkedinAddCertificationUrl(certificate))}
-          style={[styles.share, { borderColor: canShare ? Theme.PRIMARYCOLOR : Theme.LIGHTGREY2 }]}
-          testID="certificate-linkedin"
-        >
-          <AppImage fontIcon renderOnlyIcon source={ImageAssets.share} size={14} tintColor={shareColor} />
-          <AppText type={TextType.SSEMIBOLD} style={{ color: shareColor }}>
-            {share.shareOnLinkedIn}
-          </AppText>
-        </Touchable>
-      )}
-      {!canShare && <InfoAlert infoShort={module.certificateSharingDisabledInfo} />}
-      <FootBar isBare>
+      <FootBar isBare isLast style={styles.foot}>
+        {picture === 'shown' && (
+          <Touchable
+            disabled={!canShare}
+            onPress={() => void openLink(getLinkedinAddCertificationUrl(certificate))}
+            style={[styles.share, { borderColor: canShare ? Theme.PRIMARYCOLOR : Theme.LIGHTGREY2 }]}
+            testID="certificate-linkedin"
+          >
+            <AppImage fontIcon renderOnlyIcon source={ImageAssets.share} size={14} tintColor={shareColor} />
+            <AppText type={TextType.SSEMIBOLD} style={{ color: shareColor }}>
+              {share.shareOnLinkedIn}
+            </AppText>
+          </Touchable>
+        )}
+        {!canShare && <InfoAlert infoShort={module.certificateSharingDisabledInfo} />}
         <AppButton
           buttonNeutral
           title={module.downloadCertificateText}
@@ -86,6 +86,7 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   page: { flex: 1, gap: 12, backgroundColor: Theme.WHITE },
+  foot: { gap: 12 },
   picture: { flex: 1, margin: 10, overflow: 'hidden' },
   loading: { position: 'absolute', top: 0, bottom: 0, start: 0, end: 0 },
   share: {

@@ -211,10 +211,10 @@ const styles = AppStyleSheet.create({
   listTexts: { flex: 1, minWidth: 0 },
   label: { color: Theme.TEXTCOLORTWO },
   value: { color: Theme.TEXTCOLOR, minHeight: 40, paddingVertical: 8 },
-  sheet: { maxHeight: '70%', justifyContent: 'flex-start', paddingBottom: 16 },
+  sheet: { maxHeight: '70%', justifyContent: 'flex-start' },
   sheetHeader: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 16 },
   sheetTitle: { flex: 1, color: Theme.TEXTCOLOR },
-  choices: { flexGrow: 0 },
+  choices: { flexGrow: 0, marginBottom: 16 },
   choice: { justifyContent: 'center', minHeight: 48, paddingHorizontal: 16 },
   chosen: { backgroundColor: Theme.PALEGREY },
 });

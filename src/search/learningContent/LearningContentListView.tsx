@@ -22,6 +22,7 @@ import {
 } from '../../ui/filters/AppTwoLevelFilters';
 import { FILTER_HEIGHT, FilterSortButton } from '../../ui/filters/FilterSortButton';
 import { SortOptionsPopup } from '../../ui/filters/SortOptionsPopup';
+import { useFootRoom } from '../../ui/footRoom';
 import { afterInteractions } from '../../ui/interactions';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { List } from '../../ui/lists/List';
@@ -88,6 +89,7 @@ export function LearningContentListView(props: LearningContentListViewProps) {
   const feedback = useRef<ModalBoxHandle>(null);
   const { common, learningContent: texts, filter } = CurrentLanguage.Language;
   const columns = gridColumns();
+  const room = useFootRoom();
 
   const topFilter = (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.topFilter}>
@@ -230,7 +232,7 @@ export function LearningContentListView(props: LearningContentListViewProps) {
             accessibilityLabel={texts.isSearchHelpful}
             testID="search-feedback"
             onPress={() => feedback.current?.open()}
-            containerStyle={styles.feedback}
+            containerStyle={[styles.feedback, { bottom: FILTER_HEIGHT + 16 + room }]}
           />
           <SearchFeedbackModal ref={feedback} />
         </View>
@@ -248,7 +250,6 @@ const styles = StyleSheet.create({
   landingPicture: { width: 210, height: 214, resizeMode: 'contain' },
   // Beside the cards' titles on a narrow phone.
   feedback: {
-    bottom: FILTER_HEIGHT + 16,
     end: 6,
     width: 44,
     height: 44,

@@ -6,6 +6,7 @@ import { EMPTY_VIEW_SVG_HEIGHT, EMPTY_VIEW_SVG_WIDTH } from '../../core/theme/Co
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
+import { FootIsClear } from '../../ui/footRoom';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { loadable } from '../loadable';
 import { RouteNames } from '../RouteNames';
@@ -41,7 +42,9 @@ const Host = memo(function Host(props: HostProps) {
       style={[styles.screen, { backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR }]}
     >
       <StatusBarConfiguration />
-      <Widget {...props} />
+      <FootIsClear value>
+        <Widget {...props} />
+      </FootIsClear>
     </SafeAreaView>
   );
 });

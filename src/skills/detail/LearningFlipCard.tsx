@@ -7,7 +7,6 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { FontSizes } from '../../core/theme/fonts';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { SvgAssets } from '../../core/theme/SvgAssets';
-import { useInsets } from '../../media/useInsets';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { HtmlView } from '../../ui/HtmlView';
@@ -55,13 +54,8 @@ function Description({ text }: { text: string }) {
 
 /** Shows once on a device that there is more below. */
 function Nudge() {
-  const { bottom } = useInsets();
   return (
-    <LinearGradient
-      pointerEvents="none"
-      colors={['transparent', 'rgba(0, 0, 0, 0.85)']}
-      style={[styles.nudge, { height: 200 + bottom, paddingBottom: bottom + 16 }]}
-    >
+    <LinearGradient pointerEvents="none" colors={['transparent', 'rgba(0, 0, 0, 0.85)']} style={styles.nudge}>
       <AnimationPlayer autoPlay loop source={AnimationFiles.SwipeUpAnimation} style={styles.hand} />
       <AppText type={TextType.SEMIBOLD} style={styles.nudgeText}>
         {CurrentLanguage.Language.mySkills.swipeUpMessage}
@@ -158,6 +152,8 @@ const styles = AppStyleSheet.create({
     bottom: 0,
     start: 0,
     end: 0,
+    height: 200,
+    paddingBottom: 16,
     alignItems: 'center',
     // Above and below the button.
     justifyContent: 'space-between',

@@ -14,6 +14,7 @@ import { HeaderBack } from '../../shell/navigation/headers/HeaderBack';
 import type { ScreenProps } from '../../shell/registry';
 import { CommonHelper } from '../../ui/CommonHelper';
 import { NewSearchFilterKeys } from '../../ui/filters/filterKeys';
+import { ClearPage } from '../../ui/footRoom';
 import { AppImage } from '../../ui/pictures/AppImage';
 
 /** Searches within one skill; without a text it lists all that there is to learn for it. */
@@ -38,7 +39,7 @@ export function MySkillsExploreView({ navigation, route }: ScreenProps<'MY_SKILL
   );
   const { Theme } = CurrentTheme;
   return (
-    <View style={[styles.page, { paddingBottom: bottom }]}>
+    <ClearPage style={[styles.page, { paddingBottom: bottom }]}>
       <View style={[styles.header, CommonStyles.shadowView, { height: 54 + top, paddingTop: top }]}>
         <HeaderBack onPress={() => navigation.goBack()} tint={Theme.NEUTRALCOLOR} />
         <View style={styles.box}>
@@ -70,7 +71,7 @@ export function MySkillsExploreView({ navigation, route }: ScreenProps<'MY_SKILL
           canShowArtifacts={hasArtifactResults(searchText)}
         />
       </SearchContext>
-    </View>
+    </ClearPage>
   );
 }
 

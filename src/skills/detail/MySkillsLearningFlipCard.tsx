@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { AppEvents } from '../../core/events/AppEvents';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -7,6 +8,7 @@ import { showFailure } from '../../core/showFailure';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { useInsets } from '../../media/useInsets';
 import { logFailure } from '../../models/logFailure';
 import { VerticalCarousel } from '../../player/carousel/VerticalCarousel';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
@@ -48,6 +50,7 @@ export function MySkillsLearningFlipCard({ navigation, route }: ScreenProps<'MY_
   const [isBusy, setBusy] = useState(false);
   const isEnrolling = useRef(false);
   const nudge = useNudge();
+  const insets = useInsets();
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each opening
   useEffect(() => {
     navigation.setParams({ title, onGoBack: () => fireRefreshEvents('leftRecommendations') });
@@ -105,18 +108,26 @@ export function MySkillsLearningFlipCard({ navigation, route }: ScreenProps<'MY_
 
   return (
     <View style={styles.page}>
-      <VerticalCarousel headerOffset={0} footerOffset={0} canShowThumb={false} onCardChanged={nudge.dismiss}>
-        {deck.map((item) => (
-          <LearningFlipCard
-            key={item.id}
-            item={item}
-            isBusy={isBusy}
-            showsNudge={nudge.isShown}
-            onPress={nudge.dismiss}
-            onPressButton={() => (item.isEnrolled ? openModule(item) : void enrollToModule(item))}
-          />
-        ))}
-      </VerticalCarousel>
+      {/* The header stands below the status bar already. */}
+      <SafeAreaInsetsContext.Provider value={{ ...insets, top: 0 }}>
+        <VerticalCarousel
+          headerOffset={0}
+          footerOffset={0}
+          canShowThumb={false}
+          onCardChanged={nudge.dismiss}
+        >
+          {deck.map((item) => (
+            <LearningFlipCard
+              key={item.id}
+              item={item}
+              isBusy={isBusy}
+              showsNudge={nudge.isShown}
+              onPress={nudge.dismiss}
+              onPressButton={() => (item.isEnrolled ? openModule(item) : void enrollToModule(item))}
+            />
+          ))}
+        </VerticalCarousel>
+      </SafeAreaInsetsContext.Provider>
     </View>
   );
 }

@@ -21,6 +21,7 @@ import { AppAlert } from '../../ui/dialogs/AppAlert';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { FilterSortButton } from '../../ui/filters/FilterSortButton';
+import { ClearPage } from '../../ui/footRoom';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
 import { useLoad } from '../../ui/lists/useLoad';
@@ -148,7 +149,7 @@ function SkillPage({ navigation, route }: ScreenProps<'SKILL_SCREEN_VIEW'>) {
   );
 
   return (
-    <View
+    <ClearPage
       style={[
         styles.page,
         { paddingBottom: insets.bottom, paddingLeft: insets.left, paddingRight: insets.right },
@@ -196,8 +197,10 @@ function SkillPage({ navigation, route }: ScreenProps<'SKILL_SCREEN_VIEW'>) {
           testID="skill-filter-bar"
         />
       )}
-      {tabIndex === SkillTab.BUZZ && addBuzzButton?.()}
-    </View>
+      {tabIndex === SkillTab.BUZZ && (
+        <View style={[styles.floating, { bottom: insets.bottom }]}>{addBuzzButton?.()}</View>
+      )}
+    </ClearPage>
   );
 }
 
@@ -210,6 +213,8 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   page: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
+  // What floats in a page goes by its edge, not by its padding.
+  floating: { position: 'absolute', top: 0, start: 0, end: 0, pointerEvents: 'box-none' },
   track: { height: 5, backgroundColor: Theme.LIGHTGREY },
   progress: { height: '100%', backgroundColor: Theme.ACCENTCOLOR },
 });

@@ -19,6 +19,7 @@ import { FootBar } from '../../ui/FootBar';
 import { FilterSortButton } from '../../ui/filters/FilterSortButton';
 import { SortOptionsPopup } from '../../ui/filters/SortOptionsPopup';
 import { MY_SKILL_LEARNING_KEYS } from '../../ui/filters/sortKeys';
+import { ClearPage } from '../../ui/footRoom';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { LoadingState } from '../../ui/lists/LoadingState';
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
@@ -151,7 +152,7 @@ export function MySkillsDetailView({ navigation, route }: ScreenProps<'MY_SKILLS
   const insets = useInsets();
   const canLeave = Boolean(AppHelper.getAppUser()?.isSelfServiceEnabled() && details.isSelfEnrolled);
   return (
-    <View style={[styles.page, { paddingBottom: insets.bottom }]}>
+    <ClearPage style={[styles.page, { paddingBottom: insets.bottom }]}>
       <StatusBarConfiguration translucent barStyle={BarStyle.LIGHT} />
       <AppCollapsibleHeader
         image={details.imageUrl ?? ''}
@@ -201,7 +202,7 @@ export function MySkillsDetailView({ navigation, route }: ScreenProps<'MY_SKILLS
           />
         </FootBar>
       )}
-    </View>
+    </ClearPage>
   );
 }
 

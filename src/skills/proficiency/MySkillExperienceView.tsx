@@ -1,5 +1,4 @@
 import { useRef, useState } from 'react';
-import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
@@ -18,6 +17,7 @@ import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { FilterSortButton } from '../../ui/filters/FilterSortButton';
 import { SortOptionsPopup } from '../../ui/filters/SortOptionsPopup';
 import { MY_SKILL_LEARNING_KEYS } from '../../ui/filters/sortKeys';
+import { ClearPage } from '../../ui/footRoom';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
 import { AppTab, type AppTabItem } from '../../ui/tabs/AppTab';
@@ -113,7 +113,7 @@ export function MySkillExperienceView({ navigation, route, variant }: MySkillExp
   const insets = useInsets();
   const padding = { paddingBottom: insets.bottom, paddingLeft: insets.left, paddingRight: insets.right };
   return (
-    <View style={[styles.page, padding]}>
+    <ClearPage style={[styles.page, padding]}>
       <DataFetchAndDisplayPattern
         loadingState={skill.loadingState}
         showFetchingMessage={() => <PlaceholderWidget widgetKey={DashboardWidgetKeys.PROGRAM} />}
@@ -137,7 +137,7 @@ export function MySkillExperienceView({ navigation, route, variant }: MySkillExp
         />
       )}
       <SortOptionsPopup ref={sorts} options={sortOptions} sortBy={sortBy} onSelect={setSortBy} />
-    </View>
+    </ClearPage>
   );
 }
 

@@ -17,6 +17,7 @@ import { AppButton } from '../../ui/AppButton';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { FloatingAppButton } from '../../ui/FloatingAppButton';
 import { BUZZ_SORT_OPTION_KEYS, SORT_ORDER_TYPES, type SortOrder } from '../../ui/filters/sortKeys';
+import { useFootRoom } from '../../ui/footRoom';
 import { DataFetchAndDisplayPattern, LoadingState } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { List, type ListRef } from '../../ui/lists/List';
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
@@ -111,6 +112,12 @@ export function BuzzListView(props: BuzzListViewProps) {
     if (canScrollToTop) void showNewPost();
   }, [canScrollToTop]);
 
+  const isFiltered = filter.filterCount > 0 || filter.skillTagFilterEnable;
+  const hasNoMatch = isFiltered && posts.loadingState === FETCHED_BUT_EMPTY;
+  const loadingState = hasNoMatch ? FETCHED_AND_AVAILABLE : posts.loadingState;
+  const hasControls = canShowFilter && loadingState !== FETCHED_BUT_EMPTY;
+  const room = useFootRoom();
+
   const renderAddBuzzButton = () => {
     if (!canCreatePost(props, buzzType, typeMeta, rights ?? takeRights(null))) return null;
     return (
@@ -121,6 +128,7 @@ export function BuzzListView(props: BuzzListViewProps) {
         tintColor={CurrentTheme.Theme.WHITE}
         accessibilityLabel={CurrentLanguage.Language.buzz.createBuzz}
         testID="buzz-add"
+        containerStyle={!hasControls && { bottom: 10 + room }}
         onPress={() =>
           navigateToScreen(navigation, RouteNames.CREATE_BUZZ_VIEW, {
             ...editorParams,
@@ -150,9 +158,6 @@ export function BuzzListView(props: BuzzListViewProps) {
     if (isAnswered && isInsideSkill) lendButton();
   }, [isAnswered, isInsideSkill]);
 
-  const isFiltered = filter.filterCount > 0 || filter.skillTagFilterEnable;
-  const hasNoMatch = isFiltered && posts.loadingState === FETCHED_BUT_EMPTY;
-  const loadingState = hasNoMatch ? FETCHED_AND_AVAILABLE : posts.loadingState;
   const { buzz, common } = CurrentLanguage.Language;
 
   const renderRowForBuzz = (post: BuzzPostItem, index: number) => (
@@ -221,7 +226,7 @@ export function BuzzListView(props: BuzzListViewProps) {
     );
   };
 
-  const controls = canShowFilter && loadingState !== FETCHED_BUT_EMPTY && (
+  const controls = hasControls && (
     <BuzzFilterControls
       filterCategories={filters.filterCategories}
       filterCount={filter.filterCount}

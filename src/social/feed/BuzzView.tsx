@@ -203,7 +203,12 @@ function Conversation({ details, reload, navigation, route }: ConversationProps)
       </BuzzCommentsContext>
       {rights.canRespondToBuzz && (
         // What was begun there waits while another comment is edited.
-        <FootBar isBare isShown={!commentToEdit} style={[readingColumn, commentToEdit && styles.hidden]}>
+        <FootBar
+          isBare
+          isLast
+          isShown={!commentToEdit}
+          style={[readingColumn, commentToEdit && styles.hidden]}
+        >
           <CreateBuzzComment
             isEditMode={false}
             buzzId={buzzPostId}

@@ -159,7 +159,7 @@ export function AddTeamMemberView({ navigation, route }: ScreenProps<'ADD_TEAM_M
         showData={showData}
         showEmptyData={showData}
       />
-      <FootBar isBare>
+      <FootBar isBare isLast>
         <AppButton
           buttonNeutral
           title={inOwnTerms(buttonTitle, { count })}

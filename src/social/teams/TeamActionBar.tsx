@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -7,6 +6,7 @@ import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppButton, ButtonTypes } from '../../ui/AppButton';
 import { TextType } from '../../ui/AppText';
+import { FootBar } from '../../ui/FootBar';
 import type { TeamAction } from './teamRules';
 
 interface ActionButtonProps {
@@ -48,7 +48,11 @@ interface TeamActionBarProps {
 export function TeamActionBar(props: TeamActionBarProps) {
   const { action, isSending, onAnswer, onAsk, onPost, onChat } = props;
   const { team } = CurrentLanguage.Language;
-  const bar = (buttons: ReactNode) => <View style={styles.bar}>{buttons}</View>;
+  const bar = (buttons: ReactNode) => (
+    <FootBar isBare isLast style={styles.bar}>
+      {buttons}
+    </FootBar>
+  );
   switch (action) {
     case 'talk':
       return bar(

@@ -2,20 +2,24 @@ import { useContext } from 'react';
 import { BuzzPostItem } from '../../models/buzz/BuzzPostItem';
 import type { ScreenProps } from '../../shell/registry';
 import { SharedView } from '../../shell/SharedView';
+import { FootIsClear } from '../../ui/footRoom';
 import { TeamsContext } from './TeamsContext';
 
 /** What a team's members have posted to it. */
 export function TeamBuzzView({ navigation }: ScreenProps) {
   const { teamId, teamData } = useContext(TeamsContext);
   return (
-    <SharedView
-      name="BuzzListView"
-      contextId={teamId}
-      contextName={teamData.name}
-      navigation={navigation}
-      isInsideTeam
-      shareType={BuzzPostItem.ShareTypes.SPECIFIC_TEAM}
-      canAddBuzz
-    />
+    // Above the team's buttons.
+    <FootIsClear value>
+      <SharedView
+        name="BuzzListView"
+        contextId={teamId}
+        contextName={teamData.name}
+        navigation={navigation}
+        isInsideTeam
+        shareType={BuzzPostItem.ShareTypes.SPECIFIC_TEAM}
+        canAddBuzz
+      />
+    </FootIsClear>
   );
 }

@@ -7,11 +7,12 @@ import {
   useRef,
   useState,
 } from 'react';
-import type { EasingFunction, StyleProp, ViewStyle } from 'react-native';
+import { type EasingFunction, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { holdInteractions } from '../interactions';
+import { useFootInset } from '../useFootInset';
 import { BoxesStay } from './BoxesStay';
 import { ModalLayer, type ModalPosition } from './ModalLayer';
 import { OverlayHost } from './OverlayHost';
@@ -60,10 +61,19 @@ const classicProps = ['isOpen', 'startOpen', 'entry', 'backdrop', 'keyboardTopOf
 /** Boxes set up in the older way close by swipe and backdrop unless told otherwise; the others only when told to. */
 const isClassic = (props: ModalBoxProps) => classicProps.some((name) => name in props);
 
+/** What comes up from the foot ends above the device's own bar. A `paddingBottom` says that a box sees to that itself. */
+function useFootPadding({ position, style }: ModalBoxProps): ViewStyle | false {
+  const inset = useFootInset();
+  const { padding = 0, paddingVertical = padding, paddingBottom } = StyleSheet.flatten(style) ?? {};
+  if (position !== 'bottom' || inset === 0 || paddingBottom !== undefined) return false;
+  return { paddingBottom: Number(paddingVertical) + inset };
+}
+
 /** A box of content above the whole screen, opened and closed through its handle. */
 export function AppModalBox(props: ModalBoxProps) {
   const { isOpen, isDisabled = false, position = 'center', backdrop } = props;
   const [isVisible, setIsVisible] = useState(props.startOpen ?? false);
+  const footPadding = useFootPadding(props);
   const release = useRef<(() => void) | undefined>(undefined);
   const isDrawn = useRef(false);
 
@@ -125,7 +135,7 @@ export function AppModalBox(props: ModalBoxProps) {
         letGo();
       }}
       testID="appModal"
-      style={[styles.box, styles[position], props.style]}
+      style={[styles.box, styles[position], props.style, footPadding]}
       overlay={<OverlayHost />}
     >
       {props.children}

@@ -6,6 +6,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { AppText, TextType } from '../AppText';
+import { FootBar } from '../FootBar';
 import { AppImage } from '../pictures/AppImage';
 import type { ModalBoxHandle } from './AppModalBox';
 import { BottomSheet } from './BottomSheet';
@@ -36,39 +37,41 @@ export function BottomConfirmationModal(props: BottomConfirmationModalProps) {
       onClosed={props.onClosed}
       style={[styles.panel, { paddingBottom: 20 + bottom }]}
     >
-      <AppText
-        type={TextType.MSEMIBOLD}
-        accessibilityRole="header"
-        style={[styles.title, showClose && styles.besideClose]}
-      >
-        {props.title}
-      </AppText>
-      <AppText style={styles.message}>{props.message}</AppText>
-      <View style={styles.buttons}>
-        <BoxButton
-          look="outlined"
-          title={props.cancelButtonText}
-          onPress={() => props.onCancel()}
-          testID="bottom-confirmation-cancel"
-        />
-        <BoxButton
-          title={props.submitButtonText}
-          onPress={() => props.onSubmit()}
-          testID="bottom-confirmation-submit"
-        />
-      </View>
-      {showClose && (
-        <AppImage
-          fontIcon
-          source={ImageAssets.cancelSVG}
-          size={15}
-          tintColor={CurrentTheme.Theme.BLACK}
-          onPress={() => forwardedRef.current?.close()}
-          containerStyle={styles.close}
-          accessibilityLabel={CurrentLanguage.Language.common.closeText}
-          testID="bottom-confirmation-close"
-        />
-      )}
+      <FootBar isBare style={styles.question}>
+        <AppText
+          type={TextType.MSEMIBOLD}
+          accessibilityRole="header"
+          style={[styles.title, showClose && styles.besideClose]}
+        >
+          {props.title}
+        </AppText>
+        <AppText style={styles.message}>{props.message}</AppText>
+        <View style={styles.buttons}>
+          <BoxButton
+            look="outlined"
+            title={props.cancelButtonText}
+            onPress={() => props.onCancel()}
+            testID="bottom-confirmation-cancel"
+          />
+          <BoxButton
+            title={props.submitButtonText}
+            onPress={() => props.onSubmit()}
+            testID="bottom-confirmation-submit"
+          />
+        </View>
+        {showClose && (
+          <AppImage
+            fontIcon
+            source={ImageAssets.cancelSVG}
+            size={15}
+            tintColor={CurrentTheme.Theme.BLACK}
+            onPress={() => forwardedRef.current?.close()}
+            containerStyle={styles.close}
+            accessibilityLabel={CurrentLanguage.Language.common.closeText}
+            testID="bottom-confirmation-close"
+          />
+        )}
+      </FootBar>
     </BottomSheet>
   );
 }
@@ -76,10 +79,11 @@ export function BottomConfirmationModal(props: BottomConfirmationModalProps) {
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  panel: { gap: 8, padding: 20, backgroundColor: Theme.BACKGROUNDCOLOR },
+  panel: { padding: 20, backgroundColor: Theme.BACKGROUNDCOLOR },
+  question: { gap: 8 },
   title: { color: Theme.TEXTCOLORFIVE },
   besideClose: { marginEnd: 32 },
   message: { color: Theme.TEXTCOLOR },
   buttons: { ...boxButtonRow, alignSelf: 'center', width: '100%', maxWidth: 480, marginTop: 8 },
-  close: { position: 'absolute', top: 20, end: 20 },
+  close: { position: 'absolute', top: 0, end: 0 },
 });

@@ -78,6 +78,7 @@ const styles = AppStyleSheet.create({
     alignSelf: 'center',
     alignItems: 'center',
     justifyContent: 'flex-end',
+    paddingBottom: 0,
     backgroundColor: 'transparent',
     elevation: 0,
     shadowOpacity: 0,

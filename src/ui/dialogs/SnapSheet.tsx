@@ -171,6 +171,7 @@ export function SnapSheet(props: SnapSheetProps) {
 const styles = StyleSheet.create({
   box: {
     maxWidth: 640,
+    paddingBottom: 0,
     backgroundColor: 'transparent',
     shadowOpacity: 0,
     elevation: 0,

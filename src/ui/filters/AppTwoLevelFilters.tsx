@@ -15,6 +15,7 @@ import { AppButton } from '../AppButton';
 import { AppText, TextType } from '../AppText';
 import { AppAlert } from '../dialogs/AppAlert';
 import { AppModalBox, type ModalBoxHandle } from '../dialogs/AppModalBox';
+import { FootBar } from '../FootBar';
 import { IndicatorSize, LoadingMask } from '../LoadingMask';
 import { List, type ListRef } from '../lists/List';
 import { SearchInputView } from '../SearchInputView';
@@ -223,7 +224,7 @@ export function AppTwoLevelFilters(props: AppTwoLevelFiltersProps) {
           )}
         </View>
       </View>
-      <View style={styles.footer}>
+      <FootBar isBare style={styles.footer}>
         {props.canShowLoadingMask && (
           <LoadingMask
             size={IndicatorSize.SMALL}
@@ -239,8 +240,8 @@ export function AppTwoLevelFilters(props: AppTwoLevelFiltersProps) {
           textStyle={styles.clearText}
           onPress={cancel}
         />
-        <AppButton buttonNeutral title={filter.applyText} onPress={apply} />
-      </View>
+        <AppButton buttonNeutral title={filter.applyText} onPress={apply} testID="filter-apply" />
+      </FootBar>
     </AppModalBox>
   );
 }
@@ -259,7 +260,8 @@ const styles = AppStyleSheet.create({
   clear: { height: 44, justifyContent: 'center', paddingHorizontal: 16 },
   clearText: { color: Theme.PRIMARYCOLOR },
   off: { opacity: 0.4 },
-  columns: { flexDirection: 'row' },
+  // With the keyboard there is less room, and the buttons need theirs.
+  columns: { flexDirection: 'row', flexShrink: 1 },
   options: { flex: 1, backgroundColor: Theme.WHITE },
   groupTitle: { margin: 12 },
   notice: { margin: 16, textAlign: 'center', color: Theme.TEXTCOLORFIVE },

@@ -131,7 +131,7 @@ export const FilterSortButton = memo(function FilterSortButton(props: FilterSort
   const sortColor = sortBy && enableSort ? Theme.PRIMARYCOLOR : idle;
   const filterColor = filterCount > 0 ? Theme.PRIMARYCOLOR : idle;
   return (
-    <FootBar isBare style={[styles.bar, props.containerStyle]} testID={props.testID}>
+    <FootBar isBare isLast style={[styles.bar, props.containerStyle]} testID={props.testID}>
       {showSort && (
         <SortButton
           sortBy={sortBy}

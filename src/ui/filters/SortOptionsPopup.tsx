@@ -10,6 +10,7 @@ import { afterInteractions } from '../interactions';
 import { AppImage } from '../pictures/AppImage';
 import { Touchable } from '../Touchable';
 import { textScale } from '../textScale';
+import { useFootInset } from '../useFootInset';
 import { FILTER_HEIGHT } from './FilterSortButton';
 import { SORT_ORDER_TYPES, type SortOrder } from './sortKeys';
 
@@ -63,6 +64,8 @@ export function SortOptionsPopup({
   const forget = useRef<(() => void) | undefined>(undefined);
   useEffect(() => () => forget.current?.(), []);
 
+  const inset = useFootInset();
+  const bottom = ABOVE_BAR + (sortPosition === 'bottom' ? inset : 0);
   const close = () => box.current?.close();
   useImperativeHandle(ref, () => ({ open: () => enableSort && box.current?.open(), close }));
 
@@ -91,7 +94,7 @@ export function SortOptionsPopup({
       backButtonClose
       backdropColor={CurrentTheme.Theme.WHITE}
       backdropOpacity={0.2}
-      style={[styles.box, { height: ROW_HEIGHT * options.length }, modalStyle]}
+      style={[styles.box, { height: ROW_HEIGHT * options.length, bottom }, modalStyle]}
     >
       <View style={[styles.rows, modalContentStyle]} accessibilityRole="radiogroup">
         {options.map((option) => (
@@ -134,12 +137,13 @@ export function SortOptionsPopup({
 
 const { Theme } = CurrentTheme;
 const CORNER = 5;
+const ABOVE_BAR = FILTER_HEIGHT + 12;
 
 const styles = AppStyleSheet.create({
   box: {
     alignSelf: 'center',
     width: '80%',
-    bottom: FILTER_HEIGHT + 12,
+    paddingBottom: 0,
     borderRadius: CORNER,
     borderTopStartRadius: CORNER,
     borderTopEndRadius: CORNER,

@@ -12,6 +12,7 @@ import { SvgAssets } from '../../../core/theme/SvgAssets';
 import type { ArtifactModule } from '../../../models/module/ArtifactModule';
 import { AppButton } from '../../../ui/AppButton';
 import { AppText, TextType } from '../../../ui/AppText';
+import { FootBar } from '../../../ui/FootBar';
 import { LoadingMask } from '../../../ui/LoadingMask';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { AppSVG } from '../../../ui/pictures/AppSVG';
@@ -115,27 +116,27 @@ export function ArtifactAudioPlayer({ ref, artifact, onChangeState }: ArtifactAu
   const frame = [styles.panel, { height: PLAYER_HEIGHT + bottom, paddingBottom: bottom }];
   if (sound.hasFailed) {
     return (
-      <View style={[frame, styles.failure]}>
+      <FootBar isBare style={[frame, styles.failure]}>
         <AppText style={styles.failureText}>{fileUpload.unableLoadAudio}</AppText>
         <AppButton buttonNeutral title={common.tryAgainText} onPress={sound.retry} testID="podcast-retry" />
-      </View>
+      </FootBar>
     );
   }
   if (sound.loading) {
     return (
-      <View style={frame}>
+      <FootBar isBare style={frame}>
         <LoadingMask
           color={WHITE}
           text={texts.fetchingView.loadingPodCast}
           textStyle={styles.loadingText}
           style={styles.loading}
         />
-      </View>
+      </FootBar>
     );
   }
   const time = `${hourClock(currentTime)} / ${hourClock(length)}`;
   return (
-    <View style={frame}>
+    <FootBar isBare style={frame}>
       <SeekBar
         value={currentTime}
         maximum={length}
@@ -197,7 +198,7 @@ export function ArtifactAudioPlayer({ ref, artifact, onChangeState }: ArtifactAu
           </Touchable>
         </View>
       </View>
-    </View>
+    </FootBar>
   );
 }
 

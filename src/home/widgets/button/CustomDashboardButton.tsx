@@ -4,6 +4,7 @@ import { PlatformHelper } from '../../../core/device/PlatformHelper';
 import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { useInsets } from '../../../media/useInsets';
 import { AppText, TextType } from '../../../ui/AppText';
 import { useLoad } from '../../../ui/lists/useLoad';
 import { AppImage } from '../../../ui/pictures/AppImage';
@@ -15,16 +16,18 @@ import { readActionButton } from './actionButton';
 import { VerticalDrag } from './VerticalDrag';
 
 const SIZE = 65 * Math.min(textScale(), 1.5);
-/** From the window's foot, where the main tabs may be. */
+/** From the window's foot, where the main tabs may be. On Android, the device's own bar comes on top. */
 const PLACE = PlatformHelper.isiOS() ? 140 : 80;
 
-/** What the button takes up of the window's foot at its lowest place. */
+/** What the button takes up of the window's foot at its lowest place, above the device's own bar. */
 export const BUTTON_REACH = PLACE + SIZE;
 
 /** The organisation's own button over the dashboard: one action, for the people it is meant for. */
 export function CustomDashboardButton({ navigation }: { navigation: Navigation }) {
   const [button] = useState(readActionButton);
   const { height } = useWindowDimensions();
+  const { bottom } = useInsets();
+  const lowest = height - BUTTON_REACH - (PlatformHelper.isiOS() ? 0 : bottom);
   const moduleId = button?.config.moduleId;
   const { data: modules } = useLoad({
     key: ['dashboardButton', moduleId],
@@ -36,7 +39,7 @@ export function CustomDashboardButton({ navigation }: { navigation: Navigation }
   const { config, text, icon } = button;
   const { PRIMARYCOLOR, WHITE } = CurrentTheme.Theme;
   return (
-    <VerticalDrag topBound={height / 2} bottomBound={Math.max(height / 2, height - BUTTON_REACH)}>
+    <VerticalDrag topBound={height / 2} bottomBound={Math.max(height / 2, lowest)}>
       <Touchable
         onPress={() => handleActionConfigPress(config, { navigation, modules })}
         accessibilityLabel={text || undefined}

@@ -1,6 +1,7 @@
 import { type ComponentRef, type ReactNode, useEffect, useRef } from 'react';
 import { Animated, PanResponder, View } from 'react-native';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { useFootBar } from '../../../ui/footBars';
 
 const DRAG_START = 4;
 
@@ -24,6 +25,7 @@ export function VerticalDrag({ topBound, bottomBound, children }: VerticalDragPr
     top.setValue(place.current);
   }, [topBound, bottomBound, top]);
 
+  const bar = useFootBar();
   const isDragged = useRef(false);
   const responder = useRef(
     PanResponder.create({
@@ -38,6 +40,7 @@ export function VerticalDrag({ topBound, bottomBound, children }: VerticalDragPr
       onPanResponderMove: (_, { dy }) => top.setValue(within(place.current + dy)),
       onPanResponderEnd: (_, { dy }) => {
         place.current = within(place.current + dy);
+        bar.onLayout();
       },
       onPanResponderTerminationRequest: () => false,
     }),
@@ -56,6 +59,7 @@ export function VerticalDrag({ topBound, bottomBound, children }: VerticalDragPr
   return (
     <View ref={area} style={styles.area}>
       <Animated.View
+        {...bar}
         style={[styles.floating, { transform: [{ translateY: top }] }]}
         {...responder.panHandlers}
       >

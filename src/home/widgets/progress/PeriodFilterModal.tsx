@@ -67,8 +67,8 @@ export function PeriodFilterModal(props: PeriodFilterModalProps) {
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  box: { padding: 20, paddingBottom: 28 },
+  box: { padding: 20 },
   header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginBottom: 8 },
   title: { flexShrink: 1, color: Theme.TEXTCOLOR },
-  apply: { marginTop: 15 },
+  apply: { marginTop: 15, marginBottom: 8 },
 });

@@ -89,7 +89,7 @@ export function ModuleSelectionScreen({ navigation, route }: ScreenProps<'MODULE
   const page = (content: ReactNode) => (
     <View style={styles.screen}>
       <View style={styles.results}>{content}</View>
-      <FootBar isBare style={styles.buttons}>
+      <FootBar isBare isLast style={styles.buttons}>
         <AppButton
           buttonNeutral
           title={common.preview}

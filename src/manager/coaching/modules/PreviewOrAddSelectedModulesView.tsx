@@ -10,6 +10,7 @@ import { matchesName } from '../../../modules/cards/matchesName';
 import type { ScreenProps } from '../../../shell/registry';
 import { AppEmptyDataView } from '../../../ui/EmptyDataView';
 import { FloatingAppButton } from '../../../ui/FloatingAppButton';
+import { useFootRoom } from '../../../ui/footRoom';
 import { ModuleGrid, NoModuleFound } from './ModuleGrid';
 import { ModuleToPick } from './ModuleToPick';
 import { openModuleSelection } from './openModuleSelection';
@@ -29,6 +30,7 @@ export function PreviewOrAddSelectedModulesView({
   } = route.params ?? {};
   const [modules, setShown] = useState<PickedModule[]>(given);
   const [searchText, setSearchText] = useState('');
+  const room = useFootRoom();
   useEffect(() => {
     navigation.setParams({
       title: headerTitle,
@@ -88,6 +90,7 @@ export function PreviewOrAddSelectedModulesView({
           accessibilityLabel={inOwnTerms(CurrentLanguage.Language.coach.creation.addModule)}
           testID="modules-add-more"
           onPress={() => openModuleSelection(navigation, modules, change)}
+          containerStyle={{ bottom: 10 + room }}
         />
       )}
     </View>

@@ -61,7 +61,7 @@ export function AttachedFilesSheet({ ref, files, onRemove, onAddAnother }: Attac
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  sheet: { maxWidth: 500, maxHeight: '70%', paddingTop: 12 },
+  sheet: { maxWidth: 500, maxHeight: '70%', paddingTop: 12, paddingBottom: 0 },
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 48, paddingStart: 20, paddingEnd: 8 },
   name: { flex: 1, color: Theme.TEXTCOLOR },
   remove: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },

@@ -229,7 +229,7 @@ export function PostEditor({ start, params, navigation, keep }: PostEditorProps)
         )}
       </FormScroll>
       {canPost ? (
-        <FootBar isBare style={styles.footer}>
+        <FootBar isBare isLast style={styles.footer}>
           {sources.map(({ id, icon, label, open }) => (
             <AppImage
               key={id}
