@@ -66,8 +66,13 @@ export function sessionStart(startsIn: number): Date {
   return new Date(now - (now % (5 * MINUTE)) - 15 * MINUTE);
 }
 
+/** Meetings of this provider are recorded, and can be watched from the next day on. */
+export const isRecorded = ({ session }: Module): boolean =>
+  session !== undefined && session.startsIn < 0 && session.provider === LiveProvider.ZOOM;
+
 /** `share` is how much of it the learner has attended, null for others. */
-function sessionFields({ session, moduleId }: Module, share: number | null) {
+function sessionFields(module: Module, share: number | null) {
+  const { session, moduleId } = module;
   if (!session) return {};
   const { startsIn } = session;
   // A session stays a draft until it begins.
@@ -75,7 +80,7 @@ function sessionFields({ session, moduleId }: Module, share: number | null) {
   return {
     lessonId: moduleId,
     publishDate: sessionStart(startsIn).toISOString(),
-    isRecordingAvailable: startsIn < 0 && moduleId % 2 === 0,
+    isRecordingAvailable: isRecorded(module),
     liveModuleAttendanceStatus:
       share === null ? null : share > 0 ? LiveAttendance.ATTENDED : LiveAttendance.ABSENT,
   };

@@ -98,7 +98,9 @@ function saveComment({ body }: Call, me: Account) {
   const post = findPost(body.buzzPostId, me);
   const text = textOf(body.textComment);
   if (!text) throw badRequest('Write something first.');
-  const comment = newComment(me.userId, text, { replyToCommentId: Number(body.replyToCommentId) || 0 });
+  const replyToCommentId = Number(body.replyToCommentId) || 0;
+  if (replyToCommentId) findComment(replyToCommentId, me);
+  const comment = newComment(me.userId, text, { replyToCommentId });
   post.comments.push(comment);
   return commentRecord(comment, post);
 }

@@ -1,14 +1,13 @@
 import type { Account } from '../data/accounts.ts';
 import { LiveProvider, type Module } from '../data/module.ts';
 import { enrol, findModule, learnerOf, percentageOf } from '../learning.ts';
+import { isRecorded } from '../records.ts';
 import { badRequest, html, notFound, route } from '../router.ts';
 import { memberRoute } from '../sessions.ts';
 import { webPage } from '../web/webPage.ts';
 import { classLink } from './liveClass.ts';
 
-const { CLASSIC, EVENT, ZOOM } = LiveProvider;
-
-const isOver = ({ session }: Module) => session !== undefined && session.startsIn < 0;
+const { CLASSIC, EVENT } = LiveProvider;
 
 /** Outside meetings take place on pages of their providers. */
 function joinUrlOf(module: Module, me: Account): string {
@@ -31,10 +30,7 @@ export const liveModuleRoutes = [
     });
   }),
   memberRoute('GET', '/main/api/module/getVadoriZezuV2BasicModuleInfo', ({ query }, me) => {
-    const module = findModule(query.get('moduleId'), me);
-    // Every second of them was recorded.
-    const isRecordingAvailable =
-      isOver(module) && module.session?.provider === ZOOM && module.moduleId % 2 === 0;
+    const isRecordingAvailable = isRecorded(findModule(query.get('moduleId'), me));
     return { moduleMeta: { surveyId: 0, isRecordingAvailable }, isSurveyAnswered: false };
   }),
   memberRoute('GET', '/main/api/module/joinLiveModule/:moduleId', ({ params }, me) => {

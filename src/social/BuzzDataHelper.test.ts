@@ -75,20 +75,71 @@ it('sends no comment with files twice when only the reply was lost', async () =>
   const photo = { ...comment, attachmentFiles: [{ uri: 'file:///a.jpg', fileName: 'a.jpg' }] };
   vi.mocked(uploadForm).mockReset().mockRejectedValueOnce(new Error('The upload failed'));
   await expect(feed.buzzCommentFileUpload(photo)).rejects.toThrow();
-  const stored = { commentId: 55, authorId: 7, textComment: 'Look', commentAttachments: [{}] };
+  const stored = { commentId: 56, authorId: 7, textComment: 'Look', commentAttachments: [{}] };
   // Servers leave out that their times are UTC.
   const updatedOn = new Date().toISOString().slice(0, -1);
-  const older = { ...stored, commentId: 54, updatedOn: '2020-01-01T10:00:00' };
+  const older = { ...stored, commentId: 57, updatedOn: '2020-01-01T10:00:00' };
   server.answer('getBuzzPostComments', { buzzPostComments: [older, { ...stored, updatedOn }] });
-  expect(await feed.buzzCommentFileUpload(photo)).toMatchObject({ commentId: 55 });
+  expect(await feed.buzzCommentFileUpload(photo)).toMatchObject({ commentId: 56 });
   expect(uploadForm).toHaveBeenCalledTimes(1);
 
   // An edited one has them as well, also when its author has gone on writing since.
-  const edited = { ...photo, commentId: 55 };
+  const edited = { ...photo, commentId: 56 };
   vi.mocked(uploadForm).mockRejectedValueOnce(new Error('The upload failed'));
   await expect(feed.buzzCommentFileUpload(edited)).rejects.toThrow();
-  server.answer('updateBuzzComment', { commentId: 55 });
+  server.answer('updateBuzzComment', { commentId: 56 });
   await feed.buzzCommentFileUpload({ ...edited, textComment: 'Look here' });
   expect(uploadForm).toHaveBeenCalledTimes(2);
-  expect(server.bodyOf('updateBuzzComment')).toMatchObject({ commentId: 55, textComment: 'Look here' });
+  expect(server.bodyOf('updateBuzzComment')).toMatchObject({ commentId: 56, textComment: 'Look here' });
 });
+
+const note = (fileName: string) => ({
+  buzzPostId: 6,
+  textComment: '',
+  viewId: 3,
+  attachmentCount: 1,
+  attachmentFiles: [{ uri: `file:///${fileName}`, fileName }],
+});
+const storedNote = (commentId: number, minutesAgo = 0) => ({
+  commentId,
+  authorId: 7,
+  textComment: '',
+  commentAttachments: [{}],
+  updatedOn: new Date(Date.now() - minutesAgo * 60_000).toISOString(),
+});
+
+it.each<[string, () => Promise<unknown>, object]>([
+  ['one that went out before', () => feed.buzzCommentFileUpload(note('first.aac')), storedNote(61)],
+  ['one that another device has sent before', async () => undefined, storedNote(62, 20)],
+])('sends a second voice note again, and does not take it for %s', async (_, sendFirst, first) => {
+  vi.mocked(uploadForm)
+    .mockReset()
+    .mockResolvedValue({ status: 200, body: '{"message":"{\\"commentId\\":61}"}' });
+  await sendFirst();
+  vi.mocked(uploadForm).mockReset().mockRejectedValueOnce(new Error('The upload failed'));
+  await expect(feed.buzzCommentFileUpload(note('second.aac'))).rejects.toThrow();
+  server.answer('getBuzzPostComments', { buzzPostComments: [first] });
+  vi.mocked(uploadForm).mockResolvedValue({ status: 200, body: '{"message":"{\\"commentId\\":69}"}' });
+  expect(await feed.buzzCommentFileUpload(note('second.aac'))).toMatchObject({ commentId: 69 });
+});
+
+it('looks for the note that it sends, not for another one that was given up', async () => {
+  vi.mocked(uploadForm).mockReset().mockRejectedValueOnce(new Error('The upload failed'));
+  await expect(feed.buzzCommentFileUpload(note('given up.aac'))).rejects.toThrow();
+  server.answer('getBuzzPostComments', { buzzPostComments: [storedNote(63)] });
+  vi.mocked(uploadForm).mockResolvedValue({ status: 200, body: '{"message":"{\\"commentId\\":68}"}' });
+  expect(await feed.buzzCommentFileUpload(note('third.aac'))).toMatchObject({ commentId: 68 });
+});
+
+it.each([[true], ['"Saved"'], [{ status: true }], [null]])(
+  'takes the reply %j to a comment for a yes, and only a “no” for one',
+  async (reply) => {
+    const comment = { buzzPostId: 5, textComment: 'Yes', videoComment: '', audioComment: '', viewId: 3 };
+    const whole = { ...comment, replyToCommentId: null, deletedAttachmentIds: [] };
+    for (const path of ['saveBuzzPostComment', 'updateBuzzComment']) server.answer(path, reply);
+    await feed.saveBuzzPostComment(whole);
+    await feed.updateBuzzPostComment({ ...whole, commentId: 12 });
+    server.answer('saveBuzzPostComment', { status: false });
+    await expect(feed.saveBuzzPostComment(whole)).rejects.toMatchObject({ status: 200 });
+  },
+);

@@ -1,13 +1,11 @@
 import { AppHelper } from '../core/AppHelper';
-import { isOfThisHour } from '../core/dates/isOfThisHour';
 import { downloadHeaders } from '../core/files/downloadHeaders';
 import { SimpleFileHelper } from '../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../core/languages/inOwnTerms';
-import { readRecords } from '../core/lib/readValues';
+import { readRecord, readRecords } from '../core/lib/readValues';
 import { urlPart } from '../core/lib/urlPart';
 import { showSnackbar } from '../core/notices';
-import { creatingOnce } from '../core/requests/creatingOnce';
 import { expectReply } from '../core/requests/expectReply';
 import { readSaved } from '../core/requests/readSaved';
 import { refuseNo, saysNo } from '../core/requests/refuseNo';
@@ -23,6 +21,7 @@ import { Skill } from '../models/Skill';
 import type { PermissionWithMeta } from '../models/user/User';
 import { clipboard } from '../platform/clipboard';
 import type { PickedFile } from '../platform/pickers';
+import { type SentComment, sendCommentOnce } from './sendCommentOnce';
 
 export interface FeedRequest {
   programId: number;
@@ -99,33 +98,33 @@ const buzzUrl = (path: string) => AppHelper.getApiUrl(`api/buzz/${path}`);
 const readList = async <Entry extends object>(path: string) =>
   readRecords<Entry>(await getJson(buzzUrl(path)));
 
-/** An empty reply is a success. */
-function checkComment(reply: unknown) {
-  if (reply !== null) readSaved<BuzzComment>(reply, 'commentId');
+/** Any reply is a success unless it says no. */
+function readSent(reply: unknown): SentComment {
+  refuseNo(reply);
+  return readRecord(reply);
 }
 
-const createOnce = creatingOnce();
-const nameComment = (buzzPostId: number, commentId: number | null | undefined, text: string) =>
-  [buzzPostId, commentId || 0, text].join(' ');
+const nameComment = (buzzPostId: number, commentId: number | null | undefined, ...content: unknown[]) =>
+  [buzzPostId, commentId || 0, ...content].join(' ');
 
-const isOwn = ({ authorId, textComment = '', updatedOn }: BuzzComment, text: string) =>
-  authorId === AppHelper.getAppUser().userId && textComment.trim() === text.trim() && isOfThisHour(updatedOn);
-
-async function findOwnComment({ buzzPostId, replyToCommentId, textComment }: CommentToSave) {
+async function findOwnComment(
+  { buzzPostId, replyToCommentId }: CommentToSave,
+  canBeIt: (comment: BuzzComment) => boolean,
+) {
   const { getBuzzComments, getCommentReplies } = BuzzDataHelper;
   const comments = replyToCommentId
     ? await getCommentReplies(replyToCommentId)
     : (await getBuzzComments(buzzPostId)).buzzComments;
-  return comments.some((one) => isOwn(one, textComment)) || undefined;
+  return comments.find(canBeIt);
 }
 
-async function findCommentWithFiles(wanted: CommentWithFiles) {
+async function findCommentWithFiles(wanted: CommentWithFiles, canBeIt: (comment: BuzzComment) => boolean) {
   const { buzzPostId, textComment, commentId, viewId, attachmentCount } = wanted;
   const { buzzComments } = await BuzzDataHelper.getBuzzComments(buzzPostId);
   const found = buzzComments.find(
     (one) =>
       one.commentAttachments?.length === attachmentCount &&
-      (commentId === undefined ? isOwn(one, textComment) : one.commentId === commentId),
+      (commentId === undefined ? canBeIt(one) : one.commentId === commentId),
   );
   // The files are there; its author may have gone on writing since.
   if (found && commentId !== undefined && found.textComment !== textComment) {
@@ -239,23 +238,21 @@ export const BuzzDataHelper = {
   getCommentReplies: (commentId: number) => readList<BuzzComment>(`getCommentReplies/${urlPart(commentId)}`),
 
   saveBuzzPostComment: (comment: CommentToSave) =>
-    createOnce(
+    sendCommentOnce(
       nameComment(comment.buzzPostId, comment.replyToCommentId, comment.textComment),
-      async () => {
-        checkComment(await postJson(buzzUrl('saveBuzzPostComment/'), comment));
-        return true;
-      },
-      () => findOwnComment(comment),
+      comment.textComment,
+      async () => readSent(await postJson(buzzUrl('saveBuzzPostComment/'), comment)),
+      (canBeIt) => findOwnComment(comment, canBeIt),
     ),
 
   updateBuzzPostComment: async (comment: CommentToSave & { commentId: number }) =>
-    checkComment(await postJson(buzzUrl('updateBuzzComment'), comment)),
+    readSent(await postJson(buzzUrl('updateBuzzComment'), comment)),
 
   deleteBuzzComment: async (commentId: number) =>
     refuseNo(await getJson(buzzUrl(`deleteBuzzComment?commentId=${urlPart(commentId)}`))),
 
   /** A comment travels with its files: this stores both. It says itself when that fails, and rejects. */
-  async buzzCommentFileUpload(comment: CommentWithFiles): Promise<BuzzComment> {
+  async buzzCommentFileUpload(comment: CommentWithFiles): Promise<SentComment> {
     const { buzzPostId, textComment, viewId, attachmentFiles, commentId } = comment;
     const url = buzzUrl(`uploadComents${commentId === undefined ? '' : `?commentId=${urlPart(commentId)}`}`);
     const files = attachmentFiles.map(({ uri, fileName }, index) => ({
@@ -271,14 +268,23 @@ export const BuzzDataHelper = {
       type: 'attachment',
       ...downloadHeaders(url),
     };
-    const name = nameComment(buzzPostId, commentId, commentId === undefined ? textComment : '');
+    const name = nameComment(
+      buzzPostId,
+      commentId,
+      commentId === undefined ? textComment : '',
+      ...files.map(({ fileName }) => fileName),
+    );
     const send = async () => {
       const { status, body } = await uploadForm({ url, headers, files });
       if (status < 200 || status >= 300) throw { status, statusText: 'Refused', responseText: body };
-      return readSaved<BuzzComment>(JSON.parse(JSON.parse(body).message), 'commentId');
+      const reply = JSON.parse(body);
+      refuseNo(reply);
+      return readSent(JSON.parse(reply.message));
     };
     try {
-      return await createOnce(name, send, () => findCommentWithFiles(comment));
+      return await sendCommentOnce(name, textComment, send, (canBeIt) =>
+        findCommentWithFiles(comment, canBeIt),
+      );
     } catch (failure) {
       showFailure(CurrentLanguage.Language.fileUpload.errorUploadingFile);
       throw failure;

@@ -24,7 +24,12 @@ interface LinkedTextProps {
 
 /** A text whose web addresses open when pressed and are copied when held. */
 export function LinkedText({ text, linkStyle, automationId }: LinkedTextProps) {
-  const look = { color: CurrentTheme.Theme.LINK_BLUE, textDecorationLine: 'underline' } as const;
+  const look = {
+    color: CurrentTheme.Theme.LINK_BLUE,
+    textDecorationLine: 'underline',
+    // Browsers give each text a way of its own to break.
+    wordWrap: 'inherit',
+  } as TextStyle;
   // Every other piece is white space, kept as it stands apart from tabs.
   return text
     .replace(/\r\n?/g, '\n')

@@ -144,7 +144,7 @@ export function ArtifactActionsView(props: ArtifactActionsViewProps) {
     } catch {
       setSending(false);
       showFailure(CurrentLanguage.Language.artifact.failedAddingRateAndComment);
-      return;
+      return false;
     }
     isSent.current = true;
     fireRefreshEvents('completedContentItem');
@@ -162,6 +162,7 @@ export function ArtifactActionsView(props: ArtifactActionsViewProps) {
       if (navigation.isFocused()) props.onFinish();
       else closeOwnScreen(navigation);
     }, LEAVE_DELAY);
+    return true;
   };
 
   const { artifact: language, common, youtube } = CurrentLanguage.Language;

@@ -25,7 +25,8 @@ interface ArtifactRateAndCommentPopupProps {
   /** The item may not be rated yet. */
   isDisabled: boolean;
   isSending: boolean;
-  addArtifactRatingAndComment: (rating: number, comment: string) => void;
+  /** Answers whether the server has it. */
+  addArtifactRatingAndComment: (rating: number, comment: string) => Promise<boolean>;
   onClose: () => void;
 }
 
@@ -82,6 +83,9 @@ export function ArtifactRateAndCommentPopup(props: ArtifactRateAndCommentPopupPr
   const { artifact, common, module } = CurrentLanguage.Language;
   const { GREY4, PRIMARYCOLOR } = CurrentTheme.Theme;
   const canSend = rating > 0 && !isPale && !isSending;
+  const submit = async () => {
+    if (await props.addArtifactRatingAndComment(rating, comment)) draft.write('');
+  };
   return (
     <OverlayModalBox
       ref={forwardedRef}
@@ -146,7 +150,7 @@ export function ArtifactRateAndCommentPopup(props: ArtifactRateAndCommentPopupPr
           </Touchable>
           {!isRated && (
             <Touchable
-              onPress={() => props.addArtifactRatingAndComment(rating, comment)}
+              onPress={() => void submit()}
               disabled={!canSend}
               style={styles.button}
               testID="rate-submit"

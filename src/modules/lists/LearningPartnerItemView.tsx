@@ -7,6 +7,7 @@ import { openSearch } from '../../search/openSearch';
 import { AppTag } from '../../ui/AppTag';
 import { AppText, TextType } from '../../ui/AppText';
 import { Touchable } from '../../ui/Touchable';
+import { linesFor } from '../../ui/textScale';
 import { moduleCountText } from '../cards/moduleCountText';
 import { PictureOrPlaceholder } from '../cards/PictureOrPlaceholder';
 import type { LearningPartner } from './ExploreModulesDataHelper';
@@ -38,7 +39,7 @@ export const LearningPartnerItemView = memo(function LearningPartnerItemView(
         />
       </View>
       <View style={styles.details}>
-        <AppText numberOfLines={3} lineHeight={18} style={styles.caption}>
+        <AppText numberOfLines={linesFor(3)} lineHeight={18} style={styles.caption}>
           {partnerCaption}
         </AppText>
         <AppTag
@@ -57,7 +58,7 @@ const { Theme } = CurrentTheme;
 const styles = AppStyleSheet.create({
   tile: {
     width: 173,
-    height: 210,
+    minHeight: 210,
     marginHorizontal: 6.5,
     marginVertical: 13,
     padding: 5,
@@ -82,11 +83,10 @@ const styles = AppStyleSheet.create({
   },
   logoBox: { width: '80%', height: '100%' },
   logo: { width: '100%', height: '100%', resizeMode: 'contain' },
-  details: { flex: 1, marginTop: 16, marginHorizontal: 10 },
+  details: { flexGrow: 1, marginTop: 16, marginBottom: 5, marginHorizontal: 10 },
   caption: { minHeight: 58, letterSpacing: -0.1, color: Theme.WHITE },
   count: {
     alignSelf: 'center',
-    maxHeight: 30,
     marginTop: 10,
     borderWidth: 1,
     borderColor: Theme.WHITE,

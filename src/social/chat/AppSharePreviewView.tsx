@@ -9,6 +9,7 @@ import { RouteNames } from '../../shell/RouteNames';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppAnimatedImage } from '../../ui/pictures/AppAnimatedImage';
 import { Touchable } from '../../ui/Touchable';
+import { linesFor } from '../../ui/textScale';
 
 export interface AppSharePreviewViewProps {
   title?: string;
@@ -60,10 +61,10 @@ export function AppSharePreviewView(props: AppSharePreviewViewProps) {
         pictureStyles={styles.picture}
       />
       <View style={styles.texts}>
-        <AppText type={TextType.SBOLD} numberOfLines={1}>
+        <AppText type={TextType.SBOLD} numberOfLines={linesFor(1)}>
           {title}
         </AppText>
-        <AppText type={TextType.XSNORMAL} numberOfLines={2}>
+        <AppText type={TextType.XSNORMAL} numberOfLines={linesFor(2)}>
           {description}
         </AppText>
       </View>
@@ -75,7 +76,7 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   card: {
-    height: 60,
+    minHeight: 60,
     flexDirection: 'row',
     borderRadius: 5,
     borderWidth: 1,

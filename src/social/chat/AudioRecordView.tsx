@@ -7,6 +7,7 @@ import { showFailure } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
+import { useInView } from '../../media/useInView';
 import { files } from '../../platform/files';
 import { type AudioRecording, startRecording } from '../../platform/recorder';
 import { AnimatedView } from '../../ui/AnimatedView';
@@ -25,6 +26,18 @@ export interface AudioRecordViewProps {
 const LONGEST = 30;
 
 const discard = (path: string) => files.delete(path).catch(() => undefined);
+
+/** Its end can be asked for again: it gives the same file. */
+async function startNote(path: string): Promise<AudioRecording> {
+  const { stop } = await startRecording({ path });
+  let note: Promise<string> | undefined;
+  return {
+    stop() {
+      note ??= stop();
+      return note;
+    },
+  };
+}
 
 /** Records one voice note from the moment it shows, and sends it by itself when its time is up. */
 export function AudioRecordView({ isRecording, stopRecording, containerStyle }: AudioRecordViewProps) {
@@ -55,7 +68,7 @@ export function AudioRecordView({ isRecording, stopRecording, containerStyle }: 
 
   useEffect(() => {
     if (!isRecording) return;
-    const own = startRecording({ path });
+    const own = startNote(path);
     recording.current = own;
     own.then(
       () => recording.current === own && setHasStarted(true),
@@ -74,6 +87,14 @@ export function AudioRecordView({ isRecording, stopRecording, containerStyle }: 
         .catch(() => undefined);
     };
   }, [isRecording, path]);
+
+  // Nobody sees there that the microphone listens. What was said until then waits for its speaker.
+  const isInView = useInView();
+  useEffect(() => {
+    if (isInView || !hasStarted) return;
+    setHasStarted(false);
+    recording.current?.then((started) => started.stop()).catch(() => undefined);
+  }, [isInView, hasStarted]);
 
   // The seconds count from where the microphone listens: it may have waited for leave.
   useEffect(() => {
@@ -96,7 +117,13 @@ export function AudioRecordView({ isRecording, stopRecording, containerStyle }: 
       easing="ease-in-out"
       style={[styles.row, containerStyle]}
     >
-      <AnimationPlayer autoPlay loop source={AnimationFiles.RecordAnimation} style={styles.animation} />
+      <AnimationPlayer
+        key={String(hasStarted)}
+        autoPlay={hasStarted}
+        loop
+        source={AnimationFiles.RecordAnimation}
+        style={styles.animation}
+      />
       <AppText type={TextType.SMEDIUM} accessibilityRole="timer" style={styles.counter}>
         {time}
       </AppText>

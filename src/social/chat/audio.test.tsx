@@ -13,6 +13,8 @@ vi.mock('../../core/showFailure', () => ({ showFailure }));
 
 let tell: (status: Partial<SoundStatus>) => void;
 const sound = { duration: 65, position: 0, play: vi.fn(), pause: vi.fn(), stop: vi.fn(), release: vi.fn() };
+const view = vi.hoisted(() => ({ isInView: true }));
+vi.mock('../../media/useInView', () => ({ useInView: () => view.isInView }));
 const stop = vi.fn();
 beforeEach(() => {
   vi.clearAllMocks();
@@ -66,9 +68,10 @@ const pass = (seconds: number) => act(() => vi.advanceTimersByTime(seconds * 100
 const record = async () => {
   const stopRecording = vi.fn();
   vi.useFakeTimers();
-  const { unmount } = render(<AudioRecordView isRecording stopRecording={stopRecording} />);
+  const element = () => <AudioRecordView isRecording stopRecording={stopRecording} />;
+  const { rerender, unmount } = render(element());
   await act(async () => undefined);
-  return { stopRecording, unmount };
+  return { stopRecording, unmount, look: () => rerender(element()) };
 };
 
 it('sends a note by itself once its time is up', async () => {
@@ -94,6 +97,24 @@ it('hands over a cancelled note as unwanted, and nothing when it is taken away',
   vi.useRealTimers();
   await waitFor(() => expect(stop).toHaveBeenCalledTimes(2));
   expect(other.stopRecording).not.toHaveBeenCalled();
+});
+
+it('stops out of view, and waits there until its speaker sends it', async () => {
+  const { stopRecording, look } = await record();
+  pass(1);
+  view.isInView = false;
+  look();
+  await act(async () => undefined);
+  expect(stop).toHaveBeenCalledOnce();
+  for (let second = 0; second < 40; second++) pass(1);
+  view.isInView = true;
+  look();
+  expect(screen.getByText('00:29')).toBeTruthy();
+  expect(stopRecording).not.toHaveBeenCalled();
+  fireEvent.click(screen.getByRole('button', { name: 'Send' }));
+  await act(async () => undefined);
+  expect(stopRecording.mock.calls).toEqual([['/documents/note.aac', true]]);
+  expect(stop).toHaveBeenCalledOnce();
 });
 
 it('says that it could not record, and sends nothing', async () => {

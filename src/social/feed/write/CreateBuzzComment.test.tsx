@@ -22,6 +22,8 @@ vi.mock('../../chat/AudioRecordView', () => ({
     return null;
   },
 }));
+const { useLeaveQuestion } = vi.hoisted(() => ({ useLeaveQuestion: vi.fn() }));
+vi.mock('../../../ui/useLeaveQuestion', () => ({ useLeaveQuestion }));
 
 const server = fakeServer();
 const host = { cancelReply: vi.fn(), onBuzzCreated: vi.fn(), onUpdate: vi.fn(), onCancel: vi.fn() };
@@ -84,6 +86,7 @@ it('keeps files and a recording that did not go up, and sends them again', async
   press('comment-record');
   act(() => parts.recorder.stopRecording('/note.aac', true));
   await screen.findByTestId('comment-clip');
+  expect(useLeaveQuestion).toHaveBeenLastCalledWith(true);
   server.answer('getBuzzPostComments', {});
   accept();
   await pressAgain('comment-send');
@@ -93,6 +96,7 @@ it('keeps files and a recording that did not go up, and sends them again', async
     ['/a.pdf', '/note.aac'],
   ]);
   expect(screen.queryByTestId('comment-clip')).toBeNull();
+  expect(useLeaveQuestion).toHaveBeenLastCalledWith(false);
 });
 
 it('asks before files make a comment of a reply', async () => {
@@ -115,6 +119,7 @@ it('takes removed files away before it adds new ones to a comment', async () => 
   const commentAttachments = [{ attachmentId: 31, fileUrl: 'https://files.test/old.pdf' }];
   const commentToEdit = { commentId: 9, authorId: 7, textComment: 'Look', commentAttachments };
   render(draw({ isEditMode: true, replyToCommentId: 9, commentToEdit }));
+  expect(useLeaveQuestion).toHaveBeenLastCalledWith(false);
   press('comment-attach');
   fireEvent.click(await screen.findByText('Files (1)'));
   const alert = vi.spyOn(AppAlert, 'show').mockImplementation(({ onNegative }) => onNegative?.());

@@ -146,6 +146,25 @@ it.each([
   expect(onDeleted).toHaveBeenCalledTimes(timesDeleted);
 });
 
+it('neither deletes nor unpublishes a draft that went out from another device', async () => {
+  server.answer('getBuzzPostDetails/31/', { buzzPost: { buzzPostId: 31, status: 2 } });
+  open({ editBuzzPreReq: { buzzPostId: 31, buzzPost: { buzzPostId: 31, buzzPostContent: 'Storm' } } });
+  const field = await screen.findByTestId<HTMLTextAreaElement>('post-text');
+  const alert = vi.spyOn(AppAlert, 'show').mockImplementation(() => {});
+  close();
+  act(() => alert.mock.lastCall![0].onPositive!());
+  await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1));
+  expect(server.showSnackbar.mock.calls[0][0].text).toContain('has been published');
+  expect(field.value).toBe('Storm');
+
+  close();
+  act(() => alert.mock.lastCall![0].onNeutral!());
+  await waitFor(() => expect(stack.open()).toHaveLength(1));
+  expect(refreshFeed).toHaveBeenCalledTimes(1);
+  expect(server.lines().join()).not.toMatch(/saveBuzzPost|deleteBuzzPost/);
+  alert.mockRestore();
+});
+
 it('asks for one entry only, also when something else has to be loaded again', async () => {
   const forget = server.refuse('getSkillsForLearner');
   open(inSea);

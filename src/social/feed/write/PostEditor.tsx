@@ -28,6 +28,7 @@ import { Touchable } from '../../../ui/Touchable';
 import { useIsMounted } from '../../../ui/useIsMounted';
 import { BuzzDataHelper } from '../../BuzzDataHelper';
 import { AppSharePreviewView } from '../../chat/AppSharePreviewView';
+import { getBuzzPostDetails } from '../requests';
 import { AudiencePicker } from './AudiencePicker';
 import { isComplete } from './audience';
 import { isInappropriate } from './isInappropriate';
@@ -89,6 +90,15 @@ export function PostEditor({ start, params, navigation, keep }: PostEditorProps)
   // A link or a notice may take the screen away.
   useEffect(() => () => end(), []);
 
+  /** A draft may have gone out from another device since it was opened. */
+  const isOutAlready = async () => {
+    if (isNewPost) return false;
+    const { buzzPostId, buzzPostContextId: contextId } = post;
+    // What goes wrong here is said by the request that follows.
+    const asked = getBuzzPostDetails({ buzzPostId, contextId }, { suppressEvents: true });
+    return Number((await asked.catch(() => null))?.post.status) === PUBLISHED;
+  };
+
   const createBuzzPost = async (status: number) => {
     if (hasText && isInappropriate(buzzPostContent)) {
       AppAlert.show({
@@ -99,19 +109,24 @@ export function PostEditor({ start, params, navigation, keep }: PostEditorProps)
     }
     setCreatingBuzz(true);
     isHandedOver.current = true;
-    const saved = await saveBuzzPost({
-      post,
-      status,
-      buzzPostContent,
-      audience,
-      attachments: postAttachments,
-      copyInMail: canSendEmailNotification,
-    }).catch(() => null);
+    const isTooLate = status === DRAFT && (await isOutAlready());
+    const saved =
+      !isTooLate &&
+      (await saveBuzzPost({
+        post,
+        status,
+        buzzPostContent,
+        audience,
+        attachments: postAttachments,
+        copyInMail: canSendEmailNotification,
+      }).catch(() => null));
     setCreatingBuzz(false);
     if (!saved) {
       isHandedOver.current = false;
       if (!isMounted.current) keepWritten();
-      showFailure(status === DRAFT ? buzz.alert.draftNotSaved : buzz.errorWhilePublishing);
+      const { draftIsPublished, draftNotSaved } = buzz.alert;
+      const draftProblem = isTooLate ? draftIsPublished : draftNotSaved;
+      showFailure(status === DRAFT ? draftProblem : buzz.errorWhilePublishing);
       return;
     }
     // From here on the post is stored: what goes wrong in other screens is no failure to publish.
@@ -126,7 +141,8 @@ export function PostEditor({ start, params, navigation, keep }: PostEditorProps)
     setCreatingBuzz(true);
     isHandedOver.current = true;
     const { buzzPostId } = post;
-    const isDeleted = await BuzzDataHelper.deleteDraftBuzz(buzzPostId, isIgnored);
+    const isOut = await isOutAlready();
+    const isDeleted = isOut ? null : await BuzzDataHelper.deleteDraftBuzz(buzzPostId, isIgnored);
     setCreatingBuzz(false);
     if (isDeleted === false) {
       isHandedOver.current = false;
@@ -135,6 +151,7 @@ export function PostEditor({ start, params, navigation, keep }: PostEditorProps)
     keep(null);
     if (isDeleted && !isNewPost) buzzCreatePreReq?.onDeleted?.({ buzzPostId });
     closeOwnScreen(navigation);
+    if (isOut) fireRefreshEvents('savedPost');
   };
 
   const isBusy = isCreatingBuzz || attachments.isAttaching;

@@ -1,4 +1,5 @@
-import { expect, it } from 'vitest';
+import { afterEach, expect, it } from 'vitest';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { isInappropriate } from './isInappropriate';
 
 it.each([
@@ -9,5 +10,20 @@ it.each([
   ['Pass the classic assessment in Scunthorpe.', false],
   ['Strip the cable, then screw the plate on.', false],
 ])('judges whole words: %s', (text, isHurtful) => {
+  expect(isInappropriate(text)).toBe(isHurtful);
+});
+
+afterEach(() => {
+  CurrentLanguage.languageKey = 'en';
+});
+it.each([
+  ['en', 'Il y en a dix, à plus tard. Je teste la machine.', false],
+  ['en', 'You retard', true],
+  ['fr-ca', 'Le bateau est en retard.', false],
+  ['fr', 'Quel asshole !', true],
+  ['es', 'El cable negro va a la izquierda.', false],
+  ['it', 'Ho finito il corso.', false],
+])('knows the everyday words of the language "%s": %s', (key, text, isHurtful) => {
+  CurrentLanguage.languageKey = key;
   expect(isInappropriate(text)).toBe(isHurtful);
 });
