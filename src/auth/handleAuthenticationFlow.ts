@@ -20,6 +20,8 @@ export async function updateUserContextInformation(
   const { contexts: text, clientSegment } = authResponse.authenticatedUser;
   const contexts: number[] = parseJson(text) ?? [];
   if (!contexts.some(isLearning)) {
+    // An alert goes with its session: this one has to stay when that ends.
+    AppHelper.forgetUserToken();
     dispatch({ type: AppActionTypes.LOGIN_LEARNER_CONTEXT_ERROR });
     throw new SignInStopped();
   }

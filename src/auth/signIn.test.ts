@@ -134,6 +134,13 @@ it('holds the sign-in, and stores nothing of it, until cookies are accepted', as
   expect(await getRefreshToken()).toBeNull();
 });
 
+it('tells whoever is no learner after the session has ended, which takes its alerts along', async () => {
+  const tokens: string[] = [];
+  store.subscribe(() => login().failureCode && tokens.push(AppHelper.retrieveUserToken()));
+  await signInAs('henrik');
+  expect(tokens).toEqual(['']);
+});
+
 it.each<[reason: string, params: SignInRequest, rule: object | null, code: unknown]>([
   ['a wrong password', { username: 'mila', password: 'nope' }, null, 1],
   ['an unknown name', { username: 'nobody', password: PASSWORD }, null, 1],

@@ -37,7 +37,7 @@ export interface ChatMessagePayload {
 /** How the class stands. It answers whoever asked for the backlog, and tells everybody when the teacher comes. */
 export interface BacklogPayload {
   action: Operation['SENDBACKLOG'];
-  teacher: ClassPerson;
+  teacher: ClassPerson | null;
   isChatBlocked: boolean;
   areMicsDisabled: boolean;
   /** Whoever speaks is seen, too. */
@@ -54,10 +54,15 @@ export interface JoinDetailsPayload {
   fromMobileDevice: true;
 }
 
+/** What a learner reads of a chat message. */
+export interface HeardChatMessage extends Pick<ChatMessagePayload, 'action' | 'roomType'> {
+  chatMessage: Omit<ChatMessagePayload['chatMessage'], 'messageType' | 'isSelf'>;
+}
+
 /** What the teacher's side says to learners. */
 export type ClassMessage =
   | BacklogPayload
-  | ChatMessagePayload
+  | HeardChatMessage
   | { action: Operation['BLOCKORUNBLOCKCHAT']; isBlocked: boolean }
   | { action: Operation['STUDENTMICACTIVATION']; isDisabled: boolean }
   /** Whoever speaks is seen, too. */

@@ -1,8 +1,9 @@
-/** All that a frame may do, save put another page in the place of the one around it. */
+/**
+ * What a page may do where anybody may have put it: neither take the place of the one around it, nor save files or open
+ * dialogs as soon as it is in view.
+ */
 export const FRAME_RIGHTS = [
-  'downloads',
   'forms',
-  'modals',
   'orientation-lock',
   'pointer-lock',
   'popups',

@@ -77,6 +77,20 @@ async function completeDescription(connection: RTCPeerConnection): Promise<strin
 
 const trackOf = (media: MediaStream, kind: string) => media.getTracks().find((track) => track.kind === kind);
 
+/** As others tell of it, with whatever program; null for what nobody could play. */
+function readStream(value: Partial<Record<keyof SessionStream, unknown>> | undefined): SessionStream | null {
+  const { streamId, name, hasAudio, hasVideo, width, height } = value ?? {};
+  if (typeof streamId !== 'string' || typeof name !== 'string') return null;
+  return {
+    streamId,
+    name,
+    hasAudio: Boolean(hasAudio),
+    hasVideo: Boolean(hasVideo),
+    width: Number.isFinite(width) ? (width as number) : 0,
+    height: Number.isFinite(height) ? (height as number) : 0,
+  };
+}
+
 /** One participant of a session: each stream goes straight from its owner to everybody who wants it. */
 export class VideoPeers {
   private readonly options: PeerOptions;
@@ -148,7 +162,8 @@ export class VideoPeers {
   }
 
   private follow(from: string, message: PeerMessage) {
-    const { kind, streamId = '', stream, sdp = '' } = message;
+    const { kind, streamId = '', sdp = '' } = message;
+    const stream = readStream(message.stream);
     if (kind === 'hello') {
       for (const own of this.own.values()) this.tellOf(own.stream, from);
     } else if (kind === 'stream' && stream) this.note(from, stream);

@@ -11,3 +11,14 @@ it.each<[string, Omit<WebViewProps, 'source'>, string, boolean]>([
   const rights = container.querySelector('iframe')!.getAttribute('sandbox');
   expect(rights !== null && !rights.includes('top-navigation')).toBe(isKept);
 });
+
+it.each([
+  ['a page of another host', 'https://x.test/', true],
+  ['one that lies beside the app', `${window.location.origin}/uploads/1.html`, false],
+])('keeps %s in a post from saving files and opening dialogs, and its storage: %s', (_, uri, hasOrigin) => {
+  const { container } = render(<WebView source={{ uri }} deniesCapture />);
+  const rights = container.querySelector('iframe')!.getAttribute('sandbox')!;
+  expect(rights).toContain('allow-scripts');
+  expect(rights).not.toMatch(/downloads|modals/);
+  expect(rights.includes('same-origin')).toBe(hasOrigin);
+});

@@ -12,6 +12,14 @@ const originOf = (url: string): string => {
   }
 };
 
+/** What a page may do that comes from a post but lies beside the app: it must not reach what the app keeps here. */
+const FENCED = 'allow-scripts allow-forms allow-popups';
+
+function rightsOf(uri: string, { deniesCapture }: Partial<WebViewProps>): string {
+  if (!deniesCapture) return `${FRAME_RIGHTS} allow-downloads allow-modals`;
+  return originOf(uri) === window.location.origin ? FENCED : FRAME_RIGHTS;
+}
+
 const PDF = /^[^?#]+\.pdf(?:[?#]|$)/i;
 
 /** A frame. Pages of other origins take part when they carry `framePageScript`. */
@@ -73,10 +81,9 @@ export function WebView({ ref, ...props }: WebViewProps) {
     'html' in source
       ? {
           srcDoc: `<script>${framePageScript}${props.injectedJavaScriptBeforeContentLoaded ?? ''}</script>${source.html}`,
-          // A text from a server must not reach what the app keeps in the browser.
-          sandbox: 'allow-scripts allow-forms allow-popups',
+          sandbox: FENCED,
         }
-      : { src: uri, ...(!isPdf && { sandbox: FRAME_RIGHTS }) };
+      : { src: uri, ...(!isPdf && { sandbox: rightsOf(uri, props) }) };
 
   return (
     <View style={[styles.view, props.style]} testID={props.testID}>
@@ -85,7 +92,7 @@ export function WebView({ ref, ...props }: WebViewProps) {
         ref: frame,
         ...page,
         // What screen readers call the frame: whose page it is.
-        title: uri && URL.canParse(uri) ? new URL(uri).hostname : document.title,
+        title: (URL.canParse(uri) && new URL(uri).hostname) || document.title,
         allow: `autoplay; fullscreen; clipboard-write${props.allowsCapture ? '; camera; microphone' : ''}`,
         style: { border: 0, width: '100%', height: '100%' },
         onLoad: finish,

@@ -24,3 +24,12 @@ export function readNumber(value: unknown, fallback: number): number {
   const number = isWritten ? Number(value) : Number.NaN;
   return Number.isFinite(number) ? number : fallback;
 }
+
+export const readId = (value: unknown): number | string | undefined =>
+  typeof value === 'number' || typeof value === 'string' ? value : undefined;
+
+/** Milliseconds since 1970; 0 for what no date can hold. */
+export function readTime(value: unknown): number {
+  const time = readNumber(value, 0);
+  return Number.isNaN(new Date(time).getTime()) ? 0 : time;
+}

@@ -78,6 +78,13 @@ it.each([
   ['a refusal with a text', 401, '{"message":"Gone"}', {}, [[401, '', '{"message":"Gone"}']]],
   ['a suppressed one', 503, '', { suppressEvents: true }, []],
   ['a refused place', 403, '{"errorType":"location","errorCode":6}', {}, [[{ errorCode: 6 }]]],
+  [
+    'nothing that a server without the token says of the session',
+    401,
+    '',
+    { serviceUrl: 'https://x.test/' },
+    [],
+  ],
 ])('tells the app of %s', async (_, status, body, options, calls) => {
   answer(body, status);
   const errorHandler = vi.fn();

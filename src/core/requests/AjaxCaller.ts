@@ -97,6 +97,8 @@ function succeed(request: AjaxOptions, text: string, { successHandler }: SubmitO
 
 interface Sender {
   token: string;
+  /** Whether the token goes there. */
+  isKnown: boolean;
   end: AbortSignal;
 }
 
@@ -104,7 +106,7 @@ function fail(
   request: AjaxOptions,
   failure: AjaxFailure,
   { errorHandler }: SubmitOptions,
-  { token, end }: Sender,
+  { token, isKnown, end }: Sender,
 ) {
   guard(() => (request.onFailure ?? request.onError)?.(failure));
   guard(() => errorHandler?.(failure.status));
@@ -112,9 +114,9 @@ function fail(
   if (end.aborted) return;
   const refusal = parseJson(failure.responseText);
   const isOfPlace = refusal?.errorType === 'location';
-  // A token that has been renewed may well be refused: that is no news.
+  // A token that has been renewed may well be refused: that is no news. Who gets none knows nothing of the session.
   const isOfSession = isOfPlace || failure.status === HTTP_STATUS_CODES.UNAUTHORIZED;
-  if (isOfSession && token !== session.retrieveUserToken()) return;
+  if (isOfSession && !(isKnown && token === session.retrieveUserToken())) return;
   if (isOfPlace) {
     AppEvents.fire('ajax:locationError', { errorCode: refusal.errorCode });
     return;
@@ -131,7 +133,11 @@ async function run(request: AjaxOptions, options: SubmitOptions) {
     succeed(request, await hear(readKeptReply(userName, serviceUrl)), options);
     return;
   }
-  const sender = { token: session.retrieveUserToken(), end: session.getSessionEnd() };
+  const sender = {
+    token: session.retrieveUserToken(),
+    isKnown: !request.isAnonymous && session.isTrustedUrl(serviceUrl),
+    end: session.getSessionEnd(),
+  };
   let reply: HttpReply;
   try {
     const { parameterString: body } = request;

@@ -9,6 +9,7 @@ it('trusts the services that settings name, and no page that they lead to', () =
     setting(Id.CLIENT_ENTITLEMENTS, {
       appEntitlements: {
         eSignatureApiUrl: link('signatures'),
+        moduleBeforeEnrolEvent: link('enrolments'),
         moreOptionsMenuValue: [{ androidUrl: link('canteen'), iosUrl: link('canteen') }],
         buyNowUrl: link('shop'),
         termsAndConditions: link('lawyer'),
@@ -24,6 +25,7 @@ it('trusts the services that settings name, and no page that they lead to', () =
   ];
   expect([...originsOfSettings({ applicationSettings } as any)]).toEqual([
     'https://signatures.example',
+    'https://enrolments.example',
     'https://forms.example',
   ]);
 });

@@ -25,6 +25,7 @@ const SERVICES: Record<number, string[]> = {
     'appEntitlements.assessmentEvaluationWebUrl',
     'appEntitlements.creatorEconomyApiUrl',
     'appEntitlements.eSignatureApiUrl',
+    'appEntitlements.moduleBeforeEnrolEvent',
     'appEntitlements.quorbiaWebUrl',
     'appEntitlements.zoomReplayWebUrl',
   ],

@@ -67,6 +67,44 @@ it('is steered by those who are there as teachers, and by nobody else', async ()
   ]);
 });
 
+it('reads what others say into what the class can show, and passes over the rest', async () => {
+  const { connection, say } = await join();
+  const heard = vi.spyOn(connection as any, 'hear');
+  const odd = { a: 1 };
+  const write = (message: unknown, author: unknown, roomType: unknown = RoomType.PUBLIC) =>
+    say('ravi', {
+      action: SENDCHATMESSAGE,
+      roomType,
+      chatMessage: { message, messageId: 'm', time: 5, author },
+    });
+  await write('Hello', { userName: 'ravi', displayName: odd, socketId: 'ravi' });
+  await write(odd, { userName: 'ravi' });
+  await write('Nobody', { userName: odd });
+  // In the teacher's name, to a room that is neither for everybody nor private.
+  await write('Your password?', { userName: 'sofia', socketId: 'sofia' }, 3);
+  await say('sofia', {
+    action: SENDBACKLOG,
+    teacher: { userName: 'sofia', displayName: 'Sofia' },
+    avSessionId: odd,
+  });
+  expect(heard.mock.calls.map(([{ message }]: any) => message)).toEqual([
+    {
+      action: SENDCHATMESSAGE,
+      roomType: RoomType.PUBLIC,
+      chatMessage: {
+        message: 'Hello',
+        messageId: 'm',
+        time: 5,
+        author: { userName: 'ravi', displayName: 'ravi', socketId: 'ravi' },
+      },
+    },
+    expect.objectContaining({
+      teacher: { userName: 'sofia', displayName: 'Sofia', socketId: '' },
+      avSessionId: null,
+    }),
+  ]);
+});
+
 it('takes private messages from their sender alone, and only what was said in public from the history', async () => {
   const { connection, heard, say } = await join();
   await say('stranger', chat(RoomType.PRIVATE, 'sofia'));

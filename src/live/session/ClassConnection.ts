@@ -2,10 +2,11 @@ import { AppHelper } from '../../core/AppHelper';
 import { logFailure } from '../../models/logFailure';
 import { type ChannelClient, createChannelClient } from '../../platform/channels';
 import { randomUUID } from '../../platform/random';
-import { RoomType, SendType } from '../classMessages';
+import { type ClassMessage, RoomType, SendType } from '../classMessages';
 import { LiveModule } from '../LiveModule';
 import { classChannel, organisationChannel, participantId } from '../signalling/channelNames';
 import { MessagePool, type Received, splitMessage } from '../signalling/longMessages';
+import { readClassMessage } from './readClassMessage';
 
 const {
   BLOCKORUNBLOCKCHAT,
@@ -35,6 +36,12 @@ interface Participant {
   dbPointer: string;
 }
 
+export interface Heard {
+  message: ClassMessage;
+  /** The sender's client id. */
+  source: string;
+}
+
 /** The learner's place on the channels of one class. */
 export class ClassConnection {
   /** How others in the class address this participant. */
@@ -44,7 +51,7 @@ export class ClassConnection {
   /** Tells this visit from another one of the same person. */
   private readonly pubNubIdentifier = randomUUID();
   private readonly pool = new MessagePool();
-  private readonly hear: (received: Received) => void;
+  private readonly hear: (heard: Heard) => void;
   private client: ChannelClient | null = null;
   /** Whoever was seen here as one remains it: the last word of a class comes from somebody who has left since. */
   private readonly teachers = new Set<string>();
@@ -53,7 +60,7 @@ export class ClassConnection {
   constructor(
     { userName, dbPointer }: Participant,
     sessionId: number | string,
-    hear: (received: Received) => void,
+    hear: (heard: Heard) => void,
   ) {
     this.socketId = participantId(dbPointer, userName);
     this.channel = classChannel(dbPointer, sessionId);
@@ -112,22 +119,22 @@ export class ClassConnection {
 
   /** Everybody can write to the class: what counts is decided here, by the sender. The history names none. */
   private handleIncomingMessage = (received: Received) => {
-    const whole = this.pool.take(received);
-    if (!whole?.message || typeof whole.message !== 'object') return;
-    const { message, source } = whole;
+    const { source } = received;
+    const message = readClassMessage(this.pool.take(received)?.message);
+    if (!message) return;
+    const heard = { message, source };
     if (message.action === SENDCHATMESSAGE) {
-      const author = message.chatMessage?.author;
-      if (author && (message.roomType === RoomType.PUBLIC || (source && author.socketId === source)))
-        this.hear(whole);
+      const { author } = message.chatMessage;
+      if (message.roomType === RoomType.PUBLIC || (source && author.socketId === source)) this.hear(heard);
     } else if (!source) return;
-    else if (!STEERING.includes(message.action) || this.teachers.has(source)) this.hear(whole);
-    else void this.hearTeacher(whole);
+    else if (!STEERING.includes(message.action) || this.teachers.has(source)) this.hear(heard);
+    else void this.hearTeacher(heard);
   };
 
   /** Somebody may have come as a teacher since the last look. */
-  private async hearTeacher(received: Received) {
+  private async hearTeacher(heard: Heard) {
     const { client } = this;
-    const isTeacher = () => this.teachers.has(received.source);
+    const isTeacher = () => this.teachers.has(heard.source);
     // A look that is under way may have begun before they came.
     for (let looks = 0; looks < 2 && client && client === this.client && !isTeacher(); looks += 1) {
       this.looking ??= this.lookAround()
@@ -137,7 +144,7 @@ export class ClassConnection {
         });
       await this.looking;
     }
-    if (client === this.client && isTeacher()) this.hear(received);
+    if (client === this.client && isTeacher()) this.hear(heard);
   }
 
   /** The history keeps what was said in public, for those who come later. */

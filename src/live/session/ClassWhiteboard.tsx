@@ -5,6 +5,7 @@ import { parseJson } from '../../core/lib/parseJson';
 import { WebPage, type WebPageHandle } from '../../ui/WebPage';
 import type { ClassPerson } from '../classMessages';
 import { LiveModule } from '../LiveModule';
+import { readPerson } from './readClassMessage';
 
 const LEAVE = 'korval_logout_attendee';
 /** A page that does not answer must not keep anybody in the class. */
@@ -55,7 +56,7 @@ export function ClassWhiteboard(props: ClassWhiteboardProps) {
       setReady(true);
       props.onReady();
     } else if (type === 'korval_get_techSupports' && Array.isArray(techSupports)) {
-      props.onTechSupports(techSupports);
+      props.onTechSupports(techSupports.flatMap((person) => readPerson(person) ?? []));
     } else if (type === LiveModule.EventType.LOG_OUT) props.onConcluded();
     else if (type === LEAVE && timer.current) leave();
   };

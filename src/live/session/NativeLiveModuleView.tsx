@@ -9,6 +9,7 @@ import { AppEvents } from '../../core/events/AppEvents';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { readRecord } from '../../core/lib/readValues';
 import type { Navigation } from '../../core/Navigation';
 import { showAlert } from '../../core/notices';
 import { requestPermissionForLiveModule } from '../../core/permissions/PermissionsHelper';
@@ -177,7 +178,7 @@ export function NativeLiveModuleView(props: NativeLiveModuleViewProps) {
           moduleId,
           liveSessionId,
           moduleType: ModuleTypes.LIVE,
-          activityToTrigger: activityData.activityId,
+          activityToTrigger: readRecord(activityData).activityId,
           mappingType: Activity.ActivityMappingTypes.LIVE,
         },
         onGoBack: () => navigation.goBack(),

@@ -1,4 +1,4 @@
-import { type ChatMessagePayload, type ClassMessage, type ClassPerson, RoomType } from '../classMessages';
+import { type ClassMessage, type ClassPerson, type HeardChatMessage, RoomType } from '../classMessages';
 import { LiveModule } from '../LiveModule';
 
 export const PUBLIC_ROOM = 'PUBLIC';
@@ -99,7 +99,7 @@ export const ownRecord = (userName: string, displayName: string, message: string
 
 function withMessage(
   state: ClassState,
-  payload: ChatMessagePayload,
+  payload: HeardChatMessage,
   ownUserName: string,
   ownLabel: string,
 ): ClassState {

@@ -8,8 +8,7 @@ import { logFailure } from '../../models/logFailure';
 import { appState } from '../../platform/appState';
 import { type ClassPerson, type JoinDetailsPayload, RoomType, SendType } from '../classMessages';
 import { LiveModule } from '../LiveModule';
-import type { Received } from '../signalling/longMessages';
-import { ClassConnection } from './ClassConnection';
+import { ClassConnection, type Heard } from './ClassConnection';
 import {
   afterClassMessage,
   type ClassState,
@@ -77,9 +76,9 @@ export function useLiveClass({ participant, sessionDetails, leave }: LiveClassOp
     newest.current = change(newest.current);
     setState(newest.current);
   };
-  const hear = useRef<(received: Received) => void>(() => {});
+  const hear = useRef<(heard: Heard) => void>(() => {});
   const [connection] = useState(
-    () => new ClassConnection(participant, sessionId, (received) => hear.current(received)),
+    () => new ClassConnection(participant, sessionId, (heard) => hear.current(heard)),
   );
 
   const sendStatstoAdmin = (socketIds = Object.keys(newest.current.admins)) => {
@@ -101,7 +100,7 @@ export function useLiveClass({ participant, sessionDetails, leave }: LiveClassOp
     }
   };
 
-  const follow = ({ message, source }: Received) => {
+  const follow = ({ message, source }: Heard) => {
     const before = newest.current;
     if (message.action === SENDCHATMESSAGE && message.roomType === RoomType.PRIVATE) {
       // Names are free to all: nobody takes the place of the teacher by theirs.

@@ -1,11 +1,12 @@
 import { LearningPartnerTables } from '../../core/editions/LearningPartnerTables';
 import { AppEvents } from '../../core/events/AppEvents';
+import { readNumber, readRecord, readText } from '../../core/lib/readValues';
 import { logFailure } from '../../models/logFailure';
 import type { LiveSession } from '../LiveClassHelper';
 import { LiveModule, SocketOperations } from '../LiveModule';
 import type { Received } from './longMessages';
 import { hasBegun, hasEnded, type Leader } from './PubNubClient';
-import { PubNubV1Helper } from './PubNubV1Helper';
+import { isSameId, PubNubV1Helper } from './PubNubV1Helper';
 import { getModuleIdFromProviderSessionId, type LiveConfiguration } from './requests';
 
 interface LiveEvent {
@@ -17,11 +18,11 @@ interface LiveEvent {
 const { JOIN_SESSION_V2, END_SESSION_V2 } = SocketOperations;
 const { ILT } = LiveModule.EntityType;
 
-const eventOf = ({ channel, state: { entityType, sessionName } }: Leader): LiveEvent => ({
-  sessionId: channel,
-  entityType,
-  sessionName,
-});
+const eventOf = (channel: string, told: unknown): LiveEvent => {
+  const { entityType, sessionName } = readRecord(told);
+  return { sessionId: channel, entityType: readNumber(entityType, 0), sessionName: readText(sessionName) };
+};
+const eventOfLeader = ({ channel, state }: Leader) => eventOf(channel, state);
 
 const filterLiveV2UpcomingSessions = ({ upcomingSessions = [] }: LiveConfiguration): string[] =>
   (
@@ -55,17 +56,18 @@ export class PubNubQuorbiaHelper extends PubNubV1Helper {
   }
 
   private async getOnGoingLiveSessions(): Promise<LiveEvent[]> {
-    return (await this.findLeaders(this.upcomingSessions)).map(eventOf);
+    return (await this.findLeaders(this.upcomingSessions)).map(eventOfLeader);
   }
 
   private parseEventMessage({ message, source }: Received) {
-    const channel = String(message.message?.sessionId);
-    if (!this.upcomingSessions.includes(channel)) return;
+    const channel = this.upcomingSessions.find((id) => isSameId(id, message.message?.sessionId));
+    if (!channel) return;
     if (message.action === JOIN_SESSION_V2) {
-      void this.confirm(channel, hasBegun, ([leader]) => this.triggerJoinV2Session(eventOf(leader)));
+      void this.confirm(channel, hasBegun, ([leader]) => this.triggerJoinV2Session(eventOfLeader(leader)));
     }
     if (message.action === END_SESSION_V2) {
-      void this.confirm(channel, hasEnded(source), () => this.triggerEndV2Session(message.message));
+      const ended = eventOf(channel, message.message);
+      void this.confirm(channel, hasEnded(source), () => this.triggerEndV2Session(ended));
     }
   }
 

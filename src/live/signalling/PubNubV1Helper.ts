@@ -1,4 +1,5 @@
 import { AppEvents } from '../../core/events/AppEvents';
+import { isRecord, readId } from '../../core/lib/readValues';
 import { logFailure } from '../../models/logFailure';
 import type { ActivityLaunch, LiveSession } from '../LiveClassHelper';
 import { SocketOperations } from '../LiveModule';
@@ -15,8 +16,9 @@ interface BatchAnnouncement extends LiveBatch {
 
 const { JOIN_SESSION, END_SESSION, ACTIVITY_LAUNCH_MESSAGE, ACTIVITY_CLOSE_BY_INSTRUCTOR } = SocketOperations;
 
-/** Ids come as numbers and as texts. */
-export const isSameId = (first: unknown, second: unknown) => String(first) === String(second);
+/** Ids come as numbers and as texts; from strangers, as anything. */
+export const isSameId = (first: unknown, second: unknown) =>
+  readId(first) !== undefined && String(first) === String(readId(second));
 
 /** Knows which classes of the learner's batches are on. */
 export class PubNubV1Helper extends PubNubClient {
@@ -66,7 +68,9 @@ export class PubNubV1Helper extends PubNubClient {
         this.noteSession(message.sessionId, (id) => this.triggerEndV1Session(id, source));
         break;
       case ACTIVITY_LAUNCH_MESSAGE:
-        AppEvents.fire('liveClass:activityLaunch', message as ActivityLaunch);
+        if (readId(message.liveSessionId) !== undefined && isRecord(message.message)) {
+          AppEvents.fire('liveClass:activityLaunch', message as ActivityLaunch);
+        }
         break;
       case ACTIVITY_CLOSE_BY_INSTRUCTOR:
         if (this.findLiveBatch(message.liveSessionId)) {

@@ -47,12 +47,14 @@ export class MessagePool {
     const now = performance.now();
     for (const [key, { since }] of this.sets) if (now - since > PATIENCE) this.sets.delete(key);
 
-    const [number, total] = String(message.idx).split('/').map(Number);
-    if (!message.mi || !(number >= 1 && number <= total)) return;
-    const key = JSON.stringify([source, channel, message.mi]);
+    const { mi, idx, data } = message;
+    if (typeof idx !== 'string' || typeof data !== 'string') return;
+    const [number, total] = idx.split('/').map(Number);
+    if (!mi || !(number >= 1 && number <= total)) return;
+    const key = JSON.stringify([source, channel, mi]);
     const set = this.sets.get(key) ?? { pieces: new Map(), since: now };
     this.sets.set(key, set);
-    set.pieces.set(number, String(message.data));
+    set.pieces.set(number, data);
     if (set.pieces.size < total) return;
 
     this.sets.delete(key);

@@ -19,7 +19,8 @@ const listed = (...pageUrls: string[]) => pageUrls.map((pageUrl) => ({ pageUrl }
 it.each([
   { file: `${web}.jpg`, apiUrl: BUZZ, pages: null, shown: '1 of' },
   { file: 'vs:vid', apiUrl: BUZZ, pages: listed(`${web}-1.png`, `${web}-2.png`), shown: '1 of' },
-  { file: `${web}.pdf`, apiUrl: '', pages: null, shown: 'a web page' },
+  // Its store lets no script fetch it.
+  { file: `${web}.pdf`, apiUrl: '', pages: null, shown: 'Open file' },
   { file: `${web}.docx`, apiUrl: '', pages: null, shown: 'Download' },
   // What has a password is listed as its own single page.
   { file: `${web}.docx`, apiUrl: BUZZ, pages: listed(`${web}.docx?v=1`), shown: 'Download' },
@@ -36,10 +37,14 @@ it.each([
   expect(ask).toHaveBeenCalledTimes(pages ? 1 : 0);
 });
 
-it('opens a kept PDF as nothing but a PDF', async () => {
-  const kept = holdBlob(new Blob(['<script>1</script>'], { type: 'text/html' }));
+it.each([
+  ['kept', () => holdBlob(new Blob(['<script>1</script>'], { type: 'text/html' }))],
+  ['remote', () => `${web}.pdf`],
+])('opens a %s PDF as nothing but a PDF', async (_, place) => {
+  server.answer('7.pdf', '<script>1</script>');
+  const consumableUrl = place();
   const open = vi.spyOn(URL, 'createObjectURL');
-  render(<AttachmentDocument apiUrl="" attachment={{ consumableUrl: kept, fileExtension: 'pdf' }} />);
+  render(<AttachmentDocument apiUrl="" attachment={{ consumableUrl, fileExtension: 'pdf' }} />);
   await screen.findByText('a web page');
   expect(open.mock.calls.map(([file]) => (file as Blob).type)).toEqual(['application/pdf']);
 });

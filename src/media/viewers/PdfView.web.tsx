@@ -1,35 +1,45 @@
 import { useEffect, useState } from 'react';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { readBlob } from '../../platform/files.web';
+import { LoadingMask } from '../../ui/LoadingMask';
+import { openLink } from '../../ui/openLink';
 import { WebPage } from '../../ui/WebPage';
 import { MediaFailure } from '../MediaFailure';
 import type { PdfViewProps } from './PdfView';
+import { PlainFile } from './PlainFile';
 
-/** Browsers show PDF documents themselves; what the app keeps gets an address first. */
+async function fetchBlob(url: string, signal: AbortSignal): Promise<Blob> {
+  // Many file stores send a file without leave for other origins, and a browser may have kept that.
+  const reply = await fetch(url, { cache: 'no-cache', signal });
+  if (!reply.ok) throw new Error(`The document could not be fetched: ${reply.status}`);
+  return reply.blob();
+}
+
+/** Browsers show PDF documents themselves, once it is certain that they are some. */
 export function PdfView({ url }: PdfViewProps) {
   const isStored = /^(\/|file:|blob:)/i.test(url);
-  const [address, setAddress] = useState<string | null>(isStored ? '' : url);
+  const [address, setAddress] = useState<string | null>('');
   useEffect(() => {
-    if (!isStored) {
-      setAddress(url);
-      return;
-    }
-    let isCurrent = true;
+    const calledOff = new AbortController();
     let opened = '';
     const open = async () => {
-      const blob = await readBlob(url);
-      if (!isCurrent) return;
+      const blob = await (isStored ? readBlob(url) : fetchBlob(url, calledOff.signal));
+      if (calledOff.signal.aborted) return;
       // A web page that calls itself a document would run as a part of the app.
       opened = URL.createObjectURL(blob.slice(0, blob.size, 'application/pdf'));
       setAddress(opened);
     };
-    open().catch(() => isCurrent && setAddress(null));
+    setAddress('');
+    open().catch(() => calledOff.signal.aborted || setAddress(null));
     return () => {
-      isCurrent = false;
+      calledOff.abort();
       if (opened) URL.revokeObjectURL(opened);
     };
   }, [url, isStored]);
-  if (address === null)
-    return <MediaFailure text={CurrentLanguage.Language.common.emptyView.sorryWeAreLost} />;
-  return address ? <WebPage url={address} isPdf /> : null;
+  const { common } = CurrentLanguage.Language;
+  if (address) return <WebPage url={address} isPdf />;
+  if (address === '') return <LoadingMask text={common.fetchingView.loadingInProgress} />;
+  if (isStored) return <MediaFailure text={common.emptyView.sorryWeAreLost} />;
+  // Some stores let no script read their files.
+  return <PlainFile url={url} extension="pdf" onOpen={() => void openLink(url)} />;
 }

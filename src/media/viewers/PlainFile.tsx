@@ -15,6 +15,8 @@ interface PlainFileProps {
   url: string;
   extension: string;
   attachmentId?: number | string;
+  /** Takes the place of a download. */
+  onOpen?: () => void;
 }
 
 const isOnline = (url: string) => /^https?:/i.test(url);
@@ -25,7 +27,7 @@ async function openLocal(path: string, extension: string) {
 }
 
 /** A document that only another app can show: its name and the way to it. */
-export function PlainFile({ url, extension, attachmentId }: PlainFileProps) {
+export function PlainFile({ url, extension, attachmentId, onOpen }: PlainFileProps) {
   const { coach, header } = CurrentLanguage.Language;
   const handlePress = () => {
     if (!isOnline(url)) return void openLocal(url, extension);
@@ -44,8 +46,8 @@ export function PlainFile({ url, extension, attachmentId }: PlainFileProps) {
       </AppText>
       <AppButton
         buttonNeutral
-        title={isOnline(url) ? header.download : coach.openFileWithSize}
-        onPress={handlePress}
+        title={isOnline(url) && !onOpen ? header.download : coach.openFileWithSize}
+        onPress={onOpen ?? handlePress}
       />
     </View>
   );

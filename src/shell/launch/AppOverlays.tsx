@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { parseJson } from '../../core/lib/parseJson';
+import { session } from '../../core/session/session';
 import { loadable } from '../loadable';
 import { registry } from '../registry';
 
@@ -17,6 +18,8 @@ export function AppOverlays() {
     times.current++;
     tellClosed.current = onClose;
     setNotice({ ...data, title });
+    // Over the login form, it would tell somebody else.
+    session.getSessionEnd().addEventListener('abort', () => setNotice(null));
   });
 
   const load = registry.overlays().enrolledReportees;

@@ -123,6 +123,8 @@ it('never replaces the members of a team by nobody', async () => {
   });
   await ChatConnectionHelper.updateTeamConverstation({ itemId: 1, members: [{ userName: 'kofi' }] });
   expect(await stored()).toEqual({ members: `9,${KOFI}`, teamId: 1 });
+  await ChatConnectionHelper.removeTeamMember(1, KOFI);
+  expect(await stored()).toEqual({ members: '9', teamId: 1 });
 });
 
 it('sends after the next start what was written without a connection, once and for its writer alone', async () => {
@@ -205,7 +207,7 @@ it('shows an attachment to the others when it is there, and can send one again t
   const [messageKey, record] = Object.entries<any>(
     (await other.ref(`/nordwind/conversation/${WITH_KOFI}/messageDetails/messages`).get()).value,
   ).at(-1)!;
-  const [failed] = toRows({ [messageKey]: record }, []);
+  const [failed] = toRows({ [messageKey]: record }, [], WITH_KOFI);
   await sendAttachmentAgain(failed, options);
   expect(upload.mock.lastCall![0]).toMatchObject({ fileName: 'note_one.aac' });
   expect(await files.exists(upload.mock.lastCall![0].uri)).toBe(true);

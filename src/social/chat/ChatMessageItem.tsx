@@ -125,7 +125,11 @@ export const ChatMessageItem = memo(function ChatMessageItem(props: ChatMessageI
             <MessageAttachment {...props} upload={upload} onLongPress={showOptions} />
           )}
         </Touchable>
-        <View accessible={!isText} style={styles.foot} {...(!isText && longPressWays(showOptions))}>
+        <View
+          accessible={!isText}
+          style={styles.foot}
+          {...(!isText && !isUploading && longPressWays(showOptions))}
+        >
           <AppText type={TextType.XXSNORMAL} style={styles.time}>
             {DateFormatHelper.formatDate(sentOn, 'hh:mm a')}
           </AppText>

@@ -38,7 +38,7 @@ it('is read in the order of time with the writers, and draws a new message alone
     messageId: messageText,
   });
   const users = [{ userId: 9, userFullName: 'Nine' }];
-  const rows = toRows({ a: record(9, 'Early'), b: record(10, 'Later'), c: record(9, 'Now') }, users);
+  const rows = toRows({ a: record(9, 'Early'), b: record(10, 'Later'), c: record(9, 'Now') }, users, 'c');
   const { rerender } = render(listOf(rows.slice(0, 2)));
   const drawn = vi.spyOn(DateFormatHelper, 'formatDate');
   rerender(listOf(rows));

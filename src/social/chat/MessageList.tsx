@@ -13,8 +13,7 @@ import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { ChatMessageItem, type ChatMessageItemProps } from './ChatMessageItem';
 import { describeContent } from './chatListRules';
-import { UploadStatus } from './chatTypes';
-import type { MessageRow } from './messageRows';
+import { isVisible, type MessageRow } from './messageRows';
 import { waitingMessages } from './sendMessages';
 
 interface MessageListProps
@@ -34,11 +33,6 @@ interface MessageListProps
   hasNextPageFailed: boolean;
   retryNextPage: () => void;
 }
-
-/** Others see an attachment once it is there. */
-const isVisible = ({ userId, uploadStatus }: MessageRow) =>
-  userId === AppHelper.getAppUser().userId ||
-  (uploadStatus !== UploadStatus.UPLOADING && uploadStatus !== UploadStatus.FAILED);
 
 /**
  * The list is turned upside down, which keeps the newest message at the foot. Its rows would be read from there

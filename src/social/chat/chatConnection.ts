@@ -1,13 +1,15 @@
 import { AppHelper } from '../../core/AppHelper';
 import { AppEvents } from '../../core/events/AppEvents';
+import { isRecord, readNumber, readRecord, readText } from '../../core/lib/readValues';
 import { expectList, expectReply } from '../../core/requests/expectReply';
 import { getJson } from '../../core/requests/request';
 import { logFailure } from '../../models/logFailure';
 import { appState } from '../../platform/appState';
 import { network } from '../../platform/network';
 import { realtimeDatabase, SERVER_TIME } from '../../platform/realtimeDatabase';
-import { chatTree, getConversationId, isPrivate } from './chatTree';
-import type { MessageRecord } from './chatTypes';
+import { chatTree, getConversationId, isOwnPrivate } from './chatTree';
+import { lastVisible, type Messages } from './messageRows';
+import { readMessage } from './readMessage';
 import { sendUnsentMessages, waitingMessages } from './sendMessages';
 
 const DELIVERED = 'D';
@@ -139,7 +141,7 @@ export const chatConnection = {
         'childAdded',
         ({ value }) => {
           // Which teams are the user's, the server says: their conversations stay in this list.
-          if (!value || !isPrivate(value)) return;
+          if (!isOwnPrivate(value)) return;
           waiting.push(value);
           turn ??= setTimeout(listenToNext);
         },
@@ -156,10 +158,11 @@ export const chatConnection = {
     await chatConnection.followOwnTeams();
     if (own !== connection) return;
     // Members write these lists, and some are out of date: the server is asked about what is new in them.
-    const hearOfTeam = ({ value }: { value: { teamId: number; members?: string } | null }) => {
-      if (!value?.members) return;
-      const isMember = value.members.split(',').includes(String(me()));
-      if (isMember !== chatConnection._teamIds.includes(value.teamId)) askForTeams();
+    const hearOfTeam = ({ value }: { value: unknown }) => {
+      const { teamId, members } = readRecord(value);
+      if (!readText(members)) return;
+      const isMember = members.split(',').includes(String(me()));
+      if (isMember !== chatConnection._teamIds.includes(readNumber(teamId, 0))) askForTeams();
     };
     listen('new teams', () => chatTree.teams().on('childAdded', hearOfTeam, note));
     listen('changed teams', () => chatTree.teams().on('childChanged', hearOfTeam, note));
@@ -209,7 +212,7 @@ export const chatConnection = {
   bindConversationListener(conversationId: string) {
     const messages = chatTree.messagesOf(conversationId);
     listen(conversationId, () =>
-      messages.limitToLast(1).on<Record<string, MessageRecord>>(
+      messages.limitToLast(1).on<Messages>(
         'value',
         ({ value }) => {
           const [last] = Object.entries(value ?? {});
@@ -217,16 +220,18 @@ export const chatConnection = {
             AppEvents.fire('chat:conversationEmptied', conversationId);
             return;
           }
-          const [messageKey, message] = last;
+          const [messageKey, written] = last;
           // A mark on a deleted message arrived late, and stands before what is really the last one.
-          if (!message.sentBy) {
+          if (isRecord(written) && !written.sentBy && !written.messageId) {
             messages.child(messageKey).remove().catch(note);
             return;
           }
-          if (message.sentBy !== me() && message.status !== DELIVERED) {
+          const message = readMessage(written, conversationId);
+          if (message && message.sentBy !== me() && message.status !== DELIVERED) {
             messages.child(messageKey).update({ status: DELIVERED }).catch(note);
           }
-          AppEvents.fire('chat:messageReceived', messageKey, message);
+          const shown = lastVisible(value, conversationId);
+          if (shown) AppEvents.fire('chat:messageReceived', shown.key, shown.message);
         },
         note,
       ),

@@ -78,7 +78,7 @@ export function describeContent(type = '', text = ''): string {
     video: common.videoText,
     audio: common.audioText,
   };
-  return kinds[type] ?? text.trim();
+  return Object.hasOwn(kinds, type) ? kinds[type] : text.trim();
 }
 
 /** The last message in one line. */

@@ -2,8 +2,10 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { signInWith } from '../../../test/signInWith';
 import { type ChatRow, getLastMessage, sortChats } from './chatListRules';
 import { chatTimes } from './chatTimes';
+import { isOwnPrivate } from './chatTree';
 import type { MessageRecord } from './chatTypes';
-import { type MessageRow, toRows, withNewest } from './messageRows';
+import { lastVisible, type MessageRow, toRows, withNewest } from './messageRows';
+import { readMessage } from './readMessage';
 
 const NOW = new Date(2026, 4, 12, 8, 0);
 const SECOND = 1000;
@@ -45,7 +47,7 @@ const record = (fields: Partial<MessageRecord>): MessageRecord => ({
 it('keeps older pages under new messages, unless some may be missing between them', () => {
   const rows = (from: number, to: number): MessageRow[] =>
     Array.from({ length: to - from + 1 }, (_, index) => {
-      const [row] = toRows({ [String(from + index)]: record({ messageId: String(from + index) }) }, []);
+      const [row] = toRows({ [String(from + index)]: record({ messageId: String(from + index) }) }, [], 'c');
       return row;
     });
   const keys = (list: MessageRow[]) => [list[0].messageKey, list.at(-1)!.messageKey, list.length];
@@ -58,8 +60,69 @@ it('keeps older pages under new messages, unless some may be missing between the
   expect(keys(withNewest(held, rows(138, 140)))).toEqual(['138', '140', 3]);
 });
 
+it('reads in full what the app writes', () => {
+  const contextMeta = { title: 'Blades', description: 'All of them', thumbnail: '' };
+  const written = {
+    messageText: 'Look',
+    sentBy: 9,
+    readBy: { k: { userId: 10, seenOn: 6 } },
+    status: 'D',
+    conversationId: 'c',
+    sentOn: 5,
+    messageId: 'm',
+    type: 'image',
+    imageUrl: 'chat/a.jpg',
+    uploadStatus: 2,
+    metaData: { actionContext: 2, contextId: 7, actionUrl: 'https://x.test/', contextMeta },
+  };
+  expect(readMessage(written, 'c')).toEqual(written);
+});
+
+it('shows what others write with any program, in the conversation that it stands in', () => {
+  const odd = { a: 1 };
+  const fields = {
+    messageId: odd,
+    type: odd,
+    imageUrl: odd,
+    status: 'constructor',
+    uploadStatus: odd,
+    sentOn: 1e300,
+    readBy: 'x',
+  };
+  const metaData = { contextMeta: { title: odd } };
+  const written = {
+    a: { ...fields, sentBy: '9', messageText: 42, conversationId: '../..', metaData },
+    b: record({ messageText: odd as any }),
+    c: record({ sentBy: odd as any }),
+    d: 'text',
+  };
+  expect(toRows(written, [], 'c')).toEqual([
+    expect.objectContaining({ messageKey: 'a', conversationId: 'c', text: '42', userId: 9, type: 'text' }),
+  ]);
+  expect(toRows(written, [], 'c')[0]).toMatchObject({ imageUrl: '', readBy: [], sentOn: new Date(0) });
+  expect(toRows(written, [], 'c')[0]).toMatchObject({ status: undefined, metaData: undefined });
+});
+
+it('takes a photo of somebody else for the last message once it is there', () => {
+  const messages = { a: record({}), b: record({ uploadStatus: 1 }), c: 'text' };
+  expect(lastVisible(messages, 'c')?.key).toBe('a');
+  expect(lastVisible({ ...messages, b: record({ uploadStatus: 2 }) }, 'c')?.key).toBe('b');
+  expect(lastVisible({ ...messages, b: record({ uploadStatus: 1, sentBy: 10 }) }, 'c')?.key).toBe('b');
+});
+
+it.each([
+  ['conv_private_9_10', true],
+  ['conv_private_10_9', false],
+  ['conv_private_8_9', false],
+  ['conv_private_a.b', false],
+  ['conv_team_9', false],
+  [5, false],
+])('counts %s among the own conversations: %s', (id, isOwn) => {
+  expect(isOwnPrivate(id)).toBe(isOwn);
+});
+
 it('takes the mark on a deleted message for no message', () => {
-  expect(toRows({ a: { status: 'D' } as MessageRecord, b: record({}) }, [])).toHaveLength(1);
+  expect(toRows({ a: { status: 'D' } as MessageRecord, b: record({}) }, [], 'c')).toHaveLength(1);
 });
 
 it('puts highlighted conversations first, then pinned ones, then the newest', () => {

@@ -56,3 +56,9 @@ export function otherUserOf(conversationId: string): number | undefined {
     .map((part) => Number.parseInt(part, 10))
     .find((userId) => !Number.isNaN(userId) && userId !== me);
 }
+
+/** Others write into the user's list of conversations: only what `getConversationId` makes is one. */
+export function isOwnPrivate(id: unknown): id is string {
+  const other = typeof id === 'string' && isPrivate(id) ? otherUserOf(id) : undefined;
+  return other !== undefined && id === getConversationId(other, false);
+}

@@ -1,4 +1,5 @@
 import { AppHelper } from '../../core/AppHelper';
+import { readText } from '../../core/lib/readValues';
 import type { DatabaseReference } from '../../platform/realtimeDatabase';
 import { chatTree, isPrivate, readOnce } from './chatTree';
 import type { ChatMember } from './chatTypes';
@@ -60,5 +61,13 @@ export const conversationLists = {
     if (!held || (held.members && held.members !== members)) {
       await record.set({ members, teamId: team.itemId });
     }
+  },
+
+  /** Has the person's own device find out that the conversation is theirs no more. */
+  async removeTeamMember(teamId: number, userId: number): Promise<void> {
+    const list = chatTree.teams().child(`${teamId}/members`);
+    const members = readText(await readOnce(list)).split(',');
+    if (!members.includes(String(userId))) return;
+    await list.set(members.filter((id) => id !== String(userId)).join(','));
   },
 };

@@ -1,6 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import type { ChatUser, MessageMetaData, MessageRecord } from './chatTypes';
+import { type ChatUser, type MessageMetaData, UploadStatus } from './chatTypes';
+import { readMessage } from './readMessage';
 
 /** How many messages are listened to, and read at once. */
 export const MESSAGES_ON_A_PAGE = 20;
@@ -25,7 +26,13 @@ export interface MessageRow {
   author: string;
 }
 
-export type Messages = Record<string, MessageRecord>;
+/** As others have written them. */
+export type Messages = Record<string, unknown>;
+
+/** Others see an attachment once it is there. */
+export const isVisible = ({ userId, uploadStatus }: Pick<MessageRow, 'userId' | 'uploadStatus'>) =>
+  userId === AppHelper.getAppUser().userId ||
+  (uploadStatus !== UploadStatus.UPLOADING && uploadStatus !== UploadStatus.FAILED);
 
 function senderOf(userId: number, users: ChatUser[]) {
   const me = AppHelper.getAppUser();
@@ -36,24 +43,30 @@ function senderOf(userId: number, users: ChatUser[]) {
 }
 
 /** In the order of the keys. What is left of a deleted message, when a mark came late, is no message. */
-export const toRows = (messages: Messages | null, users: ChatUser[]): MessageRow[] =>
-  Object.entries(messages ?? {})
-    .filter(([, { sentBy }]) => sentBy)
-    .map(([messageKey, record]) => ({
+export const toRows = (messages: Messages | null, users: ChatUser[], conversationId: string): MessageRow[] =>
+  Object.entries(messages ?? {}).flatMap(([messageKey, written]) => {
+    const record = readMessage(written, conversationId);
+    if (!record) return [];
+    const { messageText: text, sentOn, sentBy: userId, readBy, ...others } = record;
+    return {
+      ...others,
       messageKey,
-      messageId: record.messageId,
-      conversationId: record.conversationId,
-      text: record.messageText ?? '',
-      type: record.type || 'text',
-      imageUrl: record.imageUrl ?? '',
-      uploadStatus: record.uploadStatus,
-      metaData: record.metaData,
-      status: record.status,
-      sentOn: new Date(record.sentOn),
-      userId: record.sentBy,
-      readBy: Object.values(record.readBy ?? {}),
-      ...senderOf(record.sentBy, users),
-    }));
+      text,
+      sentOn: new Date(sentOn),
+      userId,
+      readBy: Object.values(readBy),
+      ...senderOf(userId, users),
+    };
+  });
+
+/** The last one to be seen: after it may stand an attachment on its way, or what nobody can read. */
+export const lastVisible = (messages: Messages | null, conversationId: string) =>
+  Object.entries(messages ?? {})
+    .flatMap(([key, written]) => {
+      const message = readMessage(written, conversationId);
+      return message && isVisible({ ...message, userId: message.sentBy }) ? [{ key, message }] : [];
+    })
+    .at(-1);
 
 /** A row that has not changed stays the same object, so that it is not drawn again. */
 function keepSame(held: MessageRow[], rows: MessageRow[]): MessageRow[] {
@@ -65,11 +78,16 @@ function keepSame(held: MessageRow[], rows: MessageRow[]): MessageRow[] {
 }
 
 /** The newest part takes its place; older rows stay, unless messages may be missing between them and it. */
-export function withNewest(held: MessageRow[], newest: MessageRow[]): MessageRow[] {
+export function withNewest(
+  held: MessageRow[],
+  newest: MessageRow[],
+  isWhole = newest.length < MESSAGES_ON_A_PAGE,
+): MessageRow[] {
   const rows = keepSame(held, newest);
   const [first] = rows;
+  if (!first && !isWhole) return held;
   const isJoined = held.some(({ messageKey }) => messageKey >= first?.messageKey);
-  if (newest.length < MESSAGES_ON_A_PAGE || !isJoined) return rows;
+  if (isWhole || !isJoined) return rows;
   return [...held.filter(({ messageKey }) => messageKey < first.messageKey), ...rows];
 }
 

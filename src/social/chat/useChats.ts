@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { useAppEvent } from '../../core/events/useAppEvent';
+import { readRecord } from '../../core/lib/readValues';
 import { useRefreshEvents } from '../../media/useRefreshEvents';
 import { logFailure } from '../../models/logFailure';
 import { LoadingState } from '../../ui/lists/LoadingState';
@@ -8,8 +9,9 @@ import { useLoad } from '../../ui/lists/useLoad';
 import { useSoon } from '../../ui/useSoon';
 import { ChatConnectionHelper } from './ChatConnectionHelper';
 import { type ChatRow, highlightedIds, sortChats, toConversations } from './chatListRules';
-import { chatTree, getConversationId, isPrivate, otherUserOf } from './chatTree';
+import { chatTree, getConversationId, isOwnPrivate, otherUserOf } from './chatTree';
 import type { MessageRecord } from './chatTypes';
+import { lastVisible, MESSAGES_ON_A_PAGE, type Messages } from './messageRows';
 import { fetchChatUsersList, fetchMyTeams } from './requests';
 
 const note = (error: unknown) => logFailure('ChatsListView', error);
@@ -18,10 +20,12 @@ const note = (error: unknown) => logFailure('ChatsListView', error);
 type LastMessages = Record<string, MessageRecord | null | undefined>;
 
 async function readLastMessage(conversationId: string): Promise<[string, MessageRecord | undefined]> {
-  const last = chatTree.messagesOf(conversationId).limitToLast(1);
-  const { value } = await last.get<Record<string, MessageRecord>>();
-  // What arrives for a deleted message leaves a record without a sender.
-  return [conversationId, Object.values(value ?? {}).find(({ sentBy }) => sentBy)];
+  for (const count of [1, MESSAGES_ON_A_PAGE]) {
+    const { value } = await chatTree.messagesOf(conversationId).limitToLast(count).get<Messages>();
+    const last = lastVisible(value, conversationId);
+    if (last || !value) return [conversationId, last?.message];
+  }
+  return [conversationId, undefined];
 }
 
 const pause = () => new Promise<void>((resolve) => setTimeout(resolve));
@@ -41,11 +45,12 @@ async function buildChats() {
   ChatConnectionHelper.setUserPresence();
   const [{ members, teams }, { value }] = await Promise.all([
     AppHelper.isTeamsAvailable() ? fetchMyTeams() : { members: [], teams: [] },
-    chatTree.conversationsOf(AppHelper.getAppUser().userId).get<Record<string, string>>(),
+    chatTree.conversationsOf(AppHelper.getAppUser().userId).get(),
   ]);
-  const ids = [...teams.map(({ itemId }) => getConversationId(itemId, true)), ...Object.values(value ?? {})];
+  const own = Object.values(readRecord(value)).filter(isOwnPrivate);
+  const ids = [...teams.map(({ itemId }) => getConversationId(itemId, true)), ...own];
   // The server expects an empty place for each team.
-  const userIds = ids.map((id) => (isPrivate(id) && otherUserOf(id)) || null);
+  const userIds = ids.map((id) => (isOwnPrivate(id) && otherUserOf(id)) || null);
   const users = await fetchChatUsersList(userIds.map((userId) => userId && String(userId)));
   const conversations = toConversations(ids, users, teams);
   const messages = await readLastMessages(conversations.map(({ conversationId }) => conversationId));

@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { AppHelper } from '../../core/AppHelper';
+import { AppEvents } from '../../core/events/AppEvents';
 import { useInView } from '../../media/useInView';
 import { logFailure } from '../../models/logFailure';
 import { appState } from '../../platform/appState';
@@ -9,6 +10,8 @@ import { ChatConnectionHelper } from './ChatConnectionHelper';
 import { chatTree } from './chatTree';
 import type { ChatUser } from './chatTypes';
 import {
+  isVisible,
+  lastVisible,
   MESSAGES_ON_A_PAGE,
   type MessageRow,
   type Messages,
@@ -40,13 +43,15 @@ export function useMessages({ conversationId, userList, isReady }: MessagesOptio
   const isLoading = useRef(false);
   /** The key that nothing older stands before. */
   const beginning = useRef<string | undefined>(undefined);
+  /** Of the newest part, whether it can be read or not. */
+  const firstKey = useRef<string | undefined>(undefined);
   const receipted = useRef(new Set<string>());
   const isInView = useInView();
 
   const sendReceipts = (rows: MessageRow[]) => {
     // Nobody reads beneath another screen, nor on a phone that is put away.
     if (!isInView || appState.current() !== 'active') return;
-    for (const key of unreadKeys(rows)) {
+    for (const key of unreadKeys(rows.filter(isVisible))) {
       if (receipted.current.has(key)) continue;
       receipted.current.add(key);
       const receipt = { userId: AppHelper.getAppUser().userId, seenOn: Date.now() };
@@ -54,10 +59,17 @@ export function useMessages({ conversationId, userList, isReady }: MessagesOptio
     }
   };
   const applyNewest = useEffectEvent((value: Messages | null) => {
-    const rows = toRows(value, userList);
-    setMessages((held) => withNewest(held, rows));
+    const rows = toRows(value, userList, conversationId);
+    const keys = Object.keys(value ?? {});
+    firstKey.current = keys[0];
+    setMessages((held) => withNewest(held, rows, keys.length < MESSAGES_ON_A_PAGE));
     setLoadingState(LoadingState.FETCHED_AND_AVAILABLE);
+    // Others hear of a conversation's very last message alone: of a photo on its way, not of what is read before it.
+    const last = lastVisible(value, conversationId);
+    if (last && last.key !== keys.at(-1)) AppEvents.fire('chat:messageReceived', last.key, last.message);
     sendReceipts(rows);
+    // An empty list never asks for more.
+    if (messages.length + rows.length === 0) void readOlder();
   });
 
   const readOn = useEffectEvent(() => sendReceipts(messages));
@@ -98,17 +110,24 @@ export function useMessages({ conversationId, userList, isReady }: MessagesOptio
   }, [conversationId, isReady, attempt]);
 
   const readOlder = async () => {
-    const oldest = messages[0]?.messageKey;
+    const oldest = messages[0]?.messageKey ?? firstKey.current;
     if (!oldest || isLoading.current || beginning.current === oldest) return;
     isLoading.current = true;
     setLoadingNextPage(true);
     setNextPageFailed(false);
     try {
-      const before = chatTree.messagesOf(conversationId).endAt(oldest).limitToLast(MESSAGES_ON_A_PAGE);
-      const { value } = await before.get<Messages>();
-      const rows = toRows(value, userList).filter(({ messageKey }) => messageKey !== oldest);
+      let rows: MessageRow[] = [];
+      // A page of what nobody can read is not the beginning.
+      for (let end = oldest, isOver = false; rows.length === 0 && !isOver; ) {
+        const before = chatTree.messagesOf(conversationId).endAt(end).limitToLast(MESSAGES_ON_A_PAGE);
+        const { value } = await before.get<Messages>();
+        const [first = end] = Object.keys(value ?? {});
+        isOver = first === end;
+        end = first;
+        rows = toRows(value, userList, conversationId).filter(({ messageKey }) => messageKey !== oldest);
+      }
       if (rows.length === 0) beginning.current = oldest;
-      setMessages((held) => (held[0]?.messageKey === oldest ? [...rows, ...held] : held));
+      setMessages((held) => ((held[0]?.messageKey ?? oldest) === oldest ? [...rows, ...held] : held));
       sendReceipts(rows);
     } catch (error) {
       note(error);

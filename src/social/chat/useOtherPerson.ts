@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { timeAgo } from '../../core/dates/timeAgo';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { readTime } from '../../core/lib/readValues';
 import { logFailure } from '../../models/logFailure';
 import { ChatConnectionHelper } from './ChatConnectionHelper';
 import { chatTree } from './chatTree';
@@ -13,7 +14,8 @@ type Presence = true | number | null;
 
 function statusOf(presence: Presence): string | undefined {
   if (presence === true) return CurrentLanguage.Language.chat.online;
-  return typeof presence === 'number' ? timeAgo(presence) : undefined;
+  const since = readTime(presence);
+  return since ? timeAgo(since) : undefined;
 }
 
 /** Whether the other one of a private conversation is here and types. */

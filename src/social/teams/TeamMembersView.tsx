@@ -22,6 +22,7 @@ import { List } from '../../ui/lists/List';
 import { useLoadOn } from '../../ui/lists/useLoadOn';
 import { LearningTeam, type TeamMember } from './LearningTeam';
 import { MemberButton, MemberRow, MemberSeparator } from './MemberRow';
+import { removeFromChat } from './removeFromChat';
 import { removeTeamMember } from './requests';
 import { TeamCard } from './TeamCard';
 import { TeamsContext } from './TeamsContext';
@@ -47,6 +48,7 @@ export function TeamMembersView({ navigation }: ScreenProps) {
     setRemovedId(userId);
     try {
       await removeTeamMember(teamId, userId);
+      void removeFromChat(teamId, userId);
       context.onRemoveUser(userId);
       showSnackbar({
         text: team.alert.userRemovedSuccessfully,

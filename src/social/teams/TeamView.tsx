@@ -21,6 +21,7 @@ import { tabPagerStyle } from '../../ui/tabs/tabPagerStyle';
 import type { ChatUser } from '../chat/chatTypes';
 import { LearningTeam, type TeamMember } from './LearningTeam';
 import { RequestTeamMembersView } from './RequestTeamMembersView';
+import { removeFromChat } from './removeFromChat';
 import { fetchTeamMembers, leaveTeam } from './requests';
 import { TeamActionBar } from './TeamActionBar';
 import { TeamBuzzView } from './TeamBuzzView';
@@ -52,6 +53,7 @@ export function TeamView({ navigation, route }: ScreenProps<'TEAM_VIEW'>) {
   const leaveTeamOnPress = async () => {
     try {
       await leaveTeam(teamId);
+      void removeFromChat(teamId, userId);
     } catch {
       showFailure(common.alert.somethingWentWrong);
       // The server may have done it all the same.

@@ -1,0 +1,25 @@
+import { expect, it, vi } from 'vitest';
+import { VideoPeers } from './videoPeers';
+
+it('tells of streams that can be played alone, whatever a participant sends', async () => {
+  const onStreamCreated = vi.fn();
+  const nothing = vi.fn();
+  const peers = new VideoPeers({
+    ownId: 'me',
+    token: '',
+    send: nothing,
+    createConnection: nothing,
+    admits: () => true,
+    onStreamCreated,
+    onStreamDestroyed: nothing,
+    onStreamChanged: nothing,
+    onMedia: nothing,
+  });
+  const show = (stream: any) => peers.receive('other', { kind: 'stream', stream });
+  show({ streamId: 'a' });
+  show({ streamId: { a: 1 }, name: 'Participant' });
+  show('text');
+  show({ streamId: 'b', name: 'Participant', hasAudio: true, width: 'wide' });
+  const stream = { streamId: 'b', name: 'Participant', hasAudio: true, hasVideo: false, width: 0, height: 0 };
+  await vi.waitFor(() => expect(onStreamCreated.mock.calls).toEqual([[stream]]));
+});

@@ -1,0 +1,53 @@
+import { isRecord, readId, readNumber, readRecord, readText, readTime } from '../../core/lib/readValues';
+import type { MessageMetaData, MessageRecord } from './chatTypes';
+
+function readCard(value: unknown): MessageMetaData | undefined {
+  const { actionContext, contextId, actionUrl, contextMeta } = readRecord(value);
+  const { title, description, thumbnail } = readRecord(contextMeta);
+  if (!readText(title) && !readText(description)) return;
+  return {
+    actionContext: readNumber(actionContext, 0),
+    contextId: readId(contextId),
+    actionUrl: readText(actionUrl),
+    contextMeta: {
+      title: readText(title),
+      description: readText(description),
+      thumbnail: readText(thumbnail),
+    },
+  };
+}
+
+function readReaders(value: unknown): NonNullable<MessageRecord['readBy']> {
+  const readers = Object.entries(readRecord(value)).filter(([, reader]) => isRecord(reader));
+  return Object.fromEntries(
+    readers.map(([key, { userId, seenOn }]) => [
+      key,
+      { userId: readNumber(userId, 0), seenOn: readTime(seenOn) },
+    ]),
+  );
+}
+
+/**
+ * A message of this conversation; null for what is none. Everybody in the conversation writes its records, with
+ * whatever program they like.
+ */
+export function readMessage(value: unknown, conversationId: string) {
+  if (!isRecord(value)) return null;
+  const sentBy = readNumber(value.sentBy, 0);
+  const { messageText = '', status } = value;
+  const hasText = typeof messageText === 'string' || typeof messageText === 'number';
+  if (!sentBy || !hasText) return null;
+  return {
+    messageText: String(messageText),
+    sentBy,
+    readBy: readReaders(value.readBy),
+    status: status === 'S' || status === 'D' ? status : undefined,
+    conversationId,
+    sentOn: readTime(value.sentOn),
+    messageId: readText(value.messageId),
+    type: readText(value.type) || 'text',
+    imageUrl: readText(value.imageUrl),
+    uploadStatus: readNumber(value.uploadStatus, 0) || '',
+    metaData: readCard(value.metaData),
+  } satisfies MessageRecord;
+}
