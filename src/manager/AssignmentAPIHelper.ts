@@ -1,8 +1,9 @@
 import { AppHelper } from '../core/AppHelper';
 import { urlPart } from '../core/lib/urlPart';
-import { MethodTypes } from '../core/requests/AjaxCaller';
+import { type AjaxFailure, MethodTypes } from '../core/requests/AjaxCaller';
 import { expectList, expectReply } from '../core/requests/expectReply';
 import { getJson, postJson, requestText } from '../core/requests/request';
+import { sendPastTheEnd } from '../core/requests/sendPastTheEnd';
 
 export interface AssessmentSummary {
   assessmentId: number;
@@ -132,13 +133,22 @@ export const AssignmentAPIHelper = {
     return getJson(api(`getStudentAssignment/${urlPart(activityId)}/false/${urlPart(userId)}`));
   },
 
-  /** Resolves with the reply's text, which may be empty. */
-  saveParticipantAssignmentResponse: (response: object): Promise<string> =>
-    requestText({
+  /** Resolves with the reply's text, which may be empty. In the last moment, a browser's page is about to go. */
+  saveParticipantAssignmentResponse: async (response: object, isLastMoment = false): Promise<string> => {
+    const request = {
       serviceUrl: api('saveParticipantAssignmentResponse'),
-      callType: MethodTypes.POST,
       parameterString: JSON.stringify(response),
-    }),
+    };
+    if (isLastMoment) {
+      try {
+        return await sendPastTheEnd(request);
+      } catch (failure) {
+        // Without a status the browser itself refused, as it does with long texts.
+        if ((failure as AjaxFailure).status) throw failure;
+      }
+    }
+    return requestText({ ...request, callType: MethodTypes.POST });
+  },
 
   /** Resolves with the reply's text. */
   deleteFileAttachment: ({ attachmentId }: { attachmentId: number | string }): Promise<string> =>

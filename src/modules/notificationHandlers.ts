@@ -6,20 +6,26 @@ import { opensScreen } from '../shell/notifications/opensScreen';
 import type { NotificationHandler } from '../shell/registry';
 import { informOfModule } from './informOfModule';
 
-const navigateToMOOCModuleView = opensScreen('MODULE_DETAILS_VIEW', ({ entityId, eventData }) => ({
-  moduleData: {
-    moduleId: entityId,
-    moduleType: ModuleTypes.MOOC,
-    moduleName: eventData.moduleName,
-    moocPartnerId: eventData.moocPartnerId,
-  },
-  isFromNotification: true,
-}));
+// Over all that is open: the page of another module may lie beneath a running quiz.
+const navigateToMOOCModuleView = opensScreen(
+  'MODULE_DETAILS_VIEW',
+  ({ entityId, eventData }) => ({
+    moduleData: {
+      moduleId: entityId,
+      moduleType: ModuleTypes.MOOC,
+      moduleName: eventData.moduleName,
+      moocPartnerId: eventData.moocPartnerId,
+    },
+    isFromNotification: true,
+  }),
+  true,
+);
 
-const openModuleDetails = opensScreen('MODULE_DETAILS_VIEW', ({ eventData }) => ({
-  moduleData: eventData,
-  isFromNotification: true,
-}));
+const openModuleDetails = opensScreen(
+  'MODULE_DETAILS_VIEW',
+  ({ eventData }) => ({ moduleData: eventData, isFromNotification: true }),
+  true,
+);
 
 const navigateToModuleDetailView: NotificationHandler = (notification, context, callback) => {
   if (Object.keys(notification.eventData).length > 0) openModuleDetails(notification, context, callback);

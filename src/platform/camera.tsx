@@ -34,6 +34,10 @@ export interface CameraPreviewProps {
   facing?: 'front' | 'back';
   flash?: 'off' | 'on' | 'auto';
   isTorchOn?: boolean;
+  /** "640x480"; without it, photos are as large as the camera can take them. */
+  pictureSize?: string;
+  /** The preview flashes with each photo, unless this is false. */
+  isShutterShown?: boolean;
   /** Keeps focusing by itself, which is the usual way. */
   isFocusContinuous?: boolean;
   /** Codes are looked for only when this names some kinds. */
@@ -79,6 +83,8 @@ export function CameraPreview(props: CameraPreviewProps) {
       facing={props.facing ?? 'back'}
       flash={props.flash ?? 'off'}
       enableTorch={props.isTorchOn ?? false}
+      pictureSize={props.pictureSize}
+      animateShutter={props.isShutterShown}
       // The package calls "off" what focuses anew whenever the picture changes.
       autofocus={props.isFocusContinuous === false ? 'on' : 'off'}
       mute

@@ -35,7 +35,7 @@ export interface OpenActivity<Details> {
   /** Without it there is no other language. */
   onTranslate?: () => void;
   /** Asks for the details again, and keeps those on show until the new ones are there. */
-  reload: () => void;
+  reload: () => Promise<void>;
   leaving: Leaving;
 }
 
@@ -137,7 +137,7 @@ export function ActivityLoader<Details>(props: ActivityLoaderProps<Details>) {
             // Another language is nothing new.
             isNewActivity: player.isNewActivity && open.activityId === activityId,
             onTranslate: languages.length > 1 ? () => languageBox.current?.open() : undefined,
-            reload: () => void refresh(),
+            reload: refresh,
             leaving,
           })
         }

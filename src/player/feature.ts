@@ -35,6 +35,12 @@ declare module '../core/events/events' {
 
 const moduleIdOf = (named?: { moduleId?: number }) => (named?.moduleId ? String(named.moduleId) : undefined);
 
+/** A notice opens an activity without its module: not in place of the one that is open. */
+const activityIdOf = (params?: ActivityViewParams) => {
+  const { activityId } = params?.activity ?? params?.selectedModule?.topic?.topicItemObject ?? {};
+  return activityId ? `activity ${activityId}` : undefined;
+};
+
 /** A module's list of activities, and the frame around each. */
 export const player: Feature = {
   screens: {
@@ -48,7 +54,7 @@ export const player: Feature = {
       load: async () => (await import('./activity/ActivityView')).ActivityView,
       // A swipe would leave without the closing save.
       header: { headerShown: false, gestureEnabled: false },
-      getId: ({ params }) => moduleIdOf(params),
+      getId: ({ params }) => moduleIdOf(params) ?? activityIdOf(params),
     },
     ACTIVITY_THEMES_COMPLETION_VIEW: {
       load: async () =>

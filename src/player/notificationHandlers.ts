@@ -9,21 +9,28 @@ const navigateToActivitiesView = opensScreen('ACTIVITIES_VIEW', ({ entityId, ski
   selectedModule: { moduleId: entityId!, moduleType: ModuleTypes.SELFPACED, moduleImageUrl: skillImageUrl },
 }));
 
-const openScoredAssignment = opensScreen('REVAMP_ACTIVITY_VIEW', ({ eventData }) => ({
-  activity: { ...eventData, activityType: ActivityTypes.ASSIGNMENT },
-}));
+// Over all that is open, which may be another activity.
+const openScoredAssignment = opensScreen(
+  'REVAMP_ACTIVITY_VIEW',
+  ({ eventData }) => ({ activity: { ...eventData, activityType: ActivityTypes.ASSIGNMENT } }),
+  true,
+);
 
-const openActivity = opensScreen('REVAMP_ACTIVITY_VIEW', ({ entityId, eventData }) => ({
-  selectedModule: {
-    topic: {
-      topicItemObject: {
-        name: eventData.activityName,
-        activityId: Number(entityId),
-        activityType: eventData.activityType,
+const openActivity = opensScreen(
+  'REVAMP_ACTIVITY_VIEW',
+  ({ entityId, eventData }) => ({
+    selectedModule: {
+      topic: {
+        topicItemObject: {
+          name: eventData.activityName,
+          activityId: Number(entityId),
+          activityType: eventData.activityType,
+        },
       },
     },
-  },
-}));
+  }),
+  true,
+);
 
 export const notificationHandlers = {
   [ASSESSMENT_SCORECARD]: openScoredAssignment,

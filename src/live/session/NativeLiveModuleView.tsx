@@ -178,7 +178,8 @@ export function NativeLiveModuleView(props: NativeLiveModuleViewProps) {
           moduleId,
           liveSessionId,
           moduleType: ModuleTypes.LIVE,
-          activityToTrigger: readRecord(activityData).activityId,
+          // The module's player compares numbers.
+          activityToTrigger: Number(readRecord(activityData).activityId),
           mappingType: Activity.ActivityMappingTypes.LIVE,
         },
         onGoBack: () => navigation.goBack(),

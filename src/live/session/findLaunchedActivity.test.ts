@@ -14,6 +14,7 @@ const quiz = { activityId: 31, activityType: 4, name: 'First aid' };
 
 it.each([
   ['an activity by the server’s name', { moduleId: 3, activities: [quiz] }, 'First aid'],
+  ['one whose id is a text', { moduleId: 3, activities: [{ ...quiz, activityId: '31' }] }, 'First aid'],
   [
     'a module that something else keeps from the learner',
     { errorCode: 2, moduleData: { name: 'Safety' } },

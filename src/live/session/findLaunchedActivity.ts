@@ -7,6 +7,7 @@ import { Activity } from '../../models/activity/Activity';
 import { ModuleTypes } from '../../models/module/moduleTypes';
 import { ModuleActivitiesApi } from '../../modules/ModuleActivitiesApi';
 import type { ActivityLaunch } from '../LiveClassHelper';
+import { isSameId } from '../signalling/PubNubV1Helper';
 
 interface LaunchedActivity {
   name: string;
@@ -19,7 +20,7 @@ const PAUSES = [0, 2000, 10_000, 30_000];
 async function ask({ moduleId, activityData }: ActivityLaunch['message']): Promise<LaunchedActivity | null> {
   const reply = await ModuleActivitiesApi.getModuleAndAllActivitiesForLearner(moduleId, ModuleTypes.LIVE);
   const { activityId } = readRecord(activityData);
-  const record = readRecords(reply.activities).find((one) => one.activityId === activityId);
+  const record = readRecords(reply.activities).find((one) => isSameId(one.activityId, activityId));
   if (record) {
     const activity = new Activity(record);
     return { name: activity.name, typeName: activity.getActivityTypeDisplayMeta().typeName ?? '' };

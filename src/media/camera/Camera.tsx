@@ -28,7 +28,7 @@ export interface CameraRef {
   }): Promise<Photo>;
 }
 
-export interface CameraProps {
+export interface CameraProps extends Pick<CameraPreviewProps, 'pictureSize' | 'isShutterShown'> {
   /** The other one is taken where the device has only that. */
   type?: CameraType;
   autoFocus?: 'on' | 'off';
@@ -45,6 +45,8 @@ export interface CameraProps {
   cameraStyle?: StyleProp<ViewStyle>;
   onCameraReady?: () => void;
   onMountError?: (error: unknown) => void;
+  /** The device has no camera. */
+  onMissing?: () => void;
   onDeviceOrientation?: CameraPreviewProps['onDeviceOrientation'];
   /** The question for the camera was answered: the owner takes the camera away. */
   onClose?: () => void;
@@ -113,12 +115,14 @@ export function Camera(props: CameraProps) {
 
   const fail = useEffectEvent((error: unknown) => props.onMountError?.(error));
   const close = useEffectEvent(() => props.onClose?.());
+  const miss = useEffectEvent(() => props.onMissing?.());
   useEffect(() => {
     let isMounted = true;
     askForAccess(captureAudio).then(
       (answer) => {
         if (!isMounted) return;
         setAccess(answer);
+        if (answer === 'noCamera') miss();
         if (answer === 'refusedCamera') askForSettings(() => close());
       },
       (error) => {
@@ -175,6 +179,8 @@ export function Camera(props: CameraProps) {
             facing={side}
             flash={flash === 'torch' ? 'off' : flash}
             isTorchOn={flashMode === 'torch'}
+            pictureSize={props.pictureSize}
+            isShutterShown={props.isShutterShown}
             isFocusContinuous={autoFocus === 'on'}
             codeTypes={isBarcodeScanEnabled ? codeTypes : undefined}
             onCode={codeReader}

@@ -53,7 +53,7 @@ it.each([false, true])('can be tried again after a failure; stays: %s', async (s
   expect(onUploadComplete).toHaveBeenCalledTimes(1);
 });
 
-it('forgets an upload that was cancelled', async () => {
+it('goes on after a second press, and forgets an upload that was cancelled', async () => {
   let finish = (_: { record: object; uploadToken: string }) => {};
   vi.mocked(uploadInChunks).mockImplementation(({ onProgress }) => {
     onProgress?.(1_572_864, 10_485_760);
@@ -64,6 +64,8 @@ it('forgets an upload that was cancelled', async () => {
   const { onUploadComplete, onUploadCancel } = draw();
   await press('Upload');
   expect(screen.getByText('1.5 MB / 10 MB')).toBeTruthy();
+  await press('Upload');
+  expect([uploadInChunks, onUploadCancel].map((one) => vi.mocked(one).mock.calls.length)).toEqual([1, 0]);
   await press('Cancel');
   expect(vi.mocked(uploadInChunks).mock.lastCall?.[0].signal.aborted).toBe(true);
   finish({ record: {}, uploadToken: '' });

@@ -161,15 +161,16 @@ export function ResumableFileUploadedView(props: ResumableFileUploadedViewProps)
           containerStyle={styles.cancel}
           textStyle={styles.cancelLabel}
         />
-        {!progress && (
+        {/* Its place stays empty meanwhile: a second press would meet "Cancel" there. */}
+        <View aria-hidden={progress !== null} style={progress && styles.gone}>
           <AppButton
             buttonNeutral
             title={texts.fileUpload.uploadText}
-            disabled={!file.uri}
+            disabled={!file.uri || progress !== null}
             onPress={start}
             containerStyle={styles.upload}
           />
-        )}
+        </View>
       </View>
     </View>
   );
@@ -193,4 +194,5 @@ const styles = AppStyleSheet.create({
   cancel: { ...flat, borderWidth: 1, borderColor: Theme.PRIMARYCOLOR, backgroundColor: 'transparent' },
   cancelLabel: { color: Theme.PRIMARYCOLOR },
   upload: { ...flat, backgroundColor: Theme.PRIMARYCOLOR },
+  gone: { opacity: 0 },
 });

@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { activityPlayer } from '../../../test/activityPlayer';
 import { fakeServer } from '../../../test/fakeServer';
@@ -25,6 +25,17 @@ const handedIn = (text: string) => {
   const responseObject = parseTextToBlocs(text);
   return record({ assignmentStatus: SUBMITTED, assignmentQuestions: [{ ...question, responseObject }] });
 };
+const graded = (more: object = {}) =>
+  record({
+    assignmentStatus: 4,
+    remainingAttempts: 2,
+    assignmentMetaData: '{"reattemptsAllowed":true}',
+    gradingSettings: '{"maxPoints":10,"allowGrading":true}',
+    assignmentQuestions: [
+      { questionId: 5, gradeReceived: '{"grade":7,"averageGrade":7,"gradedByUserId":1}' },
+    ],
+    ...more,
+  });
 const sent = () =>
   server.sent
     .filter(({ url }) => url.includes(SAVE))
@@ -123,6 +134,74 @@ it.each([
   expect(server.showAlert).not.toHaveBeenCalled();
 });
 
+it('sends along what another device has saved, and leaves alone what was written here', async () => {
+  const holds = (...texts: string[]) =>
+    server.answer(
+      'getStudentAssignment',
+      record({
+        assignmentQuestions: texts.map((text, index) => ({
+          questionId: index,
+          questionObject: parseTextToBlocs(index === 0 ? 'What now?' : 'And then?'),
+          responseObject: parseTextToBlocs(text),
+        })),
+      }),
+    );
+  holds('', '');
+  await openAssignment();
+  const answers = () => screen.getAllByTestId<HTMLTextAreaElement>('assignment-answer');
+  fireEvent.change(answers()[0], { target: { value: 'Here' } });
+  holds('There', 'There');
+  fireEvent.click(screen.getAllByTestId('assignment-save')[0]);
+  await vi.waitFor(() => expect(said()).toEqual(['Your answers were saved']));
+  const texts = server
+    .bodyOf(SAVE)
+    .assignmentQuestions.map(({ responseObject }: any) => JSON.parse(responseObject).blocks[0].text);
+  expect(texts).toEqual(['Here', 'There']);
+  expect(answers().map(({ value }) => value)).toEqual(['Here', 'There']);
+});
+
+it('says what was handed in on another device, and shows it', async () => {
+  await openAssignment();
+  write('Here');
+  server.answer('getStudentAssignment', handedIn('There'));
+  press('assignment-save');
+  expect(await screen.findByText('There')).toBeTruthy();
+  expect([said(), sent()]).toEqual([['You’ve already submitted this.'], []]);
+});
+
+it('keeps for its writer alone what the server never got', async () => {
+  const open = async (userId: number) => {
+    cleanup();
+    queryClient.clear();
+    signInWith({}, { userName: `${userId}`, userId, allowOffline: () => false, clientSegment: 'Corporate' });
+    await openAssignment();
+    return screen.getByTestId<HTMLTextAreaElement>('assignment-answer').value;
+  };
+  server.answer('getStudentAssignment', record());
+  server.refuse(SAVE);
+  await open(2);
+  write('Here');
+  expect(await open(3)).toBe('');
+  expect(await open(2)).toBe('Here');
+  const [question] = record().assignmentQuestions;
+  const responseObject = parseTextToBlocs('There');
+  server.answer('getStudentAssignment', record({ assignmentQuestions: [{ ...question, responseObject }] }));
+  expect(await open(2)).toBe('Here\nThere');
+});
+
+it('saves in its page’s last moment without a look, and in the usual way what the browser refuses', async () => {
+  await openAssignment();
+  write('One');
+  const before = server.sent.length;
+  server.answer(SAVE, ({ keepalive }) => (keepalive ? Promise.reject(new TypeError('Too long')) : true));
+  act(() => void window.dispatchEvent(new Event('pagehide')));
+  await vi.waitFor(() => expect(server.sent).toHaveLength(before + 2));
+  expect(server.sent.slice(before).map(({ path, keepalive }) => [path.includes(SAVE), keepalive])).toEqual([
+    [true, true],
+    [true, false],
+  ]);
+});
+
 it('makes up for a completion that the server never heard of', async () => {
   server.answer('getStudentAssignment', handedIn('One'));
   await openAssignment({ isToComplete: true });
@@ -151,15 +230,11 @@ it.each([
 ])(
   'shows 7 of 10 points, with %s needed',
   async (passPercentage, reattemptsAllowed, left, title, canRetry) => {
-    const evaluation = { grade: 7, averageGrade: 7, gradedByUserId: 1 };
     server.answer(
       'getStudentAssignment',
-      record({
-        assignmentStatus: 4,
+      graded({
         remainingAttempts: left,
         assignmentMetaData: JSON.stringify({ passPercentage, reattemptsAllowed }),
-        gradingSettings: '{"maxPoints":10,"allowGrading":true}',
-        assignmentQuestions: [{ questionId: 5, gradeReceived: JSON.stringify(evaluation) }],
       }),
     );
     render(<AssignmentActivityView {...props()} />);
@@ -168,3 +243,22 @@ it.each([
     expect(screen.queryByTestId('assignment-reattempt') !== null).toBe(canRetry);
   },
 );
+
+it.each([
+  ['the result on show', 1, graded()],
+  ['the same with a status that nobody knows', 1, graded({ assignmentStatus: 5 })],
+  ['an attempt that has begun elsewhere', 0, record({ assignmentStatus: 1, remainingAttempts: 2 })],
+  ['one that was handed in', 0, { ...handedIn('Two'), remainingAttempts: 2 }],
+  ['one that was judged', 0, graded({ remainingAttempts: 1 })],
+])('with %s on the server, another try costs %i attempts', async (_, resets, held) => {
+  server.answer('getStudentAssignment', graded());
+  server.answer('3/reset', true);
+  render(<AssignmentActivityView {...props()} />);
+  fireEvent.click(await screen.findByTestId('assignment-reattempt'));
+  server.answer('getStudentAssignment', held);
+  const before = server.sent.length;
+  fireEvent.click(await screen.findByLabelText('Yes'));
+  // The look, the reset and the answers that follow.
+  await vi.waitFor(() => expect(server.sent.length - before).toBeGreaterThanOrEqual(2 + resets));
+  expect(server.lines().filter((line) => line.includes('reset'))).toHaveLength(resets);
+});

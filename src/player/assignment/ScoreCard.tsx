@@ -20,8 +20,8 @@ import { resetAssignment } from './requests';
 interface ScoreCardProps {
   assignment: LearnerAssignmentActivity;
   activityId: number;
-  /** The server has cleared the answers. */
-  onReattempt: () => void;
+  /** Another attempt has begun. */
+  onReattempt: () => Promise<void>;
 }
 
 /** How an evaluated assignment went, and the way to another attempt. */
@@ -41,12 +41,12 @@ export function ScoreCard({ assignment, activityId, onReattempt }: ScoreCardProp
     confirmation.current?.close();
     setIsResetting(true);
     try {
-      await resetAssignment(assignment.assignmentId, activityId);
-      onReattempt();
+      await resetAssignment(assignment, activityId);
+      await onReattempt();
     } catch {
       showFailure(activity.quiz.failedFetchingReAttemptData);
-      setIsResetting(false);
     }
+    setIsResetting(false);
   };
 
   if (isResetting) return <LoadingMask />;

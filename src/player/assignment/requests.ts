@@ -1,5 +1,4 @@
 import { thisMoment } from '../../core/dates/measuredTime';
-import { creatingOnce } from '../../core/requests/creatingOnce';
 import { refuseNo } from '../../core/requests/refuseNo';
 import { AssignmentAPIHelper } from '../../manager/AssignmentAPIHelper';
 import type { ActivityAddress } from '../ActivityLoader';
@@ -16,19 +15,18 @@ export async function getAssignment({
   return { assignment: new LearnerAssignmentActivity(record), analyticsId, startTime: thisMoment() };
 }
 
-const resetOnce = creatingOnce();
+const { NOT_STARTED, IN_PROGRESS } = LearnerAssignmentActivity.ParticipantAssignmentQuestionStatus;
+const OPEN: unknown[] = [NOT_STARTED, IN_PROGRESS];
 
-/** Opens the assignment for another attempt, which costs one. */
-export const resetAssignment = (assignmentId: number, activityId: number): Promise<boolean> =>
-  resetOnce(
-    String(assignmentId),
-    async () => {
-      refuseNo(await AssignmentAPIHelper.resetAssignmentForReattempt(assignmentId));
-      return true;
-    },
-    async () => {
-      const opened = await getAssignment({ activityId });
-      const isReset = opened && !LearnerAssignmentActivity.isHandedIn(opened.assignment.participantStatus);
-      return isReset ? true : undefined;
-    },
-  );
+/** The learner may have begun the next attempt on another device, or may even have handed it in. */
+const isAnotherAttempt = (now: LearnerAssignmentActivity, shown: LearnerAssignmentActivity) =>
+  OPEN.includes(now.participantStatus) ||
+  now.remainingAttempts !== shown.remainingAttempts ||
+  !now.checkIfGraded();
+
+/** Opens the assignment for another attempt, which costs one, unless the result on show is an old one. */
+export async function resetAssignment(shown: LearnerAssignmentActivity, activityId: number): Promise<void> {
+  const opened = await getAssignment({ activityId });
+  if (opened && isAnotherAttempt(opened.assignment, shown)) return;
+  refuseNo(await AssignmentAPIHelper.resetAssignmentForReattempt(shown.assignmentId));
+}

@@ -12,11 +12,14 @@ import { AssignmentAPIHelper } from '../../manager/AssignmentAPIHelper';
 import type { FileAttachment } from '../../media/FileAttachment';
 import { Activity } from '../../models/activity/Activity';
 import { appState } from '../../platform/appState';
+import { subscribeToPageEnd } from '../../platform/pageEnd';
+import { useDraft } from '../../social/useDraft';
 import type { OpenActivity } from '../ActivityLoader';
 import type { ActivityPlayerProps } from '../ActivityPlayerProps';
 import { AssignmentTracker } from './AssignmentTracker';
 import { parseBlocksToText, parseTextToBlocs } from './answerText';
 import { LearnerAssignmentActivity } from './LearnerAssignmentActivity';
+import { isUnsaved, textToGoOnWith, unsavedTexts } from './unsavedTexts';
 
 export interface LoadedAssignment {
   assignment: LearnerAssignmentActivity;
@@ -34,89 +37,117 @@ export interface Answer {
   responseAttachments: FileAttachment[];
 }
 
+const { isHandedIn } = LearnerAssignmentActivity;
 const { IN_PROGRESS, SUBMITTED } = LearnerAssignmentActivity.ParticipantAssignmentQuestionStatus;
 
 /** What the learner writes, attaches, saves and hands in. */
 export function useAssignment(props: AssignmentProps) {
   const { details, leaving, activityId } = props;
   const { assignment, startTime } = details;
+  const draft = useDraft(`assignment ${assignment.assignmentId}`);
   const [participantStatus, setParticipantStatus] = useState(assignment.participantStatus);
   const [answers, setAnswers] = useState<Answer[]>(() =>
-    assignment.assignmentQuestions.map(({ responseRawText, responseAttachments }) => ({
-      responseText: parseBlocksToText(responseRawText),
-      responseRawText,
-      responseAttachments,
+    assignment.assignmentQuestions.map((question) => ({
+      responseText: textToGoOnWith(isHandedIn(assignment.participantStatus) ? '' : draft.text, question),
+      responseRawText: question.responseRawText,
+      responseAttachments: question.responseAttachments,
     })),
   );
   const [isHandingIn, setIsHandingIn] = useState(false);
   const newest = useRef(answers);
   /** Or an earlier visit has, and ended before the server knew that the activity is completed. */
-  const hasSubmitted = useRef(
-    props.isToComplete && LearnerAssignmentActivity.isHandedIn(assignment.participantStatus),
-  );
+  const hasSubmitted = useRef(props.isToComplete && isHandedIn(assignment.participantStatus));
   const isConsumed = useRef(false);
   const lastRequest = useRef<Promise<unknown>>(Promise.resolve());
 
   const change = (index: number, part: (answer: Answer) => Partial<Answer>) => {
     newest.current = newest.current.map((one, at) => (at === index ? { ...one, ...part(one) } : one));
     setAnswers(newest.current);
+    draft.write(unsavedTexts(assignment.assignmentQuestions, newest.current));
   };
 
-  /** By a try whose reply got lost. */
-  const isHandedInWith = async (responses: string[]) => {
+  /** What the server holds by now: the learner may have gone on with it on another device. */
+  const look = async () => {
     const record = await AssignmentAPIHelper.getAssignmentActivityDetails(props.variantActivityId);
-    const held = record && new LearnerAssignmentActivity(record);
-    return (
-      held !== null &&
-      LearnerAssignmentActivity.isHandedIn(held.participantStatus) &&
-      held.assignmentQuestions.every(
-        ({ responseRawText }, index) =>
-          parseBlocksToText(responseRawText) === parseBlocksToText(responses[index]),
-      )
-    );
+    return record && new LearnerAssignmentActivity(record);
   };
 
-  const send = async (responses: string[], assignmentStatus: number) => {
+  const save = async (responses: string[], assignmentStatus: number, isLastMoment: boolean) => {
     const { assignmentId, assignmentQuestions } = assignment;
-    const save = async () => {
-      const reply = await AssignmentAPIHelper.saveParticipantAssignmentResponse({
-        assignmentId,
-        timeSpent: passedSince(startTime),
-        assignmentStatus,
-        assignmentQuestions: assignmentQuestions.map(({ questionId }, index) => ({
-          questionId,
-          responseObject: responses[index],
-          questionContextID: assignmentId,
-        })),
-      });
-      if (!reply) throw new Error('The server did not agree');
-      refuseNo(parseJson(reply));
-      return assignmentStatus;
+    const record = {
+      assignmentId,
+      timeSpent: passedSince(startTime),
+      assignmentStatus,
+      assignmentQuestions: assignmentQuestions.map(({ questionId }, index) => ({
+        questionId,
+        responseObject: responses[index],
+        questionContextID: assignmentId,
+      })),
     };
-    const status = (await unlessDone(save(), () => isHandedInWith(responses))) ?? SUBMITTED;
-    for (const [index, responseRawText] of responses.entries()) change(index, () => ({ responseRawText }));
+    const reply = await AssignmentAPIHelper.saveParticipantAssignmentResponse(record, isLastMoment);
+    if (!reply) throw new Error('The server did not agree');
+    refuseNo(parseJson(reply));
+  };
+
+  /** All texts go out: where nothing was written here, the one that the server holds. Tells whether it has them. */
+  const send = async (
+    written: (string | undefined)[],
+    assignmentStatus: number,
+    isLastMoment: boolean,
+  ): Promise<boolean> => {
+    const held = isLastMoment ? null : await look();
+    const heldTexts = assignment.assignmentQuestions.map(({ questionId }, index) => {
+      const question = held?.assignmentQuestions.find((one) => one.questionId === questionId);
+      return parseBlocksToText((question ?? newest.current[index]).responseRawText);
+    });
+    const texts = heldTexts.map((text, index) => written[index] ?? text);
+    const responses = texts.map(parseTextToBlocs);
+    // By an earlier try whose reply got lost, or on another device.
+    const isDone = held !== null && isHandedIn(held.participantStatus);
+    if (isDone && texts.some((text, index) => text !== heldTexts[index])) {
+      for (const [index, responseText] of heldTexts.entries()) {
+        change(index, () => ({ responseText, responseRawText: parseTextToBlocs(responseText) }));
+      }
+      showSnackbar({
+        text: CurrentLanguage.Language.peopleEvaluation.alreadySubmittedMessage,
+        backgroundColor: CurrentTheme.Theme.WARNING,
+      });
+      void props.reload();
+      return false;
+    }
+    if (!isDone) await save(responses, assignmentStatus, isLastMoment);
+    const status = isDone ? SUBMITTED : assignmentStatus;
+    for (const [index, responseRawText] of responses.entries()) {
+      change(index, (answer) => ({
+        responseRawText,
+        ...(written[index] === undefined && !isUnsaved(answer) && { responseText: texts[index] }),
+      }));
+    }
     setParticipantStatus(status);
     hasSubmitted.current = status === SUBMITTED;
+    if (hasSubmitted.current) draft.write('');
+    return true;
   };
 
   /** One request at a time, in the order of the presses. A late draft must not open what was handed in. */
-  const saveInTurn = (assignmentStatus: number): Promise<unknown> => {
-    const responses = newest.current.map(({ responseText }) => parseTextToBlocs(responseText));
-    const request = lastRequest.current.then(async () => {
-      if (hasSubmitted.current && assignmentStatus !== SUBMITTED) return;
-      await send(responses, assignmentStatus);
+  const saveInTurn = (assignmentStatus: number, isLastMoment = false): Promise<boolean> => {
+    const written = newest.current.map((answer) => (isUnsaved(answer) ? answer.responseText : undefined));
+    const turn = isLastMoment ? Promise.resolve() : lastRequest.current;
+    const request = turn.then(() => {
+      if (hasSubmitted.current && assignmentStatus !== SUBMITTED) return true;
+      return send(written, assignmentStatus, isLastMoment);
     });
-    lastRequest.current = request.catch(() => undefined);
+    lastRequest.current = Promise.allSettled([lastRequest.current, request]);
     return request;
   };
 
-  const isUnsaved = ({ responseText, responseRawText }: Answer) =>
-    responseText !== parseBlocksToText(responseRawText);
-  const keepDraft = async () => {
-    await lastRequest.current;
-    const isOpen = !hasSubmitted.current && !LearnerAssignmentActivity.isHandedIn(participantStatus);
-    if (!isOpen || !newest.current.some(isUnsaved)) return true;
-    return saveInTurn(IN_PROGRESS).then(
+  /** The last moment is that of a browser's page, which takes along whatever is under way. */
+  const keepDraft = async (isLastMoment = false) => {
+    if (!isLastMoment) await lastRequest.current;
+    const isOpen = !hasSubmitted.current && !isHandedIn(participantStatus);
+    const isSubmission = isLastMoment && isHandingIn;
+    if (!isOpen || !(isSubmission || newest.current.some(isUnsaved))) return true;
+    return saveInTurn(isSubmission ? SUBMITTED : IN_PROGRESS, isLastMoment).then(
       () => true,
       () => false,
     );
@@ -129,6 +160,8 @@ export function useAssignment(props: AssignmentProps) {
   };
 
   const begin = useEffectEvent(() => {
+    // Left over from an attempt that was handed in elsewhere.
+    if (isHandedIn(assignment.participantStatus)) draft.write('');
     const tracker = new AssignmentTracker({
       keepDraft: () => keepNewest.current(),
       updateCurrentUsageAnalytics: () => ({
@@ -157,8 +190,10 @@ export function useAssignment(props: AssignmentProps) {
     const stopListening = appState.subscribe((next) => {
       if (next === 'background') void keepNewest.current();
     });
+    const stopWaiting = subscribeToPageEnd(() => void keepNewest.current(true));
     return () => {
       stopListening();
+      stopWaiting();
       end();
     };
   }, []);
@@ -178,7 +213,11 @@ export function useAssignment(props: AssignmentProps) {
     const { activity } = CurrentLanguage.Language;
     if (isSubmission) setIsHandingIn(true);
     try {
-      await saveInTurn(isSubmission ? SUBMITTED : IN_PROGRESS);
+      const isTaken = await saveInTurn(isSubmission ? SUBMITTED : IN_PROGRESS);
+      if (!isTaken) {
+        setIsHandingIn(false);
+        return;
+      }
     } catch {
       if (isSubmission) setIsHandingIn(false);
       const { submissionFailed, failedSavingResponses } = activity.assignment;
@@ -192,10 +231,27 @@ export function useAssignment(props: AssignmentProps) {
     if (isSubmission) finish();
   };
 
+  /** Rejects as long as the server has it. */
+  const deleteAttachment = async (index: number, { attachmentId }: FileAttachment) => {
+    const isGone = async () => {
+      const held = await look();
+      const files = held?.assignmentQuestions.flatMap(({ responseAttachments }) => responseAttachments);
+      return files !== undefined && !files.some((one) => String(one.attachmentId) === String(attachmentId));
+    };
+    const asked = AssignmentAPIHelper.deleteFileAttachment({ attachmentId });
+    await unlessDone(
+      asked.then((reply) => refuseNo(parseJson(reply))),
+      isGone,
+    );
+    change(index, ({ responseAttachments: list }) => ({
+      responseAttachments: list.filter((one) => one.attachmentId !== attachmentId),
+    }));
+  };
+
   return {
     assignment,
     answers,
-    isNotSubmitted: !LearnerAssignmentActivity.isHandedIn(participantStatus),
+    isNotSubmitted: !isHandedIn(participantStatus),
     /** What is written now would not be sent any more. */
     isHandingIn,
     /** Handed in, and not evaluated yet. */
@@ -204,10 +260,7 @@ export function useAssignment(props: AssignmentProps) {
     changeText: (index: number, responseText: string) => change(index, () => ({ responseText })),
     addAttachment: (index: number, attachment: FileAttachment) =>
       change(index, ({ responseAttachments: list }) => ({ responseAttachments: [...list, attachment] })),
-    removeAttachment: (index: number, attachmentId: number) =>
-      change(index, ({ responseAttachments: list }) => ({
-        responseAttachments: list.filter((one) => one.attachmentId !== attachmentId),
-      })),
+    deleteAttachment,
   };
 }
 

@@ -38,6 +38,8 @@ export interface ActivityHeaderProps {
   /** The information was pressed, or its bubble closed. */
   onClickInfo?: () => void;
   showTooltip?: boolean;
+  /** Nobody has asked for the bubble: it takes no press. */
+  isTooltipPassing?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
 }
 
@@ -138,6 +140,7 @@ export const ActivityHeader = memo(function ActivityHeader(props: ActivityHeader
       {props.canShowInfo && (
         <Tooltip
           isVisible={props.showTooltip ?? false}
+          isPassing={props.isTooltipPassing}
           onClose={props.onClickInfo ?? Utilities.emptyFn}
           text={inOwnTerms(youtube.completionMessage, {
             completionPercentage: ApplicationSettingsHelper.getYoutubePlayerThreshold,

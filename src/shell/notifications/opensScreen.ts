@@ -10,7 +10,7 @@ type Only<Allowed, Given> = Given & { [Field in Exclude<keyof Given, keyof Allow
 
 /**
  * The handler of notifications that lead to one screen: `opensScreen('TEAM_VIEW', ({ eventData }) => …)`. `isOver` is
- * for screens that lead to web apps: on the way back to them, what is half-filled there would be lost.
+ * for screens that lead to web apps or activities: on the way back to them, what is half-filled there would be lost.
  */
 export const opensScreen =
   <Key extends RouteKey, Given extends ParamsOf<Key>>(

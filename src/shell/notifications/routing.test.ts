@@ -32,6 +32,9 @@ beforeEach(async () => {
 });
 afterEach(() => void vi.clearAllMocks());
 
+const { PENDING_ASSESSMENT_FEEDBACKS, ASSESSMENT_FEEDBACK_WEBVIEW } = RouteNames;
+const { MODULE_DETAILS_VIEW, REVAMP_ACTIVITY_VIEW } = RouteNames;
+
 const classroom = { moduleId: 5, skillId: 9, moduleName: 'Rescue' };
 
 it.each<[string, object, string, object]>([
@@ -84,16 +87,27 @@ it.each<[string, object, string, object]>([
 ])('opens %s', async (_, details, route, params) => {
   PushNotificationsHelper.notify(message(details), { navigation });
   await settled();
-  expect(navigation.navigate.mock.calls).toEqual([[route, params, { pop: true }]]);
+  const isOver = route === MODULE_DETAILS_VIEW || route === REVAMP_ACTIVITY_VIEW;
+  expect(navigation.navigate.mock.calls).toEqual([[route, params, ...(isOver ? [] : [{ pop: true }])]]);
 });
 
-it('leaves a half-filled web app where it is when a notice leads to the list that it was opened from', async () => {
-  const { PENDING_ASSESSMENT_FEEDBACKS: list, ASSESSMENT_FEEDBACK_WEBVIEW: page } = RouteNames;
-  const stack = fakeStack(list, page);
-  PushNotificationsHelper.notify(message({ eventType: types.ASSESSMENT_EVALUATION }), stack);
-  await settled();
-  expect(stack.open()).toEqual([list, page, list]);
-});
+it.each([
+  [
+    'a half-filled web app',
+    types.ASSESSMENT_EVALUATION,
+    PENDING_ASSESSMENT_FEEDBACKS,
+    ASSESSMENT_FEEDBACK_WEBVIEW,
+  ],
+  ['a running activity', types.MODULE_ASSIGNED, MODULE_DETAILS_VIEW, REVAMP_ACTIVITY_VIEW],
+])(
+  'leaves %s where it is when a notice leads to what it was opened from',
+  async (_, eventType, from, page) => {
+    const stack = fakeStack(from, page);
+    PushNotificationsHelper.notify(message({ eventType, eventData: { moduleId: 5 } }), stack);
+    await settled();
+    expect(stack.open()).toEqual([from, page, from]);
+  },
+);
 
 it.each<[string, object]>([
   ['a conversation that cannot be read', { eventType: types.CHAT, chatItemData: '{' }],

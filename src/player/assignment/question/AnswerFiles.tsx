@@ -5,7 +5,6 @@ import type { Navigation } from '../../../core/Navigation';
 import { showAlert, showSnackbar } from '../../../core/notices';
 import { showFailureBriefly } from '../../../core/showFailure';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
-import { AssignmentAPIHelper } from '../../../manager/AssignmentAPIHelper';
 import { FileAttachment } from '../../../media/FileAttachment';
 import { type FilePickerHandle, FilePickerView } from '../../../media/pickers/FilePickerView';
 import type { CompletedUpload } from '../../../media/uploads/requests';
@@ -71,12 +70,11 @@ export function AnswerFiles({ ref, work, index, navigation }: AnswerFilesProps) 
     const backgroundColor = CurrentTheme.Theme.ALERT;
     showSnackbar({ text: activity.deleting, duration: 'indefinite', backgroundColor });
     try {
-      await AssignmentAPIHelper.deleteFileAttachment(attachment);
+      await work.deleteAttachment(index, attachment);
     } catch {
       showFailureBriefly(common.alert.somethingWentWrong);
       return;
     }
-    work.removeAttachment(index, attachment.attachmentId);
     showSnackbar({ text: common.deletedText, backgroundColor });
   };
 

@@ -5,13 +5,15 @@ import { activityPlayer } from '../../../../test/activityPlayer';
 import { fakeServer } from '../../../../test/fakeServer';
 import { signInWith } from '../../../../test/signInWith';
 import type { YoutubePlayerViewProps } from '../../../media/players/YoutubePlayerView';
+import { PageInView } from '../../../media/useInView';
 import { queryClient } from '../../../ui/lists/queryClient';
 import { YoutubeActivityView } from './YoutubeActivityView';
 
 const DURATION = 200;
-const film = vi.hoisted(() => ({ position: 0, tell: (_: string) => {}, seekTo: vi.fn() }));
+const film = vi.hoisted(() => ({ position: 0, plays: false, tell: (_: string) => {}, seekTo: vi.fn() }));
 vi.mock('../../../media/players/YoutubePlayerView', () => ({
-  YoutubePlayerView({ playerRef, onChangeState }: YoutubePlayerViewProps) {
+  YoutubePlayerView({ playerRef, playVideo = true, onChangeState }: YoutubePlayerViewProps) {
+    film.plays = playVideo;
     useImperativeHandle(playerRef, () => ({
       getDuration: async () => DURATION,
       getCurrentTime: async () => film.position,
@@ -100,4 +102,28 @@ it('keeps its record while the way to the video’s site is explained', async ()
   fireEvent.click(screen.getByTestId('youtube-site'));
   await become('paused', 1);
   expect(saved()).toEqual([]);
+});
+
+it('rests while something lies over it, and goes on unless somebody had paused it', async () => {
+  const page = (isInView: boolean) => (
+    <PageInView value={isInView}>
+      <YoutubeActivityView {...props()} />
+    </PageInView>
+  );
+  const { rerender } = render(page(true));
+  await pass(1);
+  const coverFor = async (pauses: string[]) => {
+    rerender(page(false));
+    const wasPlaying = film.plays;
+    for (const state of pauses) await become(state, 1);
+    rerender(page(true));
+    return [wasPlaying, film.plays];
+  };
+  await become('playing', 1);
+  expect(await coverFor(['paused'])).toEqual([false, true]);
+  await become('playing', 1);
+  await become('paused', 1);
+  expect(await coverFor([])).toEqual([false, false]);
+  await become('playing', 1);
+  expect(await coverFor(['paused'])).toEqual([false, true]);
 });

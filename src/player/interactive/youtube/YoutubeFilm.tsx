@@ -7,6 +7,7 @@ import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { YoutubePlayerView } from '../../../media/players/YoutubePlayerView';
 import { useInsets } from '../../../media/useInsets';
+import { useInView } from '../../../media/useInView';
 import { network } from '../../../platform/network';
 import { AppButton } from '../../../ui/AppButton';
 import { AppText } from '../../../ui/AppText';
@@ -39,11 +40,11 @@ export function YoutubeFilm(props: YoutubeProps) {
   const { top, bottom } = useInsets();
   const isNew = props.isNewActivity && !details.cumulativeTimeSpent;
   const [isPlaying, setIsPlaying] = useState(!isNew);
-  const [isHintShown, setIsHintShown] = useState(!isNew);
+  const [hint, setHint] = useState<'passing' | 'asked' | null>(isNew ? null : 'passing');
   const redirectNote = useRef<ModalBoxHandle>(null);
 
   useEffect(() => {
-    const timer = setTimeout(() => setIsHintShown(false), HINT_STAYS);
+    const timer = setTimeout(() => setHint((held) => (held === 'passing' ? null : held)), HINT_STAYS);
     return () => clearTimeout(timer);
   }, []);
 
@@ -60,6 +61,18 @@ export function YoutubeFilm(props: YoutubeProps) {
     props.infoIconModalRef.current?.open(goOn);
   };
   const film = useWatching(props, { onStart: () => isNew && showInfo() });
+
+  const isInView = useInView();
+  const lastState = useRef('');
+  const followFilm = (state: string) => {
+    lastState.current = state;
+    if (state === 'playing' && !film.isInterrupted.current) setIsPlaying(true);
+    film.onChangeState(state);
+  };
+  // What somebody has paused with the film's own controls doesn't go on when they come back.
+  useEffect(() => {
+    if (!isInView && ['paused', 'ended'].includes(lastState.current)) setIsPlaying(false);
+  }, [isInView]);
 
   const { common, youtube } = CurrentLanguage.Language;
   useLostConnection(() => {
@@ -80,15 +93,16 @@ export function YoutubeFilm(props: YoutubeProps) {
         onTranslate={props.onTranslate}
         activeLanguage={props.language}
         canShowInfo={!film.isComplete}
-        showTooltip={isHintShown}
-        onClickInfo={() => setIsHintShown(!isHintShown)}
+        showTooltip={hint !== null}
+        isTooltipPassing={hint === 'passing'}
+        onClickInfo={() => setHint(hint ? null : 'asked')}
       />
       <View>
         <YoutubePlayerView
           videoId={String(parseJson(details.metaInformation)?.videoId ?? '')}
           playerRef={film.player}
-          playVideo={isPlaying && !leaving.isLeaving}
-          onChangeState={film.onChangeState}
+          playVideo={isPlaying && isInView && !leaving.isLeaving}
+          onChangeState={followFilm}
         />
         {/* The player's own way to the video's site. */}
         <Touchable

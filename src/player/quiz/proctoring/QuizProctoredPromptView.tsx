@@ -1,7 +1,9 @@
 import { useEffect, useRef } from 'react';
 import { ScrollView, View } from 'react-native';
+import { AppHelper } from '../../../core/AppHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import type { Navigation } from '../../../core/Navigation';
+import { type AjaxFailure, HTTP_STATUS_CODES } from '../../../core/requests/AjaxCaller';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { type SvgAsset, SvgAssets } from '../../../core/theme/SvgAssets';
@@ -40,6 +42,13 @@ async function isFaceReady(): Promise<boolean> {
   return isAvailable && !unready.includes(verificationStatus);
 }
 
+/** Without an answer nobody knows of the photo, which a new one would replace. */
+function hasFailedForNow(error: unknown): boolean {
+  const { status, responseText } = (error ?? {}) as Partial<AjaxFailure>;
+  const hadNoAnswer = status === 0 && responseText === '';
+  return hadNoAnswer || Number(status) >= HTTP_STATUS_CODES.INTERNAL_SERVER_ERROR;
+}
+
 const Rule = ({ picture, text }: { picture: SvgAsset; text: string }) => (
   <View style={styles.rule}>
     <View style={styles.picture}>
@@ -54,11 +63,12 @@ const Rule = ({ picture, text }: { picture: SvgAsset; text: string }) => (
 /** The rules of a proctored quiz, which only those may start whose face is known. */
 export function QuizProctoredPromptView({ navigation, onCancel, onNext }: QuizProctoredPromptViewProps) {
   const missingFace = useRef<ModalBoxHandle>(null);
-  const { data: isReady, loadingState } = useLoad({ key: ['quizFace'], load: isFaceReady });
+  const { data: isReady, error, loadingState, retry } = useLoad({ key: ['quizFace'], load: isFaceReady });
   const isFetching = loadingState === LoadingState.FETCHING;
+  const isOpen = hasFailedForNow(error);
   useEffect(() => {
-    if (!isFetching && !isReady) missingFace.current?.open();
-  }, [isFetching, isReady]);
+    if (!isFetching && !isReady && !isOpen) missingFace.current?.open();
+  }, [isFetching, isReady, isOpen]);
 
   const takePhoto = () => {
     missingFace.current?.close();
@@ -87,6 +97,11 @@ export function QuizProctoredPromptView({ navigation, onCancel, onNext }: QuizPr
         <Rule picture={SvgAssets.quizProctoredPromptTwo} text={quiz.proctoredPromptTwo} />
         <Rule picture={SvgAssets.quizProctoredPromptThree} text={quiz.proctoredPromptThree} />
       </ScrollView>
+      {isOpen && !isFetching && (
+        <AppText type={TextType.SNORMAL} accessibilityRole="alert" style={styles.failure}>
+          {AppHelper.getOnlineStatus() ? common.alert.somethingWentWrong : common.alert.offlineAlert}
+        </AppText>
+      )}
       {isFetching ? (
         <LoadingMask style={styles.wait} />
       ) : (
@@ -98,6 +113,7 @@ export function QuizProctoredPromptView({ navigation, onCancel, onNext }: QuizPr
             testID="quiz-proctored-cancel"
           />
           {isReady && <BoxButton title={common.next} onPress={onNext} testID="quiz-proctored-next" />}
+          {isOpen && <BoxButton title={common.retryText} onPress={retry} testID="quiz-proctored-retry" />}
         </View>
       )}
       <QuizProctoredNotAvailableView forwardedRef={missingFace} onClose={onCancel} onBegin={takePhoto} />
@@ -124,6 +140,7 @@ const styles = AppStyleSheet.create({
   },
   picture: { width: 65, alignItems: 'center' },
   ruleText: { flex: 1, color: Theme.TEXTCOLOR },
+  failure: { paddingHorizontal: 20, paddingTop: 8, textAlign: 'center', color: Theme.ALERT },
   wait: { flex: 0, flexBasis: 70, backgroundColor: 'transparent' },
   buttons: { flexDirection: 'row', gap: 12, paddingHorizontal: 20, paddingTop: 8 },
 });

@@ -3,6 +3,7 @@ import { createRef, useEffect, useImperativeHandle } from 'react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { CameraProps } from '../../../media/camera/Camera';
 import { appState } from '../../../platform/appState';
+import { files } from '../../../platform/files';
 import type { LearnerCameraHandle } from '../QuizAttempt';
 import { QuizParticipantApi } from '../QuizParticipantApi';
 import { warningOf } from './faceValidationMessages';
@@ -27,6 +28,7 @@ beforeEach(() => {
   vi.useFakeTimers();
   vi.clearAllMocks();
   vi.spyOn(QuizParticipantApi, 'validateFace').mockResolvedValue({ response_dict: { faceMatched: true } });
+  vi.spyOn(files, 'delete').mockResolvedValue();
   vi.spyOn(appState, 'subscribe').mockImplementation((listener) => {
     changeAppState = listener;
     return () => undefined;
@@ -53,13 +55,14 @@ it.each([
   [{ faceMatched: true, multiplePerson: true }, 'Warning: More than one person is in view'],
 ])('a check that finds %j says %j', (result, text) => expect(warningOf(result)).toBe(text));
 
-it('takes a picture every five seconds, also after a check that failed', async () => {
+it('takes a picture every five seconds, also after a check that failed, and keeps none', async () => {
   await pass(0);
   expect(pictures()).toBe(1);
   vi.mocked(QuizParticipantApi.validateFace).mockRejectedValueOnce(new Error('no network'));
   await pass(5000);
   await pass(5000);
   expect(pictures()).toBe(3);
+  expect(vi.mocked(files.delete).mock.calls).toEqual([['blob:1'], ['blob:1'], ['blob:1']]);
 });
 
 it.each([

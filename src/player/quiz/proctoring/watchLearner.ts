@@ -1,4 +1,5 @@
 import { steadyTime } from '../../../core/dates/measuredTime';
+import { files } from '../../../platform/files';
 import { QuizParticipantApi } from '../QuizParticipantApi';
 import type { FaceValidation, LearnerPhoto } from './proctoringRequests';
 
@@ -28,6 +29,8 @@ export function watchLearner({ quizId, takePicture, onPicture, onResult }: Watch
       onResult((await QuizParticipantApi.validateFace(quizId, picture)).response_dict);
     } catch {
       return SECONDS_BETWEEN;
+    } finally {
+      files.delete(picture.uri).catch(() => undefined);
     }
     const taken = Math.floor((steadyTime() - askedAt) / SECOND);
     return Math.max(SECONDS_BETWEEN - taken, 0);

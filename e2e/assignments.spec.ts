@@ -1,0 +1,58 @@
+import type { Page } from '@playwright/test';
+import { App, expect, test } from './fixtures';
+
+const follow = (app: App, notice: object) =>
+  app.push({ data: { my_custom_data: JSON.stringify({ eventData: {}, ...notice }) } }, 'opened');
+
+/** "Your own plan", which has two questions. */
+async function openAssignment(app: App, page: Page) {
+  await follow(app, { eventType: 43, entityId: 1306 });
+  await page.getByTestId('activity-130606').click();
+  await page.getByRole('button', { name: 'Close' }).last().click();
+}
+const answer = (page: Page, question = 1) => page.getByTestId('assignment-answer').nth(question - 1);
+async function save(page: Page, question = 1) {
+  const button = page.getByTestId('assignment-save').nth(question - 1);
+  await button.click();
+  await expect(button).toHaveText('Saved');
+}
+
+test('an assignment is answered on two devices', async ({ app, page, browser, baseURL }) => {
+  const phone = await (await browser.newContext({ baseURL })).newPage();
+  const devices: [App, Page][] = [
+    [app, page],
+    [new App(phone), phone],
+  ];
+  for (const [device, screen] of devices) {
+    await device.open();
+    await device.signIn('kofi');
+    await expect(screen).toHaveURL(/HomeTabTrigger/);
+    await openAssignment(device, screen);
+  }
+  await answer(phone, 2).fill('From the phone');
+  await save(phone, 2);
+  await answer(page).fill('From the laptop');
+  await save(page);
+  await expect(answer(page, 2)).toHaveValue('From the phone');
+});
+
+test('what is half written outlives notices and a reload', async ({ app, page }) => {
+  await app.open();
+  await app.signIn('kofi');
+  await expect(page).toHaveURL(/HomeTabTrigger/);
+  await follow(app, { eventType: 15, eventData: { moduleId: 1305 } });
+  await expect(page).toHaveURL(/ModuleDetails/);
+  await openAssignment(app, page);
+  await answer(page).fill('Half written');
+  await follow(app, { eventType: 15, eventData: { moduleId: 1307 } });
+  await expect(answer(page)).toBeHidden();
+  await page.goBack();
+  await follow(app, { eventType: 21, entityId: 130603, eventData: { activityType: 11 } });
+  await expect(page.getByTitle('YouTube')).toBeVisible();
+  await page.goBack();
+  await expect(answer(page)).toHaveValue('Half written');
+  await page.reload();
+  await expect(page).toHaveURL(/HomeTabTrigger/);
+  await openAssignment(app, page);
+  await expect(answer(page)).toHaveValue('Half written');
+});
