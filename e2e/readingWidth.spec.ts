@@ -1,3 +1,5 @@
+import type { Locator } from '@playwright/test';
+import type { RouteKey } from '../src/shell/RouteNames';
 import { expect, test } from './fixtures';
 
 const COLUMN = 720;
@@ -16,6 +18,51 @@ test('in a wide window a list and its tabs keep the width to read in', async ({ 
     [left, COLUMN / 2],
     [left + COLUMN / 2, COLUMN / 2],
   ]);
+});
+
+const selfPaced = { moduleId: 1301, moduleType: 1 };
+
+test('so do the main tabs, a conversation, and what stands below a picture as wide as the window', async ({
+  app,
+  page,
+}) => {
+  await page.setViewportSize({ width: 1280, height: 800 });
+  await app.open();
+  await app.signIn('mila');
+  const expectColumn = async (row: Locator) => {
+    await expect(row.first()).toBeVisible();
+    const box = (await row.first().boundingBox())!;
+    const margins = [box.x, 1280 - box.x - box.width].map((margin) => margin - (1280 - COLUMN) / 2);
+    // Within the column, and filling it but for its edges.
+    for (const margin of margins) expect(margin).toBeGreaterThanOrEqual(0);
+    for (const margin of margins) expect(margin).toBeLessThan(20);
+  };
+
+  const tabs: [string, Locator][] = [
+    ['LeaderboardTabTrigger', page.getByTestId('leaderboard-own-standing')],
+    ['ChatTabTrigger', page.getByTestId('chat-conv_private_101_112')],
+    ['MyModulesTabTrigger', page.getByRole('tablist').filter({ hasText: 'Self-paced' })],
+  ];
+  for (const [tab, row] of tabs) {
+    await page.getByTestId(`main-tab-${tab}`).click();
+    await expectColumn(row);
+  }
+
+  const screens: [RouteKey, object, Locator][] = [
+    [
+      'CHAT_WINDOW',
+      { conversation: { itemId: 112, isTeam: false, name: 'Kofi' } },
+      page.getByTestId('chat-messages'),
+    ],
+    ['CALENDAR_VIEW', {}, page.getByTestId('calendar-knob')],
+    ['ACTIVITIES_VIEW', { selectedModule: selfPaced }, page.getByTestId(/^activity-\d/)],
+    ['CONTENT_COLLECTION_DETAIL', { collectionId: 51 }, page.getByTestId('content-module-item-touchable')],
+    ['DETAILED_SKILL_VIEW', { skillId: 13 }, page.getByTestId('skill-description')],
+  ];
+  for (const [name, params, row] of screens) {
+    await page.evaluate(([key, given]) => window.korvalScreens?.open(key, given), [name, params] as const);
+    await expectColumn(row);
+  }
 });
 
 test('on a small phone the figures of a skill make way for what there is to learn', async ({ app, page }) => {

@@ -259,18 +259,19 @@ const banner = (id: number, title: string, actionConfig: Json) => ({
   actionConfig,
 });
 
+/** The figures of the learner's progress. */
+const progressIndicator = {
+  componentId: 'learningProgressIndicator',
+  isCurrentUserRankEnabled: true,
+  isSkillAnalyticsEnabled: true,
+  isCertificateEarnedEnabled: true,
+  isModuleAnalyticsEnabled: true,
+};
+
 const landingPage: Json = {
   learnerLandingPage: {
     default: {
-      widgets: [
-        {
-          componentId: 'learningProgressIndicator',
-          isCurrentUserRankEnabled: true,
-          isSkillAnalyticsEnabled: true,
-          isCertificateEarnedEnabled: true,
-          isModuleAnalyticsEnabled: true,
-        },
-      ],
+      widgets: [progressIndicator],
       banners: [
         banner(1, 'Safety week starts on Monday', { url: '{origin}/web/news/' }),
         banner(2, 'New: blade repair from the ground up', { moduleId: 1401 }),
@@ -281,11 +282,20 @@ const landingPage: Json = {
   },
 };
 
+const pointsTable = Object.fromEntries(pointEvents.map(({ eventName, points }) => [eventName, points]));
+
 function settingsOfOrganisation(dbPointer: string): Record<number, unknown> {
   const common = {
     [Setting.PASSWORD_COMPLEXITY]: passwordPolicy.regex,
     [Setting.SECURITY]: { isPasswordSalted: true },
   };
+  if (dbPointer === 'AuroraHotels') {
+    return {
+      ...common,
+      [Setting.LEADERBOARD]: { toDisableLeaderboardView: false, pointsTable },
+      [Setting.LANDING_PAGE]: { learnerLandingPage: { default: { widgets: [progressIndicator] } } },
+    };
+  }
   if (dbPointer !== 'Nordwind') return common;
   return {
     ...common,
@@ -293,7 +303,7 @@ function settingsOfOrganisation(dbPointer: string): Record<number, unknown> {
     [Setting.LEADERBOARD]: {
       toDisableLeaderboardView: false,
       redemptionConfig: { conversionFactor: 0.5 },
-      pointsTable: Object.fromEntries(pointEvents.map(({ eventName, points }) => [eventName, points])),
+      pointsTable,
       leaderboardFields: fieldDefinitions
         .filter(({ isOnLeaderboard }) => isOnLeaderboard)
         .map(({ fieldId, fieldName }) => ({ fieldId, fieldName, displayed: true })),

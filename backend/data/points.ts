@@ -32,3 +32,42 @@ export const pointEvents: PointEvent[] = [
   event('together', 6, 'onJourneyCompleted', 300, 'Finish a {term_journey_1}'),
   event('together', 4, 'onUserLogin', 1, 'Come back on another day'),
 ];
+
+const translations: Record<string, Record<string, string>> = {
+  fr: {
+    onSelfPacedModuleCompleted: '{term_selfpaced_module_1} terminé',
+    onearlySelfPacedModuleCompletion: 'Terminé avant l’échéance',
+    onClassroomModuleCompletion: 'Participation à une {term_classroom_module_1}',
+    onAttendLiveClass: 'Participation à une {term_live_module_1}',
+    liveClassParticipationPercentage: 'Part de la session à suivre pour cela',
+    onQuizActivityPassCompleted: 'Quiz réussi',
+    onQuizActivityFailCompleted: 'Quiz passé sans le réussir',
+    onVideoActivityCompleted: 'Vidéo regardée jusqu’au bout',
+    onDocumentActivityCompleted: 'Document lu jusqu’au bout',
+    onBuzzPostCreated: 'Publication dont les autres peuvent apprendre',
+    onBuzzPostCommentCreated: 'Réponse à une publication',
+    onArtifactArticleCompleted: 'Article lu',
+    onJourneyCompleted: '{term_journey_1} terminé',
+    onUserLogin: 'Retour un autre jour',
+  },
+  ar: {
+    onSelfPacedModuleCompleted: 'إكمال {term_selfpaced_module_1}',
+    onearlySelfPacedModuleCompletion: 'إكمالها قبل موعد الاستحقاق',
+    onClassroomModuleCompletion: 'حضور {term_classroom_module_1}',
+    onAttendLiveClass: 'حضور {term_live_module_1}',
+    liveClassParticipationPercentage: 'الجزء الذي يجب حضوره منها',
+    onQuizActivityPassCompleted: 'اجتياز اختبار',
+    onQuizActivityFailCompleted: 'إجراء اختبار دون اجتيازه',
+    onVideoActivityCompleted: 'مشاهدة فيديو حتى نهايته',
+    onDocumentActivityCompleted: 'قراءة مستند حتى نهايته',
+    onBuzzPostCreated: 'مشاركة ما يتعلّم منه الآخرون',
+    onBuzzPostCommentCreated: 'الرد على منشور',
+    onArtifactArticleCompleted: 'قراءة مقال',
+    onJourneyCompleted: 'إكمال {term_journey_1}',
+    onUserLogin: 'العودة في يوم آخر',
+  },
+};
+
+/** What earns points, as people of this language read it. */
+export const descriptionOf = ({ eventName, description }: PointEvent, language: string) =>
+  translations[language]?.[eventName] ?? description;

@@ -10,7 +10,8 @@ const MOST_POINTS = 4200;
 const MONTHS = 4;
 /** Ids of people whom one cannot sign in as are those of others and a multiple of this. */
 export const INVENTED = 10_000;
-const PEOPLE = 5000;
+/** Most of them invented. The other organisations are as small as their accounts. */
+const PEOPLE_AT_NORDWIND = 5000;
 const now = new Date();
 
 /** Looks random and is the same at every start: from 0 to 1. */
@@ -45,11 +46,12 @@ function shareOf({ from, to, skillIds }: Question): number {
   return period * (skillIds.length ? Math.min(1, skillIds.length / 10) : 1);
 }
 
-/** A whole company: those whom one can sign in as have what they have earned, the others some of it. */
+/** A whole organisation: those whom one can sign in as have what they have earned, the others some of it. */
 function rankingOf(me: Account, question: Question) {
   const people = accounts.now.filter(({ dbPointer }) => dbPointer === me.dbPointer);
   const most = MOST_POINTS * shareOf(question);
-  return Array.from({ length: PEOPLE }, (_, index) => {
+  const length = me.dbPointer === 'Nordwind' ? PEOPLE_AT_NORDWIND : people.length;
+  return Array.from({ length }, (_, index) => {
     const person = people[index % people.length];
     const round = Math.floor(index / people.length);
     const { lastName } = people[(index + round) % people.length];

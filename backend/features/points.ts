@@ -2,7 +2,7 @@ import type { Account } from '../data/accounts.ts';
 import { ActivityType } from '../data/activities.ts';
 import { DRAFT, posts } from '../data/feed.ts';
 import { type Module, ModuleType } from '../data/module.ts';
-import { pointEvents } from '../data/points.ts';
+import { descriptionOf, pointEvents } from '../data/points.ts';
 import { completedOn, dayAt, itemsOf, learnerOf, modulesOf } from '../learning.ts';
 import { passMarkOf } from '../quizScores.ts';
 import { badRequest, notAllowed } from '../router.ts';
@@ -98,8 +98,12 @@ export function earningsOf(person: Account): Earning[] {
 
 /** What earns points, and what has earned somebody theirs. */
 export const pointRoutes = [
-  memberRoute('GET', '/main/api/admin/getLeaderboardPointDefinitions', () =>
-    pointEvents.map(({ eventName, category, description }) => ({ eventName, category, description })),
+  memberRoute('GET', '/main/api/admin/getLeaderboardPointDefinitions', (_, me) =>
+    pointEvents.map((event) => ({
+      eventName: event.eventName,
+      category: event.category,
+      description: descriptionOf(event, me.language),
+    })),
   ),
   memberRoute('GET', '/svc/analytics/api/analytics/getLeaderboardLog', ({ query }, me) => {
     if (Number(query.get('userId')) !== me.userId) throw notAllowed();

@@ -250,7 +250,8 @@ export const searchRoutes = [
       .filter(
         ({ id, skillIds }) => learnerOf(me).items.has(id) && skillIds.includes(Number(query.get('skillId'))),
       )
-      .map((item) => itemRecord(item, me));
+      // Cards count whole minutes.
+      .map((item) => ({ ...itemRecord(item, me), estimatedDurationInSecs: item.minutes * 60 }));
     return { results, count: results.length };
   }),
   memberRoute('GET', '/main/api/module/getModuleDetailsSummaryForSkillMaster/:moduleId', ({ params }, me) =>

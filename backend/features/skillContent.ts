@@ -12,7 +12,7 @@ export const skillContentRoutes = [
     return itemsOf(me)
       .filter(({ skillIds }) => skillIds.includes(skillId))
       .map((item) => {
-        const { id, title, summary, image_url, sourceImageUrl, duration } = itemRecord(item, me);
+        const { id, title, summary, image_url, sourceImageUrl } = itemRecord(item, me);
         return {
           id,
           title,
@@ -21,7 +21,8 @@ export const skillContentRoutes = [
           providerImageUrl: sourceImageUrl,
           learningContentType: item.type,
           learningItemType: 'artifact',
-          durationInSeconds: duration,
+          // Cards count whole minutes.
+          durationInSeconds: item.minutes * 60,
           enrollments: 12 + title.length,
           clientSkillId: skillId,
         };

@@ -1,6 +1,7 @@
 import type { Account } from '../data/accounts.ts';
 import { evaluations } from '../data/evaluations.ts';
 import { type View, webApps } from '../data/webApps.ts';
+import { metrics, weeksOf } from '../kpis.ts';
 import { html, notFound, route } from '../router.ts';
 import { memberRoute } from '../sessions.ts';
 import { webAppPage } from '../web/webAppPage.ts';
@@ -8,6 +9,7 @@ import { viewHtml } from '../web/webAppView.ts';
 import { webPage } from '../web/webPage.ts';
 import { gradeAnswers, openedAnswers } from './assignments.ts';
 import { answerEvaluation } from './evaluations.ts';
+import { measuredPerson } from './metrics.ts';
 import { finishCheckList, trainingsUnder } from './ojt.ts';
 
 // A field of the person, and the first of its choices.
@@ -77,11 +79,42 @@ function evaluationView({ evaluationName, evaluationRunId, type }: Context): Vie
   return { ...view, title: evaluationName || known?.evaluationName, send: { ...view.send!, says } };
 }
 
+/** Opened from somebody's card, it is about them; from one's own results, only about these. */
+function coachingView({ pageToLoad, reportConfiguration, user }: Context, me: Account): View {
+  if (pageToLoad !== 'home_coaching') return webApps.coaching.view;
+  const person = measuredPerson(Number(user.userId), me);
+  const { userId, firstName, lastName } = person;
+  const name = `${firstName} ${lastName}`;
+  const [latest] = weeksOf(person, 1);
+  const reporteeInfo = {
+    userId,
+    name,
+    kpi: latest?.metricScore,
+    mappingId: latest?.metricTimeStampId,
+    primaryMetricName: metrics[0].metricName,
+    metricType: metrics.map(({ metricId, metricName }) => ({ metricId, metricName })),
+  };
+  return {
+    title: name,
+    fields: latest?.values.map(({ metricName, metricValue, metricUnit }) => ({
+      kind: 'note' as const,
+      label: `${metricName}: ${metricValue}${metricUnit}`,
+    })),
+    actions: reportConfiguration.coachPeople
+      ? [
+          [`Coach ${firstName}`, { type: 'show_coaching_view', reporteeInfo }],
+          [`Earlier talks with ${firstName}`, { type: 'korval_showCoachingHistory', userId }],
+        ]
+      : [],
+  };
+}
+
 /** By web app, what depends on who opens it, and for what. */
 const views: Record<string, (context: Context, me: Account) => View> = {
   ojt: trainingView,
   'assessment-evaluation': gradingView,
   evaluation: evaluationView,
+  coaching: coachingView,
 };
 
 function pageOf(name: string): string {

@@ -46,6 +46,7 @@ export const leaderboard: Feature = {
   },
   mainTabs: {
     LEADERBOARD_TAB_TRIGGER: {
+      isColumn: true,
       load: async () =>
         (await import('./contests/LeaderboardAndContestContainerView')).LeaderboardAndContestContainerView,
       order: 20,

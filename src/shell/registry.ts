@@ -102,6 +102,8 @@ interface TabRow {
 
 /** A tab at the foot of the signed-in home. */
 export interface MainTabRow extends TabRow {
+  /** As on a screen's row. */
+  isColumn?: boolean;
   label: (texts: StringTable) => string;
   icon: { focused: GlyphName; unfocused: GlyphName; size?: number };
   /** Its number in automation ids. */

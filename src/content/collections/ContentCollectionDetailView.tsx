@@ -9,6 +9,7 @@ import { useInsets } from '../../media/useInsets';
 import { useRefreshEvents } from '../../media/useRefreshEvents';
 import type { ScreenProps } from '../../shell/registry';
 import { AppText, TextType } from '../../ui/AppText';
+import { Column } from '../../ui/Column';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { List } from '../../ui/lists/List';
@@ -49,7 +50,7 @@ function Introduction({ collection }: { collection: CollectionDetail }) {
           contentImages={contentImages}
         />
       )}
-      <View style={styles.about}>
+      <Column style={styles.about}>
         <AppText type={TextType.BOLD} accessibilityRole="header" style={styles.heading}>
           {CurrentLanguage.Language.common.infoText}
         </AppText>
@@ -58,7 +59,7 @@ function Introduction({ collection }: { collection: CollectionDetail }) {
             {description}
           </ViewMoreText>
         ) : null}
-      </View>
+      </Column>
     </View>
   );
 }
@@ -103,7 +104,9 @@ export function ContentCollectionDetailView({ navigation, route }: ScreenProps<'
             items={load.data!.learningItems ?? []}
             keyExtractor={({ entityType, id }) => `${entityType}-${id}`}
             renderItem={({ item }) => (
-              <CollectionLearningItem learningItem={item} navigateToModuleDetail={open} />
+              <Column>
+                <CollectionLearningItem learningItem={item} navigateToModuleDetail={open} />
+              </Column>
             )}
             ListHeaderComponent={<Introduction collection={load.data!} />}
             ListEmptyComponent={<EmptyCollection />}

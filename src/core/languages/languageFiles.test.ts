@@ -93,6 +93,28 @@ test('texts that do not fit the table leave the built-in ones', async () => {
   expect(CurrentLanguage.Language.module.infoText).toBe(CurrentLanguage.localLanguageFile.module.infoText);
 });
 
+test('sentences that a file knows in parts only are put together from these', async () => {
+  publish('common', 'fr', 1, 'Bien');
+  store['common/fr/1.json'] = {
+    common: { enrolledText: 'Inscrits', confirm: 'Confirmer', confirmQuestion: 'C’est bien cela ?' },
+    buzz: { viewText: 'Voir' },
+    mySkills: { levelText: 'Niveau ' },
+    adaptiveJourney: { congratulationsText: 'Bravo' },
+  };
+  publish('clients/Acme', 'fr', 1, 'Bien');
+  store['clients/Acme/fr/1.json'] = { common: { enrolledText: 'Participants' }, module: 'broken' };
+  await changeCurrentLanguage('fr');
+  const { adaptiveJourney, common, module, mySkills } = CurrentLanguage.Language;
+  expect([common.enrolledCount, common.confirmQuestion, module.viewText, mySkills.levelWithNumber]).toEqual([
+    '%count% Participants',
+    'C’est bien cela ?',
+    'Voir',
+    'Niveau %level%',
+  ]);
+  // Half a sentence is none.
+  expect(adaptiveJourney.journeyDone).toBe(CurrentLanguage.localLanguageFile.adaptiveJourney.journeyDone);
+});
+
 test('language files also hold for the texts that come with the home', async () => {
   const { common, module } = CurrentLanguage.localLanguageFile;
   CurrentLanguage.localLanguageFile = { common } as typeof CurrentLanguage.localLanguageFile;

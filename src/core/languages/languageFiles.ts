@@ -7,6 +7,7 @@ import { StorageHelper } from '../storage/StorageHelper';
 import { CurrentTheme } from '../theme/CurrentTheme';
 import { CurrentLanguage, getLanguages } from './CurrentLanguage';
 import { LocalesHelper } from './LocalesHelper';
+import { withWholeSentences } from './wholeSentences';
 
 /** Sign-in waits for the texts: a store that does not answer must not hold it up for long. */
 const TIMEOUT = 15_000;
@@ -176,7 +177,8 @@ export async function fetchLanguage(): Promise<void> {
   ]);
   if (isOvertaken()) return;
   // The base is the built-in table: English as it stands may hold the words of another organisation.
-  const table = layOver(layOver(CurrentLanguage.localLanguageFile, commonTexts), clientTexts);
+  const forAll = layOver(CurrentLanguage.localLanguageFile, withWholeSentences(commonTexts));
+  const table = layOver(forAll, withWholeSentences(clientTexts));
   // Another language may have been picked meanwhile: the texts stay with the one they belong to.
   CurrentLanguage.languagesJson[language] = table;
 }

@@ -1,4 +1,5 @@
 import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { showFailureBriefly } from '../../core/showFailure';
@@ -46,7 +47,7 @@ async function findConsent() {
 
 const acceptConsent = () =>
   acceptTermsAndCondition().catch(() =>
-    showFailureBriefly('Your consent couldn’t be saved. You’ll be asked again next time.'),
+    showFailureBriefly(CurrentLanguage.Language.termsAndConditions.notSaved),
   );
 
 /** Offline it could not be saved, and it cannot be put off. */

@@ -1,13 +1,14 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
-import { useEffect } from 'react';
+import { useEffect, useMemo } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { ApplicationInsightsHelper } from '../../core/telemetry/ApplicationInsightsHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { loadable } from '../../shell/loadable';
+import { inColumn } from '../../shell/navigation/inColumn';
 import { RouteNames } from '../../shell/RouteNames';
-import { registry } from '../../shell/registry';
+import { type MainTabRow, registry } from '../../shell/registry';
 import { TelemetryEventNames } from '../../shell/session/TelemetryEventNames';
 import { FootIsClear } from '../../ui/footRoom';
 import { pressedTabPage } from '../../ui/tabs/TabPage';
@@ -16,27 +17,19 @@ import { MainTabIcon } from './MainTabIcon';
 
 const Tab = createBottomTabNavigator();
 
-/** The tabs that the organisation's list names; their order is always the app's own. */
-const getApplicableMainTabs = (names: string[]) =>
-  registry
-    .mainTabs()
-    .filter(({ key }) => names.includes(RouteNames[key]))
-    .map((tab) => (
-      <Tab.Screen
-        key={tab.key}
-        name={RouteNames[tab.key]}
-        component={loadable<any>(tab.load)}
-        options={{
-          title: inOwnTerms(tab.label(CurrentLanguage.Language)),
-          tabBarIcon: ({ focused, color }) => <MainTabIcon tab={tab} isFocused={focused} color={color} />,
-        }}
-      />
-    ));
+function componentOf({ load, isColumn }: MainTabRow) {
+  const loaded = loadable<any>(load);
+  return isColumn ? inColumn(loaded) : loaded;
+}
 
 /** The signed-in home: what the organisation has switched on, as tabs at the foot of the screen. */
 export function MainTabNavigator() {
   const names = AppHelper.getUserScreenTabs();
   const hasBar = names.length > 1;
+  const tabs = useMemo(
+    () => registry.mainTabs().map((tab) => ({ tab, name: RouteNames[tab.key], component: componentOf(tab) })),
+    [],
+  );
   useEffect(() => {
     ApplicationInsightsHelper.trackEvent(TelemetryEventNames.LANDING_PAGE_OPENED);
   }, []);
@@ -49,7 +42,22 @@ export function MainTabNavigator() {
         screenOptions={{ headerShown: false, lazy: true, sceneStyle }}
         tabBar={(props) => (hasBar ? <MainTabBarView {...props} /> : null)}
       >
-        {getApplicableMainTabs(names)}
+        {/* Those that the organisation's list names; their order is always the app's own. */}
+        {tabs
+          .filter(({ name }) => names.includes(name))
+          .map(({ tab, name, component }) => (
+            <Tab.Screen
+              key={tab.key}
+              name={name}
+              component={component}
+              options={{
+                title: inOwnTerms(tab.label(CurrentLanguage.Language)),
+                tabBarIcon: ({ focused, color }) => (
+                  <MainTabIcon tab={tab} isFocused={focused} color={color} />
+                ),
+              }}
+            />
+          ))}
       </Tab.Navigator>
     </FootIsClear>
   );

@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { memo } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Animated, {
   Extrapolation,
   interpolate,
@@ -9,6 +9,7 @@ import Animated, {
 } from 'react-native-reanimated';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { usePageWidth } from '../../ui/usePageWidth';
 import { LeaderboardNoRedeemablePointsView } from './LeaderboardNoRedeemablePointsView';
 import { LeaderboardRedeemablePointsView } from './LeaderboardRedeemablePointsView';
 
@@ -34,7 +35,7 @@ export const LeaderboardPointsDisplayView = memo(function LeaderboardPointsDispl
 ) {
   const { scrollY, currentUser, onBackFromRedeemView, pointsDisplayHeight: height } = props;
   const { pointsAvailable, pointsRedeemed, conversionFactor } = currentUser;
-  const { width } = useWindowDimensions();
+  const width = usePageWidth();
   const leaving = useAnimatedStyle(
     () => ({
       opacity: interpolate(scrollY.value, [0, 50], [1, 0], CLAMP),

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showFailure } from '../../core/showFailure';
@@ -16,6 +16,7 @@ import { LateSVGView } from '../../ui/pictures/LateSVGView';
 import { Touchable } from '../../ui/Touchable';
 import { hasLargeTexts } from '../../ui/textScale';
 import { useIsInFront } from '../../ui/useIsInFront';
+import { usePageWidth } from '../../ui/usePageWidth';
 import { getRedemptionUrl } from '../requests';
 import { pointsText } from './pointsText';
 import { RedeemedTag } from './RedeemedTag';
@@ -102,7 +103,7 @@ export function LeaderboardRedeemablePointsView(props: LeaderboardRedeemablePoin
   );
   // What the block leaves. Larger texts need the whole width.
   const isLarge = hasLargeTexts();
-  const room = useWindowDimensions().width - BLOCK - 2 * MARGIN;
+  const room = usePageWidth() - BLOCK - 2 * MARGIN;
   const size = Math.min(PICTURE, room);
   const [isAsking, setAsking] = useState(false);
   const overlay = useRef<ModalBoxHandle>(null);

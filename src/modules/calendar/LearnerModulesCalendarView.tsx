@@ -2,14 +2,12 @@ import { useMemo, useState } from 'react';
 import { View } from 'react-native';
 import { dayjs } from '../../core/dates/dayjs';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
-import type { CalendarDayMap, CalendarEntry } from './CalendarEntry';
+import type { CalendarDayMap } from './CalendarEntry';
 import { DayRows } from './DayRows';
-import { monthOf } from './days';
+import { byStart, monthOf } from './days';
 import { EmptyDays } from './EmptyDays';
 import { ExpandableCalendar } from './ExpandableCalendar';
 import type { CalendarModeProps } from './LearnerModulesListView';
-
-const startOf = ({ startDate, moduleDate }: CalendarEntry) => (startDate ?? moduleDate).getTime();
 
 const rowsOf = (days: CalendarDayMap, month: string) =>
   [...days]
@@ -17,9 +15,7 @@ const rowsOf = (days: CalendarDayMap, month: string) =>
     .sort(([first], [second]) => (first < second ? -1 : 1))
     .flatMap(([day, entries]) => [
       { key: day, kind: 'day' as const, day, title: dayjs(day).format('dddd, D MMMM') },
-      ...[...entries]
-        .sort((first, second) => startOf(first) - startOf(second))
-        .map((entry, index) => ({ key: `${day}-${index}`, kind: 'entry' as const, entry })),
+      ...byStart(entries).map((entry, index) => ({ key: `${day}-${index}`, kind: 'entry' as const, entry })),
     ]);
 
 /** A week or a month to choose days from, above what the month holds. */

@@ -8,7 +8,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import type { CalendarDayMap } from './CalendarEntry';
 import { type DayRow, DayRows } from './DayRows';
-import { monthOf } from './days';
+import { byStart, monthOf } from './days';
 import { EmptyDays } from './EmptyDays';
 import { MonthBar } from './MonthBar';
 
@@ -31,7 +31,7 @@ export function getDaySections(modules: CalendarDayMap, month: string): DayRow[]
   return days.flatMap(([day, entries]) => [
     { key: day, kind: 'day' as const, day, title: dayjs(day).format('Do MMMM YYYY') },
     ...[false, true].flatMap((isUpcoming): DayRow[] => {
-      const group = entries.filter(({ isUpcomingModule }) => isUpcomingModule === isUpcoming);
+      const group = byStart(entries).filter(({ isUpcomingModule }) => isUpcomingModule === isUpcoming);
       if (group.length === 0) return [];
       const key = `${day}-${isUpcoming}`;
       const title = isUpcoming ? calendar.otherUpcomingModules : calendar.myEnrolledModules;

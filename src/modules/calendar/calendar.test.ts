@@ -5,6 +5,7 @@ import type { CalendarDayMap, CalendarEntry } from './CalendarEntry';
 import { buildCalendarFilters, getUserIdsFromSelectedFilters } from './calendarFilters';
 import { createCalendar } from './createCalendar';
 import { combineDateGroupedModules, rangeOf, setModuleDurationBasedOnModuleType } from './days';
+import { getDaySections } from './LearnerModulesListView';
 import { normalizeTrainingEntry } from './otherSources';
 import { getModulesForCalendar } from './requests';
 import { getTimeText } from './timeText';
@@ -72,6 +73,15 @@ it('shows a class that comes with two months once, and one that two people take 
     setModuleDurationBasedOnModuleType([{ ...selfPaced, userFullName }], false);
   const [entries] = combineDateGroupedModules([of('Ana'), of('Ana'), of('Kofi')]).values();
   expect(entries.map(({ userFullName }) => userFullName)).toEqual(['Ana', 'Kofi']);
+});
+
+it('lists a day in the order in which things begin', () => {
+  const early = { ...selfPaced, moduleId: 3, moduleDate: '2026-03-01T01:00:00' };
+  const [, , ...rows] = getDaySections(
+    setModuleDurationBasedOnModuleType([live, selfPaced, early], false),
+    '2026-03',
+  );
+  expect(rows.map((row) => row.kind === 'entry' && row.entry.moduleId)).toEqual([3, 1, 2]);
 });
 
 describe('the calendar of a choice', () => {

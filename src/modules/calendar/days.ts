@@ -63,6 +63,12 @@ export function groupModulesByModuleDuration(entries: CalendarEntry[]): Calendar
   return days;
 }
 
+const startOf = ({ startDate, moduleDate }: CalendarEntry) => (startDate ?? moduleDate).getTime();
+
+/** A day's entries in the order in which they begin. */
+export const byStart = (entries: readonly CalendarEntry[]) =>
+  [...entries].sort((first, second) => startOf(first) - startOf(second));
+
 /** Records of modules with the time that each takes, by day. Other kinds have no place in a calendar. */
 export function setModuleDurationBasedOnModuleType(
   items: Record<string, any>[],

@@ -16,6 +16,7 @@ declare module '../../shell/routes' {
 export const calendar: Feature = {
   screens: {
     CALENDAR_VIEW: {
+      isColumn: true,
       load: async () => (await import('./CalendarView')).CalendarView,
       header: calendarHeader,
     },

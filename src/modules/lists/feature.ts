@@ -38,6 +38,7 @@ declare module '../../shell/registry' {
 export const moduleLists: Feature = {
   screens: {
     OFFLINE_VIEW: {
+      isColumn: true,
       load: async () => (await import('./offline/OfflineView')).OfflineView,
       header: stackHeader({ text: ({ drawer }) => drawer.moduleTitle }),
     },
@@ -74,6 +75,7 @@ export const moduleLists: Feature = {
   },
   mainTabs: {
     MY_MODULES_TAB_TRIGGER: {
+      isColumn: true,
       load: loadTodo,
       order: 70,
       label: ({ drawer }) => drawer.moduleTitle,

@@ -12,6 +12,7 @@ import { ModuleAttributesTabView } from '../../modules/ModuleAttributesTabView';
 import { registry } from '../../shell/registry';
 import { SharedView } from '../../shell/SharedView';
 import { AppText, TextType } from '../../ui/AppText';
+import { Column } from '../../ui/Column';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { AppTab, type AppTabItem } from '../../ui/tabs/AppTab';
 import { useIsOnline } from '../../ui/useIsOnline';
@@ -93,7 +94,7 @@ export function ActivityContainerCollapsibleView(props: ActivityContainerCollaps
       <LinearGradient colors={[DASHBOARD_GRADIENT, TRANSPARENT]} style={styles.shade} />
       <View style={[styles.body, { paddingLeft: left, paddingRight: right }]}>
         {props.renderHeader()}
-        <View style={styles.tabs}>
+        <Column style={styles.tabs}>
           {/* Only the info tab moves the header's colour. */}
           <AppTab tabs={tabsOf(props, scrollValue, hasBeenOnline)} onChange={() => scrollValue.setValue(0)} />
           {props.providedModuleRating ? (
@@ -103,7 +104,7 @@ export function ActivityContainerCollapsibleView(props: ActivityContainerCollaps
               </AppText>
             </View>
           ) : null}
-        </View>
+        </Column>
       </View>
     </View>
   );

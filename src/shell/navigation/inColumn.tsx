@@ -2,24 +2,21 @@ import type { ComponentType } from 'react';
 import { View } from 'react-native';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { readingColumn } from '../../ui/columns';
-import { ColumnProvider } from '../../ui/usePageWidth';
+import { Column } from '../../ui/Column';
 
 /** A screen that would be stretched on wide windows stands in a column there. */
 export const inColumn = <Props extends object>(Screen: ComponentType<Props>) =>
   function ScreenInColumn(props: Props) {
     return (
       <View style={styles.ground}>
-        <View style={styles.column}>
-          <ColumnProvider value>
-            <Screen {...props} />
-          </ColumnProvider>
-        </View>
+        <Column style={styles.column}>
+          <Screen {...props} />
+        </Column>
       </View>
     );
   };
 
 const styles = AppStyleSheet.create({
   ground: { flex: 1, backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR },
-  column: { ...readingColumn, flex: 1, overflow: 'hidden' },
+  column: { flex: 1, overflow: 'hidden' },
 });

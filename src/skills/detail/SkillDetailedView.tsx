@@ -16,6 +16,7 @@ import type { ScreenProps } from '../../shell/registry';
 import { AppButton, ButtonTypes } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppView, AppViewTypes } from '../../ui/AppView';
+import { Column } from '../../ui/Column';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { FootBar } from '../../ui/FootBar';
 import { DataFetchAndDisplayPattern, LoadFailureView } from '../../ui/lists/DataFetchAndDisplayPattern';
@@ -94,14 +95,16 @@ export function SkillDetailedView({ navigation, route }: ScreenProps<'SKILL_DETA
           description={`${isolated(skill.programName)} | ${moduleCountText(modules.length)}`}
           headerLeft={<HeaderBack onPress={goBack} tint={CurrentTheme.Theme.WHITE} />}
         >
-          <EnrolledRow count={enrolledLearnerCount} />
-          <SkillModuleSections
-            sections={byProvider(modules)}
-            onSelectModule={(moduleData) =>
-              navigateToModuleDetailsView({ moduleData, isFromSkillListing, navigationProps: navigation })
-            }
-            rowProps={() => ({ fromExplore: true })}
-          />
+          <Column>
+            <EnrolledRow count={enrolledLearnerCount} />
+            <SkillModuleSections
+              sections={byProvider(modules)}
+              onSelectModule={(moduleData) =>
+                navigateToModuleDetailsView({ moduleData, isFromSkillListing, navigationProps: navigation })
+              }
+              rowProps={() => ({ fromExplore: true })}
+            />
+          </Column>
         </AppCollapsibleHeader>
         <FootBar isBare>
           <AppButton

@@ -9,6 +9,7 @@ import { inOwnTerms, isolated } from '../../core/languages/inOwnTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { useInsets } from '../../media/useInsets';
 import { useRefreshEvents } from '../../media/useRefreshEvents';
@@ -17,6 +18,8 @@ import { HeaderBack } from '../../shell/navigation/headers/HeaderBack';
 import { replaceCurrentScreenWithHomeView } from '../../shell/navigation/NavigationHelper';
 import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import type { ScreenProps } from '../../shell/registry';
+import { Column } from '../../ui/Column';
+import { readingColumn } from '../../ui/columns';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
@@ -132,19 +135,21 @@ function SkillPage({ navigation, route }: ScreenProps<'SKILL_SCREEN_VIEW'>) {
       <View style={styles.track}>
         <View style={[styles.progress, { width: `${details?.completionPercentage ?? 0}%` }]} />
       </View>
-      <AppTab
-        initialIndex={tabIndex}
-        navigateToExplore={navigateToExplore}
-        onChange={changeTab}
-        tabs={skillTabs({
-          ...bar.reports,
-          skill: skill!,
-          navigation,
-          onClickExplore: hasExploreTab() ? () => setNavigateToExplore(true) : undefined,
-          setAddBuzzButton: (renderer) => setAddBuzzButton(() => renderer),
-          scrollToTop: () => page.current?.scrollTo({ y: 0, animated: true }),
-        })}
-      />
+      <Column style={CommonStyles.flex}>
+        <AppTab
+          initialIndex={tabIndex}
+          navigateToExplore={navigateToExplore}
+          onChange={changeTab}
+          tabs={skillTabs({
+            ...bar.reports,
+            skill: skill!,
+            navigation,
+            onClickExplore: hasExploreTab() ? () => setNavigateToExplore(true) : undefined,
+            setAddBuzzButton: (renderer) => setAddBuzzButton(() => renderer),
+            scrollToTop: () => page.current?.scrollTo({ y: 0, animated: true }),
+          })}
+        />
+      </Column>
     </>
   );
 
@@ -194,6 +199,7 @@ function SkillPage({ navigation, route }: ScreenProps<'SKILL_SCREEN_VIEW'>) {
           sortBy={bar.sortDisplay}
           onPressSortButton={bar.openSorts}
           onPressFilterButton={bar.openFilters}
+          containerStyle={readingColumn}
           testID="skill-filter-bar"
         />
       )}

@@ -14,6 +14,8 @@ import { HeaderBack } from '../../shell/navigation/headers/HeaderBack';
 import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import type { ScreenProps } from '../../shell/registry';
 import { AppButton } from '../../ui/AppButton';
+import { Column } from '../../ui/Column';
+import { readingColumn } from '../../ui/columns';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { FootBar } from '../../ui/FootBar';
 import { FilterSortButton } from '../../ui/filters/FilterSortButton';
@@ -130,22 +132,26 @@ export function MySkillsDetailView({ navigation, route }: ScreenProps<'MY_SKILLS
       <View onLayout={({ nativeEvent }) => setHeightAboveTabs(nativeEvent.layout.height)}>
         <View style={styles.strip} />
         {metrics && (
-          <MySkillMetricsWidget
-            metricsData={metrics}
-            programName={details.programName}
-            isFromAddSkill={isFromAddSkill}
-            lxpgrowthmetrics={skill.progress}
-          />
+          <Column>
+            <MySkillMetricsWidget
+              metricsData={metrics}
+              programName={details.programName}
+              isFromAddSkill={isFromAddSkill}
+              lxpgrowthmetrics={skill.progress}
+            />
+          </Column>
         )}
       </View>
-      <AppTab
-        // A tab that has gone must not stay the active one.
-        key={String(hasLearning)}
-        tabs={tabs()}
-        initialIndex={tabIndex}
-        navigateToExplore={navigateToExplore}
-        onChange={changeTab}
-      />
+      <Column style={CommonStyles.flex}>
+        <AppTab
+          // A tab that has gone must not stay the active one.
+          key={String(hasLearning)}
+          tabs={tabs()}
+          initialIndex={tabIndex}
+          navigateToExplore={navigateToExplore}
+          onChange={changeTab}
+        />
+      </Column>
     </>
   );
 
@@ -189,6 +195,7 @@ export function MySkillsDetailView({ navigation, route }: ScreenProps<'MY_SKILLS
           sortBy={sortOptions.find(({ key }) => key === sortBy)?.display}
           onPressSortButton={() => sorts.current?.open()}
           onPressFilterButton={filter.openFilter}
+          containerStyle={readingColumn}
         />
       )}
       <SortOptionsPopup ref={sorts} options={sortOptions} sortBy={sortBy} onSelect={setSortBy} />

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { type StyleProp, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { minuteClock } from '../../core/dates/clockTexts';
 import { newRecordingPath } from '../../core/files/personalFolders';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -15,6 +15,7 @@ import { AppText, TextType } from '../../ui/AppText';
 import { AnimationFiles } from '../../ui/pictures/AnimationFiles';
 import { AnimationPlayer } from '../../ui/pictures/AnimationPlayer';
 import { AppImage } from '../../ui/pictures/AppImage';
+import { usePageWidth } from '../../ui/usePageWidth';
 
 export interface AudioRecordViewProps {
   isRecording: boolean;
@@ -43,7 +44,7 @@ async function startNote(path: string): Promise<AudioRecording> {
 export function AudioRecordView({ isRecording, stopRecording, containerStyle }: AudioRecordViewProps) {
   const [counter, setCounter] = useState(LONGEST);
   const [hasStarted, setHasStarted] = useState(false);
-  const { width } = useWindowDimensions();
+  const width = usePageWidth();
   const recording = useRef<Promise<AudioRecording> | null>(null);
   const [path] = useState(() => newRecordingPath());
 

@@ -68,6 +68,7 @@ export const chat: Feature = {
       header: chatPictureHeader,
     },
     CHAT_WINDOW: {
+      isColumn: true,
       load: async () => (await import('./ChatWindow')).ChatWindow,
       // A notice may open another conversation over this one.
       getId: ({ params }) =>
@@ -78,6 +79,7 @@ export const chat: Feature = {
   },
   mainTabs: {
     CHAT_TAB_TRIGGER: {
+      isColumn: true,
       load: async () => (await import('./ChatTabItem')).ChatTabItem,
       order: 60,
       label: ({ chat }) => chat.title,

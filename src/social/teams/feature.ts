@@ -89,6 +89,7 @@ export const teams: Feature = {
   },
   mainTabs: {
     TEAMS_TAB_TRIGGER: {
+      isColumn: true,
       load: loadTeamsList,
       order: 50,
       label: ({ terms }) => terms.teams,

@@ -105,7 +105,7 @@ export function LXPOnboardingRoleSelection({ navigation }: ScreenProps<'LXP_ONBO
       title={inOwnTerms(lxpOnboarding.greeting, { firstName })}
       titleBrief={lxpOnboarding.tellAboutRole}
       description={lxpOnboarding.roleDescription}
-      skipDescription={lxpOnboarding.skipDescription}
+      skipDescription={inOwnTerms(lxpOnboarding.skipDescription)}
       stepId={STEP}
       navigation={navigation}
       onPress={goSkipOrContinue}

@@ -66,7 +66,7 @@ export function LXPOnboardingSkillSelection(props: ScreenProps<'LXP_ONBOARDING_S
       illustration={ImageAssets.skillSelection}
       title={inOwnTerms(lxpOnboarding.selectText)}
       description={inOwnTerms(lxpOnboarding.skillDescription)}
-      skipDescription={lxpOnboarding.skipDescription}
+      skipDescription={inOwnTerms(lxpOnboarding.skipDescription)}
       stepId={STEP}
       navigation={navigation}
       onPress={goSkipOrContinue}

@@ -152,7 +152,7 @@ export const common: Texts['common'] = {
   month: 'شهر',
   months: 'شهر',
   moreOptionsText: 'خيارات أخرى',
-  new: 'جديد',
+  new: 'أحدث',
   next: 'التالي',
   none: 'لا شيء',
   noPermissionText: 'لا يوجد إذن بالوصول',

@@ -8,7 +8,7 @@ export const notification: Texts['notification'] = {
   },
   approvedText: 'تمت الموافقة',
   batchDeletedMessage: 'تم إلغاء ال{term_batch_1} في %moduleName%.',
-  clearAll: 'حذف الكل',
+  clearAll: 'مسح الكل',
   declinedText: 'تم الرفض',
   emptyDescription: 'ستظهر أخبار تعلّمك هنا.',
   emptyTitle: 'لا جديد الآن',

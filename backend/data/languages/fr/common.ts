@@ -108,7 +108,7 @@ export const common: Texts['common'] = {
     weSeemToBeLost: 'Quelque chose n’a pas fonctionné. Touchez pour continuer.',
   },
   endDate: 'Date de fin',
-  enroll: 'S’inscrire',
+  enroll: 'Inscription',
   enrolledCount: 'Inscrits : %count%',
   enrolledText: 'Inscrit',
   expiredText: 'Expiré',

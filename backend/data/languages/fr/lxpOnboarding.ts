@@ -19,12 +19,12 @@ export const lxpOnboarding: Texts['lxpOnboarding'] = {
   selectMoreSkills: 'Ajouter d’autres {term_skill_short_2}',
   selectText: 'Choisissez vos {term_skill_short_2}',
   skillDescription: 'Choisissez les {term_skill_short_2} à développer. Vous pourrez les changer plus tard.',
-  skillSelection: 'Compétences',
+  skillSelection: '{term_skill_short_2}',
   skillsNotSaved:
     'Impossible d’enregistrer vos {term_skill_short_2}. Vous pourrez les ajouter à tout moment.',
   skipAndGoToLanding: 'Passer et aller à l’accueil',
   skipDescription:
-    'Sans votre fonction ni vos compétences, nous ne pouvons pas recommander ce qui vous convient.',
+    'Sans votre fonction ni vos {term_skill_short_2}, nous ne pouvons pas recommander ce qui vous convient.',
   skipDescriptionAvatar: 'Vous pourrez choisir un avatar plus tard.',
   skipStep: 'Passer l’étape',
   skipWarningText: 'Passer les étapes restantes ?',

@@ -283,7 +283,7 @@ export const module: Texts['module'] = {
   trainingMaterial: 'Support de formation',
   trendingModulesTitle: '{term_module_2} du moment',
   unassignedApprover: 'Approbateur non désigné',
-  unEnroll: 'Se désinscrire',
+  unEnroll: 'Désinscription',
   unEnrolledSuccessMessage: 'Votre inscription est annulée.',
   unEnrollFromBatch: 'Voulez-vous vous désinscrire de ce {term_batch_1} ?',
   unEnrollFromModuleMessage: 'Voulez-vous vous désinscrire de %name% ?',

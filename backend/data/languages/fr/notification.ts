@@ -8,7 +8,7 @@ export const notification: Texts['notification'] = {
   },
   approvedText: 'Approuvée',
   batchDeletedMessage: 'Votre {term_batch_1} pour %moduleName% est annulé.',
-  clearAll: 'Tout supprimer',
+  clearAll: 'Tout effacer',
   declinedText: 'Refusée',
   emptyDescription: 'Les nouvelles de vos formations apparaîtront ici.',
   emptyTitle: 'Vous êtes à jour',

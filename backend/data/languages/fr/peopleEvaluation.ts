@@ -27,7 +27,7 @@ export const peopleEvaluation: Texts['peopleEvaluation'] = {
   requests: 'Demandes',
   requestsToApprove: 'Demandes à approuver',
   resume: 'Reprendre',
-  self: 'Vous-même',
+  self: 'Soi-même',
   selfFeedback: 'Avis sur vous-même',
   standaloneSurvey: '{term_survey_1}',
   standaloneSurveyList: '{term_survey_2}',
