@@ -131,7 +131,7 @@ it('looks for the note that it sends, not for another one that was given up', as
   expect(await feed.buzzCommentFileUpload(note('third.aac'))).toMatchObject({ commentId: 68 });
 });
 
-it.each([[true], ['"Saved"'], [{ status: true }], [null]])(
+it.each([[true], ['"Saved"'], ['Saved'], [{ status: true }], [null]])(
   'takes the reply %j to a comment for a yes, and only a “no” for one',
   async (reply) => {
     const comment = { buzzPostId: 5, textComment: 'Yes', videoComment: '', audioComment: '', viewId: 3 };

@@ -3,10 +3,12 @@ import { downloadHeaders } from '../core/files/downloadHeaders';
 import { SimpleFileHelper } from '../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../core/languages/inOwnTerms';
+import { parseJson } from '../core/lib/parseJson';
 import { readRecord, readRecords } from '../core/lib/readValues';
 import { urlPart } from '../core/lib/urlPart';
 import { showSnackbar } from '../core/notices';
 import { expectReply } from '../core/requests/expectReply';
+import { order } from '../core/requests/order';
 import { readSaved } from '../core/requests/readSaved';
 import { refuseNo, saysNo } from '../core/requests/refuseNo';
 import { getJson, postJson } from '../core/requests/request';
@@ -98,11 +100,13 @@ const buzzUrl = (path: string) => AppHelper.getApiUrl(`api/buzz/${path}`);
 const readList = async <Entry extends object>(path: string) =>
   readRecords<Entry>(await getJson(buzzUrl(path)));
 
-/** Any reply is a success unless it says no. */
+/** Any reply is a success unless it says no. It may hold the comment, only its id, or neither. */
 function readSent(reply: unknown): SentComment {
   refuseNo(reply);
-  return readRecord(reply);
+  return typeof reply === 'number' ? { commentId: reply } : readRecord(reply);
 }
+const saveComment = async (path: string, comment: CommentToSave) =>
+  readSent(parseJson(await order(buzzUrl(path), comment)));
 
 const nameComment = (buzzPostId: number, commentId: number | null | undefined, ...content: unknown[]) =>
   [buzzPostId, commentId || 0, ...content].join(' ');
@@ -241,12 +245,12 @@ export const BuzzDataHelper = {
     sendCommentOnce(
       nameComment(comment.buzzPostId, comment.replyToCommentId, comment.textComment),
       comment.textComment,
-      async () => readSent(await postJson(buzzUrl('saveBuzzPostComment/'), comment)),
+      () => saveComment('saveBuzzPostComment/', comment),
       (canBeIt) => findOwnComment(comment, canBeIt),
     ),
 
-  updateBuzzPostComment: async (comment: CommentToSave & { commentId: number }) =>
-    readSent(await postJson(buzzUrl('updateBuzzComment'), comment)),
+  updateBuzzPostComment: (comment: CommentToSave & { commentId: number }) =>
+    saveComment('updateBuzzComment', comment),
 
   deleteBuzzComment: async (commentId: number) =>
     refuseNo(await getJson(buzzUrl(`deleteBuzzComment?commentId=${urlPart(commentId)}`))),

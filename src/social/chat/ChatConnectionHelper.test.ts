@@ -115,6 +115,26 @@ it('marks what others write as delivered and tells of it, also after a new sign-
   );
 });
 
+it('takes back a deleted message that a photo on its way stands after', async () => {
+  const messages = other.ref(`/nordwind/conversation/${WITH_KOFI}/messageDetails/messages`);
+  const write = async (messageId: string, uploadStatus = 0) => {
+    const record = messages.push();
+    await record.set({ sentBy: KOFI, sentOn: Date.now(), messageId, uploadStatus });
+    return record;
+  };
+  let last: unknown;
+  AppEvents.bind('chat:messageReceived', (_key, message: any) => {
+    if (message.conversationId === WITH_KOFI) last = message.messageId;
+  });
+  const hasHeard = (messageId: string) => vi.waitFor(() => expect(last).toBe(messageId));
+  await write('before');
+  await write('photo', ChatConnectionHelper.UploadStatus.UPLOADING);
+  const deleted = await write('deleted');
+  await hasHeard('deleted');
+  await deleted.remove();
+  await hasHeard('before');
+});
+
 it('never replaces the members of a team by nobody', async () => {
   const stored = async () => (await other.ref('/nordwind/teams/1').get()).value;
   await ChatConnectionHelper.updateTeamConverstation({
@@ -125,6 +145,12 @@ it('never replaces the members of a team by nobody', async () => {
   expect(await stored()).toEqual({ members: `9,${KOFI}`, teamId: 1 });
   await ChatConnectionHelper.removeTeamMember(1, KOFI);
   expect(await stored()).toEqual({ members: '9', teamId: 1 });
+  await ChatConnectionHelper.removeTeamMember(1, 9);
+  await ChatConnectionHelper.updateTeamConverstation({ itemId: 1, members: [{ memberId: KOFI }] });
+  expect(await stored()).toEqual({ members: String(KOFI), teamId: 1 });
+  // The team itself is gone.
+  await ChatConnectionHelper.removeTeamMember(1);
+  expect(await stored()).toEqual({ members: '0', teamId: 1 });
 });
 
 it('sends after the next start what was written without a connection, once and for its writer alone', async () => {

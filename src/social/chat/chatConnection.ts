@@ -7,8 +7,8 @@ import { logFailure } from '../../models/logFailure';
 import { appState } from '../../platform/appState';
 import { network } from '../../platform/network';
 import { realtimeDatabase, SERVER_TIME } from '../../platform/realtimeDatabase';
-import { chatTree, getConversationId, isOwnPrivate } from './chatTree';
-import { lastVisible, type Messages } from './messageRows';
+import { chatTree, getConversationId, isOwnPrivate, readOnce } from './chatTree';
+import { lastVisible, MESSAGES_ON_A_PAGE, type Messages } from './messageRows';
 import { readMessage } from './readMessage';
 import { sendUnsentMessages, waitingMessages } from './sendMessages';
 
@@ -211,10 +211,23 @@ export const chatConnection = {
 
   bindConversationListener(conversationId: string) {
     const messages = chatTree.messagesOf(conversationId);
+    let heard: Messages | null = null;
+    const tellOfLast = (held: Messages | null) => {
+      const last = lastVisible(held, conversationId);
+      if (last) AppEvents.fire('chat:messageReceived', last.key, last.message);
+      return last !== undefined;
+    };
+    /** While the very last one can't be seen, the one before it counts; it may have been deleted just now. */
+    const lookBack = async (value: Messages | null) => {
+      const held = await readOnce<Messages>(messages.limitToLast(MESSAGES_ON_A_PAGE));
+      if (heard !== value || !listeners.has(conversationId)) return;
+      if (!tellOfLast(held)) AppEvents.fire('chat:conversationEmptied', conversationId);
+    };
     listen(conversationId, () =>
       messages.limitToLast(1).on<Messages>(
         'value',
         ({ value }) => {
+          heard = value;
           const [last] = Object.entries(value ?? {});
           if (!last) {
             AppEvents.fire('chat:conversationEmptied', conversationId);
@@ -230,8 +243,7 @@ export const chatConnection = {
           if (message && message.sentBy !== me() && message.status !== DELIVERED) {
             messages.child(messageKey).update({ status: DELIVERED }).catch(note);
           }
-          const shown = lastVisible(value, conversationId);
-          if (shown) AppEvents.fire('chat:messageReceived', shown.key, shown.message);
+          if (!tellOfLast(value)) void lookBack(value).catch(note);
         },
         note,
       ),

@@ -63,11 +63,13 @@ export const conversationLists = {
     }
   },
 
-  /** Has the person's own device find out that the conversation is theirs no more. */
-  async removeTeamMember(teamId: number, userId: number): Promise<void> {
-    const list = chatTree.teams().child(`${teamId}/members`);
-    const members = readText(await readOnce(list)).split(',');
-    if (!members.includes(String(userId))) return;
-    await list.set(members.filter((id) => id !== String(userId)).join(','));
+  /** Has the person's own device find out that the conversation is theirs no more; everybody's without a person. */
+  async removeTeamMember(teamId: number, userId?: number): Promise<void> {
+    const record = chatTree.teams().child(String(teamId));
+    const members = readText(await readOnce(record.child('members'))).split(',');
+    if (userId && !members.includes(String(userId))) return;
+    const others = userId ? members.filter((id) => id !== String(userId)).join(',') : '';
+    // An empty text counts as no list: nobody would hear of it, nor write it anew.
+    await record.update({ members: others || '0', teamId });
   },
 };

@@ -69,7 +69,7 @@ export function useMessages({ conversationId, userList, isReady }: MessagesOptio
     if (last && last.key !== keys.at(-1)) AppEvents.fire('chat:messageReceived', last.key, last.message);
     sendReceipts(rows);
     // An empty list never asks for more.
-    if (messages.length + rows.length === 0) void readOlder();
+    if (![...messages, ...rows].some(isVisible)) void readOlder();
   });
 
   const readOn = useEffectEvent(() => sendReceipts(messages));
@@ -117,8 +117,8 @@ export function useMessages({ conversationId, userList, isReady }: MessagesOptio
     setNextPageFailed(false);
     try {
       let rows: MessageRow[] = [];
-      // A page of what nobody can read is not the beginning.
-      for (let end = oldest, isOver = false; rows.length === 0 && !isOver; ) {
+      // A page of what can't be seen is not the beginning.
+      for (let end = oldest, isOver = false; !rows.some(isVisible) && !isOver; ) {
         const before = chatTree.messagesOf(conversationId).endAt(end).limitToLast(MESSAGES_ON_A_PAGE);
         const { value } = await before.get<Messages>();
         const [first = end] = Object.keys(value ?? {});

@@ -31,6 +31,7 @@ import { useTrackLoadingTime } from '../../ui/lists/useTrackLoadingTime';
 import { type SearchInputHandle, SearchInputView } from '../../ui/SearchInputView';
 import { LearningTeam } from './LearningTeam';
 import { LearningTeamsViewRowItem } from './LearningTeamsViewRowItem';
+import { removeFromChat } from './removeFromChat';
 import { deleteTeam, fetchTeams, getTeamsUrl, requestToJoin } from './requests';
 
 export interface TeamsListProps {
@@ -106,6 +107,7 @@ export function MyTeamsListView(props: MyTeamsListViewProps) {
       refreshTeams();
       return;
     }
+    void removeFromChat(teamId);
     list.setItems((teams) => teams.filter((one) => one.teamId !== teamId));
     showSnackbar({ text: common.deletedText, backgroundColor: CurrentTheme.Theme.ALERT });
     refreshTeams();
