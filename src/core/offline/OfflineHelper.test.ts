@@ -204,6 +204,7 @@ const [START, ANSWERS, COMPLETED] = ['startParticipantQuiz', 'submitQuiz', 'upda
 const all = [START, ANSWERS, COMPLETED];
 const state = (participantStatus?: number) => ({ analyticsId: 88, participantStatus, questionAnswers: [] });
 const [underWay, handedIn] = [state(2), state(3)];
+const nextUnderWay = { ...underWay, metaData: '{"attemptCount":1}' };
 
 it.each([
   ['all is taken', '', {}, underWay, [], 0],
@@ -217,6 +218,7 @@ it.each([
   ['the answers come too late', ANSWERS, status(400), underWay, [], 1],
   ['the answers get a no', ANSWERS, false, state(), [], 1],
   ['the answers get no clear yes', ANSWERS, '', underWay, [ANSWERS, COMPLETED], 0],
+  ['the next attempt has begun elsewhere', '', {}, nextUnderWay, [], 1],
   ['the answers are lost', ANSWERS, lost, underWay, [ANSWERS, COMPLETED], 0],
   ['the answers meet a 502', ANSWERS, status(502), underWay, [ANSWERS, COMPLETED], 0],
   ['the completion is refused', COMPLETED, status(403), handedIn, [COMPLETED], 0],
@@ -225,7 +227,7 @@ it.each([
   ['the completion meets a 502', COMPLETED, status(502), handedIn, [COMPLETED], 0],
 ])('a quiz taken offline, when %s', async (_, part, answer, quiz, left, notices) => {
   const request = { userName: 'asha', dataToSave: '' };
-  const metaData = '{"responseQuestionList":[]}';
+  const metaData = '{"attemptCount":0,"responseQuestionList":[]}';
   await OfflineHelper.persistSyncData({ ...request, serviceUrl: `${API}${START}/41?`, callType: 'GET' });
   await OfflineHelper.persistSyncData({
     ...request,
@@ -257,6 +259,19 @@ it.each([
   // What can still be handed in is there again.
   const attempt = await OfflineHelper.retrieveDataForTimedQuizUser('asha', 41, 'acme');
   expect(attempt).toBe(notices > 0 && quiz === underWay ? metaData : null);
+});
+
+it('gives up answers on which the server fails for ever, or their quiz would stay closed', async () => {
+  const dataToSave = JSON.stringify({ quizId: 41, metaData: '{}' });
+  const serviceUrl = `${API}${ANSWERS}`;
+  await OfflineHelper.persistSyncData({ userName: 'asha', callType: 'POST', serviceUrl, dataToSave });
+  server.answer('getQuiz', underWay);
+  server.answer(ANSWERS, status(500));
+  for (let times = 1; times < 10; times++) await OfflineHelper.syncAnalytics(asha);
+  expect(await OfflineHelper.isQuizQueued(41)).toBe(true);
+  await OfflineHelper.syncAnalytics(asha);
+  expect(await OfflineHelper.isQuizQueued(41)).toBe(false);
+  expect(server.showAlert).toHaveBeenCalledTimes(1);
 });
 
 it('sends the other usage records when one is refused', async () => {

@@ -8,7 +8,7 @@ import { textToBase64 } from '../lib/base64';
 import { parseJson } from '../lib/parseJson';
 import { showAlert } from '../notices';
 import type { AjaxFailure, MethodType } from '../requests/AjaxCaller';
-import { refuseNo } from '../requests/refuseNo';
+import { refusalOf, refuseNo } from '../requests/refuseNo';
 import { getJson, requestText } from '../requests/request';
 import { HTTP_STATUS_CODES } from '../requests/statusCodes';
 import type { AppUser } from '../session/types';
@@ -41,6 +41,8 @@ const isCutOff = (status = 0) => status === 0 || NOT_NOW.includes(status);
 
 /** So often a request holds up those after it. What still fails then may do so for ever. */
 const PATIENCE = 3;
+/** After so many failures of its own, a request counts as refused: it would bar its quiz for good. */
+const LAST_TRY = 10;
 
 const REFRESH_DELAY = 2000;
 
@@ -114,8 +116,10 @@ async function replayQueue<Row extends QueuedRequest | QueuedAnalytics>(
       const isAway = status >= BAD_GATEWAY;
       // A request may build on the one before it; one that is refused will always be, and holds up nothing.
       if (isAway || (queue === 'PresistSyncData' && status >= INTERNAL_SERVER_ERROR)) {
-        if ((await countFailure(database, row.id)) < PATIENCE) return !isAway;
+        const failures = await countFailure(database, row.id);
+        if (failures < PATIENCE) return !isAway;
         if (activity) held.add(activity);
+        if (!isAway && failures >= LAST_TRY) isSent = await isSettled(row);
       } else isSent = await isSettled(row);
     }
     if (!isSent) {
@@ -135,11 +139,32 @@ async function replayQueue<Row extends QueuedRequest | QueuedAnalytics>(
  */
 const OWN_WAY = { suppressEvents: true, outlivesSession: true };
 
-async function sendRequest(row: QueuedRequest): Promise<boolean> {
+/** How the server has a quiz; nothing when it does not say. */
+async function askForState(quizId: number | string) {
+  const path = getApiMethodByActivityType(ActivityTypes.QUIZ, quizId);
+  const state = await getJson(AppHelper.getApiUrl(path), OWN_WAY).catch(() => null);
+  return Array.isArray(state?.questionAnswers) ? state : null;
+}
+
+/** Of which attempt answers are, or what the server has; nothing for what earlier versions have written. */
+const attemptOf = (record: { metaData?: string } | null | undefined): number | undefined =>
+  parseJson(record?.metaData)?.attemptCount;
+
+const isEarlier = (attempt: number | undefined, state: { metaData?: string } | null) =>
+  attempt !== undefined && attempt < (attemptOf(state) ?? 0);
+
+async function sendRequest(row: QueuedRequest, user: AppUser): Promise<boolean> {
   const { serviceUrl, callType, dataToSave } = row;
+  const quizId = quizOf(row);
+  const attempt = attemptOf(parseJson(dataToSave));
+  if (quizId && attempt !== undefined) {
+    // Another device may have gone on to the next attempt, which these answers would hand in.
+    if (isEarlier(attempt, await askForState(quizId))) throw refusalOf(false);
+    if (!isStillSignedIn(user)) return false;
+  }
   const reply = await requestText({ serviceUrl, callType, parameterString: dataToSave, ...OWN_WAY });
   // An answer within a film may be answered with nothing.
-  if (!quizOf(row)) return true;
+  if (!quizId) return true;
   const answer = parseJson(reply);
   refuseNo(answer);
   return Boolean(answer);
@@ -228,12 +253,12 @@ async function giveUpAnswers(
 async function isOutdated(database: SqlDatabase, user: AppUser, row: QueuedRequest): Promise<boolean> {
   const quizId = quizOf(row);
   if (!quizId) return false;
-  const path = getApiMethodByActivityType(ActivityTypes.QUIZ, quizId);
-  const state = await getJson(AppHelper.getApiUrl(path), OWN_WAY).catch(() => null);
-  if (!Array.isArray(state?.questionAnswers) || !isStillSignedIn(user)) return false;
+  const state = await askForState(quizId);
+  if (!state || !isStillSignedIn(user)) return false;
   const answers = parseJson(row.dataToSave);
   if (answers && state.participantStatus !== HANDED_IN) {
-    await giveUpAnswers(database, user, quizId, state, answers.metaData);
+    const resumeRecord = isEarlier(attemptOf(answers), state) ? null : answers.metaData;
+    await giveUpAnswers(database, user, quizId, state, resumeRecord);
   }
   return true;
 }
@@ -254,7 +279,8 @@ export async function isWorkLeft(database: SqlDatabase, user: AppUser): Promise<
 /** First what the user did, then how long it took: a quiz must not count as complete before its answers arrive. */
 export async function replay(database: SqlDatabase, user: AppUser): Promise<void> {
   const settle = (row: QueuedRequest) => isOutdated(database, user, row);
-  if (!(await replayQueue(database, user, 'PresistSyncData', sendRequest, settle))) return;
+  const send = (row: QueuedRequest) => sendRequest(row, user);
+  if (!(await replayQueue(database, user, 'PresistSyncData', send, settle))) return;
   const unfinished = await unfinishedActivities(database, user);
   await replayQueue(database, user, 'AnalyticsSyncData', async (row: QueuedAnalytics) => {
     const isQuiz = row.activityType === ActivityTypes.QUIZ;

@@ -78,6 +78,7 @@ export class QuizAttempt {
     this.currentQuestionNumber = this.isHandedIn ? 0 : this.questionToView;
     this.usage = new QuizUsage(this);
     this.saves = new QuizSaves(this, options);
+    if (quiz.isFromDevice) this.saves.answered++;
   }
 
   /** Redraws the component that uses it at every change. */
@@ -192,7 +193,7 @@ export class QuizAttempt {
     const participantAnswers = isChosen ? kept : [...kept, optionNumber];
     question.setParticipantAnswers(participantAnswers);
     this.noteAnswer(position, this.stamp());
-    this.saves.hasNews = true;
+    this.saves.answered++;
     this.changed();
   }
 
@@ -217,7 +218,7 @@ export class QuizAttempt {
     }
     question.participantAnswerSaved = true;
     this.noteAnswer(this.currentQuestionNumber, this.stamp());
-    this.saves.hasNews = true;
+    this.saves.answered++;
     this.changed();
     await this.saves.saveParticipantQuestionResponse();
   }

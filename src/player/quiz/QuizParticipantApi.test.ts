@@ -67,6 +67,10 @@ it('goes by the device while the server has still to hear of a quiz', async () =
   expect(attempt.quizViewMode).toBe(SUBMITTED);
   await complete();
   expect([arrived('submitQuiz'), arrived('updateAnalytics')]).toEqual([0, 0]);
+  // It has what was saved before that.
+  const responseQuestionList = [{ questionNumber: 1, participantAnswers: [1] }];
+  const metaData = JSON.stringify({ responseQuestionList });
+  server.answer('getQuizForParticipant', quizRecord({}, { participantStatus: ANSWERING, metaData }));
   const handedIn = await open();
   expect(handedIn.quizViewMode).toBe(SUBMITTED);
   expect(handedIn.quizQuestionAnswers[0].getParticipantAnswers()).toEqual([2]);

@@ -4,6 +4,7 @@ import { readRecords } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { OfflineHelper } from '../../core/offline/OfflineHelper';
 import { type AjaxFailure, HTTP_STATUS_CODES, MethodTypes } from '../../core/requests/AjaxCaller';
+import { forThisSession } from '../../core/requests/forThisSession';
 import { refuseNo } from '../../core/requests/refuseNo';
 import { getJson, type MoreOptions, requestText } from '../../core/requests/request';
 import { sendPastTheEnd } from '../../core/requests/sendPastTheEnd';
@@ -68,7 +69,7 @@ async function queue(serviceUrl: string, callType: 'GET' | 'POST', dataToSave: s
 /** Whether the quiz's start or answers cannot go out yet: what is sent now would arrive before them. */
 async function isHeldUp(quizId: number): Promise<boolean> {
   if (!(await OfflineHelper.isQuizQueued(quizId))) return false;
-  await sendQueuedProgress();
+  await forThisSession(sendQueuedProgress());
   return OfflineHelper.isQuizQueued(quizId);
 }
 

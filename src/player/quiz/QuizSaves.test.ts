@@ -1,6 +1,9 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
+import { signInWith } from '../../../test/signInWith';
 import { parseJson } from '../../core/lib/parseJson';
+import { OfflineHelper } from '../../core/offline/OfflineHelper';
+import { session } from '../../core/session/session';
 import { QuizAttempt } from './QuizAttempt';
 import { QuizViewMode } from './QuizViewMode';
 import { address, loadQuiz, quizRecord, signIn } from './testQuiz';
@@ -26,8 +29,10 @@ async function open() {
   return attempt;
 }
 
-beforeEach(() => {
+beforeEach(async () => {
   vi.clearAllMocks();
+  signIn();
+  await OfflineHelper.removeTimedQuizData(address.quizId, 'mila', 'Nordwind');
   // The other device has nothing of this one's.
   signIn(false);
   server.answer('getQuizForParticipant', () => kept);
@@ -106,4 +111,49 @@ it('counts the later answer, though the clock was set back before it', async () 
   takeBack();
   expect((await open()).quizQuestionAnswers[0].getParticipantAnswers()).toEqual([3]);
   vi.useRealTimers();
+});
+
+it('sends later answers that only the device has, also those of an earlier version', async () => {
+  signIn();
+  const record = (savedOn: number, answer: number) =>
+    JSON.stringify({ savedOn, responseQuestionList: [{ questionNumber: 1, participantAnswers: [answer] }] });
+  kept = quizRecord({}, { participantStatus: ANSWERING, metaData: record(1000, 1) });
+  kept.questionAnswers[0].participantAnswerData = '{"answers":[1]}';
+  await OfflineHelper.persistDataForTimedQuizUser('mila', address.quizId, 'Nordwind', record(2000, 3));
+  const attempt = await open();
+  const before = kept;
+  attempt.saves.keepAll();
+  await vi.waitFor(() => expect(answers()[0]).toEqual([3]));
+  kept = before;
+  await attempt.saves.close();
+  expect(answers()[0]).toEqual([3]);
+});
+
+it('sends an answer once more as the app is left while it is on its way', async () => {
+  kept = quizRecord({}, { participantStatus: ANSWERING });
+  const attempt = await open();
+  attempt.changeSelectedAnswer(1, 0);
+  const reply = server.hold('saveQuiz');
+  const saving = save(attempt);
+  await vi.waitFor(() => expect(posts()).toBe(1));
+  attempt.saves.keepAll();
+  await vi.waitFor(() => expect(posts()).toBe(2));
+  await reply({ status: true });
+  await saving;
+  attempt.saves.keepAll();
+  expect(posts()).toBe(2);
+});
+
+it('hands in nothing in the name of the next person', async () => {
+  kept = quizRecord({}, { participantStatus: ANSWERING });
+  session.storeUserToken('token');
+  const attempt = await open();
+  server.hold('getQuizForParticipant');
+  vi.useFakeTimers();
+  void attempt.setSubmittedConfirmationStatus();
+  await vi.advanceTimersByTimeAsync(1000);
+  signInWith({}, { userName: 'kofi', userId: 8, dbPointer: 'Nordwind', allowOffline: () => false });
+  await vi.advanceTimersByTimeAsync(20_000);
+  vi.useRealTimers();
+  expect(posts()).toBe(0);
 });

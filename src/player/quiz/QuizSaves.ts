@@ -2,6 +2,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { passedSince, thisMoment } from '../../core/dates/measuredTime';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { OfflineHelper } from '../../core/offline/OfflineHelper';
+import { forThisSession } from '../../core/requests/forThisSession';
 import { showFailure } from '../../core/showFailure';
 import type { QuizAttempt } from './QuizAttempt';
 import { type QuizAddress, QuizParticipantApi, type QuizResponses } from './QuizParticipantApi';
@@ -24,8 +25,9 @@ const NEARLY_NOTHING = 1;
 
 /** Where the answers of an attempt are kept until they are handed in: on the device and on the server. */
 export class QuizSaves {
-  /** Something was answered here that the server has not heard of. */
-  hasNews = false;
+  /** How often something was answered here, and how much of it the server has taken. */
+  answered = 0;
+  private taken = 0;
   private isRefused = false;
   private hasEnded = false;
   private answeringTimeStamp = thisMoment();
@@ -86,13 +88,16 @@ export class QuizSaves {
    */
   async catchUp(): Promise<LoadedQuiz | null> {
     if (!AppHelper.getOnlineStatus()) return null;
-    const newest = await Promise.race([
-      // What is sent after it meets the same failure, and tells of it.
-      QuizParticipantApi.lookAtQuiz(this.options, { suppressEvents: true }).catch(() => null),
-      new Promise<null>((resolve) => setTimeout(() => resolve(null), PATIENCE)),
-    ]);
+    // What is sent after it meets the same failure, and tells of it.
+    const asked = QuizParticipantApi.lookAtQuiz(this.options, { suppressEvents: true }).catch(() => null);
+    const pause = new Promise<null>((resolve) => setTimeout(() => resolve(null), PATIENCE));
+    const newest = await forThisSession(Promise.race([asked, pause]));
     if (newest) this.attempt.takeOver(newest);
     return newest;
+  }
+
+  private get hasNews() {
+    return this.answered > this.taken;
   }
 
   /** On the server, whether it has them. When the app may end at any moment, nothing is waited for. */
@@ -105,17 +110,16 @@ export class QuizSaves {
       if (newest?.viewStatus === QuizViewMode.SUBMITTED) return !this.hasNews;
       // The time that is left has to be known, or a reload would give it back.
       if (!newest && !isTimed && !this.hasNews) return true;
-      const hadNews = this.hasNews;
-      this.hasNews = false;
+      const { answered } = this;
       try {
         await QuizParticipantApi.saveQuizResponsesForParticipant(this.responses(this.takeTimeSpent()), {
           isRevealedByQuestion,
           isLeavingApp,
         });
+        this.taken = answered;
         return true;
       } catch {
         // The next save carries the same and more.
-        this.hasNews ||= hadNews;
         return false;
       }
     };

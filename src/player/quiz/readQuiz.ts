@@ -6,7 +6,13 @@ import { type ParticipantAnswerData, QuizQuestionAnswer } from '../../models/qui
 import { QuizSettings } from '../../models/quiz/QuizSettings';
 import { Serializer } from '../../models/quiz/Serializer';
 import { QuizViewMode } from './QuizViewMode';
-import { chooseRecord, freshRecord, type ResumeRecord, readResumeRecord } from './resumeRecord';
+import {
+  chooseRecord,
+  freshRecord,
+  type ResumeRecord,
+  readOwnRecord,
+  readResumeRecord,
+} from './resumeRecord';
 
 /** An answer as saves and submissions send it. */
 export interface AnswerEntry {
@@ -44,6 +50,8 @@ export interface LoadedQuiz {
   quizQuestionAnswers: QuizQuestionAnswer[];
   quizSettings: QuizSettings;
   quizResponseToSave: ResumeRecord;
+  /** It is the device's own: the server may lack answers of it. */
+  isFromDevice: boolean;
   /** From 1. */
   currentQuestionNumber: number;
   /** Milliseconds */
@@ -88,8 +96,10 @@ export function readQuiz(
     ...entries.find(({ questionNo }) => questionNo === question.questionNo),
   }));
   const status = submitted?.participantStatus || record.participantStatus || QuizViewMode.NOT_STARTED;
-  const local = readResumeRecord(attempt);
-  const resumed = chooseRecord({ local, server: readResumeRecord(record.metaData), status, isDeviceAhead });
+  const local = readOwnRecord(attempt);
+  // What was submitted is newer than the server's copy, too.
+  const server = submitted ? null : readResumeRecord(record.metaData);
+  const resumed = chooseRecord({ local, server, status, isDeviceAhead });
   const quizQuestionAnswers = records.map((question) => readQuestion(question, resumed));
   // An attempt that was begun offline is newer than the reply.
   const isBegunOffline = isDeviceAhead && status === QuizViewMode.NOT_STARTED && local !== null;
@@ -101,6 +111,7 @@ export function readQuiz(
     quizQuestionAnswers,
     quizSettings: new QuizSettings(parseJson(record.quizMetaData)),
     quizResponseToSave: resumed ?? freshRecord(quizQuestionAnswers),
+    isFromDevice: resumed !== null && resumed === local,
     currentQuestionNumber: resumed?.currentQuestionToView || 1,
     TimeLeftToComplete: resumed?.TimeLeftToComplete || null,
     isMultiSelectEnabledForLearner: quizQuestionAnswers.some((question) =>

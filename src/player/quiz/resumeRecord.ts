@@ -44,8 +44,19 @@ export function readResumeRecord(text: string | null | undefined): ResumeRecord 
   return { ...record, responseQuestionList: readRecords(record.responseQuestionList) };
 }
 
+/** The device's own copy. Earlier versions noted only when the whole of it was written. */
+export function readOwnRecord(text: string | null | undefined): ResumeRecord | null {
+  const record = readResumeRecord(text);
+  for (const answer of record?.responseQuestionList ?? []) {
+    if (answer.participantAnswers) answer.answeredOn ??= record?.savedOn;
+  }
+  return record;
+}
+
 /** The clock only runs down, but an attempt may begin anew, and not every quiz has one. */
 function isNewer(local: ResumeRecord, server: ResumeRecord): boolean {
+  const { attemptCount = Number.POSITIVE_INFINITY } = local;
+  if (attemptCount < (server.attemptCount ?? 0)) return false;
   const areStamped = local.savedOn && server.savedOn;
   if (areStamped && local.savedOn !== server.savedOn) return local.savedOn! > server.savedOn!;
   return (local.TimeLeftToComplete ?? 0) < (server.TimeLeftToComplete ?? 0);
