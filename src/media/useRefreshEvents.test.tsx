@@ -1,3 +1,4 @@
+import { NavigationContext } from '@react-navigation/native';
 import { act, renderHook } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { afterEach, expect, it, vi } from 'vitest';
@@ -46,6 +47,44 @@ it('keeps the number on a tab’s label up to date while another tab is open', (
   areLabelsInView = true;
   listen();
   act(() => fireRefreshEvents('closedModule'));
+  expect(refresh).toHaveBeenCalledTimes(1);
+});
+
+it('loads behind another screen when that has gone, and is not drawn anew for the coming and going', () => {
+  isInView = true;
+  let isInFront = true;
+  const listeners = new Set<() => void>();
+  const screen: any = {
+    isFocused: () => isInFront,
+    addListener: (_: string, listener: () => void) => {
+      listeners.add(listener);
+      return () => listeners.delete(listener);
+    },
+  };
+  const move = (toFront: boolean) =>
+    act(() => {
+      isInFront = toFront;
+      for (const listener of [...listeners]) listener();
+    });
+  let drawings = 0;
+  renderHook(
+    () => {
+      drawings++;
+      useRefreshEvents(['refreshTodo'], refresh);
+    },
+    {
+      wrapper: ({ children }) => (
+        <NavigationContext value={screen}>{wrapper({ children })}</NavigationContext>
+      ),
+    },
+  );
+  move(false);
+  move(true);
+  expect(drawings).toBe(1);
+  move(false);
+  act(() => fireRefreshEvents('closedModule'));
+  expect(refresh).not.toHaveBeenCalled();
+  move(true);
   expect(refresh).toHaveBeenCalledTimes(1);
 });
 

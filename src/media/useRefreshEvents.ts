@@ -1,8 +1,9 @@
+import { NavigationContext } from '@react-navigation/native';
 import { createContext, useContext, useEffect, useEffectEvent, useReducer, useRef } from 'react';
 import { AppEvents } from '../core/events/AppEvents';
 import type { EventName } from '../core/events/events';
 import { useIsOnline } from '../ui/useIsOnline';
-import { useInView } from './useInView';
+import { PageInView } from './useInView';
 
 /** For tabs whose labels count what they hold: whether the labels are in view. */
 export const TabLabelsInView = createContext<boolean | null>(null);
@@ -12,8 +13,9 @@ export const TabLabelsInView = createContext<boolean | null>(null);
  * However many there were, that is one load. Offline, nothing new would come: it waits for the connection.
  */
 export function useRefreshEvents(names: readonly EventName[], refresh: () => unknown) {
-  const isSeen = useInView();
-  const isInView = useContext(TabLabelsInView) ?? isSeen;
+  const screen = useContext(NavigationContext);
+  const isPageInView = useContext(PageInView);
+  const areLabelsInView = useContext(TabLabelsInView);
   const isOnline = useIsOnline();
   const [changes, noteChange] = useReducer((count: number) => count + 1, 0);
   const shown = useRef(0);
@@ -30,8 +32,12 @@ export function useRefreshEvents(names: readonly EventName[], refresh: () => unk
   }, [given]);
 
   useEffect(() => {
-    if (!isInView || shown.current === changes || !isOnline) return;
+    if (shown.current === changes || !isOnline || !(areLabelsInView ?? isPageInView)) return;
+    // Asked only while a load waits: a state would draw every list anew whenever a screen comes or goes.
+    if (areLabelsInView === null && screen?.isFocused() === false) {
+      return screen.addListener('focus', () => noteChange());
+    }
     shown.current = changes;
     void load();
-  }, [isInView, changes, isOnline]);
+  }, [screen, isPageInView, areLabelsInView, changes, isOnline]);
 }

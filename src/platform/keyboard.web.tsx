@@ -14,15 +14,23 @@ function coveredHeight(): number {
 
 function subscribe(notify: () => void) {
   const seen = window.visualViewport;
+  window.addEventListener('resize', notify);
   seen?.addEventListener('resize', notify);
   seen?.addEventListener('scroll', notify);
   return () => {
+    window.removeEventListener('resize', notify);
     seen?.removeEventListener('resize', notify);
     seen?.removeEventListener('scroll', notify);
   };
 }
 
-export const useKeyboardHeight = (): number => useSyncExternalStore(subscribe, coveredHeight);
+/** Measured only when it changes: the browser lays out the whole page for it. */
+let covered = coveredHeight();
+subscribe(() => {
+  covered = coveredHeight();
+});
+
+export const useKeyboardHeight = (): number => useSyncExternalStore(subscribe, () => covered);
 
 export function KeyboardSpace({ below, onLayout }: { below: number; onLayout: () => unknown }) {
   return <View onLayout={onLayout} style={{ height: Math.max(0, useKeyboardHeight() - below) }} />;

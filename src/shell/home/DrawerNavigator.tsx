@@ -1,5 +1,5 @@
 import { createDrawerNavigator } from '@react-navigation/drawer';
-import { useEffect, useState } from 'react';
+import { memo, useEffect, useState } from 'react';
 import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
@@ -15,6 +15,8 @@ import { HomeDrawerItem } from './HomeDrawerItem';
 import { useOwnSession } from './useOwnSession';
 
 const Drawer = createDrawerNavigator();
+/** It follows by itself what it shows, and need not be drawn anew for each step between screens. */
+const Menu = memo(AppDrawerContent);
 const NO_PARAMETERS = {};
 
 async function readSwipeRule(): Promise<boolean> {
@@ -47,10 +49,10 @@ export function DrawerNavigator({ navigation, route }: ScreenProps<'DRAWER_HOME_
     <DrawerContext.Provider value={route.params ?? NO_PARAMETERS}>
       <Drawer.Navigator
         backBehavior="none"
-        drawerContent={(props) => (
+        drawerContent={({ navigation: drawer }) => (
           <MenuPlace>
             <AppErrorView isForDrawingOnly>
-              <AppDrawerContent {...props} />
+              <Menu navigation={drawer} />
             </AppErrorView>
           </MenuPlace>
         )}

@@ -1,4 +1,4 @@
-import { type ComponentRef, type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ComponentRef, type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,
@@ -27,6 +27,18 @@ interface BannerPagerProps {
 const withDirection = (direction: 'ltr' | 'rtl'): { style?: ViewStyle } =>
   deviceInfo.isBrowser ? ({ dir: direction } as object) : { style: { direction } };
 
+/** Runs only in view. The pager itself would draw all its pages anew whenever that changes. */
+function Timer({ seconds, onEnd }: { seconds: number; onEnd: () => void }) {
+  const isInView = useInView();
+  const end = useEffectEvent(onEnd);
+  useEffect(() => {
+    if (!isInView) return;
+    const timer = setTimeout(() => end(), seconds * 1000);
+    return () => clearTimeout(timer);
+  }, [isInView, seconds]);
+  return null;
+}
+
 /**
  * Pages that turn by themselves, once through, and follow the finger round and round: before the first stands a copy of the last, after the last one
  * of the first, and whoever arrives at a copy is moved to the page itself. It needs no gesture library, so the
@@ -38,7 +50,6 @@ export function BannerPager({ count, renderPage, timeout }: BannerPagerProps) {
   const [width, setWidth] = useState(window.width);
   const [current, setCurrent] = useState(0);
   const [isHeld, setHeld] = useState(false);
-  const isInView = useInView();
   /** Who has seen them all reads on in peace. */
   const turns = useRef(0);
 
@@ -54,17 +65,12 @@ export function BannerPager({ count, renderPage, timeout }: BannerPagerProps) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: another width keeps the page
   useEffect(() => show(current, false), [width]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each page stays for the whole time
-  useEffect(() => {
-    if (copies === 0 || isHeld || !isInView || turns.current >= count) return;
-    const timer = setTimeout(() => {
-      // People who asked for less motion turn the pages themselves.
-      if (motionDuration(1) === 0) return;
-      turns.current++;
-      show(current + 1, true);
-    }, timeout * 1000);
-    return () => clearTimeout(timer);
-  }, [current, isHeld, isInView, width, timeout]);
+  const turn = () => {
+    // People who asked for less motion turn the pages themselves.
+    if (turns.current >= count || motionDuration(1) === 0) return;
+    turns.current++;
+    show(current + 1, true);
+  };
 
   const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { x } = nativeEvent.contentOffset;
@@ -90,6 +96,8 @@ export function BannerPager({ count, renderPage, timeout }: BannerPagerProps) {
       onTouchCancel={() => setHeld(false)}
       style={styles.pager}
     >
+      {/* Each page stays for the whole time. */}
+      {copies > 0 && !isHeld && <Timer key={`${current} ${width}`} seconds={timeout} onEnd={turn} />}
       <View {...withDirection('ltr')}>
         <ScrollView
           ref={scroller}

@@ -13,6 +13,7 @@ import { Module } from '../../../models/module/Module';
 import { AppText, TextType } from '../../../ui/AppText';
 import { AppView } from '../../../ui/AppView';
 import { AppImage } from '../../../ui/pictures/AppImage';
+import { useScreenInFront } from '../../../ui/useScreenInFront';
 import { useToday } from '../../../ui/useToday';
 import { DashboardModuleCard, dashboardPicture } from './DashboardModuleCard';
 import { ExploreDescription } from './ExploreDescription';
@@ -104,6 +105,8 @@ const InProgressBanner = () => (
 /** One live class in a list, and where it stands. */
 export function LiveModuleItem(props: LiveModuleItemProps) {
   useToday();
+  // Whether it is running is looked up anew for whoever comes back.
+  useScreenInFront();
   const { moduleData: module, onPress, showUnEnrollButton } = props;
   const isCurrent = isCurrentClass(module);
   const url = SimpleFileHelper.getThumbnailUrl(module.moduleImageUrl);
