@@ -23,11 +23,15 @@ type Priced = Pick<Module, 'moduleId' | 'modulePrice'>;
 
 /** Modules whose enrolment got no answer: nobody here knows whether their price was taken. */
 const inDoubt = new Set<number>();
+/** How many prices were taken. */
+let purchases = 0;
 
 async function refresh() {
+  const before = purchases;
   try {
     const balance = await getWalletBalance();
-    if (balance !== undefined) changeBalance(balance);
+    // A late answer may still hold the coins that were spent meanwhile.
+    if (balance !== undefined && purchases === before) changeBalance(balance);
   } catch (failure) {
     logFailure('ModuleDetailsView', failure);
   }
@@ -36,6 +40,7 @@ async function refresh() {
 /** The server has taken the price of a module: so does every balance on show. */
 export function takePrice(module: Priced) {
   if (!costsCoins(module)) return;
+  purchases += 1;
   // Of a second try, the server may have taken nothing.
   if (inDoubt.delete(module.moduleId)) void refresh();
   else changeBalance(balanceNow() - module.modulePrice);

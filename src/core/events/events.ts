@@ -30,6 +30,8 @@ export interface Events {
   refreshLearningProgressWidget: [];
   refreshModuleActivitiesTabView: [];
   refreshModuleDetailsView: [isForced?: boolean, handleAccessError?: boolean];
+  /** The app was away for long: for lists whose own events would have more than them load anew. */
+  refreshOutdated: [];
   /** After leaving a module; otherwise it is "refreshSearchResults". */
   refreshSearchResult: [];
   refreshSearchResults: [];

@@ -55,7 +55,7 @@ export const refreshEvents = {
   queuedProgress: ['refreshModuleActivitiesTabView'],
   movedOnInJourney: journeys,
   /** To an app that was left open: nothing that is being written hears of it. */
-  cameBackAfterLong: progress,
+  cameBackAfterLong: [...progress, 'refreshFeed', 'refreshOutdated'],
   completedActivity: ['onActivityConsumed', ...progress, 'refreshCoaching', 'refreshModuleActivitiesTabView'],
   closedModule: progress,
   sentOfflineWork: [...progress, 'refreshCoaching', 'refreshModuleActivitiesTabView'],

@@ -53,15 +53,20 @@ it('tells the other cards of the module that the learner is in, or has left', as
   expect(screen.getAllByText('Enroll now')).toHaveLength(2);
 });
 
-it('asks before it spends coins, of which there may be more by now, and takes them once', async () => {
+function signInWithCoins(coins: number) {
   const updateWalletBalance = vi.fn((walletBalance: number) =>
     Object.assign(AppHelper.getAppUser(), { walletBalance }),
   );
   const appEntitlements = { hasLearningWallet: true };
   signInWith(
     { [ApplicationSettingId.CLIENT_ENTITLEMENTS]: { appEntitlements } },
-    { userId: 7, walletBalance: 20, updateWalletBalance },
+    { userId: 7, walletBalance: coins, updateWalletBalance },
   );
+  return updateWalletBalance;
+}
+
+it('asks before it spends coins, of which there may be more by now, and takes them once', async () => {
+  const updateWalletBalance = signInWithCoins(20);
   server.answer('getLearnerWalletHighlights', { closingBalance: 100 });
   show({ modulePrice: 40 });
   await press('Enroll now');
@@ -73,6 +78,17 @@ it('asks before it spends coins, of which there may be more by now, and takes th
   await screen.findByText('Learn now');
   expect(server.lines().slice(1)).toEqual([`POST ${MAP}`, `GET ${ENROL}`]);
   expect(updateWalletBalance.mock.calls).toEqual([[100], [60]]);
+});
+
+it('gives no coins back that a late answer does not know to be spent', async () => {
+  const updateWalletBalance = signInWithCoins(100);
+  const answer = server.hold('getLearnerWalletHighlights');
+  show({ modulePrice: 40 });
+  await press('Enroll now');
+  fireEvent.click(await screen.findByText('Enroll'));
+  await screen.findByText('Learn now');
+  await act(async () => answer({ closingBalance: 100 }));
+  expect(updateWalletBalance.mock.calls).toEqual([[60]]);
 });
 
 it.each([
