@@ -43,7 +43,7 @@ async function tests(name, command, args, countsOf, options = {}) {
 
 /** All tests hang on these, and the types tell what is missing there. */
 const SHARED_NAMES = /^src\/(core\/languages\/en\/|shell\/RouteNames\.ts$)/;
-const TESTS_OF_TEXTS = ['src/core/languages', 'backend/data/languages'];
+const TESTS_OF_TEXTS = ['src/core/languages', 'src/core/languages/en', 'backend/data/languages'];
 
 async function changedFiles() {
   const commands = [

@@ -61,7 +61,7 @@ export function startPhone({ platform, bundle, manifest }) {
     // The packages for video still go the older way to native code.
     nativeModuleProxy: {
       WebRTCModule: { addListener() {}, removeListeners() {} },
-      InCallManager: { start() {}, stop() {}, setKeepScreenOn() {} },
+      InCallManager: { start() {}, stop() {} },
     },
     nativeFabricUIManager: screen.uiManager,
     nativePerformanceNow: () => performance.now(),

@@ -2,8 +2,9 @@ import { PermissionsAndroid } from 'react-native';
 import { expect, it, vi } from 'vitest';
 import { startCallSound } from './callSound.ts';
 
-const manager = vi.hoisted(() => ({ start: vi.fn(), stop: vi.fn(), setKeepScreenOn: vi.fn() }));
+const manager = vi.hoisted(() => ({ start: vi.fn(), stop: vi.fn() }));
 vi.mock('react-native-incall-manager', () => ({ default: manager }));
+vi.mock('./keepAwake', () => ({ keepAwake: { on: async () => {}, off: async () => {} } }));
 vi.mock('react-native', () => ({
   Platform: { OS: 'android', Version: 34 },
   PermissionsAndroid: { PERMISSIONS: {}, request: vi.fn() },

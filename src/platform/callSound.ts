@@ -1,7 +1,9 @@
 import { PermissionsAndroid, Platform } from 'react-native';
 import InCallManager from 'react-native-incall-manager';
+import { keepAwake } from './keepAwake';
 
 const ANDROID_12 = 31;
+const SETTLING = 1000;
 
 /** From there on Android tells only who may see devices nearby that wireless headphones are in use. */
 const findHeadphones = async () => {
@@ -19,7 +21,7 @@ export function startCallSound(): () => void {
   return () => {
     isOver = true;
     InCallManager.stop();
-    // On tablets it would stay on for good.
-    InCallManager.setKeepScreenOn(false);
+    // As its last step it turns a tablet's screen on, for good: then the app has to let go of it.
+    setTimeout(() => void keepAwake.on('call').then(() => keepAwake.off('call')), SETTLING);
   };
 }

@@ -1,5 +1,5 @@
 import { act, render } from '@testing-library/react';
-import { Platform } from 'react-native';
+import { BackHandler, Platform } from 'react-native';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { WebView } from './webView.tsx';
 
@@ -38,17 +38,41 @@ it('tells of each page that starts, not of its steps', () => {
   expect(onLoadStart.mock.calls.flat().map((event) => event.url)).toEqual([url, `${url}next`, `${url}last`]);
 });
 
-it('begins anew when the system has ended the page', () => {
-  render(<WebView source={{ uri: url }} />);
+it('begins anew when the system has ended the page, but not for ever', () => {
+  const onError = vi.fn();
+  render(<WebView source={{ uri: url }} onError={onError} />);
   tell('onRenderProcessGone');
-  expect(native.mounted).toHaveBeenCalledTimes(2);
+  tell('onRenderProcessGone');
+  expect(native.mounted).toHaveBeenCalledTimes(3);
+  expect(onError).not.toHaveBeenCalled();
+  tell('onRenderProcessGone');
+  expect(native.mounted).toHaveBeenCalledTimes(3);
+  expect(onError).toHaveBeenCalledTimes(1);
+});
+
+it('leaves a film that fills the screen with Back, once, and keeps the screen beneath', () => {
+  const remove = vi.fn();
+  const listen = vi.spyOn(BackHandler, 'addEventListener').mockReturnValue({ remove });
+  const onMessage = vi.fn();
+  render(<WebView source={{ uri: url }} onMessage={onMessage} />);
+  tell('onTouchStart');
+  tell('onMessage', { data: 'korval:full-screen on' });
+  const press = listen.mock.lastCall![1] as () => boolean;
+  act(() => void expect(press()).toBe(true));
+  tell('onMessage', { data: 'korval:full-screen on' });
+  expect(listen).toHaveBeenCalledTimes(1);
+  expect(remove).toHaveBeenCalledTimes(1);
+  tell('onMessage', { data: 'on' });
+  expect(onMessage.mock.calls).toEqual([[{ data: 'on', url }]]);
 });
 
 it('hands on the files that a page leads to, and shows one that was opened itself', () => {
   const onDownload = vi.fn();
-  render(<WebView source={{ uri: url }} onDownload={onDownload} />);
+  const { rerender } = render(<WebView source={{ uri: url }} onDownload={onDownload} />);
   expect(native.props.onFileDownload).toBeUndefined();
   tell('onLoadEnd');
   tell('onFileDownload', { downloadUrl: `${url}report.pdf` });
   expect(onDownload.mock.calls).toEqual([[`${url}report.pdf`]]);
+  rerender(<WebView source={{ uri: `${url}next.pdf` }} onDownload={onDownload} />);
+  expect(native.props.onFileDownload).toBeUndefined();
 });

@@ -1,9 +1,18 @@
-import { type ReactElement, type Ref, useCallback, useImperativeHandle, useRef, useState } from 'react';
-import { Platform, type StyleProp, type ViewStyle } from 'react-native';
+import {
+  type ReactElement,
+  type Ref,
+  useCallback,
+  useEffect,
+  useImperativeHandle,
+  useRef,
+  useState,
+} from 'react';
+import { BackHandler, Platform, type StyleProp, type ViewStyle } from 'react-native';
 import { WebView as NativeWebView } from 'react-native-webview';
 import { buildSettings } from './buildSettings';
 import { framedPage } from './framedPage';
 import { askForCamera, asksForCamera, cameraScript, lacksCamera } from './pageCamera';
+import { fullScreenScript, tellsOfFullScreen } from './pageFilms';
 
 export interface WebViewHandle {
   /** Runs a script in the page. */
@@ -77,6 +86,10 @@ export interface WebViewProps {
 // "about:blank" and "about:srcdoc" are the view's own first steps.
 const webOrigins = ['http://*', 'https://*', 'file://*', 'about:*'];
 
+/** A page whose process ends so often within this time would begin anew for ever. */
+const MOST_ENDS = 3;
+const ENDS_TIME = 60_000;
+
 function captureOf({ allowsCapture, deniesCapture }: WebViewProps) {
   if (deniesCapture) return 'deny';
   return allowsCapture ? 'grantIfSameHostElseDeny' : 'prompt';
@@ -85,22 +98,54 @@ function captureOf({ allowsCapture, deniesCapture }: WebViewProps) {
 /** The bare web view. Screens use `WebPage`, which guards what a page may hear and say. */
 export function WebView({ ref, ...props }: WebViewProps) {
   const view = useRef<NativeWebView<object>>(null);
+  const address = 'uri' in props.source ? props.source.uri : '';
+  // What was opened as a file itself shows in the view.
+  const [loadedAddress, setLoadedAddress] = useState<string | null>(null);
   const run = useCallback((script: string) => view.current?.injectJavaScript(`${script};\ntrue;`), []);
+  const reload = useCallback(() => {
+    setLoadedAddress(null);
+    view.current?.reload();
+  }, []);
   useImperativeHandle(
     ref,
     () => ({
       injectJavaScript: run,
       goBack: () => view.current?.goBack(),
-      reload: () => view.current?.reload(),
+      reload,
       stopLoading: () => view.current?.stopLoading(),
     }),
-    [run],
+    [run, reload],
   );
   const { shouldStartLoad, renderError, onDownload } = props;
-  // What was opened as a file itself shows in the view.
-  const [hasLoaded, setLoaded] = useState(false);
   const [life, setLife] = useState(0);
   const isStarting = useRef(false);
+  const beginAnew = () => {
+    isStarting.current = false;
+    setFull(false);
+    setLife(life + 1);
+  };
+  const ends = useRef<number[]>([]);
+  /** The system ends a page's process when it needs the memory, and leaves the view white. */
+  const revive = (begin: () => void) => {
+    const now = Date.now();
+    ends.current = [...ends.current.filter((end) => now - end < ENDS_TIME), now];
+    if (ends.current.length < MOST_ENDS) begin();
+    else props.onError?.({ url: address, description: 'The system has ended the page again and again' });
+  };
+  const [isFull, setFull] = useState(false);
+  // Only a touch fills the screen: without one, no page keeps anybody from going back.
+  const isTouched = useRef(false);
+  useEffect(() => {
+    if (!isFull) return;
+    // Back leaves the film, not the screen beneath it.
+    const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
+      isTouched.current = false;
+      setFull(false);
+      run('document.exitFullscreen()');
+      return true;
+    });
+    return () => subscription.remove();
+  }, [isFull, run]);
   const isFramed = props.deniesCapture && Platform.OS === 'android' && 'uri' in props.source;
   return (
     <NativeWebView<object>
@@ -114,9 +159,14 @@ export function WebView({ ref, ...props }: WebViewProps) {
       originWhitelist={shouldStartLoad ? ['*'] : webOrigins}
       injectedJavaScript={props.injectedJavaScript}
       injectedJavaScriptBeforeContentLoaded={props.injectedJavaScriptBeforeContentLoaded}
-      onTouchStart={props.onTouch}
+      onTouchStart={() => {
+        isTouched.current = true;
+        props.onTouch?.();
+      }}
       onMessage={({ nativeEvent: { data, url } }) => {
-        if (asksForCamera(data)) void askForCamera().then(run);
+        const fillsScreen = tellsOfFullScreen(data);
+        if (fillsScreen !== undefined) setFull(fillsScreen && isTouched.current);
+        else if (asksForCamera(data)) void askForCamera().then(run);
         else props.onMessage?.({ data, url });
       }}
       onLoadStart={({ nativeEvent: { url, loading } }) => {
@@ -128,18 +178,18 @@ export function WebView({ ref, ...props }: WebViewProps) {
       }}
       onLoadEnd={({ nativeEvent }) => {
         isStarting.current = false;
-        setLoaded(true);
+        setLoadedAddress(address);
+        if (Platform.OS === 'android') run(fullScreenScript);
         void lacksCamera().then((isLacking) => isLacking && run(cameraScript));
         props.onLoadEnd?.({ url: nativeEvent.url });
       }}
-      // The system ends a page's process when it needs the memory, and leaves the view white.
-      onContentProcessDidTerminate={() => view.current?.reload()}
-      onRenderProcessGone={() => {
-        isStarting.current = false;
-        setLife(life + 1);
-      }}
+      // A text has no address to load it from again.
+      onContentProcessDidTerminate={() => revive(address ? reload : beginAnew)}
+      onRenderProcessGone={() => revive(beginAnew)}
       onFileDownload={
-        onDownload && hasLoaded ? ({ nativeEvent }) => onDownload(nativeEvent.downloadUrl) : undefined
+        onDownload && loadedAddress === address
+          ? ({ nativeEvent }) => onDownload(nativeEvent.downloadUrl)
+          : undefined
       }
       onError={({ nativeEvent: { url, description, code } }) => props.onError?.({ url, description, code })}
       onHttpError={({ nativeEvent: { url, statusCode } }) => props.onHttpError?.({ url, statusCode })}
