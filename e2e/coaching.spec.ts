@@ -77,7 +77,7 @@ test('what is half-written for one person is nothing for the next', async ({ app
   await expect(review).toHaveValue('You keep calm.');
 });
 
-test('a half-written coaching is there again once its coach has signed in anew', async ({
+test('a half-sent coaching is there again once its coach has signed in anew, and sent once', async ({
   app,
   backEnd,
   page,
@@ -96,11 +96,21 @@ test('a half-written coaching is there again once its coach has signed in anew',
   await open();
   for (const field of fields) await page.getByTestId(`coaching-${field}`).fill(`My ${field}`);
   await page.getByTestId('coaching-confirmation').click();
-  await backEnd.fail('/svc/coaching/api/coaching', { method: 'POST', status: 401, body: {} });
+  // By then it has been created, though not with all that belongs to it.
+  await backEnd.fail('/svc/coaching/api/coaching', { method: 'PUT', status: 401, body: {}, times: 1 });
   await page.getByTestId('coaching-submit').click();
   await page.getByTestId('alert').getByRole('button').click();
   await app.signIn('jonas');
   await page.waitForURL(/HomeTabTrigger/);
   await open();
   for (const field of fields) await expect(page.getByTestId(`coaching-${field}`)).toHaveValue(`My ${field}`);
+  await page.getByTestId('coaching-confirmation').click();
+  await page.getByTestId('coaching-submit').click();
+  await page.waitForURL(/HomeTabTrigger/);
+  const sent = await backEnd.received('/svc/coaching/api/coaching');
+  expect(sent.map(({ method }) => method).filter((method) => method !== 'GET')).toEqual([
+    'POST',
+    'PUT',
+    'PUT',
+  ]);
 });

@@ -4,6 +4,7 @@ import { windowSize } from '../core/device/windowSize';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { ImageAssets } from '../core/theme/ImageAssets';
+import { useInsets } from '../media/useInsets';
 import { AppModalBox, type ModalBoxHandle } from '../ui/dialogs/AppModalBox';
 import { AppImage } from '../ui/pictures/AppImage';
 import { BarStyle, StatusBarConfiguration } from '../ui/StatusBarConfiguration';
@@ -30,7 +31,7 @@ export const SignOnSheet = ({ ref, onBack, onClosed, children }: SignOnSheetProp
       androidBgColor={CurrentTheme.Theme.NEUTRALCOLOR}
       translucent={false}
     />
-    <View style={styles.header}>
+    <View style={[styles.header, { marginTop: useInsets().top }]}>
       <AppImage
         fontIcon
         directionSense
@@ -47,6 +48,6 @@ export const SignOnSheet = ({ ref, onBack, onClosed, children }: SignOnSheetProp
 );
 
 const styles = AppStyleSheet.create({
-  header: { height: 48, justifyContent: 'center', ios: { marginTop: 44 } },
+  header: { height: 48, justifyContent: 'center' },
   back: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
 });

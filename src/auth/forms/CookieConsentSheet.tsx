@@ -9,6 +9,7 @@ import { loadable } from '../../shell/loadable';
 import { TextType } from '../../ui/AppText';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { openLink } from '../../ui/openLink';
+import { useFootInset } from '../../ui/useFootInset';
 import { moreLogin } from '../login/moreLogin';
 import { LoginLink } from './LoginLink';
 
@@ -64,7 +65,12 @@ export function CookieConsentSheet(props: CookieConsentSheetProps) {
 
   const question = new URLSearchParams({ cookieConsentDomainId, v: String(createdAt) });
   return (
-    <AppModalBox ref={ref} position="bottom" onClosed={() => setAsking(false)} style={styles.sheet}>
+    <AppModalBox
+      ref={ref}
+      position="bottom"
+      onClosed={() => setAsking(false)}
+      style={[styles.sheet, { height: 400 + useFootInset() }]}
+    >
       {cookieConsentDomainId ? (
         <WebPage
           url={`${pageAddress()}?${question}`}
@@ -104,7 +110,6 @@ const styles = AppStyleSheet.create({
     alignSelf: 'center',
     width: '100%',
     maxWidth: 500,
-    height: 400,
     borderRadius: 10,
     overflow: 'hidden',
   },

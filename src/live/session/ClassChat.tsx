@@ -48,10 +48,7 @@ export function ClassChat(props: ClassChatProps) {
       onPanResponderGrant: () => setOpen(true),
     }),
   );
-  const sheet = [
-    styles.sheet,
-    { width: windowSize.width, paddingTop: insets.top, paddingBottom: insets.bottom },
-  ];
+  const sheet = [styles.sheet, { width: windowSize.width, paddingTop: insets.top }];
 
   const select = (person: ClassPerson) => {
     setOpen(false);

@@ -4,6 +4,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { Utilities } from '../../core/utilities/Utilities';
+import { useInsets } from '../../media/useInsets';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { AppImage } from '../../ui/pictures/AppImage';
@@ -30,6 +31,9 @@ interface EarlyCompletionWarningModalProps {
   onOpen?: () => void;
 }
 
+/** Below the buttons; the device's own bar fits in. */
+const ROOM = 50;
+
 /** Asks people who finish something very soon whether they want to stay. */
 export function EarlyCompletionWarningModal({
   ref,
@@ -42,6 +46,7 @@ export function EarlyCompletionWarningModal({
   onOpen = Utilities.emptyFn,
 }: EarlyCompletionWarningModalProps) {
   const box = useRef<ModalBoxHandle>(null);
+  const { bottom } = useInsets();
   const { current: actions } = useRef({ onCancel, onContinue, onOpen });
 
   const close = () => box.current?.close();
@@ -82,7 +87,7 @@ export function EarlyCompletionWarningModal({
           {title}
         </AppText>
       </View>
-      <View style={styles.content}>
+      <View style={[styles.content, { paddingBottom: Math.max(ROOM, bottom + 20) }]}>
         <AppText style={styles.message}>{message}</AppText>
         <Touchable
           onPress={() => {
@@ -118,7 +123,7 @@ const { Theme } = CurrentTheme;
 const corners = { borderTopStartRadius: 12, borderTopEndRadius: 12 };
 
 const styles = AppStyleSheet.create({
-  sheet: { ...corners, maxWidth: 500, backgroundColor: Theme.WHITE },
+  sheet: { ...corners, maxWidth: 500, paddingBottom: 0, backgroundColor: Theme.WHITE },
   header: {
     ...corners,
     height: 70,
@@ -129,7 +134,7 @@ const styles = AppStyleSheet.create({
     backgroundColor: Theme.PALEGREYTHREE,
   },
   title: { flexShrink: 1, fontSize: 16, color: Theme.BLACK },
-  content: { gap: 12, paddingTop: 20, paddingHorizontal: 20, paddingBottom: 50 },
+  content: { gap: 12, paddingTop: 20, paddingHorizontal: 20 },
   message: { marginBottom: 8, fontSize: 14, color: Theme.TEXTCOLORSIX },
   button: { height: 48, alignItems: 'center', justifyContent: 'center', borderRadius: 8 },
   stay: { backgroundColor: Theme.PRIMARYCOLOR },

@@ -3,8 +3,8 @@ import type { NavigationAction, NavigationState, PartialState, Router } from '@r
 interface OpenRoute {
   key?: string;
   params?: object;
-  /** What its screen has set. */
-  own?: object;
+  /** What its screen has set. While developing, the navigator freezes everything but `params`, also refs in it. */
+  own?: { params: object };
 }
 
 /**
@@ -22,9 +22,10 @@ export function keepOwnParams<State extends NavigationState, Action extends Navi
       const routes = (next.routes as OpenRoute[]).map((route) => {
         const { key = '', params, own } = route;
         if (!before.has(key) || before.get(key) === params) return route;
-        if (action.type !== 'SET_PARAMS') return own ? { ...route, params: { ...own, ...params } } : route;
+        if (action.type !== 'SET_PARAMS')
+          return own ? { ...route, params: { ...own.params, ...params } } : route;
         const { params: set } = action.payload as { params: object };
-        return { ...route, own: { ...own, ...set } };
+        return { ...route, own: { params: { ...own?.params, ...set } } };
       });
       return { ...next, routes } as State | PartialState<State>;
     },

@@ -150,8 +150,11 @@ export function CoachingForm(props: CoachingFormProps) {
   const { coach, activity } = CurrentLanguage.Language;
   const texts = coach.creation;
 
-  const write = (text: Partial<Pick<CoachingState, 'strength' | 'opportunity' | 'feedback'>>) =>
-    draft.write(JSON.stringify({ strength, opportunity, feedback, ...text }));
+  /** With the coaching that a failed try has created: the learner would get the same texts twice. */
+  const write = (change: Partial<CoachingState>) => {
+    const created = !isUpdate && { coachingData: state.coachingData };
+    draft.write(JSON.stringify({ strength, opportunity, feedback, ...created, ...change }));
+  };
 
   const submit = async () => {
     dispatch({ type: SET_LOADING_STATE, payload: true });
@@ -162,7 +165,10 @@ export function CoachingForm(props: CoachingFormProps) {
         isUpdate,
         learnerId: reporteeItem.userId,
         metricIds: metricType?.map(({ metricId }) => metricId) ?? loaded.saved?.mappingMetricIds ?? [],
-        onCreated: (payload) => dispatch({ type: ADD_COACHING_TO_LEARNER, payload }),
+        onCreated: (payload) => {
+          dispatch({ type: ADD_COACHING_TO_LEARNER, payload });
+          write({ coachingData: payload });
+        },
       });
     } catch {
       dispatch({ type: SET_LOADING_STATE, payload: false });

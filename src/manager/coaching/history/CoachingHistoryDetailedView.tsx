@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
@@ -18,6 +18,7 @@ import { AppButton } from '../../../ui/AppButton';
 import { AppText, TextType } from '../../../ui/AppText';
 import { LoadingMask } from '../../../ui/LoadingMask';
 import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
+import { LoadingState } from '../../../ui/lists/LoadingState';
 import { useLoad } from '../../../ui/lists/useLoad';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import type { CoachingSession } from '../../CoachingAPIHelper';
@@ -40,7 +41,7 @@ interface CoachingHistoryDetailedViewProps {
   renderLernerHeader?: () => ReactNode;
   onCloseModal?: () => void;
   openModal?: () => void;
-  /** The server does not let the learner accept it, or could not do it this time. */
+  /** The server does not let the learner accept it, or could not show or do it this time. */
   onFailed?: (isRefused: boolean) => void;
 }
 
@@ -78,6 +79,11 @@ export function CoachingHistoryDetailedView(props: CoachingHistoryDetailedViewPr
   const detail = useLoad({ key: ['coachingDetail', coachingId], load: () => loadCoachingDetail(coachingId) });
   const reasons = useLoad({ key: ['coachingReasons'], load: readReasons });
   const { coach } = CurrentLanguage.Language;
+  const isUnreadable = detail.loadingState === LoadingState.OFFLINE_NOT_AVAILABLE;
+  const reportUnreadable = useEffectEvent(() => props.onFailed?.(false));
+  useEffect(() => {
+    if (isUnreadable) reportUnreadable();
+  }, [isUnreadable]);
 
   const accept = async (data: CoachingDetail) => {
     setAccepting(true);

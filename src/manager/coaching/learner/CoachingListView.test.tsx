@@ -97,3 +97,13 @@ test('nobody is held by a coaching whose modules cannot be read', async () => {
   act(() => onRead(true));
   expect(isHeld()).toBe(true);
 });
+
+test('nobody is held by a coaching that cannot be opened to accept it', async () => {
+  signInWith({ 42: { kpiConfiguration: { noOfTimesLearnerSkipCoaching: 0 } } }, { userId: 7 });
+  show([coaching(1, 'Jonas')]);
+  const isHeld = () => screen.getByTestId('coaching-proceed').getAttribute('aria-disabled') === 'true';
+  server.refuse('coachingId=1');
+  await press(/^Begin now: Jonas/);
+  expect(isHeld()).toBe(true);
+  await waitFor(() => expect(isHeld()).toBe(false));
+});

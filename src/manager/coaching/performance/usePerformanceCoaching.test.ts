@@ -95,8 +95,11 @@ it('keeps a text until the server has it, also when the session ends', async () 
   expect((await open()).shared().feedbackText).toBe('');
 });
 
-it('keeps everything after a failure, and creates no second coaching', async () => {
-  const { shared, press } = await open();
+it.each([
+  ['on the same page', false],
+  ['after the session has ended', true],
+])('keeps everything after a failure, and creates no second coaching: %s', async (_, isOpenedAnew) => {
+  const { shared, press, unmount } = await open();
   await press(() => shared().setFeedbackText('Well done'));
   const forget = server.refuse('updateMetricAction');
   server.answer('getMetricsSummary', { summaryItems: [{ managerId: 0, metricTimeStampId: 81 }] });
@@ -104,7 +107,9 @@ it('keeps everything after a failure, and creates no second coaching', async () 
   expect(onSent).not.toHaveBeenCalled();
   expect(shared()).toMatchObject({ feedbackText: 'Well done', disableSubmitButton: false });
   forget();
-  await press(() => shared().addCoaching(true));
+  if (isOpenedAnew) unmount();
+  const next = isOpenedAnew ? await open() : { shared, press };
+  await next.press(() => next.shared().addCoaching(true));
   expect(onSent).toHaveBeenCalledTimes(1);
   expect(server.lines().filter((line) => line === 'POST api/coaching')).toHaveLength(1);
 });

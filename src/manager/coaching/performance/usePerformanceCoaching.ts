@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { readRecord } from '../../../core/lib/readValues';
 import { showFailure } from '../../../core/showFailure';
 import { LearnerModule } from '../../../models/module/LearnerModule';
 import { useDraft } from '../../../social/useDraft';
@@ -59,11 +60,14 @@ export function usePerformanceCoaching(coacheeUserId: number, onSent: () => void
   const [selectedModules, setSelectedModules] = useState<LearnerModule[]>([]);
   const [selectedAction, setSelectedAction] = useState<boolean>(SELECTED_ACTION.SKIP);
   const draft = useDraft(`coaching ${coacheeUserId}`);
-  const [feedbackText, setFeedbackText] = useState(draft.text);
+  const [kept] = useState(() => readRecord(draft.text));
+  const [feedbackText, setFeedbackText] = useState<string>(kept.text ?? '');
   const [attachmentFiles, setAttachmentFiles] = useState<CoachingFile[]>([]);
   const [coachingReasonId, setCoachingReasonId] = useState(1);
   const [showLoadingMask, setShowLoadingMask] = useState(false);
-  const held = useRef<CoachingRecord | null>(null);
+  const held = useRef<CoachingRecord | null>(kept.created ?? null);
+  /** With the coaching that a failed try has created: the learner would get the same text twice. */
+  const keep = (text: string) => draft.write(JSON.stringify({ text, created: held.current }));
 
   const skills = [...(own.data ?? []), ...addedSkills];
   const hasInput =
@@ -103,6 +107,7 @@ export function usePerformanceCoaching(coacheeUserId: number, onSent: () => void
         held: held.current,
         onCreated: (coaching) => {
           held.current = coaching;
+          keep(feedbackText);
         },
         coacheeUserId,
         coachingReasonId,
@@ -161,7 +166,7 @@ export function usePerformanceCoaching(coacheeUserId: number, onSent: () => void
     setSelectedAction,
     setFeedbackText: (text) => {
       setFeedbackText(text);
-      draft.write(text);
+      keep(text);
     },
     setAttachmentFiles,
     addCoaching,

@@ -8,6 +8,7 @@ import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { FontFamily, FontSizes } from '../../../core/theme/fonts';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
+import { useInsets } from '../../../media/useInsets';
 import { AppText, TextType } from '../../../ui/AppText';
 import { AppModalBox, type ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { BoxButton, boxButtonRow } from '../../../ui/dialogs/BoxButton';
@@ -109,6 +110,7 @@ export function GradeByRubrics(props: GradeByRubricsProps) {
   const { gradeModalRef, close, questionId, request, currentRubricsGrade = [], onSaveGrading } = props;
   const isHanded = currentRubricsGrade.length > 0;
   const { height } = useWindowDimensions();
+  const { top } = useInsets();
   // Kept here, since a closed box forgets what is in it.
   const [typed, setTyped] = useState<{ request: number; elements: RubricElement[] }>();
   const asked = useLoad({
@@ -133,7 +135,7 @@ export function GradeByRubrics(props: GradeByRubricsProps) {
       swipeToClose={false}
       backdropPressToClose
       backButtonClose
-      style={[styles.sheet, { height }]}
+      style={[styles.sheet, { height, paddingTop: top }]}
     >
       <View style={styles.page}>
         <View style={styles.header}>

@@ -1,4 +1,13 @@
-import { CommonActions, type NavigationAction, StackActions, StackRouter } from '@react-navigation/native';
+import {
+  CommonActions,
+  createNavigationContainerRef,
+  type NavigationAction,
+  NavigationContainer,
+  StackActions,
+  StackRouter,
+} from '@react-navigation/native';
+import { createStackNavigator } from '@react-navigation/stack';
+import { act, render } from '@testing-library/react';
 import { expect, it } from 'vitest';
 import { keepOwnParams } from './keepOwnParams';
 
@@ -30,4 +39,22 @@ it('leaves a screen that is opened once more what it has set itself, and nothing
     ['home', undefined],
     ['profile', { isAsked: true }],
   ]);
+});
+
+const Stack = createStackNavigator();
+const Page = () => null;
+
+it('leaves a ref that is set for the header open to it', () => {
+  const container = createNavigationContainerRef();
+  render(
+    <NavigationContainer ref={container}>
+      <Stack.Navigator UNSTABLE_router={keepOwnParams}>
+        <Stack.Screen name="page" component={Page} />
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+  const headerRef = { current: null };
+  act(() => container.dispatch(setParams({ headerRef })));
+  expect(container.getRootState()?.routes[0].params).toEqual({ headerRef });
+  expect(Object.isFrozen(headerRef)).toBe(false);
 });
