@@ -2,6 +2,7 @@ import { ActivityTypes } from '../core/activityTypes';
 import { ModuleTypes } from '../models/module/moduleTypes';
 import { notificationEventTypes } from '../models/notificationEventTypes';
 import { opensScreen } from '../shell/notifications/opensScreen';
+import { unlessInIt } from '../shell/notifications/unlessInIt';
 
 const { ASSESSMENT_SCORECARD, ACTIVITY_LAUNCHED, MODULE_REMINDER } = notificationEventTypes;
 
@@ -34,6 +35,6 @@ const openActivity = opensScreen(
 
 export const notificationHandlers = {
   [ASSESSMENT_SCORECARD]: openScoredAssignment,
-  [ACTIVITY_LAUNCHED]: openActivity,
-  [MODULE_REMINDER]: navigateToActivitiesView,
+  [ACTIVITY_LAUNCHED]: unlessInIt(openActivity, ({ displayedActivityId }) => displayedActivityId),
+  [MODULE_REMINDER]: unlessInIt(navigateToActivitiesView, ({ moduleId }) => moduleId),
 };

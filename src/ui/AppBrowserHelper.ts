@@ -16,7 +16,7 @@ const settings = (): BrowserOptions => ({
 });
 
 export const AppBrowserHelper = {
-  /** Opens a page over the app, or in the system's browser where there is no other. */
+  /** Opens a page over the app, or in the system's browser where there is no other; in a browser, in a window. */
   async openUrl(
     url: string,
     options: BrowserOptions = {},

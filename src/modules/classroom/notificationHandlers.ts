@@ -2,16 +2,21 @@ import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { notificationEventTypes } from '../../models/notificationEventTypes';
 import { opensScreen } from '../../shell/notifications/opensScreen';
+import { unlessInIt } from '../../shell/notifications/unlessInIt';
 import type { NotificationHandler } from '../../shell/registry';
 import { informOfModule } from '../informOfModule';
 
-const navigateToClassroomModule = opensScreen('CLASSROOM_MODULE_VIEW', ({ eventData }) => ({
-  selectedModule: {
-    moduleId: eventData.moduleId,
-    skillId: eventData.skillId,
-    moduleName: eventData.moduleName,
-  },
-}));
+const navigateToClassroomModule = unlessInIt(
+  opensScreen('CLASSROOM_MODULE_VIEW', ({ eventData }) => ({
+    selectedModule: {
+      moduleId: eventData.moduleId,
+      skillId: eventData.skillId,
+      moduleName: eventData.moduleName,
+    },
+  })),
+  ({ moduleId }) => moduleId,
+  ({ eventData }) => eventData.moduleId,
+);
 
 const navigateToSkillView = opensScreen('DETAILED_SKILL_VIEW', ({ eventData }) => ({
   skillId: eventData.skillId ?? -1,

@@ -134,30 +134,42 @@ it.each([
   expect(server.showAlert).not.toHaveBeenCalled();
 });
 
-it('sends along what another device has saved, and leaves alone what was written here', async () => {
-  const holds = (...texts: string[]) =>
-    server.answer(
-      'getStudentAssignment',
-      record({
-        assignmentQuestions: texts.map((text, index) => ({
-          questionId: index,
-          questionObject: parseTextToBlocs(index === 0 ? 'What now?' : 'And then?'),
-          responseObject: parseTextToBlocs(text),
-        })),
-      }),
-    );
-  holds('', '');
-  await openAssignment();
-  const answers = () => screen.getAllByTestId<HTMLTextAreaElement>('assignment-answer');
-  fireEvent.change(answers()[0], { target: { value: 'Here' } });
-  holds('There', 'There');
-  fireEvent.click(screen.getAllByTestId('assignment-save')[0]);
-  await vi.waitFor(() => expect(said()).toEqual(['Your answers were saved']));
-  const texts = server
+const holdsTwo = (...texts: string[]) =>
+  server.answer(
+    'getStudentAssignment',
+    record({
+      assignmentQuestions: texts.map((text, index) => ({
+        questionId: index,
+        questionObject: parseTextToBlocs(index === 0 ? 'What now?' : 'And then?'),
+        responseObject: parseTextToBlocs(text),
+      })),
+    }),
+  );
+const answers = () => screen.getAllByTestId<HTMLTextAreaElement>('assignment-answer');
+const sentTexts = () =>
+  server
     .bodyOf(SAVE)
     .assignmentQuestions.map(({ responseObject }: any) => JSON.parse(responseObject).blocks[0].text);
-  expect(texts).toEqual(['Here', 'There']);
+
+it('sends along what another device has saved, and leaves alone what was written here', async () => {
+  holdsTwo('', '');
+  await openAssignment();
+  fireEvent.change(answers()[0], { target: { value: 'Here' } });
+  holdsTwo('There', 'There');
+  fireEvent.click(screen.getAllByTestId('assignment-save')[0]);
+  await vi.waitFor(() => expect(said()).toEqual(['Your answers were saved']));
+  expect(sentTexts()).toEqual(['Here', 'There']);
   expect(answers().map(({ value }) => value)).toEqual(['Here', 'There']);
+});
+
+it('does so too when its page goes before the first save', async () => {
+  holdsTwo('', '');
+  await openAssignment();
+  holdsTwo('There', 'There');
+  fireEvent.change(answers()[0], { target: { value: 'Here' } });
+  await vi.waitFor(() => expect(answers().map(({ value }) => value)).toEqual(['Here', 'There']));
+  act(() => void window.dispatchEvent(new Event('pagehide')));
+  await vi.waitFor(() => expect(sentTexts()).toEqual(['Here', 'There']));
 });
 
 it('says what was handed in on another device, and shows it', async () => {

@@ -12,6 +12,7 @@ import { AssignmentAPIHelper } from '../../manager/AssignmentAPIHelper';
 import type { FileAttachment } from '../../media/FileAttachment';
 import { Activity } from '../../models/activity/Activity';
 import { appState } from '../../platform/appState';
+import { deviceInfo } from '../../platform/device';
 import { subscribeToPageEnd } from '../../platform/pageEnd';
 import { useDraft } from '../../social/useDraft';
 import type { OpenActivity } from '../ActivityLoader';
@@ -153,6 +154,27 @@ export function useAssignment(props: AssignmentProps) {
     );
   };
 
+  /** Shows what another device has saved, where nothing was written here. A save that begins meanwhile looks itself. */
+  const takeNewest = async () => {
+    await lastRequest.current;
+    const turn = lastRequest.current;
+    const held = await look().catch(() => null);
+    if (!held || isHandedIn(held.participantStatus) || turn !== lastRequest.current) return;
+    for (const [index, { questionId }] of assignment.assignmentQuestions.entries()) {
+      const question = held.assignmentQuestions.find((one) => one.questionId === questionId);
+      if (!question || isUnsaved(newest.current[index])) continue;
+      const { responseRawText } = question;
+      change(index, () => ({ responseRawText, responseText: parseBlocksToText(responseRawText) }));
+    }
+  };
+
+  const changeText = (index: number, responseText: string) => {
+    // A browser's page may go before the next save, and has no time for a look then.
+    const isBeginning = newest.current.length > 1 && !newest.current.some(isUnsaved);
+    if (deviceInfo.isBrowser && isBeginning) void takeNewest();
+    change(index, () => ({ responseText }));
+  };
+
   const tellModule = () => {
     if (isConsumed.current) return;
     isConsumed.current = true;
@@ -257,7 +279,7 @@ export function useAssignment(props: AssignmentProps) {
     /** Handed in, and not evaluated yet. */
     isCompleted: participantStatus === SUBMITTED,
     saveParticipantResponse,
-    changeText: (index: number, responseText: string) => change(index, () => ({ responseText })),
+    changeText,
     addAttachment: (index: number, attachment: FileAttachment) =>
       change(index, ({ responseAttachments: list }) => ({ responseAttachments: [...list, attachment] })),
     deleteAttachment,

@@ -8,6 +8,7 @@ import { notificationEventTypes as types } from '../../models/notificationEventT
 import { links } from '../../platform/links';
 import type { PushMessage } from '../../platform/push';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
+import { navigationRef } from '../navigation/navigationRef';
 import { RouteNames } from '../RouteNames';
 import { allFeatures } from '../registry';
 import { PushNotificationsHelper } from './PushNotificationsHelper';
@@ -108,6 +109,21 @@ it.each([
     expect(stack.open()).toEqual([from, page, from]);
   },
 );
+
+it.each([
+  ['a reminder of its module', true, { eventType: types.MODULE_REMINDER, entityId: '5' }],
+  ['news of its class', true, { eventType: types.CLASSROOM_BATCH_COMPLETION, eventData: classroom }],
+  ['a notice of itself', true, { eventType: types.ACTIVITY_LAUNCHED, entityId: 6 }],
+  ['a notice of another one', false, { eventType: types.ACTIVITY_LAUNCHED, entityId: 7 }],
+])('leaves the activity in front as it is after %s: %s', async (_, stays, details) => {
+  const params = { moduleId: 5, displayedActivityId: 6 };
+  vi.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+  const inFront = vi.spyOn(navigationRef, 'getCurrentRoute');
+  inFront.mockReturnValue({ key: 'activity', name: REVAMP_ACTIVITY_VIEW, params });
+  PushNotificationsHelper.notify(message(details), { navigation });
+  await settled();
+  expect(navigation.navigate).toHaveBeenCalledTimes(stays ? 0 : 1);
+});
 
 it.each<[string, object]>([
   ['a conversation that cannot be read', { eventType: types.CHAT, chatItemData: '{' }],

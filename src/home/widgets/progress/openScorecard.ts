@@ -3,14 +3,14 @@ import { showSnackbar } from '../../../core/notices';
 import { showFailureBriefly } from '../../../core/showFailure';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { clipboard } from '../../../platform/clipboard';
-import { links } from '../../../platform/links';
+import { openOutside } from '../../../ui/openOutside';
 import { getPdfUrlForScorecard } from '../../dashboard/requests';
 
 /** Opens the learner's scorecard. Where nothing opens PDFs, its address is copied. */
 export async function openScorecard(scoreCardType?: number): Promise<void> {
   const { share, peopleAnalytics } = CurrentLanguage.Language;
   const url = await getPdfUrlForScorecard(scoreCardType).catch(() => null);
-  if (url && (await links.open(url))) return;
+  if (url && (await openOutside(url))) return;
   if (url && (await clipboard.copy(url))) {
     showSnackbar({ text: share.copyLinkSuccess, backgroundColor: CurrentTheme.Theme.NEUTRALCOLOR });
   } else showFailureBriefly(peopleAnalytics.alert.reportUnavailable);

@@ -136,6 +136,7 @@ it.each([
 ])('opened %s, copied %s: the scorecard says %s', async (isOpened, isCopied, text) => {
   server.answer('GetBenchScorecardPdf', '"https://files.test/card.pdf"');
   vi.spyOn(links, 'open').mockResolvedValue(isOpened);
+  vi.spyOn(links, 'canOpen').mockResolvedValue(isOpened);
   vi.spyOn(clipboard, 'copy').mockResolvedValue(isCopied);
   await openScorecard(1);
   expect(server.showSnackbar.mock.calls[0]?.[0].text).toBe(text);

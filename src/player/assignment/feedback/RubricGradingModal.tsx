@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { FlatList, View } from 'react-native';
+import { useAppEvent } from '../../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -34,6 +35,7 @@ export function RubricGradingModal(props: RubricGradingModalProps) {
     load: () => AssignmentAPIHelper.getAssignmentQuestionRubrics(questionId),
   });
   const elements = load.data ?? [];
+  useAppEvent('screen:makeRoom', props.onClose);
   return (
     <AppModalBox
       isOpen={props.isOpen}
