@@ -65,6 +65,26 @@ test('so do the main tabs, a conversation, and what stands below a picture as wi
   }
 });
 
+test('beside the column the mouse wheel moves its list, too', async ({ app, page }) => {
+  await page.setViewportSize({ width: 1280, height: 800 });
+  await app.open();
+  await app.signIn('mila');
+  const expectToMove = async (row: Locator, direction: 1 | -1) => {
+    await expect(row).toBeVisible();
+    const { y } = (await row.boundingBox())!;
+    await page.mouse.move(40, 500);
+    await page.mouse.wheel(0, -300 * direction);
+    // Of a turn, a browser that draws finer tells a part only.
+    await expect.poll(async () => ((await row.boundingBox())!.y - y) * direction).toBeGreaterThan(100);
+  };
+  await page.getByTestId('main-tab-MyModulesTabTrigger').click();
+  await expectToMove(page.getByText('Notes that help later').first(), -1);
+  await page.evaluate(() =>
+    window.korvalScreens?.open('CHAT_WINDOW', { conversation: { itemId: 112, isTeam: false, name: 'Kofi' } }),
+  );
+  await expectToMove(page.getByText('See you on the early boat.').last(), 1);
+});
+
 test('on a small phone the figures of a skill make way for what there is to learn', async ({ app, page }) => {
   await page.setViewportSize({ width: 360, height: 640 });
   await app.open();

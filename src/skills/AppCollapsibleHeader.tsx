@@ -21,6 +21,7 @@ import { ImageAssets } from '../core/theme/ImageAssets';
 import { AppText, TextType } from '../ui/AppText';
 import { motionDuration } from '../ui/motion';
 import { CachedImage, type PictureSource } from '../ui/pictures/CachedImage';
+import { scrollsFromBeside } from '../ui/scrollsFromBeside';
 import { MySkillCategoryTagView } from './MySkillCategoryTagView';
 
 const EXPANDED_HEIGHT = 200;
@@ -183,7 +184,7 @@ export function AppCollapsibleHeader(props: AppCollapsibleHeaderProps) {
 
   const leastBody = Math.max(LEAST_BODY, Math.min(pageHeight, GOOD_BODY));
   return (
-    <View style={styles.page}>
+    <View {...scrollsFromBeside} style={styles.page}>
       {/* Before the body that it lies over: the keyboard and screen readers begin here. */}
       <View pointerEvents="none" style={styles.top}>
         <Animated.View pointerEvents="none" style={[styles.picture, motion.picture]}>

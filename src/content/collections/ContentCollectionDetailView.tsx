@@ -93,11 +93,13 @@ export function ContentCollectionDetailView({ navigation, route }: ScreenProps<'
         {...load}
         refresh={undefined}
         showFetchingMessage={() => (
-          <PlaceholderWidget
-            widgetKey={PlaceholderWidgetKeys.COMPLETED_MODULES}
-            numberOfItems={8}
-            horizontal={false}
-          />
+          <Column>
+            <PlaceholderWidget
+              widgetKey={PlaceholderWidgetKeys.COMPLETED_MODULES}
+              numberOfItems={8}
+              horizontal={false}
+            />
+          </Column>
         )}
         showData={() => (
           <List

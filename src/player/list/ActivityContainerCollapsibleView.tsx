@@ -14,6 +14,7 @@ import { SharedView } from '../../shell/SharedView';
 import { AppText, TextType } from '../../ui/AppText';
 import { Column } from '../../ui/Column';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
+import { scrollsFromBeside } from '../../ui/scrollsFromBeside';
 import { AppTab, type AppTabItem } from '../../ui/tabs/AppTab';
 import { useIsOnline } from '../../ui/useIsOnline';
 import { ActivityContainerHeader, type ActivityContainerHeaderProps } from './ActivityContainerHeader';
@@ -92,7 +93,7 @@ export function ActivityContainerCollapsibleView(props: ActivityContainerCollaps
       {/* Before the body that it lies over: the keyboard and screen readers begin here. */}
       <ActivityContainerHeader {...props} scrollValue={scrollValue} />
       <LinearGradient colors={[DASHBOARD_GRADIENT, TRANSPARENT]} style={styles.shade} />
-      <View style={[styles.body, { paddingLeft: left, paddingRight: right }]}>
+      <View {...scrollsFromBeside} style={[styles.body, { paddingLeft: left, paddingRight: right }]}>
         {props.renderHeader()}
         <Column style={styles.tabs}>
           {/* Only the info tab moves the header's colour. */}

@@ -3,12 +3,13 @@ import { View } from 'react-native';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { Column } from '../../ui/Column';
+import { scrollsFromBeside } from '../../ui/scrollsFromBeside';
 
 /** A screen that would be stretched on wide windows stands in a column there. */
 export const inColumn = <Props extends object>(Screen: ComponentType<Props>) =>
   function ScreenInColumn(props: Props) {
     return (
-      <View style={styles.ground}>
+      <View {...scrollsFromBeside} style={styles.ground}>
         <Column style={styles.column}>
           <Screen {...props} />
         </Column>

@@ -148,11 +148,13 @@ export function SkillDetailedView({ navigation, route }: ScreenProps<'SKILL_DETA
         loadingState={load.loadingState}
         showFetchingMessage={() =>
           onPlainPage(
-            <PlaceholderWidget
-              widgetKey={PlaceholderWidgetKeys.COMPLETED_MODULES}
-              numberOfItems={8}
-              horizontal={false}
-            />,
+            <Column>
+              <PlaceholderWidget
+                widgetKey={PlaceholderWidgetKeys.COMPLETED_MODULES}
+                numberOfItems={8}
+                horizontal={false}
+              />
+            </Column>,
           )
         }
         showEmptyData={brokenView}

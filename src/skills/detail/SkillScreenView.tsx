@@ -184,7 +184,9 @@ function SkillPage({ navigation, route }: ScreenProps<'SKILL_SCREEN_VIEW'>) {
           retry={load.retry}
           error={load.error}
           showFetchingMessage={() => (
-            <PlaceholderWidget widgetKey={DashboardWidgetKeys.TODO} horizontal={false} numberOfItems={6} />
+            <Column>
+              <PlaceholderWidget widgetKey={DashboardWidgetKeys.TODO} horizontal={false} numberOfItems={6} />
+            </Column>
           )}
           showEmptyData={() => (
             <AppEmptyDataView text={inOwnTerms(CurrentLanguage.Language.module.emptyView.skillEmptyView)} />

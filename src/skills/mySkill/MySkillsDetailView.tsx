@@ -184,7 +184,9 @@ export function MySkillsDetailView({ navigation, route }: ScreenProps<'MY_SKILLS
           loadingState={skill.loadingState}
           retry={skill.retry}
           showFetchingMessage={() => (
-            <PlaceholderWidget widgetKey={DashboardWidgetKeys.TODO} horizontal={false} numberOfItems={6} />
+            <Column>
+              <PlaceholderWidget widgetKey={DashboardWidgetKeys.TODO} horizontal={false} numberOfItems={6} />
+            </Column>
           )}
           showData={showData}
         />

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { createRef } from 'react';
-import { Easing, ScrollView, TextInput } from 'react-native';
+import { Animated, Easing, ScrollView, TextInput } from 'react-native';
 import { expect, it, vi } from 'vitest';
 import { AppEvents } from '../../core/events/AppEvents';
 import { AppText } from '../AppText';
@@ -154,4 +154,29 @@ it('gives the keyboard’s focus back also from a field that took it by itself',
   act(() => ref.current!.close());
   await settle();
   expect(document.activeElement).toBe(screen.getByTestId('opener'));
+});
+
+it('leaves the keyboard’s focus where somebody goes on while the box fades out', async () => {
+  const ref = createRef<ModalBoxHandle>();
+  render(
+    <>
+      <TextInput testID="opener" />
+      <TextInput testID="next" />
+      <AppModalBox ref={ref}>
+        <TextInput testID="field" />
+      </AppModalBox>
+    </>,
+  );
+  const next = screen.getByTestId('next');
+  act(() => screen.getByTestId('opener').focus());
+  act(() => ref.current!.open());
+  await settle();
+  const fade = { start: vi.fn(), stop: vi.fn(), reset: vi.fn() };
+  vi.spyOn(Animated, 'timing').mockReturnValue(fade);
+  act(() => ref.current!.close());
+  act(() => next.focus());
+  expect(document.activeElement).toBe(next);
+  act(() => fade.start.mock.lastCall![0]({ finished: true }));
+  expect(screen.queryByTestId('field')).toBeNull();
+  expect(document.activeElement).toBe(next);
 });

@@ -20,7 +20,7 @@ import { hasNativeDriver, motionDuration } from '../motion';
 import { setInert } from '../setInert';
 import { useBackPress } from '../useBackPress';
 import { nameDialog } from './nameDialog';
-import { rememberFocus } from './returnFocus';
+import { freeFocus, rememberFocus } from './returnFocus';
 
 export type ModalPosition = 'top' | 'center' | 'bottom';
 
@@ -164,6 +164,8 @@ export function ModalLayer(props: ModalLayerProps) {
   useEffect(() => {
     setInert(box.current, !isVisible);
   }, [isVisible]);
+  const isFading = isMounted && !isVisible;
+  useEffect(() => (isFading ? freeFocus(box.current) : undefined), [isFading]);
 
   const isTight = useKeyboardHeight() > 0;
   if (!isMounted) return null;

@@ -11,6 +11,26 @@ export function rememberFocus(): () => void {
   };
 }
 
+/**
+ * A browser's window holds the focus until it has gone, and then puts it back where it was. While it fades out,
+ * whoever goes on elsewhere stays there; the result ends that.
+ */
+export function freeFocus(box: unknown): () => void {
+  if (typeof document === 'undefined') return () => {};
+  let chosen = document.activeElement as HTMLElement | null;
+  let isPutBack = false;
+  const notice = (event: FocusEvent) => {
+    event.stopPropagation();
+    if ((box as HTMLElement).isConnected) chosen = event.target as HTMLElement;
+    else isPutBack = true;
+  };
+  window.addEventListener('focus', notice, true);
+  return () => {
+    window.removeEventListener('focus', notice, true);
+    if (isPutBack && chosen?.isConnected) chosen.focus({ preventScroll: true });
+  };
+}
+
 /** For what opens within the page, without a window of its own. */
 export function useTakenFocus(isOpen: boolean, place: RefObject<unknown>) {
   useEffect(() => {
