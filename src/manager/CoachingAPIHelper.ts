@@ -1,9 +1,8 @@
 import { AppHelper } from '../core/AppHelper';
-import { parseJson } from '../core/lib/parseJson';
-import { type MethodType, MethodTypes } from '../core/requests/AjaxCaller';
+import type { MethodType } from '../core/requests/AjaxCaller';
 import { expectReply } from '../core/requests/expectReply';
+import { order } from '../core/requests/order';
 import { readSaved } from '../core/requests/readSaved';
-import { refuseNo } from '../core/requests/refuseNo';
 import { getJson, postJson, requestJson, requestText } from '../core/requests/request';
 import type { LearnerModuleRecord } from '../models/module/LearnerModule';
 import type { SkillRecord } from '../models/Skill';
@@ -89,14 +88,6 @@ const coachingUrl = (path: string, query?: Query) => service('COACHING', `api/co
 
 const get = <Reply>(url: string) => expectReply(getJson<Reply | null>(url));
 const post = <Reply>(url: string, body?: unknown) => expectReply(postJson<Reply | null>(url, body));
-
-/** For what only has to be done: an empty reply is a yes. */
-async function order(serviceUrl: string, body: object): Promise<string> {
-  const callType = MethodTypes.POST;
-  const reply = await requestText({ serviceUrl, callType, parameterString: JSON.stringify(body) });
-  refuseNo(parseJson(reply));
-  return reply;
-}
 
 /** What coaches and those whom they coach ask of the servers. Each function rejects with its request. */
 export const CoachingAPIHelper = {

@@ -1,10 +1,9 @@
 import { AppHelper } from '../core/AppHelper';
-import { parseJson } from '../core/lib/parseJson';
 import { urlPart } from '../core/lib/urlPart';
 import { MethodTypes } from '../core/requests/AjaxCaller';
 import { expectReply } from '../core/requests/expectReply';
-import { refuseNo } from '../core/requests/refuseNo';
-import { getJson, postJson, requestJson, requestText } from '../core/requests/request';
+import { order } from '../core/requests/order';
+import { getJson, postJson, requestJson } from '../core/requests/request';
 import type {
   OJTStatus,
   OJTVerificationCodeAction,
@@ -75,10 +74,6 @@ function urlOf(path: string, query: Record<string, unknown> = {}): string {
   return pairs.length > 0 ? `${url}?${pairs.join('&')}` : url;
 }
 
-async function order(request: Parameters<typeof requestText>[0]) {
-  refuseNo(parseJson(await requestText(request)));
-}
-
 /** The requests to the service of on-the-job trainings. */
 export const OJTAPIHelper = {
   async ojtCount(): Promise<OJTCounts> {
@@ -112,14 +107,10 @@ export const OJTAPIHelper = {
     getJson<LiveCode | null>(urlOf(OJTApiPaths.VERIFICATION_CODES), { suppressEvents: true }),
 
   resetOjt: (ojtId: Id, evaluationId: Id, evaluateeId: Id, attemptCount: number) =>
-    order({
-      serviceUrl: urlOf(OJTApiPaths.RESET_PROGRESS, { ojtId, evaluationId, evaluateeId, attemptCount }),
-      callType: MethodTypes.GET,
-    }),
+    order(urlOf(OJTApiPaths.RESET_PROGRESS, { ojtId, evaluationId, evaluateeId, attemptCount })),
 
   markOjtAsComplete: (evaluationId: Id, evaluateeId: Id) =>
-    order({
-      serviceUrl: urlOf(OJTApiPaths.MARK_AS_COMPLETE, { evaluationId, evaluateeId }),
+    order(urlOf(OJTApiPaths.MARK_AS_COMPLETE, { evaluationId, evaluateeId }), undefined, {
       callType: MethodTypes.PUT,
     }),
 
