@@ -43,6 +43,8 @@ test('a wallet is topped up over the payment page', async ({ app, page }) => {
   await page.getByTestId('recharge-amount').fill('120');
   await page.getByRole('button', { name: 'Proceed' }).click();
   await expect(page).toHaveURL(/PaymentGatewayScreen/);
+  // Only the screen itself asks, and its code comes after its address.
+  await (await app.webPage()).getByText('Pay now').waitFor();
   await page.goBack();
   await page.getByText('Stay here').click();
   await (await app.webPage()).getByText('Pay now').click();

@@ -5,9 +5,12 @@ const LEFT = 'korval:full-screen off';
 export const fullScreenScript = `(function () {
   if (window.korvalFullScreen) return;
   window.korvalFullScreen = true;
-  document.addEventListener('fullscreenchange', function () {
+  function tell() {
     window.ReactNativeWebView.postMessage(document.fullscreenElement ? '${FULL}' : '${LEFT}');
-  });
+  }
+  document.addEventListener('fullscreenchange', tell);
+  // A film may have begun before the page was loaded, or have ended with the page before.
+  tell();
 })()`;
 
 /** Nothing for any other message. */

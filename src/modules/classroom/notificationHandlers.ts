@@ -2,25 +2,27 @@ import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { notificationEventTypes } from '../../models/notificationEventTypes';
 import { opensScreen } from '../../shell/notifications/opensScreen';
-import { unlessInIt } from '../../shell/notifications/unlessInIt';
 import type { NotificationHandler } from '../../shell/registry';
 import { informOfModule } from '../informOfModule';
 
-const navigateToClassroomModule = unlessInIt(
-  opensScreen('CLASSROOM_MODULE_VIEW', ({ eventData }) => ({
+// Both over all that is open, which may be an activity of the class.
+const navigateToClassroomModule = opensScreen(
+  'CLASSROOM_MODULE_VIEW',
+  ({ eventData }) => ({
     selectedModule: {
       moduleId: eventData.moduleId,
       skillId: eventData.skillId,
       moduleName: eventData.moduleName,
     },
-  })),
-  ({ moduleId }) => moduleId,
-  ({ eventData }) => eventData.moduleId,
+  }),
+  true,
 );
 
-const navigateToSkillView = opensScreen('DETAILED_SKILL_VIEW', ({ eventData }) => ({
-  skillId: eventData.skillId ?? -1,
-}));
+const navigateToSkillView = opensScreen(
+  'DETAILED_SKILL_VIEW',
+  ({ eventData }) => ({ skillId: eventData.skillId ?? -1 }),
+  true,
+);
 
 /** Who has no place in the batch yet chooses one from the skill. */
 const navigateByConfirmation: NotificationHandler = (notification, context, callback) => {

@@ -134,17 +134,23 @@ it.each([
   expect(server.showAlert).not.toHaveBeenCalled();
 });
 
-const holdsTwo = (...texts: string[]) =>
-  server.answer(
-    'getStudentAssignment',
-    record({
-      assignmentQuestions: texts.map((text, index) => ({
-        questionId: index,
-        questionObject: parseTextToBlocs(index === 0 ? 'What now?' : 'And then?'),
-        responseObject: parseTextToBlocs(text),
-      })),
-    }),
-  );
+const ofTwo = (texts: string[], more: object = {}) =>
+  record({
+    assignmentQuestions: texts.map((text, index) => ({
+      questionId: index,
+      questionObject: parseTextToBlocs(index === 0 ? 'What now?' : 'And then?'),
+      responseObject: parseTextToBlocs(text),
+    })),
+    ...more,
+  });
+const holdsTwo = (...texts: string[]) => server.answer('getStudentAssignment', ofTwo(texts));
+/** The next look alone gets this answer. */
+const looksOnce = (answer: object) => {
+  const takeBack = server.answer('getStudentAssignment', () => {
+    takeBack();
+    return answer;
+  });
+};
 const answers = () => screen.getAllByTestId<HTMLTextAreaElement>('assignment-answer');
 const sentTexts = () =>
   server
@@ -170,6 +176,41 @@ it('does so too when its page goes before the first save', async () => {
   await vi.waitFor(() => expect(answers().map(({ value }) => value)).toEqual(['Here', 'There']));
   act(() => void window.dispatchEvent(new Event('pagehide')));
   await vi.waitFor(() => expect(sentTexts()).toEqual(['Here', 'There']));
+});
+
+it('says at the first letter what was handed in on another device, and sends nothing over it', async () => {
+  holdsTwo('', '');
+  await openAssignment();
+  server.hold('getStudentAssignment');
+  looksOnce(ofTwo(['There', 'There'], { assignmentStatus: SUBMITTED }));
+  fireEvent.change(answers()[0], { target: { value: 'H' } });
+  expect(await screen.findAllByText('There')).toHaveLength(2);
+  expect(screen.queryAllByTestId('assignment-answer')).toEqual([]);
+  act(() => void window.dispatchEvent(new Event('pagehide')));
+  await act(async () => {});
+  expect([said(), sent()]).toEqual([['You’ve already submitted this.'], []]);
+});
+
+it('keeps what was saved since the first letter, however late its look is answered', async () => {
+  holdsTwo('', '');
+  await openAssignment();
+  const write = (index: number, value: string) => fireEvent.change(answers()[index], { target: { value } });
+  const save = (index: number) => fireEvent.click(screen.getAllByTestId('assignment-save')[index]);
+  const answerDraft = server.hold(SAVE);
+  write(0, 'One');
+  save(0);
+  await vi.waitFor(() => expect(sent()).toHaveLength(1));
+  write(0, '');
+  let answerLook = (_: object) => {};
+  looksOnce(new Promise<object>((resolve) => (answerLook = resolve)));
+  write(1, 'Two');
+  save(1);
+  server.answer(SAVE, true);
+  await answerDraft(true);
+  await vi.waitFor(() => expect(said()).toHaveLength(2));
+  answerLook(ofTwo(['One', '']));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 10)));
+  expect(answers()[1].value).toBe('Two');
 });
 
 it('says what was handed in on another device, and shows it', async () => {

@@ -73,6 +73,26 @@ export function useAssignment(props: AssignmentProps) {
     return record && new LearnerAssignmentActivity(record);
   };
 
+  const textsOf = (held: LearnerAssignmentActivity | null) =>
+    assignment.assignmentQuestions.map(({ questionId }, index) => {
+      const question = held?.assignmentQuestions.find((one) => one.questionId === questionId);
+      return parseBlocksToText((question ?? newest.current[index]).responseRawText);
+    });
+
+  /** Handed in on another device: what was written here meanwhile counts no more. */
+  const showHandedIn = (held: LearnerAssignmentActivity) => {
+    for (const [index, responseText] of textsOf(held).entries()) {
+      change(index, () => ({ responseText, responseRawText: parseTextToBlocs(responseText) }));
+    }
+    // Nothing more is written, nor sent, until the reload is there.
+    setParticipantStatus(held.participantStatus);
+    showSnackbar({
+      text: CurrentLanguage.Language.peopleEvaluation.alreadySubmittedMessage,
+      backgroundColor: CurrentTheme.Theme.WARNING,
+    });
+    void props.reload();
+  };
+
   const save = async (responses: string[], assignmentStatus: number, isLastMoment: boolean) => {
     const { assignmentId, assignmentQuestions } = assignment;
     const record = {
@@ -97,23 +117,13 @@ export function useAssignment(props: AssignmentProps) {
     isLastMoment: boolean,
   ): Promise<boolean> => {
     const held = isLastMoment ? null : await look();
-    const heldTexts = assignment.assignmentQuestions.map(({ questionId }, index) => {
-      const question = held?.assignmentQuestions.find((one) => one.questionId === questionId);
-      return parseBlocksToText((question ?? newest.current[index]).responseRawText);
-    });
+    const heldTexts = textsOf(held);
     const texts = heldTexts.map((text, index) => written[index] ?? text);
     const responses = texts.map(parseTextToBlocs);
     // By an earlier try whose reply got lost, or on another device.
     const isDone = held !== null && isHandedIn(held.participantStatus);
     if (isDone && texts.some((text, index) => text !== heldTexts[index])) {
-      for (const [index, responseText] of heldTexts.entries()) {
-        change(index, () => ({ responseText, responseRawText: parseTextToBlocs(responseText) }));
-      }
-      showSnackbar({
-        text: CurrentLanguage.Language.peopleEvaluation.alreadySubmittedMessage,
-        backgroundColor: CurrentTheme.Theme.WARNING,
-      });
-      void props.reload();
+      showHandedIn(held);
       return false;
     }
     if (!isDone) await save(responses, assignmentStatus, isLastMoment);
@@ -156,10 +166,14 @@ export function useAssignment(props: AssignmentProps) {
 
   /** Shows what another device has saved, where nothing was written here. A save that begins meanwhile looks itself. */
   const takeNewest = async () => {
-    await lastRequest.current;
     const turn = lastRequest.current;
+    await turn;
     const held = await look().catch(() => null);
-    if (!held || isHandedIn(held.participantStatus) || turn !== lastRequest.current) return;
+    if (!held || turn !== lastRequest.current) return;
+    if (isHandedIn(held.participantStatus)) {
+      showHandedIn(held);
+      return;
+    }
     for (const [index, { questionId }] of assignment.assignmentQuestions.entries()) {
       const question = held.assignmentQuestions.find((one) => one.questionId === questionId);
       if (!question || isUnsaved(newest.current[index])) continue;

@@ -35,6 +35,7 @@ afterEach(() => void vi.clearAllMocks());
 
 const { PENDING_ASSESSMENT_FEEDBACKS, ASSESSMENT_FEEDBACK_WEBVIEW } = RouteNames;
 const { MODULE_DETAILS_VIEW, REVAMP_ACTIVITY_VIEW } = RouteNames;
+const { CLASSROOM_MODULE_VIEW, DETAILED_SKILL_VIEW } = RouteNames;
 
 const classroom = { moduleId: 5, skillId: 9, moduleName: 'Rescue' };
 
@@ -88,7 +89,7 @@ it.each<[string, object, string, object]>([
 ])('opens %s', async (_, details, route, params) => {
   PushNotificationsHelper.notify(message(details), { navigation });
   await settled();
-  const isOver = route === MODULE_DETAILS_VIEW || route === REVAMP_ACTIVITY_VIEW;
+  const isOver = route !== 'BuzzView' && route !== RouteNames.FLE_WEB_EXTERNAL_PAGE_VIEW;
   expect(navigation.navigate.mock.calls).toEqual([[route, params, ...(isOver ? [] : [{ pop: true }])]]);
 });
 
@@ -100,6 +101,8 @@ it.each([
     ASSESSMENT_FEEDBACK_WEBVIEW,
   ],
   ['a running activity', types.MODULE_ASSIGNED, MODULE_DETAILS_VIEW, REVAMP_ACTIVITY_VIEW],
+  ['one of a class', types.CLASSROOM_BATCH_COMPLETION, CLASSROOM_MODULE_VIEW, REVAMP_ACTIVITY_VIEW],
+  ['one of a skill', types.CLASSROOM_BATCH_DETAIL_CHANGE, DETAILED_SKILL_VIEW, REVAMP_ACTIVITY_VIEW],
 ])(
   'leaves %s where it is when a notice leads to what it was opened from',
   async (_, eventType, from, page) => {
@@ -112,7 +115,6 @@ it.each([
 
 it.each([
   ['a reminder of its module', true, { eventType: types.MODULE_REMINDER, entityId: '5' }],
-  ['news of its class', true, { eventType: types.CLASSROOM_BATCH_COMPLETION, eventData: classroom }],
   ['a notice of itself', true, { eventType: types.ACTIVITY_LAUNCHED, entityId: 6 }],
   ['a notice of another one', false, { eventType: types.ACTIVITY_LAUNCHED, entityId: 7 }],
 ])('leaves the activity in front as it is after %s: %s', async (_, stays, details) => {

@@ -1,4 +1,3 @@
-import type { NotificationEntity } from '../../models/NotificationEntity';
 import { navigationRef } from '../navigation/navigationRef';
 import { RouteNames } from '../RouteNames';
 import type { NotificationHandler } from '../registry';
@@ -12,11 +11,10 @@ export const unlessInIt =
   (
     open: NotificationHandler,
     idOfOpen: (activity: ParamsOf<'REVAMP_ACTIVITY_VIEW'>) => unknown,
-    idOfNotice = ({ entityId }: NotificationEntity): unknown => entityId,
   ): NotificationHandler =>
   (notification, context, callback) => {
     const front = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;
     const id = front?.name === RouteNames.REVAMP_ACTIVITY_VIEW && idOfOpen(front.params ?? {});
-    if (id && String(id) === String(idOfNotice(notification))) callback();
+    if (id && String(id) === String(notification.entityId)) callback();
     else open(notification, context, callback);
   };
