@@ -113,8 +113,8 @@ it.each([500, 503])(
   'goes past a request that always ends in %i, save for what was done in the same quiz',
   async (status) => {
     await queue('{"quizId":41}', '{"quizId":42}', '{"quizId":41,"isLastAttempt":true}');
-    server.answer('', ({ body }) => new Response('{}', { status: body.quizId === 41 ? status : 200 }));
-    const quizzes = () => server.sent.map(({ body }) => body.quizId);
+    server.answer('', ({ body }) => new Response('{}', { status: body?.quizId === 41 ? status : 200 }));
+    const quizzes = () => server.sent.flatMap(({ body }) => body?.quizId ?? []);
     for (let time = 1; time <= 3; time++) await OfflineHelper.syncAnalytics(asha);
     expect(quizzes()).toEqual([41, 41, 41, 42]);
     expect(await rows('PresistSyncData')).toHaveLength(2);
@@ -205,6 +205,16 @@ const all = [START, ANSWERS, COMPLETED];
 const state = (participantStatus?: number) => ({ analyticsId: 88, participantStatus, questionAnswers: [] });
 const [underWay, handedIn] = [state(2), state(3)];
 const nextUnderWay = { ...underWay, metaData: '{"attemptCount":1}' };
+const metaData = '{"attemptCount":0,"responseQuestionList":[]}';
+const OURS = 'isHostedModule=false&moduleId=4';
+
+const queueQuiz = (part: string, owner = OURS, folder = API) =>
+  OfflineHelper.persistSyncData({
+    userName: 'asha',
+    serviceUrl: `${folder}api/quiz/${part}/41?${owner}`,
+    callType: part === START ? 'GET' : 'POST',
+    dataToSave: part === START ? '' : JSON.stringify({ quizId: 41, metaData }),
+  });
 
 it.each([
   ['all is taken', '', {}, underWay, [], 0],
@@ -226,19 +236,12 @@ it.each([
   ['the completion is not all there is to do', COMPLETED, 'false', handedIn, [], 0],
   ['the completion meets a 502', COMPLETED, status(502), handedIn, [COMPLETED], 0],
 ])('a quiz taken offline, when %s', async (_, part, answer, quiz, left, notices) => {
-  const request = { userName: 'asha', dataToSave: '' };
-  const metaData = '{"attemptCount":0,"responseQuestionList":[]}';
-  await OfflineHelper.persistSyncData({ ...request, serviceUrl: `${API}${START}/41?`, callType: 'GET' });
-  await OfflineHelper.persistSyncData({
-    ...request,
-    serviceUrl: `${API}${ANSWERS}`,
-    callType: 'POST',
-    dataToSave: JSON.stringify({ quizId: 41, metaData }),
-  });
+  await queueQuiz(START);
+  await queueQuiz(ANSWERS);
   await OfflineHelper.persistDataForQuizUser('asha', 41, 3, []);
   const { KEY, IV } = session.EncryptionConstants;
   await OfflineHelper.persistAnalyticsData({
-    ...request,
+    userName: 'asha',
     serviceUrl: `${API}${COMPLETED}`,
     activityType: ActivityTypes.QUIZ,
     activityId: 41,
@@ -261,17 +264,37 @@ it.each([
   expect(attempt).toBe(notices > 0 && quiz === underWay ? metaData : null);
 });
 
-it('gives up answers on which the server fails for ever, or their quiz would stay closed', async () => {
-  const dataToSave = JSON.stringify({ quizId: 41, metaData: '{}' });
-  const serviceUrl = `${API}${ANSWERS}`;
-  await OfflineHelper.persistSyncData({ userName: 'asha', callType: 'POST', serviceUrl, dataToSave });
-  server.answer('getQuiz', underWay);
-  server.answer(ANSWERS, status(500));
-  for (let times = 1; times < 10; times++) await OfflineHelper.syncAnalytics(asha);
-  expect(await OfflineHelper.isQuizQueued(41)).toBe(true);
+it.each([
+  ['answers that it never got', ANSWERS, underWay, true],
+  ['answers that it has', ANSWERS, handedIn, false],
+  ['a start that it never got', START, state(1), true],
+  ['a start that it has', START, underWay, false],
+])(
+  'of what the server fails on again and again, keeps all but what it has: %s',
+  async (_, part, quiz, isKept) => {
+    await queueQuiz(part);
+    server.answer('getQuiz', quiz);
+    server.answer(part, status(500));
+    for (let times = 1; times <= 2; times++) await OfflineHelper.syncAnalytics(asha);
+    expect(await OfflineHelper.isQuizQueued(41)).toBe(true);
+    for (let times = 3; times <= 12; times++) await OfflineHelper.syncAnalytics(asha);
+    expect(await OfflineHelper.isQuizQueued(41)).toBe(isKept);
+    expect(server.showAlert).not.toHaveBeenCalled();
+  },
+);
+
+it('asks for the state of the very quiz: one of ours may have the number of a partner’s', async () => {
+  const ofPartner = 'isHostedModule=true&moduleId=9';
+  const stateAt = (owner: string) =>
+    `https://old.test/api/quiz/getQuizForParticipant?quizId=41&isLearner=true&${owner}`;
+  for (const owner of [ofPartner, OURS]) await OfflineHelper.persistDataForUser('asha', stateAt(owner), '{}');
+  await queueQuiz(ANSWERS, ofPartner, 'https://old.test/modular/');
+  server.answer(ANSWERS, status(400));
+  server.answer(stateAt(ofPartner), underWay);
   await OfflineHelper.syncAnalytics(asha);
-  expect(await OfflineHelper.isQuizQueued(41)).toBe(false);
   expect(server.showAlert).toHaveBeenCalledTimes(1);
+  const kept = (owner: string) => OfflineHelper.retrievePersistedDataForUser('asha', stateAt(owner));
+  expect(await Promise.all([kept(ofPartner), kept(OURS)])).toEqual([JSON.stringify(underWay), '{}']);
 });
 
 it('sends the other usage records when one is refused', async () => {

@@ -11,6 +11,7 @@ import type { AjaxFailure, MethodType } from '../requests/AjaxCaller';
 import { refusalOf, refuseNo } from '../requests/refuseNo';
 import { getJson, requestText } from '../requests/request';
 import { HTTP_STATUS_CODES } from '../requests/statusCodes';
+import { baseUrl } from '../services/modularRouting';
 import type { AppUser } from '../session/types';
 import { StorageHelper } from '../storage/StorageHelper';
 import { getApiMethodByActivityType } from './activityPaths';
@@ -41,8 +42,6 @@ const isCutOff = (status = 0) => status === 0 || NOT_NOW.includes(status);
 
 /** So often a request holds up those after it. What still fails then may do so for ever. */
 const PATIENCE = 3;
-/** After so many failures of its own, a request counts as refused: it would bar its quiz for good. */
-const LAST_TRY = 10;
 
 const REFRESH_DELAY = 2000;
 
@@ -99,7 +98,7 @@ async function replayQueue<Row extends QueuedRequest | QueuedAnalytics>(
   user: AppUser,
   queue: Queue,
   send: (row: Row) => Promise<boolean>,
-  isSettled: (row: Row) => Promise<boolean> = async () => false,
+  isSettled: (row: Row, isRefused: boolean) => Promise<boolean> = async () => false,
 ): Promise<boolean> {
   const held = new Set<string>();
   for (const row of await rowsOf<Row>(database, user, queue)) {
@@ -116,11 +115,10 @@ async function replayQueue<Row extends QueuedRequest | QueuedAnalytics>(
       const isAway = status >= BAD_GATEWAY;
       // A request may build on the one before it; one that is refused will always be, and holds up nothing.
       if (isAway || (queue === 'PresistSyncData' && status >= INTERNAL_SERVER_ERROR)) {
-        const failures = await countFailure(database, row.id);
-        if (failures < PATIENCE) return !isAway;
-        if (activity) held.add(activity);
-        if (!isAway && failures >= LAST_TRY) isSent = await isSettled(row);
-      } else isSent = await isSettled(row);
+        if ((await countFailure(database, row.id)) < PATIENCE) return !isAway;
+        isSent = await isSettled(row, false);
+        if (activity && !isSent) held.add(activity);
+      } else isSent = await isSettled(row, true);
     }
     if (!isSent) {
       // The answers would be refused while their quiz has not begun.
@@ -139,10 +137,14 @@ async function replayQueue<Row extends QueuedRequest | QueuedAnalytics>(
  */
 const OWN_WAY = { suppressEvents: true, outlivesSession: true };
 
-/** How the server has a quiz; nothing when it does not say. */
-async function askForState(quizId: number | string) {
-  const path = getApiMethodByActivityType(ActivityTypes.QUIZ, quizId);
-  const state = await getJson(AppHelper.getApiUrl(path), OWN_WAY).catch(() => null);
+/** Says whose quiz it is: partners' courses number theirs by themselves. */
+const ownerIn = ({ serviceUrl }: Sent) => serviceUrl.split('?')[1] ?? '';
+
+/** How the server of a queued request has its quiz; nothing when it does not say. */
+async function askForState(quizId: number | string, row: Sent) {
+  const path = `${getApiMethodByActivityType(ActivityTypes.QUIZ, quizId)}&${ownerIn(row)}`;
+  const [server] = row.serviceUrl.split(/(?:modular\/)?api\/quiz\//);
+  const state = await getJson(baseUrl(server, path), OWN_WAY).catch(() => null);
   return Array.isArray(state?.questionAnswers) ? state : null;
 }
 
@@ -159,7 +161,7 @@ async function sendRequest(row: QueuedRequest, user: AppUser): Promise<boolean> 
   const attempt = attemptOf(parseJson(dataToSave));
   if (quizId && attempt !== undefined) {
     // Another device may have gone on to the next attempt, which these answers would hand in.
-    if (isEarlier(attempt, await askForState(quizId))) throw refusalOf(false);
+    if (isEarlier(attempt, await askForState(quizId, row))) throw refusalOf(false);
     if (!isStillSignedIn(user)) return false;
   }
   const reply = await requestText({ serviceUrl, callType, parameterString: dataToSave, ...OWN_WAY });
@@ -218,6 +220,7 @@ async function giveUpAnswers(
   database: SqlDatabase,
   user: AppUser,
   quizId: number | string,
+  owner: string,
   state: { participantStatus?: number },
   resumeRecord: unknown,
 ) {
@@ -230,8 +233,9 @@ async function giveUpAnswers(
   // Opened offline, it would still be there as it was handed in.
   const address = `${getApiMethodByActivityType(ActivityTypes.QUIZ, quizId)}&`;
   await database.run(
-    'UPDATE ServiceResponses SET responseText = ? WHERE userName = ? AND dbPointer = ? AND instr(serviceUrl, ?) > 0',
-    [JSON.stringify(state), user.userName, user.dbPointer, address],
+    `UPDATE ServiceResponses SET responseText = ?
+     WHERE userName = ? AND dbPointer = ? AND instr(serviceUrl, ?) > 0 AND instr(serviceUrl, ?) > 0`,
+    [JSON.stringify(state), user.userName, user.dbPointer, address, owner],
   );
   // Who can still answer goes on from there.
   if (state.participantStatus === UNDER_WAY && resumeRecord) {
@@ -247,20 +251,27 @@ async function giveUpAnswers(
 }
 
 /**
- * Whether a refused start or refused answers have no use any more: the quiz may have been begun or handed in
- * elsewhere, or has ended. While its state is not known, it may be a gateway that refuses.
+ * Whether a start or answers have no use any more. The server may have them in spite of its failures; what it refuses
+ * was begun or handed in elsewhere, or has ended. While its state is not known, it may be a gateway that refuses.
  */
-async function isOutdated(database: SqlDatabase, user: AppUser, row: QueuedRequest): Promise<boolean> {
+async function isOutdated(
+  database: SqlDatabase,
+  user: AppUser,
+  row: QueuedRequest,
+  isRefused: boolean,
+): Promise<boolean> {
   const quizId = quizOf(row);
   if (!quizId) return false;
-  const state = await askForState(quizId);
+  const state = await askForState(quizId, row);
   if (!state || !isStillSignedIn(user)) return false;
   const answers = parseJson(row.dataToSave);
-  if (answers && state.participantStatus !== HANDED_IN) {
+  const { participantStatus } = state;
+  const isTaken = participantStatus === HANDED_IN || (!answers && participantStatus === UNDER_WAY);
+  if (isRefused && answers && !isTaken) {
     const resumeRecord = isEarlier(attemptOf(answers), state) ? null : answers.metaData;
-    await giveUpAnswers(database, user, quizId, state, resumeRecord);
+    await giveUpAnswers(database, user, quizId, ownerIn(row), state, resumeRecord);
   }
-  return true;
+  return isRefused || isTaken;
 }
 
 /** The activities of which the server has still to take something. */
@@ -278,7 +289,7 @@ export async function isWorkLeft(database: SqlDatabase, user: AppUser): Promise<
 
 /** First what the user did, then how long it took: a quiz must not count as complete before its answers arrive. */
 export async function replay(database: SqlDatabase, user: AppUser): Promise<void> {
-  const settle = (row: QueuedRequest) => isOutdated(database, user, row);
+  const settle = (row: QueuedRequest, isRefused: boolean) => isOutdated(database, user, row, isRefused);
   const send = (row: QueuedRequest) => sendRequest(row, user);
   if (!(await replayQueue(database, user, 'PresistSyncData', send, settle))) return;
   const unfinished = await unfinishedActivities(database, user);

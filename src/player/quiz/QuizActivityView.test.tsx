@@ -64,6 +64,9 @@ it('is started, answered, handed in and completed', async () => {
   fireEvent.click(await screen.findByTestId('quiz-start'));
   await vi.waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1));
   takeBack();
+  await vi.waitFor(() =>
+    expect(screen.getByTestId('quiz-start').getAttribute('aria-disabled')).not.toBe('true'),
+  );
   fireEvent.click(screen.getByTestId('quiz-start'));
   fireEvent.click((await screen.findAllByTestId('quiz-option-2'))[0]);
   fireEvent.click(screen.getAllByTestId('quiz-go-on')[2]);
@@ -164,7 +167,9 @@ it('spends one attempt, though the first reply got lost', async () => {
   await again();
   await vi.waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1));
   server.answer('getQuizForParticipant', quizRecord(settings));
-  await vi.waitFor(() => expect(screen.getByTestId('quiz-again').ariaDisabled).not.toBe('true'));
+  await vi.waitFor(() =>
+    expect(screen.getByTestId('quiz-again').getAttribute('aria-disabled')).not.toBe('true'),
+  );
   await again();
   await screen.findByTestId('quiz-start');
   expect(resets()).toBe(1);

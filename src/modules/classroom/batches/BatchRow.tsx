@@ -83,7 +83,7 @@ export function BatchRow({ batch, state, participationLog, isExpanded, navigatio
       )}
       <ClassroomLocationItem venue={venue} location={location} textType={TextType.XSNORMAL} />
       <View style={styles.line} />
-      {!isDraft && registrationClosingDate && (
+      {!isDraft && Boolean(registrationClosingDate) && (
         <AppText type={TextType.XSMEDIUM} numberOfLines={linesFor(1)} style={styles.text}>
           {inOwnTerms(module.registrationClosingBy, { date: formatBatchDate(registrationClosingDate) })}
         </AppText>
