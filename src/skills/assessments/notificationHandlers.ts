@@ -2,10 +2,10 @@ import { AppEvents } from '../../core/events/AppEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showSnackbar } from '../../core/notices';
 import { notificationEventTypes } from '../../models/notificationEventTypes';
+import { markPlace } from '../../shell/navigation/markPlace';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import type { NotificationHandler } from '../../shell/registry';
-import { markPlace } from '../markPlace';
 import { getReporteeAssessmentData } from './getReporteeAssessmentData';
 
 /** Somebody else may have answered the request meanwhile. */

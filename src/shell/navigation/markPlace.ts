@@ -1,4 +1,4 @@
-import { navigationRef } from '../shell/navigation/navigationRef';
+import { navigationRef } from './navigationRef';
 
 const whereabouts = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined);
 
