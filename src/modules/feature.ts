@@ -35,6 +35,8 @@ declare module '../core/events/events' {
   interface Events {
     /** The learner may open the module from now on. */
     enrolledInModule: [moduleId: number];
+    /** The learner has done what it takes, the signature included. */
+    moduleCompleted: [moduleId: number];
     walletBalanceChanged: [balance: number];
   }
 }

@@ -1,3 +1,5 @@
+import { files } from './files';
+
 /** The phone's own Downloads, which Files and Gallery show. Everything takes a path below `files.downloadsDirectory`. */
 export interface PhoneDownloads {
   /** Puts a finished file there, in place of an earlier one. Rejects when it got nowhere. */
@@ -8,9 +10,9 @@ export interface PhoneDownloads {
   copies(): string[];
 }
 
-/** An iPhone's preview has its own way to save a file, and browsers save it themselves. */
+/** An iPhone's preview has its own way to save a file, and browsers save it themselves, from a copy there. */
 export const phoneDownloads: PhoneDownloads = {
   add: async () => undefined,
   has: async () => false,
-  copies: () => [],
+  copies: () => [files.downloadsDirectory],
 };

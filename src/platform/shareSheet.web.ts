@@ -1,6 +1,12 @@
 import { nameOf, toPath } from './filePaths';
-import { readBlob } from './files.web';
+import { files, readBlob } from './files.web';
 import type { ShareSheet } from './shareSheet';
+
+/** The browser's downloads have it now. One of that name may have been fetched again since. */
+async function forget(path: string, modifiedAt: number | null): Promise<void> {
+  const isOurs = toPath(path).startsWith(`${files.downloadsDirectory}/`);
+  if (isOurs && (await files.info(path)).modifiedAt === modifiedAt) await files.delete(path);
+}
 
 async function save(path: string, mimeType?: string): Promise<boolean> {
   try {
@@ -10,7 +16,11 @@ async function save(path: string, mimeType?: string): Promise<boolean> {
     link.href = url;
     link.download = nameOf(toPath(path));
     link.click();
-    setTimeout(() => URL.revokeObjectURL(url), 60_000);
+    const { modifiedAt } = await files.info(path);
+    setTimeout(() => {
+      URL.revokeObjectURL(url);
+      void forget(path, modifiedAt);
+    }, 60_000);
     return true;
   } catch {
     return false;

@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { ScrollView, useWindowDimensions, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import type { Navigation } from '../../core/Navigation';
@@ -14,6 +14,7 @@ import { AppShareView } from '../../modules/AppShareView';
 import { appState } from '../../platform/appState';
 import { dismissByDrag } from '../../platform/keyboard';
 import type { YoutubePlayerHandle } from '../../platform/youtubePlayer';
+import { HEADER_HEIGHT } from '../../shell/navigation/headers/commonHeader';
 import { AppText, TextType } from '../../ui/AppText';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
@@ -124,7 +125,8 @@ export function OpenArtifact(props: OpenArtifactProps) {
   const { PODCAST, VIDEO } = ArtifactModule.ArtifactType;
   const isFilm = artifact.artifactType === VIDEO;
   const isPodcast = artifact.artifactType === PODCAST;
-  const { bottom } = useInsets();
+  const { top, bottom } = useInsets();
+  const { height } = useWindowDimensions();
   const player = useRef<YoutubePlayerHandle>(null);
   const podcast = useRef<ArtifactAudioPlayerHandle>(null);
   const shareSheet = useRef<ModalBoxHandle>(null);
@@ -185,6 +187,7 @@ export function OpenArtifact(props: OpenArtifactProps) {
               playVideo={film.isWanted}
               onChangeState={film.onChangeState}
               isAccessRestricted={isRestricted}
+              room={height - top - HEADER_HEIGHT - foot}
             />
           </View>
         ) : (

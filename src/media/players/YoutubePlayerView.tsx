@@ -13,6 +13,8 @@ export interface YoutubePlayerViewProps {
   isAccessRestricted?: boolean;
   playerRef?: Ref<YoutubePlayerHandle>;
   playVideo?: boolean;
+  /** How high it may be where something else stands on the screen, too. */
+  room?: number;
 }
 
 const RATIO = 16 / 9;
@@ -24,7 +26,7 @@ const turnBack = () =>
     if (orientation !== PORTRAIT) OrientationHelper.lockToOrientation(PORTRAIT);
   });
 
-function Player({ videoId, onChangeState, playerRef, playVideo = true }: YoutubePlayerViewProps) {
+function Player({ videoId, onChangeState, playerRef, playVideo = true, room }: YoutubePlayerViewProps) {
   const [hasStarted, setHasStarted] = useState(false);
   const { width, height } = useWindowDimensions();
   const handleState = (state: string) => {
@@ -39,7 +41,7 @@ function Player({ videoId, onChangeState, playerRef, playVideo = true }: Youtube
         videoId={videoId}
         play={playVideo}
         // On its side, a phone is lower than its width would have it: the controls must stay in reach.
-        height={PixelRatio.roundToNearestPixel(Math.min(width / RATIO, height))}
+        height={PixelRatio.roundToNearestPixel(Math.min(width / RATIO, room ?? height))}
         onChangeState={handleState}
       />
       {!hasStarted && <YouTubeThumbnailView videoId={videoId} containerStyle={styles.still} />}

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
+import { AppEvents } from '../../core/events/AppEvents';
 import type { Navigation } from '../../core/Navigation';
 import { useInView } from '../../media/useInView';
 import { logFailure } from '../../models/logFailure';
@@ -73,8 +74,10 @@ export function useModuleEnd({
   const finish = async (isCurrent: () => boolean) => {
     const step = await moduleEndSteps.signature?.();
     const record = (await step?.isEsignRequired(module.moduleId)) ?? false;
+    const isToSign = record && !record.signedOn;
+    if (!isToSign) AppEvents.fire('moduleCompleted', module.moduleId);
     if (!isCurrent()) return;
-    if (record && !record.signedOn) {
+    if (isToSign) {
       setESignDetails(record);
       return;
     }
@@ -131,6 +134,7 @@ export function useModuleEnd({
     openSurveyView: () =>
       void openSurvey({ navigation, module, hasCertificate, onCompleted: onSurveyComplete }),
     onSigned: () => {
+      AppEvents.fire('moduleCompleted', module.moduleId);
       setESignDetails(null);
       setIsEsignCompleted(true);
       void showPoints();

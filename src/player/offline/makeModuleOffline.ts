@@ -6,6 +6,7 @@ import { type DownloadItem, OfflineHelper } from '../../core/offline/OfflineHelp
 import { Activity, type ActivityRecord } from '../../models/activity/Activity';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import type { ModuleRecord } from '../../models/module/ModuleFields';
+import { deleteFilesOf } from '../../modules/cards/rows/deleteOfflineCopy';
 import { fetchOfflinePlayers } from '../../modules/fetchOfflinePlayers';
 import { getAlsoOffline, ModuleActivitiesApi } from '../../modules/ModuleActivitiesApi';
 import { QuizParticipantApi } from '../quiz/QuizParticipantApi';
@@ -110,15 +111,19 @@ export async function makeModuleOffline(module: ModuleToTake) {
     fetchOfflinePlayers(),
     ...pictures,
   ]);
-  const isTaken =
-    areFilesThere &&
-    // Somebody else may have signed in meanwhile.
-    AppHelper.getAppUser() === user &&
-    (await OfflineHelper.persistModuleData(
-      user.userName,
-      { ...record, moduleImageUrl },
-      JSON.stringify(all),
-    ));
-  if (!isTaken) throw new Error('The module could not be kept');
+  const isStillThere = () => AppHelper.getAppUser() === user;
+  // Another module's copy, deleted meanwhile, may have taken a film of this one along.
+  const areAllThere = areFilesThere && isStillThere() && (await OfflineHelper.downloadFiles(files));
+  // Somebody else may have signed in meanwhile.
+  if (!areAllThere || !isStillThere()) throw new Error('The module could not be kept');
+  const copies = await OfflineHelper.retrieveModuleDataForUser(user.userName);
+  const fileUrls = JSON.stringify(all);
+  if (!(await OfflineHelper.persistModuleData(user.userName, { ...record, moduleImageUrl }, fileUrls))) {
+    throw new Error('The module could not be kept');
+  }
+  const earlier = copies.find((copy) => copy.moduleId === moduleId);
+  if (earlier && isStillThere()) {
+    await deleteFilesOf(earlier, [...copies.filter((copy) => copy !== earlier), { fileUrls }]);
+  }
   return true;
 }

@@ -2,8 +2,10 @@ import { act, renderHook } from '@testing-library/react';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
+import { AppHelper } from '../../core/AppHelper';
 import { type DownloadItem, OfflineHelper } from '../../core/offline/OfflineHelper';
 import { LearnerModule } from '../../models/module/LearnerModule';
+import { files } from '../../platform/files';
 import { QuizParticipantApi } from '../quiz/QuizParticipantApi';
 import { useModuleDownload } from './useModuleDownload';
 
@@ -62,6 +64,23 @@ it('takes a module with its files, and offers it anew once it holds something el
   expect((await openPage()).current.isDisableDownloadIcon).toBe(true);
   const changed = (await openPage(activities.slice(1))).current;
   expect([changed.isDisableDownloadIcon, changed.downloadIconSource]).toEqual([false, 'replaySVG']);
+});
+
+it('takes a changed module anew, and lets go of the files it no longer has', async () => {
+  await take(await openPage());
+  const pathOf = (name: string) => `/documents/.${AppHelper.getAppUser().userId}-acme/m${moduleId}/${name}`;
+  const address = (name: string) => `https://x.org/m${moduleId}/${name}`;
+  const names = ['old.mp4', 'same.mp4', 'shared.mp4'];
+  const list = (listed: string[]) => JSON.stringify([{ urls: listed.map(address) }]);
+  await OfflineHelper.persistModuleData('mila', { moduleId }, list(names));
+  await OfflineHelper.persistModuleData('mila', { moduleId: 9000 }, list(['shared.mp4']));
+  for (const name of names) await files.writeText(pathOf(name), 'film');
+  server.answer('getModuleWithActivitiesForLearner', { moduleId, activities: activities.slice(1) });
+  server.answer('getVideoActivityDetails/2/', { originalUrl: address('same.mp4') });
+  server.showSnackbar.mockClear();
+  await take(await openPage(activities.slice(1)));
+  expect(said()).toContain('now available offline');
+  expect(await Promise.all(names.map((name) => files.exists(pathOf(name))))).toEqual([false, true, true]);
 });
 
 it.each([

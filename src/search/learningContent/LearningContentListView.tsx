@@ -82,7 +82,8 @@ export function LearningContentListView(props: LearningContentListViewProps) {
   const { filterCategories, filterCount, orderBy } = content;
   useRefreshEvents(['refreshSearchResults', 'refreshSearchResult'], content.refresh);
   useAppEvent('enrolledInModule', content.noteEnrolment);
-  useAppEvent('artifactCompleted', content.noteCompletion);
+  useAppEvent('moduleCompleted', content.noteCompletedModule);
+  useAppEvent('artifactCompleted', content.noteCompletedArtifact);
 
   const panel = useRef<ModalBoxHandle>(null);
   const sorts = useRef<ModalBoxHandle>(null);

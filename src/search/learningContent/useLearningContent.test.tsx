@@ -140,7 +140,7 @@ it('notes what the learner has joined and finished meanwhile', async () => {
   const hits = ['module', 'artifact'].map((type) => ({ id: 5, type, name: type }));
   server.answer('learning-items', { ...reply(BOTH), hits });
   const result = await show();
-  act(() => result.current.noteCompletion('5'));
+  act(() => result.current.noteCompletedArtifact('5'));
   act(() => result.current.noteEnrolment(5));
   expect(result.current.learningContent.map(({ userStatus }) => userStatus)).toEqual([0, 2]);
 });

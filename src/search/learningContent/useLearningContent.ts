@@ -244,7 +244,8 @@ export function useLearningContent(question: LearningContentQuestion) {
   return {
     ...state,
     noteEnrolment: noteStatus(LearningContentType.Module, 0),
-    noteCompletion: noteStatus(LearningContentType.Artifact, COMPLETED),
+    noteCompletedModule: noteStatus(LearningContentType.Module, COMPLETED),
+    noteCompletedArtifact: noteStatus(LearningContentType.Artifact, COMPLETED),
     retry: () => void ask(lastStart.current),
     refresh: () => void ask('refresh'),
     loadNextPage: () => {

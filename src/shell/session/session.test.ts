@@ -72,8 +72,10 @@ it('takes along what the person sent, got and recorded, and leaves what they sav
     '/documents/AudioFile-old.aac',
     '/temporary/ImagePicker/photo.jpg',
     '/temporary/notice-1.jpg',
+    // The downloads of the phone or the browser have it.
+    `${savedFilesFolder()}/certificate.jpg`,
   ];
-  const staying = [`${savedFilesFolder()}/certificate.jpg`, '/documents/.7-Acme/p9/page.png'];
+  const staying = ['/documents/certificate.jpg', '/documents/.7-Acme/p9/page.png'];
   for (const path of [...going, ...staying]) await files.writeText(path, 'content');
   await logOutFromApp(true);
   expect(await Promise.all([...going, ...staying].map(files.exists))).toEqual([

@@ -24,6 +24,21 @@ it('takes the files and then the copy away', async () => {
   expect([await files.exists(path), await isKept()]).toEqual([false, false]);
 });
 
+it('leaves a film that another module’s copy shares, until that goes, too', async () => {
+  const [document, film] = urls;
+  const paths = urls.map(AppHelper.getFileBlobFromUrl);
+  for (const path of paths) await files.writeText(path, 'x');
+  const whatIsThere = () => Promise.all(paths.map(files.exists));
+  await keep([{ urls }]);
+  await OfflineHelper.persistModuleData('mila', { moduleId: 2 }, [{ urls: [film] }]);
+  expect(await deleteOfflineCopy(2)).toBe(true);
+  expect(await whatIsThere()).toEqual([true, true]);
+  await OfflineHelper.persistModuleData('mila', { moduleId: 2 }, [{ urls: [document] }]);
+  expect(await deleteOfflineCopy(1)).toBe(true);
+  expect(await whatIsThere()).toEqual([true, false]);
+  await deleteOfflineCopy(2);
+});
+
 it.each([
   ['one of two files cannot be deleted', [{ urls }], 1, true],
   ['no file can be deleted', [{ urls }], 2, false],

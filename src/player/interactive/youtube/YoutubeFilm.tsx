@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { parseJson } from '../../../core/lib/parseJson';
 import { showAlert } from '../../../core/notices';
@@ -18,6 +18,8 @@ import { ActivityHeader, HEADER_HEIGHT } from '../../frame/ActivityHeader';
 import { useWatching, type YoutubeProps } from './useWatching';
 
 const HINT_STAYS = 5000;
+/** The strip, with some air above it. */
+const FOOTER_ROOM = 68;
 
 /** Tells each time that the connection is lost. */
 function useLostConnection(onLost: () => void) {
@@ -38,6 +40,10 @@ function useLostConnection(onLost: () => void) {
 export function YoutubeFilm(props: YoutubeProps) {
   const { details, leaving } = props;
   const { top, bottom } = useInsets();
+  const { height } = useWindowDimensions();
+  const isFooterShown = props.canAccessNextActivityWithRespectToRigidFlow || props.canShowFooterNavigation;
+  const above = top + HEADER_HEIGHT;
+  const below = bottom + (isFooterShown ? FOOTER_ROOM : 0);
   const isNew = props.isNewActivity && !details.cumulativeTimeSpent;
   const [isPlaying, setIsPlaying] = useState(!isNew);
   const [hint, setHint] = useState<'passing' | 'asked' | null>(isNew ? null : 'passing');
@@ -84,7 +90,7 @@ export function YoutubeFilm(props: YoutubeProps) {
   });
 
   return (
-    <View style={[styles.player, { paddingTop: top + HEADER_HEIGHT, paddingBottom: bottom }]}>
+    <View style={[styles.player, { paddingTop: above, paddingBottom: below }]}>
       <ActivityHeader
         activityName={props.activityName}
         show
@@ -103,6 +109,7 @@ export function YoutubeFilm(props: YoutubeProps) {
           playerRef={film.player}
           playVideo={isPlaying && isInView && !leaving.isLeaving}
           onChangeState={followFilm}
+          room={height - above - below}
         />
         {/* The player's own way to the video's site. */}
         <Touchable
@@ -117,7 +124,7 @@ export function YoutubeFilm(props: YoutubeProps) {
       </View>
       <ActivityFooter
         {...film.footer}
-        show={props.canAccessNextActivityWithRespectToRigidFlow || props.canShowFooterNavigation}
+        show={isFooterShown}
         shouldEnableCompleteButton={film.isComplete || film.isWatched}
         onPressInfoIcon={showInfo}
       />
