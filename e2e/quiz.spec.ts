@@ -73,6 +73,18 @@ test('a quiz that explains each answer ends with its result', async ({ app, page
   await expect(page.getByTestId('activity-130503')).toContainText('Completed');
 });
 
+test('a watched quiz does not begin without a camera', async ({ app, page, backEnd }) => {
+  await app.open();
+  await app.signIn('kofi');
+  await openQuiz(app, page, 130506);
+  await page.getByTestId('quiz-proctored-next').click();
+  await page.getByTestId('quiz-start').click();
+  await expect(page.getByText('We couldn’t find a camera on this device.')).toBeVisible();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(page.getByTestId('quiz-start')).toBeEnabled();
+  expect(await backEnd.received('/main/api/quiz/startParticipantQuiz/*')).toEqual([]);
+});
+
 test('a notice leaves the quiz its button', async ({ app, page, context }) => {
   await app.open();
   await app.signIn('kofi');

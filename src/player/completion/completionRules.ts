@@ -1,21 +1,22 @@
 import { AppHelper } from '../../core/AppHelper';
 import { readList, readRecords } from '../../core/lib/readValues';
-import type { Activity } from '../../models/activity/Activity';
 import type { LearnerModule } from '../../models/module/LearnerModule';
 import { ModuleTypes } from '../../models/module/moduleTypes';
-import { areMandatoryActivitiesCompleted, isActivityCompleted } from '../module/activityStates';
+import {
+  areMandatoryActivitiesCompleted,
+  isActivityCompleted,
+  type ListedActivities,
+} from '../module/activityStates';
 import { canShowModuleEndSurvey } from '../moduleEndSurvey';
 import { moduleEndSteps } from './moduleEndSteps';
 
-interface ModuleEnd {
-  module: LearnerModule;
-  activities: readonly Activity[];
+interface ModuleEnd extends ListedActivities {
   /** The learner took the survey or opened the certificate during this visit. */
   isTakenNow: boolean;
 }
 
-const isDone = ({ module, activities }: ModuleEnd) =>
-  module.isSelfPaced() && (module.isModuleCompleted() || areMandatoryActivitiesCompleted(module, activities));
+const isDone = (end: ModuleEnd) =>
+  end.module.isSelfPaced() && (end.module.isModuleCompleted() || areMandatoryActivitiesCompleted(end));
 
 const hasSurvey = (module: LearnerModule) => (module.getMetaInformation().surveyId ?? '') !== '';
 
@@ -40,7 +41,8 @@ export function canShowCertificate(end: ModuleEnd): boolean {
 }
 
 export function canShowSurveyPopup(end: ModuleEnd): boolean {
-  const { module, activities, isTakenNow } = end;
+  const { module, activities, isLaunched, isTakenNow } = end;
+  if (isLaunched && !module.isModuleCompleted()) return false;
   if (moduleEndSteps.evaluation() && canShowModuleEndSurvey(module, activities)) return true;
   if (!moduleEndSteps.survey() || isTakenNow || !hasSurvey(module) || module.isSurveyTaken() || !isDone(end))
     return false;

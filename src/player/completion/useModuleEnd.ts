@@ -38,7 +38,7 @@ export function useModuleEnd({
   navigation,
   handleCertificate,
 }: ModuleEndOptions) {
-  const { module, activities } = opening;
+  const { module } = opening;
   const [wasComplete] = useState(module.isComplete === true);
   const [isEsignCompleted, setIsEsignCompleted] = useState(wasComplete);
   const [eSignDetails, setESignDetails] = useState<SignatureRecord | null>(null);
@@ -86,7 +86,7 @@ export function useModuleEnd({
   };
 
   const finishOnce = useEffectEvent((isCurrent: () => boolean) => {
-    if (!wasComplete && areMandatoryActivitiesCompleted(module, activities)) void finish(isCurrent);
+    if (!wasComplete && areMandatoryActivitiesCompleted(opening)) void finish(isCurrent);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: asked anew for each reply and each return to the list
   useEffect(() => {
@@ -113,7 +113,7 @@ export function useModuleEnd({
     );
   }, [module]);
 
-  const end = { module, activities, isTakenNow };
+  const end = { ...opening, isTakenNow };
   const hasCertificate = isListOnShow && canShowCertificate(end);
   const openCertificateView = () => {
     setIsTakenNow(true);

@@ -64,7 +64,7 @@ export function ModulePlayer(props: ModulePlayerProps) {
     !isFromOfflineModule &&
     end.isEsignCompleted &&
     (module.isSelfPaced() || isHostedModule) &&
-    areMandatoryActivitiesCompleted(module, activities);
+    areMandatoryActivitiesCompleted(opening);
 
   return (
     <AppView animate type={AppViewTypes.STACK_SCREEN}>

@@ -39,12 +39,14 @@ export function activityRouteParams({ index, opening, selected, ...hosted }: Act
     activityVariantsInfo: variants,
     hasUserAccessedAnyVariantOfActivity: preferred !== undefined,
     displayedActivityId: listed.activityId,
-    isThisTheLastActivityToComplete: Module.isThisTheLastActivityToComplete(
-      activities,
-      module.getActivitiesVariantsInfo(),
-      index,
-      activities.length,
-    ),
+    isThisTheLastActivityToComplete:
+      !opening.isLaunched &&
+      Module.isThisTheLastActivityToComplete(
+        activities,
+        module.getActivitiesVariantsInfo(),
+        index,
+        activities.length,
+      ),
     isHostedModule,
     moduleId: (isHostedModule && moocModuleId) || module.moduleId,
     moocPartnerId,

@@ -1,6 +1,11 @@
 import type { Activity } from '../../models/activity/Activity';
 import type { LearnerModule } from '../../models/module/LearnerModule';
 import { Module } from '../../models/module/Module';
+import type { OpenModule } from './openingOf';
+
+export type ListedActivities = Pick<OpenModule, 'module' | 'isLaunched'> & {
+  activities: readonly Activity[];
+};
 
 type State = 'isCompleted' | 'isInProgress';
 
@@ -14,8 +19,9 @@ export const isActivityCompleted = (module: LearnerModule, activities: readonly 
 export const isActivityInProgress = (module: LearnerModule, activities: readonly Activity[], index: number) =>
   hasState(module, activities[index], index, 'isInProgress');
 
-export const areMandatoryActivitiesCompleted = (module: LearnerModule, activities: readonly Activity[]) =>
+export const areMandatoryActivitiesCompleted = ({ module, activities, isLaunched }: ListedActivities) =>
   activities.length > 0 &&
+  (!isLaunched || module.isModuleCompleted()) &&
   Module.isMandatoryActivitiesCompleted(activities, module.getActivitiesVariantsInfo());
 
 /**

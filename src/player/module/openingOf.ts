@@ -28,6 +28,8 @@ export interface OpenModule {
   kind: 'open';
   module: LearnerModule;
   activities: Activity[];
+  /** A class has opened one activity alone: the others are not listed. */
+  isLaunched?: boolean;
   /** Whether each activity had been started, by its id. */
   wasInProgress: Map<number, boolean>;
   /** Opened at once; -1 for the list. */
@@ -95,7 +97,8 @@ export function openingOf(
     // The rules of the module speak of positions: its own list has to be the one on show.
     module.activities = activities.slice(index, index + 1);
     module.activitiesVariants = module.activitiesVariants.slice(index, index + 1);
-    return { ...opening, activities: module.activities, indexToOpen: module.activities.length - 1 };
+    const indexToOpen = module.activities.length - 1;
+    return { ...opening, activities: module.activities, isLaunched: true, indexToOpen };
   }
   if (type === CLASSROOM) {
     return { ...opening, indexToOpen: positionOf(activities, selected.activityToTrigger) };

@@ -129,7 +129,7 @@ export function useModulePlayer(options: ModulePlayerOptions) {
       return;
     }
     navigateToScreen(navigation, RouteNames.ACTIVITY_THEMES_COMPLETION_VIEW, {
-      isModuleCompleted: areMandatoryActivitiesCompleted(module, activities),
+      isModuleCompleted: areMandatoryActivitiesCompleted(opening),
       hasNextActivity,
       canLearnerAccessNextActivity: canAccessActivity(module, activities, index + 1),
       videoUrl: hasNextActivity

@@ -68,7 +68,6 @@ export class QuizAttempt {
     this.quizQuestionAnswers = quiz.quizQuestionAnswers;
     this.quizResponseToSave = quiz.quizResponseToSave;
     this.attemptCount = quiz.attemptCount;
-    this.quizResponseToSave.attemptCount ??= quiz.attemptCount;
     this.multiSelectOptionEnabled = quiz.isMultiSelectEnabledForLearner;
     this.isHandedIn = quiz.viewStatus === QuizViewMode.SUBMITTED;
     this.isCompleted = this.isHandedIn;

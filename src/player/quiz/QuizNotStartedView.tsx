@@ -1,12 +1,14 @@
 import { useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showAlert } from '../../core/notices';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { showFailureBriefly } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { SvgAssets } from '../../core/theme/SvgAssets';
+import { hasCamera } from '../../media/camera/hasCamera';
 import { useInsets } from '../../media/useInsets';
 import { AppButton } from '../../ui/AppButton';
 import { AppDropdown } from '../../ui/AppDropdown';
@@ -71,6 +73,13 @@ export function QuizNotStartedView(props: QuizNotStartedViewProps) {
   const start = async () => {
     setIsStarting(true);
     try {
+      // Once it has begun, its time runs.
+      if (attempt.isProctored && !(await hasCamera())) {
+        if (!isMounted.current) return;
+        showAlert({ message: common.cameraMissing, buttons: [{ text: common.okayText }] });
+        setIsStarting(false);
+        return;
+      }
       if (attempt.isProctored) QuizParticipantApi.deleteExistingProctoredDetails(address.quizId);
       await QuizParticipantApi.updateQuizParticipantStatus(address);
       props.onUpdateQuizParticipantStatus();

@@ -82,6 +82,84 @@ it('sends a timed quiz though nothing was answered, or a reload would give the t
   await vi.waitFor(() => expect(kept.metaData).toContain('"TimeLeftToComplete":300000'));
 });
 
+/** Opened on the phone again, and then on the server. */
+async function reopened() {
+  const phone = await open();
+  const shown = phone.quizQuestionAnswers.map((question) => question.getParticipantAnswers());
+  await phone.saves.close();
+  return [shown, answers()];
+}
+async function withoutServer(act: (phone: QuizAttempt) => void) {
+  const phone = await open();
+  const takeBack = server.refuse('saveQuiz');
+  act(phone);
+  await phone.saves.close();
+  takeBack();
+}
+
+it('keeps what was answered offline, after a save without any answer', async () => {
+  kept = quizRecord({}, { participantStatus: ANSWERING });
+  await (await open()).saves.close();
+  signIn();
+  await withoutServer((phone) => phone.changeSelectedAnswer(2, 0));
+  expect(await reopened()).toEqual([
+    [[2], [], []],
+    [[2], [], []],
+  ]);
+});
+
+it('joins what was answered and taken back offline with what a computer saved later', async () => {
+  kept = quizRecord({}, { participantStatus: ANSWERING });
+  const computer = await open();
+  for (const position of [0, 1]) computer.changeSelectedAnswer(1, position);
+  await save(computer);
+  signIn();
+  await withoutServer((phone) => {
+    phone.changeSelectedAnswer(1, 0);
+    phone.changeSelectedAnswer(3, 1);
+  });
+  await new Promise((resolve) => setTimeout(resolve, 10));
+  computer.changeSelectedAnswer(2, 2);
+  await save(computer);
+  expect(answers()).toEqual([[1], [1], [2]]);
+  expect(await reopened()).toEqual([
+    [[], [3], [2]],
+    [[], [3], [2]],
+  ]);
+});
+
+it('lets the answers of another app stand, which does not say when they were given', async () => {
+  kept = quizRecord({}, { participantStatus: ANSWERING });
+  signIn();
+  await withoutServer((phone) => {
+    for (const position of [0, 1]) phone.changeSelectedAnswer(1, position);
+  });
+  const responseQuestionList = [[3], null, null].map((participantAnswers, index) => ({
+    questionNumber: index + 1,
+    participantAnswers,
+  }));
+  kept.metaData = JSON.stringify({
+    TimeLeftToComplete: null,
+    currentQuestionToView: 1,
+    responseQuestionList,
+  });
+  expect((await reopened())[0]).toEqual([[3], [1], []]);
+});
+
+it('brings no answers of an earlier attempt into the next one', async () => {
+  kept = quizRecord({}, { participantStatus: ANSWERING });
+  signIn();
+  const computer = await open();
+  await withoutServer((phone) => phone.changeSelectedAnswer(1, 0));
+  kept = quizRecord({}, { participantStatus: ANSWERING, attemptCount: 1 });
+  computer.changeSelectedAnswer(2, 1);
+  await save(computer);
+  expect(await reopened()).toEqual([
+    [[], [], []],
+    [[], [], []],
+  ]);
+});
+
 it('neither saves nor hands in the next attempt, which was begun elsewhere', async () => {
   kept = quizRecord({ reattemptsAllowed: 2 }, { participantStatus: ANSWERING });
   const computer = await open();

@@ -50,7 +50,7 @@ export interface LoadedQuiz {
   quizQuestionAnswers: QuizQuestionAnswer[];
   quizSettings: QuizSettings;
   quizResponseToSave: ResumeRecord;
-  /** It is the device's own: the server may lack answers of it. */
+  /** Something of it is the device's own: the server may lack answers. */
   isFromDevice: boolean;
   /** From 1. */
   currentQuestionNumber: number;
@@ -81,7 +81,11 @@ function readQuestion(record: QuestionRecord, resumed: ResumeRecord | null): Qui
   const kept = resumed?.responseQuestionList.find(
     ({ questionNumber }) => questionNumber === record.questionNo,
   );
-  if (kept?.participantAnswers?.length) question.setParticipantAnswers([...kept.participantAnswers]);
+  // An answer that was taken back leaves an empty list, and the time.
+  if (kept?.participantAnswers && (kept.participantAnswers.length > 0 || kept.answeredOn)) {
+    question.setParticipantAnswers([...kept.participantAnswers]);
+    question.participantAnswerSaved &&= question.isAnswered();
+  }
   return question;
 }
 
@@ -96,7 +100,7 @@ export function readQuiz(
     ...entries.find(({ questionNo }) => questionNo === question.questionNo),
   }));
   const status = submitted?.participantStatus || record.participantStatus || QuizViewMode.NOT_STARTED;
-  const local = readOwnRecord(attempt);
+  const local = readOwnRecord(attempt, record.attemptCount);
   // What was submitted is newer than the server's copy, too.
   const server = submitted ? null : readResumeRecord(record.metaData);
   const resumed = chooseRecord({ local, server, status, isDeviceAhead });
@@ -110,8 +114,11 @@ export function readQuiz(
     viewStatus: isBegunOffline ? QuizViewMode.ANSWERING : status,
     quizQuestionAnswers,
     quizSettings: new QuizSettings(parseJson(record.quizMetaData)),
-    quizResponseToSave: resumed ?? freshRecord(quizQuestionAnswers),
-    isFromDevice: resumed !== null && resumed === local,
+    quizResponseToSave: {
+      attemptCount: record.attemptCount,
+      ...(resumed ?? freshRecord(quizQuestionAnswers)),
+    },
+    isFromDevice: resumed !== server,
     currentQuestionNumber: resumed?.currentQuestionToView || 1,
     TimeLeftToComplete: resumed?.TimeLeftToComplete || null,
     isMultiSelectEnabledForLearner: quizQuestionAnswers.some((question) =>

@@ -15,11 +15,6 @@ it.each([
   ['with less time left', { local, server: copy(150) }, 'local'],
   ['with less time left', { local, server: copy(90) }, 'server'],
   ['written later, of another attempt too', { local: copy(50, 1), server: copy(600, 2) }, 'server'],
-  [
-    'of the later attempt',
-    { local: { ...copy(50, 9), attemptCount: 0 }, server: { ...copy(600, 2), attemptCount: 1 } },
-    'server',
-  ],
   ['written later, without a clock', { local: copy(0, 3), server: copy(0, 2) }, 'local'],
   [
     'with less time left, last answered at the same time',

@@ -44,22 +44,41 @@ export function readResumeRecord(text: string | null | undefined): ResumeRecord 
   return { ...record, responseQuestionList: readRecords(record.responseQuestionList) };
 }
 
-/** The device's own copy. Earlier versions noted only when the whole of it was written. */
-export function readOwnRecord(text: string | null | undefined): ResumeRecord | null {
+/**
+ * The device's own copy; none when the next attempt has begun elsewhere. Earlier versions noted only when the whole
+ * of it was written.
+ */
+export function readOwnRecord(text: string | null | undefined, attemptCount: number): ResumeRecord | null {
   const record = readResumeRecord(text);
-  for (const answer of record?.responseQuestionList ?? []) {
-    if (answer.participantAnswers) answer.answeredOn ??= record?.savedOn;
+  if (!record || (record.attemptCount ?? attemptCount) < attemptCount) return null;
+  for (const answer of record.responseQuestionList) {
+    if (answer.participantAnswers) answer.answeredOn ??= record.savedOn;
   }
   return record;
 }
 
-/** The clock only runs down, but an attempt may begin anew, and not every quiz has one. */
+/** The clock only runs down, but not every quiz has one. */
 function isNewer(local: ResumeRecord, server: ResumeRecord): boolean {
-  const { attemptCount = Number.POSITIVE_INFINITY } = local;
-  if (attemptCount < (server.attemptCount ?? 0)) return false;
   const areStamped = local.savedOn && server.savedOn;
   if (areStamped && local.savedOn !== server.savedOn) return local.savedOn! > server.savedOn!;
   return (local.TimeLeftToComplete ?? 0) < (server.TimeLeftToComplete ?? 0);
+}
+
+/** The newer copy, with what was answered later in the older one. */
+function join(newer: ResumeRecord, older: ResumeRecord): ResumeRecord {
+  const isMissing = ({ questionNumber, participantAnswers, answeredOn = 0 }: KeptAnswer) => {
+    const known = newer.responseQuestionList.find((one) => one.questionNumber === questionNumber);
+    if (!known?.participantAnswers) return Boolean(participantAnswers);
+    // Other apps do not say when: all that they have answered is as new as their copy.
+    return newer.savedOn !== undefined && answeredOn > (known.answeredOn ?? 0);
+  };
+  const missing = older.responseQuestionList.filter(isMissing);
+  if (missing.length === 0) return newer;
+  const { savedOn, currentQuestionToView } = (older.savedOn ?? 0) > (newer.savedOn ?? 0) ? older : newer;
+  const responseQuestionList = newer.responseQuestionList.map(
+    (answer) => missing.find(({ questionNumber }) => questionNumber === answer.questionNumber) ?? answer,
+  );
+  return { ...newer, savedOn, currentQuestionToView, responseQuestionList };
 }
 
 interface Copies {
@@ -71,9 +90,15 @@ interface Copies {
   isDeviceAhead: boolean;
 }
 
-/** The newest copy of the attempt under way. The device's copy goes with every submission and reset. */
+/**
+ * The attempt under way as its copies have it together; the server's own when that lacks nothing. The device's copy
+ * goes with every submission and reset.
+ */
 export function chooseRecord({ local, server, status, isDeviceAhead }: Copies): ResumeRecord | null {
   if (!local || status === QuizViewMode.SUBMITTED) return server;
-  if (server) return isNewer(local, server) ? local : server;
-  return isDeviceAhead || status === QuizViewMode.ANSWERING ? local : null;
+  if (!server) return isDeviceAhead || status === QuizViewMode.ANSWERING ? local : null;
+  const [newer, older] = isNewer(local, server) ? [local, server] : [server, local];
+  const { attemptCount } = local;
+  const isSameAttempt = attemptCount !== undefined && (server.attemptCount ?? attemptCount) === attemptCount;
+  return isSameAttempt ? join(newer, older) : newer;
 }

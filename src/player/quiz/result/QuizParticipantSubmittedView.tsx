@@ -102,7 +102,7 @@ export function QuizParticipantSubmittedView(props: QuizParticipantSubmittedView
         quizId={props.quizId}
         hasUserPassed={hasUserPassed}
         canHideResults={canHideResults}
-        roomBelow={isFooterShown ? FOOTER_ROOM : 0}
+        roomBelow={bottom + (isFooterShown ? FOOTER_ROOM : 0)}
       >
         {canReview(result, isRevealed) && (
           <AppButton
