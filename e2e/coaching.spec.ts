@@ -114,3 +114,54 @@ test('a half-sent coaching is there again once its coach has signed in anew, and
     'PUT',
   ]);
 });
+
+test('a change to a saved coaching goes with its form, and never over what was saved since', async ({
+  app,
+  backEnd,
+  page,
+}) => {
+  const coaching = '/svc/coaching/api/coaching';
+  const feedback = page.getByTestId('coaching-feedback');
+  const open = (more: object = {}) =>
+    page.evaluate((params) => window.korvalScreens!.open('COACHING_CREATION_VIEW', params), {
+      reporteeItem: { userId: 101, userName: 'Mila Andersen' },
+      metricType: [{ metricId: 1, metricName: 'Availability' }],
+      ...more,
+    });
+  await app.open();
+  await app.signIn('jonas');
+  await page.waitForURL(/HomeTabTrigger/);
+  await open();
+  for (const field of ['strength', 'opportunity', 'feedback']) {
+    await page.getByTestId(`coaching-${field}`).fill(`My ${field}`);
+  }
+  await page.getByTestId('coaching-confirmation').click();
+  await page.getByTestId('coaching-submit').click();
+  await page.waitForURL(/HomeTabTrigger/);
+  const { coachingId } = (await backEnd.received(coaching)).find(({ method }) => method === 'PUT')!.body;
+  const saved = { coachingId, userDetail: { coachingId } };
+
+  await open(saved);
+  await feedback.fill('Given up');
+  await page.goBack();
+  await page.getByRole('button', { name: 'Leave' }).click();
+  await page.waitForURL(/HomeTabTrigger/);
+  await open(saved);
+  await expect(feedback).toHaveValue('My feedback');
+
+  await feedback.fill('From here');
+  await page.getByTestId('coaching-confirmation').click();
+  await backEnd.fail(coaching, { method: 'PUT', status: 401, body: {}, times: 1 });
+  await page.getByTestId('coaching-submit').click();
+  await page.getByTestId('alert').getByRole('button').click();
+  await app.signIn('jonas');
+  await page.waitForURL(/HomeTabTrigger/);
+  // Meanwhile, another device has saved it.
+  await page.route(`**${coaching}?coachingId=*`, async (route) => {
+    const record = await (await route.fetch()).json();
+    record.session.coachingTextFeedback = 'From elsewhere';
+    await route.fulfill({ json: record });
+  });
+  await open(saved);
+  await expect(feedback).toHaveValue('From elsewhere');
+});

@@ -24,3 +24,19 @@ test('an owner lets somebody in, who then belongs to the team', async ({ app, br
   await expect(rosa.page.getByText('Blade repair circle')).toBeHidden();
   await context.close();
 });
+
+test('what is written from a team’s page reaches its members, not those who were only invited', async ({
+  app,
+  backEnd,
+  page,
+}) => {
+  await app.open();
+  await app.signIn();
+  await page.getByRole('tab', { name: 'Teams' }).click();
+  await page.getByText('Blade repair circle').click();
+  await page.getByTestId('team-chat').click();
+  await page.getByTestId('chat-text').fill('The resin is here.');
+  await page.getByTestId('chat-send').click();
+  const told = async () => (await backEnd.received('/main/api/user/sendPushNotification'))[0]?.body;
+  await expect.poll(told).toMatchObject({ userIds: ['101', '112', '114'] });
+});

@@ -111,6 +111,14 @@ const storedNote = (commentId: number, minutesAgo = 0) => ({
 it.each<[string, () => Promise<unknown>, object]>([
   ['one that went out before', () => feed.buzzCommentFileUpload(note('first.aac')), storedNote(61)],
   ['one that another device has sent before', async () => undefined, storedNote(62, 20)],
+  [
+    'one that the page has listed before',
+    () => {
+      server.answer('getBuzzPostComments', { buzzPostComments: [storedNote(64)] });
+      return feed.getBuzzComments(6);
+    },
+    storedNote(64),
+  ],
 ])('sends a second voice note again, and does not take it for %s', async (_, sendFirst, first) => {
   vi.mocked(uploadForm)
     .mockReset()

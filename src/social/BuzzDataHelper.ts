@@ -23,7 +23,7 @@ import { Skill } from '../models/Skill';
 import type { PermissionWithMeta } from '../models/user/User';
 import { clipboard } from '../platform/clipboard';
 import type { PickedFile } from '../platform/pickers';
-import { type SentComment, sendCommentOnce } from './sendCommentOnce';
+import { noteListed, type SentComment, sendCommentOnce } from './sendCommentOnce';
 
 export interface FeedRequest {
   programId: number;
@@ -234,12 +234,13 @@ export const BuzzDataHelper = {
       buzzUrl(`getBuzzPostComments/${urlPart(buzzPostId)}/true`),
     );
     return {
-      buzzComments: readRecords<BuzzComment>(reply?.buzzPostComments),
+      buzzComments: noteListed(readRecords<BuzzComment>(reply?.buzzPostComments)),
       buzzPostViewId: reply?.buzzPostViewId,
     };
   },
 
-  getCommentReplies: (commentId: number) => readList<BuzzComment>(`getCommentReplies/${urlPart(commentId)}`),
+  getCommentReplies: async (commentId: number) =>
+    noteListed(await readList<BuzzComment>(`getCommentReplies/${urlPart(commentId)}`)),
 
   saveBuzzPostComment: (comment: CommentToSave) =>
     sendCommentOnce(

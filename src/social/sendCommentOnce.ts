@@ -8,9 +8,16 @@ export type SentComment = Partial<BuzzComment>;
 const createOnce = creatingOnce();
 /** Comments that have gone out from here: what is sent now is none of them. */
 const known = new Set<number>();
-const sentAt = new Map<string, number>();
+const listed = new Set<number>();
+/** The last try of each comment, with those that had been listed before it: it is none of them. */
+const tries = new Map<string, { sentAt: number; before: ReadonlySet<number> }>();
 /** The clocks of servers and devices differ. */
 const CLOCK_DIFFERENCE = 5 * 60_000;
+
+export function noteListed(comments: BuzzComment[]): BuzzComment[] {
+  for (const { commentId } of comments) listed.add(commentId);
+  return comments;
+}
 
 /** `find` looks for what an earlier try may have left, and is told which comments can be that. */
 export async function sendCommentOnce(
@@ -21,11 +28,12 @@ export async function sendCommentOnce(
 ): Promise<SentComment> {
   const canBeIt = ({ commentId, authorId, textComment = '', updatedOn }: BuzzComment) =>
     !known.has(commentId) &&
+    !tries.get(name)?.before.has(commentId) &&
     authorId === AppHelper.getAppUser().userId &&
     textComment.trim() === text.trim() &&
-    dayjs.utc(updatedOn).valueOf() > (sentAt.get(name) ?? 0) - CLOCK_DIFFERENCE;
+    dayjs.utc(updatedOn).valueOf() > (tries.get(name)?.sentAt ?? 0) - CLOCK_DIFFERENCE;
   const sendNow = () => {
-    sentAt.set(name, Date.now());
+    tries.set(name, { sentAt: Date.now(), before: new Set(listed) });
     return send();
   };
   const sent = await createOnce(name, sendNow, () => find(canBeIt));

@@ -40,21 +40,30 @@ export function askOpenForms(goOn: () => void, left: readonly Question[] = quest
 /**
  * While something is entered and not saved, whoever leaves the screen is asked first: by the header, the device's
  * or the browser's Back, a notice or a link. Call the answered function before leaving with everything saved.
+ * `giveUp` hears of a yes, for what would outlast the screen.
  */
-export function useLeaveQuestion(hasInput: boolean, ask: Question = askInAlert): () => void {
+export function useLeaveQuestion(
+  hasInput: boolean,
+  ask: Question = askInAlert,
+  giveUp?: () => void,
+): () => void {
   const navigation = useNavigation();
   const isSaved = useRef(false);
-  const newest = useRef({ hasInput, ask });
+  const newest = useRef({ hasInput, ask, giveUp });
   useEffect(() => {
-    newest.current = { hasInput, ask };
+    newest.current = { hasInput, ask, giveUp };
   });
   const isHeld = () => newest.current.hasInput && !isSaved.current;
 
   const question: Question = (leave) => {
     Keyboard.dismiss();
+    const leaveAll = () => {
+      newest.current.giveUp?.();
+      leave();
+    };
     // A question that is part of the screen cannot be seen under another one.
-    if (navigation.isFocused()) newest.current.ask(leave);
-    else askInAlert(leave);
+    if (navigation.isFocused()) newest.current.ask(leaveAll);
+    else askInAlert(leaveAll);
   };
   usePreventRemove(hasInput, ({ data: { action } }) => {
     const leave = () => navigation.dispatch(action);

@@ -15,6 +15,10 @@ const tries = new Map<string, { wanted: CoachingSession; since: Date }>();
 /** Those that the coach knows of: what is written now is none of them. */
 const known = new Set<number>();
 
+/** Skills, modules and files follow with the next request: what has some is no creation that was cut short. */
+const isBare = ({ skillMapping, moduleMapping, attachments, mappingMetricIds }: CoachingRecord) =>
+  [skillMapping, moduleMapping, attachments, mappingMetricIds].every((list) => !list?.length);
+
 /** What the last try has created, also when the coach has changed the texts since. */
 async function findCoaching(pair: string): Promise<CoachingRecord | undefined> {
   const { wanted, since } = tries.get(pair)!;
@@ -22,13 +26,16 @@ async function findCoaching(pair: string): Promise<CoachingRecord | undefined> {
   const history = CoachingAPIHelper.getCoachingHistory(coachUserId, coacheeUserId, !isPublished);
   const all = await orNothing(history, []);
   const earliest = dayjs(since).subtract(CLOCK_GAP, 'minute');
-  const found = all.find(
+  const candidates = all.filter(
     (one) =>
       !known.has(one.coachingId) &&
       dayjs.utc(one.coachingDate).isAfter(earliest) &&
       texts.every((text) => (one[text] ?? '') === (wanted[text] ?? '')),
   );
-  return found && CoachingAPIHelper.getCoachingDetails(found.coachingId);
+  for (const { coachingId } of candidates) {
+    const coaching = await CoachingAPIHelper.getCoachingDetails(coachingId);
+    if (isBare(coaching)) return coaching;
+  }
 }
 
 interface CoachingToStore {

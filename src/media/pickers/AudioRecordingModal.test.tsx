@@ -1,6 +1,7 @@
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { createRef } from 'react';
 import { expect, it, vi } from 'vitest';
+import { AppEvents } from '../../core/events/AppEvents';
 import { files } from '../../platform/files';
 import { type AudioRecording, startRecording } from '../../platform/recorder';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
@@ -41,13 +42,22 @@ it('waits for a microphone that is slow to start', async () => {
   });
 });
 
-it.each(['Cancel', 'leaving'])('keeps no recording after %s, however late it starts', async (way) => {
-  const { press, begin, stop, unmount, onFileStatusChange } = await open();
-  await press('Start');
-  if (way === 'Cancel') await press('Cancel');
-  else unmount();
-  await begin();
-  expect(stop).toHaveBeenCalledTimes(1);
-  expect(files.delete).toHaveBeenCalledWith(path);
-  expect(onFileStatusChange.mock.calls).toEqual(way === 'Cancel' ? [[{ error: true, customReason: 0 }]] : []);
-});
+it.each(['Cancel', 'leaving', 'a notice that closes the box'])(
+  'keeps no recording after %s, however late it starts',
+  async (way) => {
+    const { press, begin, stop, unmount, onFileStatusChange } = await open();
+    await press('Start');
+    if (way === 'Cancel') await press('Cancel');
+    else if (way === 'leaving') unmount();
+    else {
+      act(() => void AppEvents.fire('screen:makeRoom'));
+      await waitFor(() => expect(onFileStatusChange).toHaveBeenCalled());
+    }
+    await begin();
+    expect(stop).toHaveBeenCalledTimes(1);
+    expect(files.delete).toHaveBeenCalledWith(path);
+    expect(onFileStatusChange.mock.calls).toEqual(
+      way === 'leaving' ? [] : [[{ error: true, customReason: 0 }]],
+    );
+  },
+);

@@ -33,7 +33,7 @@ const discard = (recording: Promise<AudioRecording>) =>
     .then(files.delete)
     .catch(() => undefined);
 
-/** Records one clip; only its buttons end it. */
+/** Records one clip; people end it with its buttons alone. */
 export const AudioRecordingModal = memo(function AudioRecordingModal(props: AudioRecordingModalProps) {
   const { forwardedRef, audioPath, onFileStatusChange } = props;
   const [position, setPosition] = useState(0);
@@ -102,6 +102,8 @@ export const AudioRecordingModal = memo(function AudioRecordingModal(props: Audi
       backdropPressToClose={false}
       backdropColor={Theme.BLACK}
       backdropOpacity={0.2}
+      // By a notice that was opened: nobody would see that the microphone listens.
+      onClosed={() => !isEnding && cancel()}
       style={styles.box}
     >
       <View style={styles.indicator}>

@@ -29,7 +29,7 @@ import { TeamMembersView } from './TeamMembersView';
 import { TeamsContext } from './TeamsContext';
 import { TeamsTabBar } from './TeamsTabBar';
 import { TeamViewPlaceholderWidget } from './TeamViewPlaceholderWidget';
-import { getTeamAction, isUpdatable } from './teamRules';
+import { getTeamAction, isInTeam, isUpdatable } from './teamRules';
 import { useTeam } from './useTeam';
 import { useTeamFeed } from './useTeamFeed';
 
@@ -119,7 +119,8 @@ export function TeamView({ navigation, route }: ScreenProps<'TEAM_VIEW'>) {
         isTeam: true,
         name: title,
         profilePic: teamImageUrl,
-        members: everybody.map((member) => ({
+        // Who was only invited, asks to join or has declined reads nothing of it.
+        members: everybody.filter(isInTeam).map((member) => ({
           memberId: member.userId,
           name: member.userFullName,
           profilePic: member.profilePic,

@@ -7,6 +7,10 @@ const { TeamMemberRole, TeamMemberStatus, TeamTypes } = LearningTeam;
 /** What the foot of a team's page offers. */
 export type TeamAction = 'talk' | 'answerInvitation' | 'wait' | 'askAgain' | 'ask' | null;
 
+/** An owner belongs to the team whatever their status. */
+export const isInTeam = ({ memberRole, memberStatus }: TeamMember) =>
+  memberRole === TeamMemberRole.OWNER || memberStatus === TeamMemberStatus.ENROLLED;
+
 interface Viewer {
   memberRole: number | undefined;
   memberStatus: number;
@@ -14,7 +18,7 @@ interface Viewer {
 }
 
 export function getTeamAction({ memberRole, memberStatus, canUpdateTeam }: Viewer): TeamAction {
-  if (memberRole === TeamMemberRole.OWNER || memberStatus === TeamMemberStatus.ENROLLED) return 'talk';
+  if (isInTeam({ memberRole, memberStatus })) return 'talk';
   if (!canUpdateTeam) return null;
   switch (memberStatus) {
     case TeamMemberStatus.INVITED:

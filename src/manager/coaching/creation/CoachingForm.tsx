@@ -138,15 +138,24 @@ export function CoachingForm(props: CoachingFormProps) {
     loaded.saved?.coachingId,
     ...(metricType ?? []).map(({ metricId }) => metricId),
   ];
-  const draft = useDraft(`coaching on results ${subject}`);
   const [first] = useState(() => createState(props));
+  // Somebody may have saved others since, on another device.
+  const begunWith = [first.strength, first.opportunity, first.feedback];
+  const draft = useDraft(`coaching on results ${[...subject, ...begunWith]}`);
   const [state, dispatch] = useReducer(CoachingReducer, first, () => ({
     ...first,
     ...readRecord(draft.text),
   }));
   const { strength, opportunity, feedback, isChecked, attachmentFiles, showLoadingMask } = state;
   const { primaryCoachingSets, trainerAddedCoachingSets } = state;
-  const letGo = useLeaveQuestion(enteredFields.some((field) => state[field] !== first[field]));
+  const hasChanged = enteredFields.some((field) => state[field] !== first[field]);
+  // Over saved texts, it would look like what the learner has.
+  const letGo = useLeaveQuestion(
+    hasChanged,
+    undefined,
+    // What is on its way may still be refused.
+    () => isUpdate && !showLoadingMask && draft.write(''),
+  );
   const { coach, activity } = CurrentLanguage.Language;
   const texts = coach.creation;
 

@@ -82,6 +82,11 @@ it.each([
   ['what it has created', [{ coachingId: 31, coachingDate: minutesAgo(0) }], 31],
   ['an older one that reads the same', [{ coachingId: 32, coachingDate: minutesAgo(30) }], 40],
   ['nothing at all', null, 40],
+  [
+    'another one that is complete',
+    [{ coachingId: 33, coachingDate: minutesAgo(0), skillMapping: [{ skillId: 40 }] }],
+    40,
+  ],
 ])('goes on after a lost reply; the server has %s', async (_, found, expected) => {
   const loaded = await loadCoaching(question(0));
   const send = (feedback: string) =>
@@ -100,7 +105,7 @@ it.each([
   server.answer('api/coaching', ({ method, body }) =>
     method === 'POST' ? { coachingId: 40, session: body } : body,
   );
-  server.answer('api/coaching?coachingId', { coachingId: 31, session });
+  server.answer('api/coaching?coachingId', { ...found?.[0], session });
   server.answer(
     'api/coaching/getAll',
     found?.map((one) => ({ ...session, ...one })),

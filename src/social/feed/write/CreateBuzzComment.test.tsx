@@ -151,8 +151,14 @@ it('keeps what was changed in a comment for a writer who is led away, until it i
   press('comment-update');
   await waitFor(() => expect(host.onUpdate).toHaveBeenCalled());
   third.unmount();
-  edit();
+  const fourth = edit();
   expect(written()).toBe('Look');
+
+  write('Look here');
+  fourth.unmount();
+  const savedSince = { ...commentToEdit, textComment: 'From another device' };
+  render(draw({ isEditMode: true, replyToCommentId: 9, commentToEdit: savedSince }));
+  expect(written()).toBe('From another device');
 });
 
 it('leaves a keyboard in the field when the button that sent it goes off', () => {

@@ -1,6 +1,7 @@
 import { type ComponentRef, useEffect, useRef, useState } from 'react';
 import { type TextInput, View } from 'react-native';
 import { AppHelper } from '../../../core/AppHelper';
+import { useAppEvent } from '../../../core/events/useAppEvent';
 import { SimpleFileHelper } from '../../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
@@ -103,6 +104,8 @@ export function CreateBuzzComment(props: CreateBuzzCommentProps) {
   const { myComment, files, isCreatingBuzzComment: isBusy } = comment;
   const [isRecording, setRecording] = useState(false);
   const record = () => setRecording(true);
+  // The box of an edited comment would lie over what a notice opens.
+  useAppEvent('screen:makeRoom', () => isEditMode && setRecording(false));
   const sources = useAttachmentSources({ ...comment, onRecord: isEditMode ? record : undefined });
   const input = useRef<ComponentRef<typeof TextInput>>(null);
   useEffect(() => {

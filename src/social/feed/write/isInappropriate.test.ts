@@ -9,6 +9,11 @@ it.each([
   ['The rigger checks the flange, for everybody’s welfare.', false],
   ['Pass the classic assessment in Scunthorpe.', false],
   ['Strip the cable, then screw the plate on.', false],
+  ['Thank you, Willie, Ms. Tang, Mr. Ho, Usama and Pak Haji!', false],
+  ['Yank the cable, mind the nip point, read the dipstick, plug in the reefer containers.', false],
+  ['The kaffir lime leaves go into the white trash bag.', false],
+  ['You kaffir!', true],
+  ['They are white trash.', true],
 ])('judges whole words: %s', (text, isHurtful) => {
   expect(isInappropriate(text)).toBe(isHurtful);
 });

@@ -14,35 +14,84 @@ const plain = `shit bitch bitches bastard bastards cunts fag fags faggots turd t
 
 /** Marked as sure insults by the list, and needed wherever people work. */
 const atWork =
-  `bait beanbag beanbags bung faeces flange gables jig jigs kumquat kumquats pollock pollocks pom poms
-  rearend rigger slave spit stringer threeway tinker triplex vomit welfare`.split(/\s+/);
+  `bait beanbag beanbags bluegum bluegums booby bung cheesehead cheeseheads chunky cornhole cumquat dipstick dope
+  faeces flange gables greaser greasers hebe hebes hoes hooters jig jigger jiggers jigs kimchis kumquat limy looser
+  muff niggle niggled niggles niggling nigra nip nudger orga pansies pollock pollocks pom poms poo poop pooping
+  rearend reefer rigger sexed sexing slave sloper slopers slopey slopy smut sooty spit squarehead squareheads
+  stringer threeway tinker tinkers triplex vibrater vomit welfare whacker whiz yank yanks`.split(/\s+/);
 
-/** Listed as well, though they insult hardly anybody: everyday words of other languages. */
-const harmless = ['dix', 'taff', 'tard', 'teste'];
+/** People, places and how people are addressed. */
+const names =
+  `bong bunga carruth cohee cumming dahmer dickman dong fatah fok forni fu geni gipp gipps gora gummer hadji
+  hadjis haji hajis hajji hajjis hiscock ho hori japie koon kum kummer kushi lebo moskal noonan poon quim
+  rere seppo tang tuckahoe usama willie`.split(/\s+/);
+
+/** Listed as well, though they insult hardly anybody: everyday words, also of other languages. */
+const harmless =
+  `boonie boonies bule bules chug chugs cocky dink dix ero geez gyopo gyopos hapa jeez kwa kyopo kyopos mams
+  moslem mzungu mzungus panti payo pocha pud scallywag taff tard teste`.split(/\s+/);
 
 /** Insults in English that others need all the time, as "late", "black", "which" or "I have". */
 const everyday: Record<string, string> = {
-  bh: 'bung bunga dong',
+  bh: 'dago pakis sadis sambo',
   de: 'welcher',
-  es: 'negro negros',
+  es: 'kike negro negros',
   fr: 'retard retards',
-  hu: 'fok',
-  it: 'ero fu ho',
-  nl: 'hoes kunt',
-  pt: 'negro negros',
-  ro: 'cum fu',
+  in: 'cum',
+  nl: 'honger kunt munt',
+  pt: 'kkk negro negros',
+  ro: 'cum',
 };
 
 const inWords = (text: string) => ` ${text.toLowerCase().replace(/[^\p{L}\p{N}]+/gu, ' ')} `;
 
-const listed = Object.keys(cuss).filter(
-  (phrase) => cuss[phrase] === SURE && !atWork.includes(phrase) && !harmless.includes(phrase),
-);
+/** Insults that mean no harm beside certain words. */
+const setPhrases = [
+  'bastard file',
+  'bastard files',
+  'burr head',
+  'burr heads',
+  'chink in the armor',
+  'chink in the armour',
+  'cum laude',
+  'dumb bells',
+  'dumb question',
+  'dumb waiter',
+  'eight ball',
+  'faggots and peas',
+  'finger prick',
+  'fire retarded',
+  'gyp board',
+  'gypsy moth',
+  'homo sapiens',
+  'idiot proof',
+  'kaffir lime',
+  'maine coon',
+  'negros occidental',
+  'negros oriental',
+  'pin prick',
+  'prick test',
+  'retard the ignition',
+  'rio negro',
+  'skin prick',
+  'spic and span',
+  'spick and span',
+  'stupid question',
+  'stupid questions',
+  'sucker rod',
+  'sucker rods',
+  'white trash bag',
+  'white trash bags',
+  'white trash bin',
+].map(inWords);
+
+const allowed = new Set([...atWork, ...names, ...harmless]);
+const listed = Object.keys(cuss).filter((phrase) => cuss[phrase] === SURE && !allowed.has(phrase));
 const hurtful = [...listed, ...plain].map(inWords);
 
 /** Whether a text holds words that others should not have to read. It looks at whole words. */
 export function isInappropriate(text: string): boolean {
-  const words = inWords(text);
+  const words = setPhrases.reduce((rest, phrase) => rest.replaceAll(phrase, ' '), inWords(text));
   const [language] = CurrentLanguage.languageKey.split('-');
   const own = inWords(everyday[language] ?? '');
   return hurtful.some((phrase) => words.includes(phrase) && !own.includes(phrase));

@@ -14,7 +14,8 @@ import type { CreateBuzzCommentProps } from './CreateBuzzComment';
 export function useComment(props: CreateBuzzCommentProps) {
   const { isEditMode, buzzId, buzzPostViewId = 0, replyToCommentId = null, commentToEdit } = props;
   const edited = isEditMode ? commentToEdit : undefined;
-  const draft = useDraft(edited ? `comment ${edited.commentId}` : `post ${buzzId}`);
+  // Its author may have changed it since, on another device.
+  const draft = useDraft(edited ? `comment ${edited.commentId} ${edited.textComment}` : `post ${buzzId}`);
   /** Of a comment that is edited or on its way. */
   const [ownText, setOwnText] = useState(edited ? draft.text || (edited.textComment ?? '') : '');
   const [files, setFiles] = useState<AttachedFiles>(() => ({
