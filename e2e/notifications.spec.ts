@@ -29,3 +29,14 @@ test('a notice tapped before sign-in is followed afterwards, and what was read g
     await expect(page.getByText(text).first()).toBeVisible();
   }
 });
+
+test('a double click opens what one click opens', async ({ app, page }) => {
+  await app.open();
+  await app.signIn();
+  await page.getByRole('button', { name: 'Menu' }).dblclick();
+  await expect(page.getByRole('button', { name: 'My profile' })).toBeInViewport();
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('button', { name: 'My profile' })).not.toBeInViewport();
+  await page.getByRole('button', { name: /notifications/i }).dblclick();
+  await expect(page.getByText('Notifications (5)')).toBeVisible();
+});

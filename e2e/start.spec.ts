@@ -108,3 +108,22 @@ test('the form comes in a handful of files, and so does the home with its first 
   // On a busy machine, what the home fetches ahead is among them. The widgets alone once took fifty.
   expect(scripts.length).toBeLessThan(30);
 });
+
+test('after a reload, Back leaves the home as it is and still closes what is opened then', async ({
+  app,
+  page,
+}) => {
+  await app.open();
+  await app.signIn();
+  await expect(page).toHaveURL(/HomeTabTrigger/);
+  await page.evaluate(() => window.korvalScreens!.open('LEADERBOARD_RULE_BOOK'));
+  await expect(page).toHaveURL(/RuleBook/i);
+  await page.reload();
+  await expect(page).toHaveURL(/HomeTabTrigger/);
+  await page.goBack();
+  await page.evaluate(() => window.korvalScreens!.open('CALENDAR_VIEW'));
+  await expect(page).toHaveTitle(/Calendar/);
+  await page.goBack();
+  await expect(page).toHaveTitle(/Home/);
+  await expect(page.getByText('Do you want to close the app?')).toBeHidden();
+});

@@ -3,11 +3,11 @@ const OWN_STEP = 1000;
 
 let ownSteps = 0;
 
-const ask = (event: BeforeUnloadEvent) => {
-  if (ownSteps === 0) event.preventDefault();
-};
-
 export function warnBeforeLeaving(): () => void {
+  // One listener for each caller: the first to end would take a shared one away from the others.
+  const ask = (event: BeforeUnloadEvent) => {
+    if (ownSteps === 0) event.preventDefault();
+  };
   window.addEventListener('beforeunload', ask);
   return () => window.removeEventListener('beforeunload', ask);
 }

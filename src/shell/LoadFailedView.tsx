@@ -7,6 +7,7 @@ import { canBringCode, restart } from '../platform/restart';
 import { AppButton } from '../ui/AppButton';
 import { AppText, TextType } from '../ui/AppText';
 import { useRetryOnReturn } from '../ui/lists/useRetryOnReturn';
+import { askBeforeRestart } from '../ui/useLeaveQuestion';
 
 interface LoadFailedViewProps {
   /** A second try has failed as well. */
@@ -32,7 +33,10 @@ export function LoadFailedView({ hasRetried, onRetry }: LoadFailedViewProps) {
       <AppText type={TextType.NORMAL} style={styles.text}>
         {isOnline ? common.emptyView.somethingIsBroken : common.alert.offlineAlert}
       </AppText>
-      <AppButton title={common.retryText} onPress={canRestartHelp ? () => void restart() : onRetry} />
+      <AppButton
+        title={common.retryText}
+        onPress={canRestartHelp ? () => askBeforeRestart(() => void restart()) : onRetry}
+      />
     </View>
   );
 }

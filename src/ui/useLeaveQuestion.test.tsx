@@ -1,19 +1,20 @@
 import { createNavigationContainerRef, NavigationContainer, StackActions } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
 import { useState } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { signInWith } from '../../test/signInWith';
 import { DialogHost } from './dialogs/DialogHost';
 import { frontScreen } from './frontScreen';
-import { askOpenForms, useLeaveQuestion } from './useLeaveQuestion';
+import { askBeforeRestart, askOpenForms, useLeaveQuestion, useRestartQuestion } from './useLeaveQuestion';
 
 const frame = { x: 0, y: 0, width: 390, height: 844 };
 const insets = { top: 0, right: 0, bottom: 0, left: 0 };
 const Stack = createStackNavigator();
 const container = createNavigationContainerRef<any>();
 const form = { hasInput: false, letGo: () => {}, save: () => {} };
+const isReloadAsked = () => !window.dispatchEvent(new Event('beforeunload', { cancelable: true }));
 
 function Form() {
   const [isSaved, setSaved] = useState(false);
@@ -92,4 +93,29 @@ it('asks for a form beneath another screen before a link replaces all of them', 
   expect(follow).not.toHaveBeenCalled();
   await answer('Leave');
   expect(follow).toHaveBeenCalledOnce();
+});
+
+it('lets the browser ask before a reload, for as long as something would be lost', () => {
+  open(true);
+  expect(isReloadAsked()).toBe(true);
+  act(() => form.letGo());
+  expect(isReloadAsked()).toBe(false);
+});
+
+it('asks for texts in the memory before the app starts anew, and only then', async () => {
+  open(false);
+  const text = renderHook(useRestartQuestion, { initialProps: true });
+  const other = renderHook(useRestartQuestion, { initialProps: true });
+  const [follow, restart] = [vi.fn(), vi.fn()];
+  act(() => askOpenForms(follow));
+  expect(follow).toHaveBeenCalledOnce();
+  act(() => askBeforeRestart(restart));
+  expect(restart).not.toHaveBeenCalled();
+  await answer('Leave');
+  expect(restart).toHaveBeenCalledOnce();
+
+  other.unmount();
+  expect(isReloadAsked()).toBe(true);
+  text.rerender(false);
+  expect(isReloadAsked()).toBe(false);
 });

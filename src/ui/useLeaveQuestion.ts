@@ -2,6 +2,7 @@ import { useNavigation, usePreventRemove } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 import { Keyboard } from 'react-native';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { warnBeforeLeaving } from '../platform/leaveWarning';
 import { AppAlert } from './dialogs/AppAlert';
 import { dialogs } from './dialogs/dialogs';
 import { frontScreen } from './frontScreen';
@@ -37,9 +38,30 @@ export function askOpenForms(goOn: () => void, left: readonly Question[] = quest
   else goOn();
 }
 
+/** One entry for each open field whose text the app keeps in its memory alone. */
+const keptTexts: object[] = [];
+
+/** Likewise for what starts the app anew: that takes such texts, too. */
+export const askBeforeRestart = (goOn: () => void) =>
+  askOpenForms(goOn, keptTexts.length > 0 ? [askInAlert, ...questions] : questions);
+
+/** For what outlasts its screen, but not the app: a reload and a new release ask first. */
+export function useRestartQuestion(hasInput: boolean) {
+  useEffect(() => {
+    if (!hasInput) return;
+    const text = {};
+    keptTexts.push(text);
+    const stopWarning = warnBeforeLeaving();
+    return () => {
+      keptTexts.splice(keptTexts.indexOf(text), 1);
+      stopWarning();
+    };
+  }, [hasInput]);
+}
+
 /**
  * While something is entered and not saved, whoever leaves the screen is asked first: by the header, the device's
- * or the browser's Back, a notice or a link. Call the answered function before leaving with everything saved.
+ * or the browser's Back, a notice, a link or a reload. Call the answered function before leaving with everything saved.
  * `giveUp` hears of a yes, for what would outlast the screen.
  */
 export function useLeaveQuestion(
@@ -49,6 +71,7 @@ export function useLeaveQuestion(
 ): () => void {
   const navigation = useNavigation();
   const isSaved = useRef(false);
+  const stopWarning = useRef(() => {});
   const newest = useRef({ hasInput, ask, giveUp });
   useEffect(() => {
     newest.current = { hasInput, ask, giveUp };
@@ -88,7 +111,9 @@ export function useLeaveQuestion(
     navigation.setOptions({ gestureEnabled: false });
     const own: Question = (leave) => (isHeld() ? question(leave) : leave());
     questions.push(own);
+    stopWarning.current = warnBeforeLeaving();
     return () => {
+      stopWarning.current();
       questions.splice(questions.indexOf(own), 1);
       // It may have been saved while its writer was asked.
       dialogs.withdraw(CurrentLanguage.Language.common.alert.leaveUnsavedTitle);
@@ -98,5 +123,6 @@ export function useLeaveQuestion(
 
   return () => {
     isSaved.current = true;
+    stopWarning.current();
   };
 }

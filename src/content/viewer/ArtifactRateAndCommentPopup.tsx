@@ -16,6 +16,7 @@ import { FormScroll } from '../../ui/FormScroll';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Spinner } from '../../ui/Spinner';
 import { Touchable } from '../../ui/Touchable';
+import { useRestartQuestion } from '../../ui/useLeaveQuestion';
 import type { ArtifactReview } from './ArtifactsAPIHelper';
 
 interface ArtifactRateAndCommentPopupProps {
@@ -73,6 +74,8 @@ export function ArtifactRateAndCommentPopup(props: ArtifactRateAndCommentPopupPr
   const { forwardedRef, currentUserResponse: own, isDisabled, isSending } = props;
   const [rating, setRating] = useState(own?.rating ?? 0);
   const draft = useDraft(`rating ${props.moduleId}`);
+  const [isOpen, setOpen] = useState(false);
+  useRestartQuestion(isOpen && draft.text.trim() !== '');
   useEffect(() => {
     if (own) setRating(own.rating);
   }, [own]);
@@ -93,7 +96,11 @@ export function ArtifactRateAndCommentPopup(props: ArtifactRateAndCommentPopupPr
       backButtonClose={!isSending}
       backdropPressToClose={!isSending}
       swipeToClose={!isSending}
-      onClose={props.onClose}
+      onOpen={() => setOpen(true)}
+      onClose={() => {
+        setOpen(false);
+        props.onClose();
+      }}
       style={styles.card}
     >
       <FormScroll bounces={false} contentContainerStyle={styles.form}>

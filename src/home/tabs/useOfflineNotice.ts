@@ -5,9 +5,9 @@ import type { Navigation } from '../../core/Navigation';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { fetchOfflineScreens } from '../../modules/lists/offline/fetchOfflineScreens';
 import { network } from '../../platform/network';
-import { replaceCurrentScreenWithScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { Snackbar } from '../../ui/dialogs/Snackbar';
+import { askOpenForms } from '../../ui/useLeaveQuestion';
 
 /** A connection that comes back sooner was hardly gone. */
 const PATIENCE = 3000;
@@ -22,11 +22,11 @@ function offerOfflineMode(navigation: Navigation) {
     action: {
       text: module.goOffline,
       textColor: ALERT,
-      onPress: () => {
-        const mainStack = navigation.getParent() ?? navigation;
-        if (mainStack.getState().index > 0) mainStack.popToTop();
-        replaceCurrentScreenWithScreen(mainStack, RouteNames.OFFLINE_VIEW);
-      },
+      onPress: () =>
+        askOpenForms(() => {
+          const mainStack = navigation.getParent() ?? navigation;
+          mainStack.reset({ index: 0, routes: [{ name: RouteNames.OFFLINE_VIEW }] });
+        }),
     },
   });
 }

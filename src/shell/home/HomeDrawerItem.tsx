@@ -13,6 +13,7 @@ import type { DrawerNavigation } from '../../core/Navigation';
 import { HTTP_STATUS_CODES } from '../../core/requests/statusCodes';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { appState } from '../../platform/appState';
+import { deviceInfo } from '../../platform/device';
 import { launchImage } from '../../platform/launchImage';
 import { links } from '../../platform/links';
 import { AppView, AppViewTypes } from '../../ui/AppView';
@@ -116,7 +117,8 @@ export function HomeDrawerItem({ navigation, route }: ScreenProps & { navigation
       return true;
     }
     const screen = getFocusedRouteNameFromRoute(route) ?? RouteNames.HOME_VIEW;
-    if (screen !== RouteNames.HOME_VIEW) return false;
+    // No page can close its browser: that goes back by itself.
+    if (screen !== RouteNames.HOME_VIEW || deviceInfo.isBrowser) return false;
     askToExit();
     return true;
   });

@@ -15,6 +15,7 @@ import { browserLinking } from './browserLinking';
 import { HttpLoggingHelper } from './HttpLoggingHelper';
 import { navigationRef, onNavReady } from './navigationRef';
 import { type ScreenProperties, ScreenPropertiesContext } from './ScreenPropertiesContext';
+import { ignoreSecondClicks } from './secondClicks';
 
 const Stack = createStackNavigator();
 
@@ -36,6 +37,7 @@ function nameScreen(isNew: boolean) {
 
 function handleReady() {
   onNavReady();
+  if (deviceInfo.isBrowser) ignoreSecondClicks();
   nameScreen(true);
   navigationRef.addListener('options', () => nameScreen(false));
   HttpLoggingHelper.install();

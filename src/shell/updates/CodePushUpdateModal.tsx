@@ -19,6 +19,7 @@ import { AppText, TextType } from '../../ui/AppText';
 import { AppModalBox } from '../../ui/dialogs/AppModalBox';
 import { SVGView } from '../../ui/pictures/SVGView';
 import { progressProps } from '../../ui/progressProps';
+import { askBeforeRestart } from '../../ui/useLeaveQuestion';
 
 export interface CodePushUpdateModalProps {
   showUpdateModal?: boolean;
@@ -66,6 +67,8 @@ export function CodePushUpdateModal({
         close();
       });
       if (!isClosed) close();
+      // Whoever rather stays in a form gets the release with the next start.
+      await new Promise<void>((goOn) => askBeforeRestart(goOn));
       await updates.apply();
     } catch (error) {
       LogHelper.logError({ error, componentName: 'CodePushUpdateModal' });

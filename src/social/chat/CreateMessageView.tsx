@@ -17,6 +17,7 @@ import { files } from '../../platform/files';
 import { isComputer } from '../../platform/isComputer';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { useIsMounted } from '../../ui/useIsMounted';
+import { useRestartQuestion } from '../../ui/useLeaveQuestion';
 import { useDraft } from '../useDraft';
 import { AudioRecordView } from './AudioRecordView';
 import { ChatConnectionHelper } from './ChatConnectionHelper';
@@ -64,6 +65,7 @@ export function CreateMessageView(props: CreateMessageViewProps) {
   const picker = useRef<FilePickerHandle>(null);
   const noteTyping = useTyping(conversationId, conversationDetails.isTeam);
   const hasText = newText.trim() !== '';
+  useRestartQuestion(hasText);
   const isMounted = useIsMounted();
   const field = useRef<ComponentRef<typeof TextInput>>(null);
   const isInView = useInView();

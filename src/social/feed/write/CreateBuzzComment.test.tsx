@@ -23,7 +23,7 @@ vi.mock('../../chat/AudioRecordView', () => ({
   },
 }));
 const { useLeaveQuestion } = vi.hoisted(() => ({ useLeaveQuestion: vi.fn() }));
-vi.mock('../../../ui/useLeaveQuestion', () => ({ useLeaveQuestion }));
+vi.mock('../../../ui/useLeaveQuestion', () => ({ useLeaveQuestion, useRestartQuestion: () => undefined }));
 
 const server = fakeServer();
 const host = { cancelReply: vi.fn(), onBuzzCreated: vi.fn(), onUpdate: vi.fn(), onCancel: vi.fn() };

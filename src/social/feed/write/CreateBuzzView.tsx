@@ -45,6 +45,7 @@ export function CreateBuzzView({ navigation, route }: ScreenProps<'CREATE_BUZZ_V
           start={load.data!}
           params={params}
           navigation={navigation}
+          isKept={kept !== undefined}
           keep={(post) => write(post ? JSON.stringify(post) : '')}
         />
       )}

@@ -26,6 +26,7 @@ import { AppImage } from '../../../ui/pictures/AppImage';
 import { UserProfileImage } from '../../../ui/pictures/UserProfileImage';
 import { Touchable } from '../../../ui/Touchable';
 import { useIsMounted } from '../../../ui/useIsMounted';
+import { useRestartQuestion } from '../../../ui/useLeaveQuestion';
 import { BuzzDataHelper } from '../../BuzzDataHelper';
 import { AppSharePreviewView } from '../../chat/AppSharePreviewView';
 import { getBuzzPostDetails } from '../requests';
@@ -44,6 +45,8 @@ interface PostEditorProps {
   start: EditorStart;
   params: EditorParams;
   navigation: Navigation;
+  /** It was left half-written before: nobody else has it. */
+  isKept: boolean;
   /** Holds on to the post until it is opened again; null lets go of it. */
   keep: (post: BuzzPostItem | null) => void;
 }
@@ -52,7 +55,7 @@ const { DRAFT, PUBLISHED } = BuzzPostItem.BuzzPostStatus;
 const ROW = 39;
 const FOOTER = 60;
 
-export function PostEditor({ start, params, navigation, keep }: PostEditorProps) {
+export function PostEditor({ start, params, navigation, isKept, keep }: PostEditorProps) {
   const { post, shareTypes } = start;
   const { buzzCreatePreReq, hideDropDown = false } = params;
   const isNewPost = !params.editBuzzPreReq?.buzzPostId;
@@ -65,10 +68,12 @@ export function PostEditor({ start, params, navigation, keep }: PostEditorProps)
   const confirmation = useRef<ModalBoxHandle>(null);
   const { contextMeta } = post.getBuzzPostMetaData();
   const hasText = buzzPostContent.trim() !== '';
+  const isEmpty = !hasText && postAttachments.length === 0;
+  const hasChanged = buzzPostContent !== post.buzzPostContent || postAttachments !== post.attachments;
+  useRestartQuestion(!isEmpty && (isKept || hasChanged));
   const { buzz, common, share } = CurrentLanguage.Language;
 
   const keepWritten = () => {
-    const isEmpty = !hasText && postAttachments.length === 0;
     const { shareType, contextId, audiences } = audience;
     const written = {
       ...post,
@@ -158,7 +163,7 @@ export function PostEditor({ start, params, navigation, keep }: PostEditorProps)
   const onClose = () => {
     if (isBusy) return;
     Keyboard.dismiss();
-    if (!hasText && postAttachments.length === 0 && !contextMeta) {
+    if (isEmpty && !contextMeta) {
       void onDeleteDraftBuzz(true);
       return;
     }

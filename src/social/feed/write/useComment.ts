@@ -4,7 +4,7 @@ import { readRecords } from '../../../core/lib/readValues';
 import { showAlert } from '../../../core/notices';
 import { showFailure } from '../../../core/showFailure';
 import { files as device } from '../../../platform/files';
-import { useLeaveQuestion } from '../../../ui/useLeaveQuestion';
+import { useLeaveQuestion, useRestartQuestion } from '../../../ui/useLeaveQuestion';
 import { BuzzDataHelper } from '../../BuzzDataHelper';
 import { useDraft } from '../../useDraft';
 import { type AttachedFile, type AttachedFiles, getAllAttachments, noFiles } from './attachedFiles';
@@ -26,7 +26,9 @@ export function useComment(props: CreateBuzzCommentProps) {
   const [isCreatingBuzzComment, setCreatingBuzzComment] = useState(false);
   const myComment = isEditMode || isCreatingBuzzComment ? ownText : draft.text;
   // The text waits for its writer, files go with the screen.
-  useLeaveQuestion(getAllAttachments(files).some(({ attachmentId }) => !attachmentId));
+  const hasNewFiles = getAllAttachments(files).some(({ attachmentId }) => !attachmentId);
+  useLeaveQuestion(hasNewFiles);
+  useRestartQuestion(!hasNewFiles && (isCreatingBuzzComment || draft.text.trim() !== ''));
 
   const parameters = {
     buzzPostId: buzzId,
