@@ -138,3 +138,22 @@ test('nobody has to stay because the whiteboard does not load', async ({ browser
   await expect(mila.getByTestId('main-tab-HomeTabTrigger')).toBeVisible();
   await Promise.all([teacher, mila].map((page) => page.context().close()));
 });
+
+test('a visitor’s invitation opens from the login form, also after a wrong password', async ({
+  app,
+  browser,
+  baseURL,
+  page,
+}) => {
+  const teacher = await openPage(browser, { baseURL });
+  await teacher.goto(`/web/live-class/${CLASS}`);
+  const invitation = (await teacher.locator('#invitation').getAttribute('href'))!;
+  await app.open();
+  await app.signIn('mila', 'wrong');
+  await expect(page.getByTestId('snackbar')).toBeVisible();
+  await app.openLink('korval://live/joinsession.html?q=ended');
+  await expect(page.getByText('The class couldn’t be opened')).toBeVisible();
+  await app.openLink(invitation);
+  await expect(page.getByText('By: Sofia Marchetti')).toBeVisible();
+  await teacher.context().close();
+});

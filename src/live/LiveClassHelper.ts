@@ -84,6 +84,7 @@ export const LiveClassHelper = {
   },
   stop() {
     turn += 1;
+    LiveClassHelper.declined = undefined;
     LiveClassHelper.setWatcher(null);
   },
   clearLiveSessions() {
@@ -128,6 +129,9 @@ export const LiveClassHelper = {
   sendActivitySubmissionMessageFromLearner(submission: ActivitySubmission) {
     watcher?.sendActivitySubmissionMessageFromLearner(submission);
   },
+
+  /** Somebody would rather not join it: they are not asked again whenever the home is built anew. */
+  declined: undefined as LiveSession | undefined,
 
   /** Whether somebody is about to join a session, or in one. */
   getLiveModuleStatus: () => isJoining,

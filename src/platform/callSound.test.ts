@@ -1,14 +1,16 @@
-import { PermissionsAndroid } from 'react-native';
-import { expect, it, vi } from 'vitest';
+import { NativeModules } from 'react-native';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { startCallSound } from './callSound.ts';
+import { type PermissionResult, permissions } from './permissions';
 
 const manager = vi.hoisted(() => ({ start: vi.fn(), stop: vi.fn() }));
 vi.mock('react-native-incall-manager', () => ({ default: manager }));
-vi.mock('./keepAwake', () => ({ keepAwake: { on: async () => {}, off: async () => {} } }));
-vi.mock('react-native', () => ({
-  Platform: { OS: 'android', Version: 34 },
-  PermissionsAndroid: { PERMISSIONS: {}, request: vi.fn() },
-}));
+vi.mock('react-native', () => ({ Platform: { OS: 'android', Version: 34 }, NativeModules: {} }));
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  NativeModules.InCallManager = {};
+});
 
 it.each([
   { isLeft: false, starts: 1 },
@@ -16,9 +18,8 @@ it.each([
 ])(
   'takes over the sound once the person has answered, unless the class is over: $isLeft',
   async ({ isLeft, starts }) => {
-    manager.start.mockReset();
-    let answer = (_: 'denied') => {};
-    vi.mocked(PermissionsAndroid.request).mockReturnValue(
+    let answer = (_: PermissionResult) => {};
+    vi.spyOn(permissions, 'request').mockReturnValue(
       new Promise((resolve) => {
         answer = resolve;
       }),
@@ -30,3 +31,9 @@ it.each([
     expect(manager.start).toHaveBeenCalledTimes(starts);
   },
 );
+
+it('leaves the sound alone in an app that was built without the package', () => {
+  NativeModules.InCallManager = undefined;
+  startCallSound()();
+  expect(manager.stop).not.toHaveBeenCalled();
+});

@@ -1,6 +1,7 @@
-import { PermissionsAndroid, Platform } from 'react-native';
+import { NativeModules, Platform } from 'react-native';
 import InCallManager from 'react-native-incall-manager';
 import { keepAwake } from './keepAwake';
+import { PermissionName, permissions } from './permissions';
 
 const ANDROID_12 = 31;
 const SETTLING = 1000;
@@ -8,11 +9,13 @@ const SETTLING = 1000;
 /** From there on Android tells only who may see devices nearby that wireless headphones are in use. */
 const findHeadphones = async () => {
   if (Platform.OS !== 'android' || Platform.Version < ANDROID_12) return;
-  await PermissionsAndroid.request(PermissionsAndroid.PERMISSIONS.BLUETOOTH_CONNECT);
+  await permissions.request(PermissionName.NEARBY_DEVICES);
 };
 
 /** Brings what others say to the loudspeaker, or to headphones, in place of the earpiece, until the result is called. */
 export function startCallSound(): () => void {
+  // An update over the air brings no native code to apps that were built without it.
+  if (!NativeModules.InCallManager) return () => {};
   let isOver = false;
   const start = () => {
     if (!isOver) InCallManager.start({ media: 'video' });
@@ -21,7 +24,7 @@ export function startCallSound(): () => void {
   return () => {
     isOver = true;
     InCallManager.stop();
-    // As its last step it turns a tablet's screen on, for good: then the app has to let go of it.
-    setTimeout(() => void keepAwake.on('call').then(() => keepAwake.off('call')), SETTLING);
+    // As its last steps it lets the screen go dark, whoever needs it, and turns a tablet's on for good.
+    setTimeout(() => void keepAwake.renew(), SETTLING);
   };
 }

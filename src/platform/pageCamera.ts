@@ -1,5 +1,5 @@
 import { PermissionsAndroid, Platform } from 'react-native';
-import { PermissionName } from './permissionNames';
+import { PermissionName, permissions } from './permissions';
 
 const QUESTION = 'korval:camera';
 
@@ -33,6 +33,6 @@ export const asksForCamera = (message: string): boolean => message === QUESTION;
 
 /** Asks the person; the result is a script that goes on with the press. */
 export async function askForCamera(): Promise<string> {
-  const answer = await PermissionsAndroid.request(PermissionName.CAMERA);
-  return `window.korvalCamera && window.korvalCamera(${answer === PermissionsAndroid.RESULTS.GRANTED})`;
+  const answer = await permissions.request(PermissionName.CAMERA);
+  return `window.korvalCamera && window.korvalCamera(${answer === 'granted'})`;
 }

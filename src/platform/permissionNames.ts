@@ -8,6 +8,7 @@ export const PermissionName = {
   COARSE_LOCATION: 'android.permission.ACCESS_COARSE_LOCATION',
   WRITE_STORAGE: 'android.permission.WRITE_EXTERNAL_STORAGE',
   NOTIFICATIONS: 'android.permission.POST_NOTIFICATIONS',
+  NEARBY_DEVICES: 'android.permission.BLUETOOTH_CONNECT',
 } as const;
 
 export interface Permissions {

@@ -1,4 +1,5 @@
 import { PermissionsAndroid, Platform } from 'react-native';
+import { appState } from './appState';
 import { PermissionName, type PermissionResult, type Permissions } from './permissionNames';
 
 export { PermissionName, type PermissionResult, type Permissions };
@@ -27,13 +28,35 @@ async function requestOnIos(permission: string): Promise<PermissionResult> {
 
 type AndroidPermission = Parameters<typeof PermissionsAndroid.request>[0];
 
+let lastClosed: Promise<void> = Promise.resolve();
+
+/** Android never answers a question that is asked while another one is open: each waits for the one before. */
+async function inTurn<Answer>(ask: () => Promise<Answer>): Promise<Answer> {
+  const before = lastClosed;
+  let close = () => {};
+  lastClosed = new Promise((resolve) => {
+    close = resolve;
+  });
+  await before;
+  // Pages and packages ask, too, and may cost this one its answer: once the app is in front again, none is open.
+  const end = appState.subscribe((state) => state === 'active' && close());
+  try {
+    return await ask();
+  } finally {
+    end();
+    close();
+  }
+}
+
 export const permissions: Permissions = {
   request: async (permission) =>
     Platform.OS === 'android'
-      ? PermissionsAndroid.request(permission as AndroidPermission)
+      ? inTurn(() => PermissionsAndroid.request(permission as AndroidPermission))
       : requestOnIos(permission),
   requestMultiple: async (names) => {
-    if (Platform.OS === 'android') return PermissionsAndroid.requestMultiple(names as AndroidPermission[]);
+    if (Platform.OS === 'android') {
+      return inTurn(() => PermissionsAndroid.requestMultiple(names as AndroidPermission[]));
+    }
     const results: Record<string, PermissionResult> = {};
     for (const name of names) results[name] = await requestOnIos(name);
     return results;

@@ -7,6 +7,9 @@ import { appState } from '../../platform/appState';
 import { links } from '../../platform/links';
 import { network } from '../../platform/network';
 import { updates } from '../../platform/updates';
+import { isLiveLink } from '../../shell/launch/findFirstScreen';
+import { replaceCurrentScreenWithScreen } from '../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../shell/RouteNames';
 import { appClose } from '../../shell/store/actions';
 import { LoginViewStates } from '../../shell/store/actionTypes';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
@@ -105,6 +108,13 @@ export async function handleOpenURL(screen: LoginScreen, url: string) {
   if (!(await handleSSO(screen, { url }))) await doNormalAuthentication(screen);
 }
 
+/** A visitor's way into a class. The home of somebody who is just being signed in would take its place. */
+function openClass({ navigation, login }: LoginScreen, ssoUrl: string) {
+  if (login.loginViewState === LoginViewStates.SIGNING_IN) return;
+  Snackbar.dismiss();
+  replaceCurrentScreenWithScreen(navigation, RouteNames.GUEST_USER_LIVE_MODULE_VIEW, { ssoUrl });
+}
+
 /** A link or a token that the screen was opened with. True when it settles what the screen shows. */
 async function doSSOAuthentication(screen: LoginScreen): Promise<boolean> {
   if (!AppHelper.allowSSO()) return false;
@@ -153,14 +163,18 @@ export async function startLogin(screen: LoginScreen): Promise<void> {
   await checkResetPasswordFlow(screen);
 }
 
-/** Listens for as long as the screen is open; links only until a sign-in has found its servers. */
+/** Listens for as long as the screen is open; links that sign in only until a sign-in has found its servers. */
 export function listen(screen: LoginScreen): () => void {
   const endNetwork = watchNetwork();
   const endAppState = appState.subscribe((state) => {
     if (state === 'active') void checkForCodePushUpdate(screen);
   });
-  screen.removeListeners = links.subscribe((url) => void handleOpenURL(screen, url));
+  const endInvitations = links.subscribe((url) => isLiveLink(url) && openClass(screen, url));
+  screen.removeListeners = links.subscribe((url) => {
+    if (!isLiveLink(url)) void handleOpenURL(screen, url);
+  });
   return () => {
+    endInvitations();
     endNetwork();
     endAppState();
     screen.close();

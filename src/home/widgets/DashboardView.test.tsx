@@ -38,9 +38,16 @@ beforeEach(async () => {
   vi.stubGlobal('IntersectionObserver', FakeObserver);
   vi.spyOn(console, 'error').mockImplementation(() => undefined);
   registerFeatures([
-    { widgets: { skills: broken, todo: widget('the to-do list'), trending: widget('what is trending') } },
+    {
+      widgets: {
+        skills: broken,
+        todo: widget('the to-do list'),
+        trending: widget('what is trending'),
+        liveNow: widget('the class'),
+      },
+    },
   ]);
-  const appEntitlements = { dashboardConfig: { skills: on, todo: on, trending: on } };
+  const appEntitlements = { dashboardConfig: { skills: on, todo: on, trending: on, liveNow: on } };
   signInWith({ [ApplicationSettingId.CLIENT_ENTITLEMENTS]: { appEntitlements } }, { userId: 7 });
   render(
     <NavigationContainer>
@@ -77,7 +84,8 @@ it('starts a widget once it has been seen for long enough, and anew after a refr
   await pass(100);
   expect(countNotices).toHaveBeenCalledTimes(1);
   expect(screen.queryByText('the to-do list')).toBeNull();
-  watched[4](1);
+  expect(screen.getByText('the class')).toBeTruthy();
+  watched[5](1);
   await pass(600);
   expect(screen.getByText('the to-do list')).toBeTruthy();
 });

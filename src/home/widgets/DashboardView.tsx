@@ -72,7 +72,7 @@ const Dashboard = memo(function DashboardView(props: DashboardViewProps) {
   const onRefresh = useCallback(() => {
     CachedSkillHelper.clearCache();
     AppEvents.fire('inappnotification:refresh');
-    setOnceViewedWidgets([]);
+    setOnceViewedWidgets(firstWidgets);
     setDashboardKey(Date.now());
   }, []);
 

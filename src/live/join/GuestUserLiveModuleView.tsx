@@ -10,7 +10,10 @@ import { toggleScreenshot } from '../../core/permissions/toggleScreenshot';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { launchImage } from '../../platform/launchImage';
+import { links } from '../../platform/links';
+import { isLiveLink } from '../../shell/launch/findFirstScreen';
 import { replaceCurrentScreenWithScreen } from '../../shell/navigation/NavigationHelper';
+import { replaceOwnScreen } from '../../shell/navigation/ownScreen';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
 import { FootIsClear } from '../../ui/footRoom';
@@ -58,6 +61,16 @@ export function GuestUserLiveModuleView({ navigation, route }: ScreenProps<'GUES
       buttons: [{ text: common.okayText, onPress: goToLogin }],
     });
   }, []);
+
+  // The first invitation may have led nowhere.
+  useEffect(
+    () =>
+      links.subscribe((url) => {
+        if (!isLiveLink(url) || url === route.params?.ssoUrl) return;
+        replaceOwnScreen(navigation, RouteNames.GUEST_USER_LIVE_MODULE_VIEW, { ssoUrl: url });
+      }),
+    [navigation, route.params?.ssoUrl],
+  );
 
   return (
     <SafeAreaView style={styles.area}>

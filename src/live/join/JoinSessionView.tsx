@@ -8,8 +8,7 @@ import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { loadable } from '../../shell/loadable';
-import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
-import { RouteNames } from '../../shell/RouteNames';
+import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import { registry } from '../../shell/registry';
 import { AppButton } from '../../ui/AppButton';
 import { pageButton } from '../../ui/columns';
@@ -142,7 +141,7 @@ function ProviderSessionJoin({ providerSessionId, navigation, endLiveClass }: Jo
       navigation,
       userUdfFields,
     });
-    navigateToScreen(navigation, RouteNames.HOME_VIEW);
+    closeOwnScreen(navigation);
   }, [data]);
   return (
     <DataFetchAndDisplayPattern

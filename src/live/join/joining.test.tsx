@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
+import { fakeStack } from '../../../test/fakeStack';
 import { signInWith } from '../../../test/signInWith';
 import { AppEvents } from '../../core/events/AppEvents';
 import { session } from '../../core/session/session';
@@ -58,9 +59,10 @@ it('joins a class by its link, also when that fails at first', async () => {
   expect(server.bodyOf('parseSession')).toMatchObject({ sessionInfoParamString: 'abc' });
 });
 
-it('hands a live event over to the home, unless the learner has left', async () => {
+it('opens a live event over what the learner was doing, unless they have left', async () => {
   const fields = [{ userDefinedFields: [{ fieldName: 'Employee Code', fieldValue: 'E1' }] }];
   const route = { key: '', name: '', params: { providerSessionId: 31 } };
+  const { navigation, open } = fakeStack(RouteNames.HOME_VIEW, 'Quiz', RouteNames.JOIN_SESSION_ROUTE_VIEW);
   const show = () => render(<JoinSessionRouteView navigation={navigation} route={route} />);
   const answerLate = server.hold('getUDFOfUsers');
   show().unmount();
@@ -69,13 +71,12 @@ it('hands a live event over to the home, unless the learner has left', async () 
 
   server.answer('getUDFOfUsers', fields);
   show();
-  await vi.waitFor(() => expect(navigation.navigate).toHaveBeenCalled());
+  await vi.waitFor(() => expect(open()).toEqual([RouteNames.HOME_VIEW, 'Quiz']));
   expect(joined).toHaveBeenCalledExactlyOnceWith({
     providerSessionId: 31,
     navigation,
     userUdfFields: { employeeCode: 'E1' },
   });
-  expect(navigation.navigate.mock.calls[0][0]).toBe(RouteNames.HOME_VIEW);
 });
 
 const openLink = (ssoUrl: string) =>

@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { ScrollView, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
+import { AppEvents } from '../../core/events/AppEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import type { Navigation } from '../../core/Navigation';
@@ -10,6 +11,7 @@ import { EMPTY_VIEW_ICON_HEIGHT, EMPTY_VIEW_ICON_WIDTH } from '../../core/theme/
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import type { LearnerModule } from '../../models/module/LearnerModule';
+import { markPlace } from '../../shell/navigation/markPlace';
 import { navigateToModule, navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { SharedView } from '../../shell/SharedView';
@@ -20,6 +22,7 @@ import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { LiveClassHelper } from '../LiveClassHelper';
 import { getSurveyOfModule } from './requests';
 import { findClassToJoin, isClassOfSession, isClassroomSession } from './runningClasses';
 import { useRunningClasses } from './useRunningClasses';
@@ -36,18 +39,27 @@ interface LiveModulesListViewProps {
 
 const ignore = () => {};
 
+/** People are asked wherever they are: what they join opens over all of that. */
+function makeRoom() {
+  AppEvents.fire('liveClass:makeRoom');
+  AppEvents.fire('screen:makeRoom');
+}
+
 async function join(module: LearnerModule, navigation: Navigation) {
   if (isClassroomSession(module as any)) {
     const providerSessionId = module.moduleId;
+    makeRoom();
     navigateToScreen(navigation, RouteNames.JOIN_SESSION_ROUTE_VIEW, { providerSessionId });
     return;
   }
+  const isStillHere = markPlace();
   try {
     const answer = await getSurveyOfModule(module.moduleId);
     const { moduleMeta, isSurveyAnswered } = answer ?? {};
     const moduleDetails = Object.assign(module, { surveyId: moduleMeta?.surveyId, isSurveyAnswered });
     // Who has gone on meanwhile is not called back.
-    if (navigation.isFocused?.() === false) return;
+    if (!isStillHere()) return;
+    makeRoom();
     navigateToModule({ moduleDetails, navigationProps: navigation, skipDetails: true });
   } catch {
     showSnackbar({ text: CurrentLanguage.Language.common.alert.somethingWentWrong });
@@ -144,6 +156,9 @@ export function LiveModulesListView(props: LiveModulesListViewProps) {
         positiveText={liveClass.joinText}
         negativeText={module.cancelText}
         onPositive={() => toJoin && void join(toJoin, navigation)}
+        onNegative={() => {
+          LiveClassHelper.declined = newest;
+        }}
       />
     </>
   );

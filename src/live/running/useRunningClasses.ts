@@ -55,9 +55,14 @@ export function useRunningClasses({ onLiveClassEvent, openPopup, closePopup }: L
     setRunning(newest.current);
   };
   const isInSession = () => LiveClassHelper.getLiveModuleStatus();
+  const ask = () => {
+    const { declined } = LiveClassHelper;
+    const isDeclined = declined && newest.current.newest && isSameSession(declined, newest.current.newest);
+    if (!isInSession() && !isDeclined) openPopup();
+  };
   const offerToJoin = () => {
     if (!mayAttend(AppHelper.getAppUser())) return;
-    if (PlatformHelper.isAndroid() && !isInSession()) openPopup();
+    if (PlatformHelper.isAndroid()) ask();
     AppEvents.fire('liveClass:liveClassAvailable', true);
   };
 
@@ -122,6 +127,7 @@ export function useRunningClasses({ onLiveClassEvent, openPopup, closePopup }: L
     const hasEnded = (session: LiveSession) => announced.some((one) => isSameSession(one, session));
     const ended = activeSessions.filter(hasEnded);
     if (ended.length === 0) return;
+    if (LiveClassHelper.declined && hasEnded(LiveClassHelper.declined)) LiveClassHelper.declined = undefined;
     const left = activeSessions.filter((session) => !hasEnded(session));
     const classesLeft =
       left.length === 0
@@ -138,7 +144,7 @@ export function useRunningClasses({ onLiveClassEvent, openPopup, closePopup }: L
   });
 
   useAppEvent('liveClass:liveModuleStatusIOS', () => {
-    if (!isInSession() && newest.current.activeSessions.length > 0) openPopup();
+    if (newest.current.activeSessions.length > 0) ask();
   });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each visit
