@@ -50,3 +50,18 @@ test('forgotten credentials lead over a code to a new password', async ({ app, p
   await page.getByTestId('otp-verify').click();
   await expect(page.locator('input[type=password]').first()).toBeVisible();
 });
+
+test('who goes back while a first password is saved comes in over nobody', async ({ app, backEnd, page }) => {
+  const path = '/main/api/account/resetPassword';
+  await app.open();
+  await app.signIn('noor');
+  await backEnd.delay(path, 3000);
+  for (const id of ['new-password', 'confirm-password']) await page.getByTestId(id).fill('Fresh-2026x');
+  await page.getByTestId('new-password-submit').click();
+  await page.getByTestId('new-password-back').click();
+  await page.getByTestId('username').fill('mi');
+  await expect(page.getByText('Your password was changed.')).toBeVisible();
+  await expect(page.getByTestId('username')).toHaveValue('mi');
+  expect(await backEnd.received(path)).toHaveLength(1);
+  expect(await backEnd.received('/main/api/account/finalizeAuthentication')).toEqual([]);
+});

@@ -1,6 +1,7 @@
 import { TextInput, View } from 'react-native';
 import { AppHelper } from '../core/AppHelper';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { onlyDigits, plainDigits } from '../core/lib/plainDigits';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { AppText, TextType } from '../ui/AppText';
@@ -20,6 +21,11 @@ interface CodeFieldProps {
 /** Takes a one-time code, which phones can fill in by themselves. */
 export function CodeField(props: CodeFieldProps) {
   const { code, onChange, onSubmit, length, isNumericOnly = true, isMasked, isDisabled = false } = props;
+  // The field itself would cut a code that was copied with blanks before they are out.
+  const change = (text: string) => {
+    const read = isNumericOnly ? onlyDigits(text) : plainDigits(text).replace(/\s/g, '');
+    onChange(read.slice(0, length));
+  };
   const label = CurrentLanguage.Language.login.oneTimePasswordText;
   return (
     <View>
@@ -28,10 +34,9 @@ export function CodeField(props: CodeFieldProps) {
       </AppText>
       <TextInput
         value={code}
-        onChangeText={onChange}
+        onChangeText={change}
         onSubmitEditing={onSubmit}
         editable={!isDisabled}
-        maxLength={length}
         keyboardType={isNumericOnly ? 'number-pad' : 'default'}
         secureTextEntry={isMasked}
         textContentType="oneTimeCode"

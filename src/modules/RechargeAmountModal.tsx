@@ -3,6 +3,7 @@ import { TextInput, View } from 'react-native';
 import { AppHelper } from '../core/AppHelper';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { parseJson } from '../core/lib/parseJson';
+import { plainDigits } from '../core/lib/plainDigits';
 import type { AjaxFailure } from '../core/requests/AjaxCaller';
 import { showFailureBriefly } from '../core/showFailure';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
@@ -33,17 +34,11 @@ function showRechargeErrorMessage(failure: Partial<AjaxFailure> | undefined) {
   showFailureBriefly(message || CurrentLanguage.Language.wallet.alert.paymentFailed);
 }
 
-const ARABIC_ZERO = '٠'.charCodeAt(0);
-
 /**
  * Number pads write digits and decimal commas as their language does. A comma before three digits stays: it may stand
  * for a thousand.
  */
-const toAmount = (text: string) =>
-  text
-    .trim()
-    .replace(/[٠-٩]/g, (digit) => String(digit.charCodeAt(0) - ARABIC_ZERO))
-    .replace(/[,٫](?=\d{1,2}$)/, '.');
+const toAmount = (text: string) => plainDigits(text.trim()).replace(/[,٫](?=\d{1,2}$)/, '.');
 
 const isAmount = (text: string) => /^\d+(\.\d+)?$/.test(text) && Number(text) > 0;
 

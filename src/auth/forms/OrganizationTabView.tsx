@@ -58,7 +58,7 @@ export function OrganizationTabView(props: OrganizationTabViewProps) {
     scanner.current?.close();
     setBusy(true);
     try {
-      await installOrganization(await resolve(text));
+      await installOrganization(await resolve(text), () => isMounted.current);
     } catch (failure) {
       showAlert(failure);
     }

@@ -53,7 +53,7 @@ export function OrganizationUrlPromptView({ isOnDark }: OrganizationUrlPromptVie
     setBusy(true);
     try {
       // The button stays busy until the app starts anew.
-      await installOrganization(address);
+      await installOrganization(address, () => isMounted.current);
     } catch (failure) {
       if (!isMounted.current) return;
       setBusy(false);

@@ -11,11 +11,13 @@ const RESTART_PAUSE = 500;
 
 /**
  * Turns the app into an organisation's edition: it starts anew as that. Rejects when no organisation with an
- * edition is at the address; a known one is remembered all the same, and its sign-in page opens next time.
+ * edition is at the address; a known one is remembered all the same, and its sign-in page opens next time. Whoever
+ * has left by the time of the answer keeps the app as it is.
  */
-export async function installOrganization(address: string) {
+export async function installOrganization(address: string, isWanted: () => boolean) {
   const url = AppHelper.parseOrganizationUrl(address);
   const organization: OrganizationLogin | null = JSON.parse(await getLogoConfigRequest({ url }));
+  if (!isWanted()) return;
   if (!organization) throw new Error('The service knows no such organisation');
   const { clientIdentifier, themeColor, whiteLabeledAppConfigs } = organization;
   if (clientIdentifier) AppHelper.setOrganizationDbPointer(clientIdentifier);

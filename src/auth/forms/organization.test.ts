@@ -33,7 +33,7 @@ it('stores an organisation’s edition before the marker that the next start bel
       whiteLabeledAppConfigs: { ENV: 'aurora' },
     }),
   );
-  await installOrganization('http://www.aurora.example/login');
+  await installOrganization('http://www.aurora.example/login', () => true);
   expect(request.getLogoConfigRequest).toHaveBeenCalledWith({ url: 'https://aurora.example' });
   expect(order).toEqual([
     keys.keyOrganizationUrl,
@@ -56,12 +56,24 @@ it('stores an organisation’s edition before the marker that the next start bel
 it('remembers an organisation without an edition, and stays what it is', async () => {
   const restart = vi.spyOn(LocalesHelper, 'reloadJSContext').mockImplementation(() => undefined);
   vi.spyOn(request, 'getLogoConfigRequest').mockResolvedValue('{"clientIdentifier":"Nordwind"}');
-  await expect(installOrganization('nordwind.example')).rejects.toThrow();
+  await expect(installOrganization('nordwind.example', () => true)).rejects.toThrow();
   vi.runAllTimers();
   expect(restart).not.toHaveBeenCalled();
   expect(AppHelper.getOrganizationDbPointer()).toBe('Nordwind');
   expect(await StorageHelper.getItemPromise(keys.keyOrganizationUrl)).toBe('https://nordwind.example');
   expect(await StorageHelper.getItemPromise(keys.keyIsSwitchedFromWhiteLabelApp)).toBeNull();
+});
+
+it('leaves the app as it is for somebody who has gone back meanwhile', async () => {
+  const restart = vi.spyOn(LocalesHelper, 'reloadJSContext').mockImplementation(() => undefined);
+  vi.spyOn(request, 'getLogoConfigRequest').mockResolvedValue(
+    '{"clientIdentifier":"Aurora","whiteLabeledAppConfigs":{"ENV":"aurora"}}',
+  );
+  AppHelper.setOrganizationDbPointer(null);
+  await installOrganization('aurora.example', () => false);
+  vi.runAllTimers();
+  expect(restart).not.toHaveBeenCalled();
+  expect([AppHelper.getOrganizationDbPointer(), localStorage.length]).toEqual([null, 0]);
 });
 
 const PATH = 'https://a.example/ssoservice/sso/initiatesinglesignon';

@@ -2,6 +2,7 @@ import { type ComponentRef, useRef } from 'react';
 import { TextInput } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { onlyDigits } from '../../core/lib/plainDigits';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { textTypeStyle } from '../../ui/textStyles';
 import { gateStyles } from './gateStyles';
@@ -20,7 +21,7 @@ export function CodeBoxes({ code, onChange, isDisabled }: CodeBoxesProps) {
   const boxes = useRef<(ComponentRef<typeof TextInput> | null)[]>([]);
 
   const handleChange = (text: string, index: number) => {
-    const next = spreadCode(code, index, text);
+    const next = spreadCode(code, index, onlyDigits(text));
     let lastChanged = index;
     next.forEach((box, at) => {
       if (box === code[at]) return;

@@ -63,6 +63,8 @@ test('a code that could not be sent leaves the number open and says why', async 
   expect(screen.getByText('No such number.')).toBeTruthy();
   const field = screen.getByTestId('otp-mobile-number') as HTMLInputElement;
   expect([field.readOnly, field.value]).toEqual([false, user.mobileNumber]);
+  await type('otp-mobile-number', '+٤٩ 155 5010109');
+  expect(field.value).toBe('491555010109');
   await type('otp-mobile-number', '49155500000');
   expect(screen.getByRole('button', { name: 'Send code' }).getAttribute('aria-disabled')).toBe('true');
 });
@@ -79,7 +81,7 @@ test('a right code proves the number, and the terms come next', async () => {
   expect((screen.getByTestId('otp-box-1') as HTMLInputElement).value).toBe('');
 
   verify.mockResolvedValue({});
-  await type('otp-box-1', '2468');
+  await type('otp-box-1', '٢٤ ۶۸');
   await press('Verify');
   expect(verify).toHaveBeenLastCalledWith('2468');
   expect(save).toHaveBeenCalledWith(user.userId, user.mobileNumber);

@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { onlyDigits } from '../../core/lib/plainDigits';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -78,10 +79,9 @@ function NumberEntry({ state, send, changeNumber }: Verification) {
         <AppText type={TextType.LSEMIBOLD}>{common.plusSign}</AppText>
         <TextInput
           value={state.mobileNumber}
-          onChangeText={changeNumber}
+          onChangeText={(text) => changeNumber(onlyDigits(text).slice(0, NUMBER_LENGTH))}
           onSubmitEditing={() => isReady && send()}
           editable={!state.isSendingOTP}
-          maxLength={NUMBER_LENGTH}
           keyboardType="number-pad"
           textContentType="telephoneNumber"
           autoComplete="tel"

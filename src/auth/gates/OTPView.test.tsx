@@ -59,6 +59,18 @@ test('a right code completes the sign-in with its request', async () => {
 });
 
 test.each([
+  ['٢٤٦٨', true, '2468'],
+  ['۲۴۶۸', true, '2468'],
+  ['24 68', true, '2468'],
+  ['a٢ b٤', false, 'a2b4'],
+])('reads the code %s', async (written, isNumericOnly, code) => {
+  const steps = [{ authStepType: 1, additionalConfig: { isNumericOnly } }];
+  await draw({ authResponse: { ...authResponse, availableAdditionalAuthSteps: steps } as never });
+  await enter(written);
+  expect(api.verifyingOtp).toHaveBeenLastCalledWith(code, 'step');
+});
+
+test.each([
   ['in a recovery', { isForgotCredentials: true }],
   ['before a first password', { authResponse: { ...authResponse, initialPasswordSetup: 1 } }],
 ])('%s a right code leads to the new password', async (_, params) => {

@@ -91,7 +91,8 @@ export function LoginArea(props: LoginAreaProps) {
     );
   }
   if (loginViewState === LoginViewStates.RESET_PASSWORD && fields.isResetPasswordView) {
-    return <ResetPasswordArea screen={screen} login={login} />;
+    // Each link has a form of its own: what is typed for one person must not change another's password.
+    return <ResetPasswordArea key={fields.passwordLink} screen={screen} login={login} />;
   }
   if (loginViewState === LoginViewStates.FORGOT_PASSWORD) {
     return <ForgotCredentialsView navigation={screen.navigation} onCancel={() => toForm()} />;

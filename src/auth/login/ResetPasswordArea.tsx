@@ -1,6 +1,7 @@
 import { LoginViewStates } from '../../shell/store/actionTypes';
 import type { LoginDetails } from '../../shell/store/reducers';
 import { ResetPasswordView } from '../passwords/ResetPasswordView';
+import { forgetDemand } from './loginLinks';
 import type { LoginScreen } from './loginScreen';
 import { newPasswordRoad } from './newPasswordRoad';
 import { preAuthenticationProcess } from './screenSignIn';
@@ -12,14 +13,9 @@ export function ResetPasswordArea({ screen, login }: { screen: LoginScreen; logi
   const leave = () => {
     // The link has done its work: no later sign-in follows it.
     screen.authUrl = null;
-    screen.params = { ...screen.params, encryptedString: undefined };
     screen.set({ isResetPasswordView: false });
-    screen.updateState({
-      loginViewState: LoginViewStates.NORMAL,
-      handleFirstTimeLogin: false,
-      encryptedString: undefined,
-      intermediateAccessToken: undefined,
-    });
+    forgetDemand(screen);
+    screen.updateState({ loginViewState: LoginViewStates.NORMAL });
   };
   const signIn = (username: string, password: string) => {
     screen.set({ username, password });

@@ -41,6 +41,7 @@ function tokenOfAppLink(url: string): string {
 export function showResetPassword(screen: LoginScreen) {
   screen.set({
     isResetPasswordView: true,
+    passwordLink: screen.authUrl,
     showLoader: false,
     enableClientView: false,
     redirectToClientView: false,
@@ -48,8 +49,20 @@ export function showResetPassword(screen: LoginScreen) {
   screen.updateState({ loginViewState: LoginViewStates.RESET_PASSWORD, isAutoLogin: false });
 }
 
+/** Ends the wait for a password that a sign-in demanded. */
+export function forgetDemand(screen: LoginScreen) {
+  screen.params = { ...screen.params, encryptedString: undefined };
+  screen.updateState({
+    handleFirstTimeLogin: false,
+    encryptedString: undefined,
+    intermediateAccessToken: undefined,
+  });
+}
+
 /** In editions that ask for the organisation first, a link that was used already must not bring the reset back. */
 async function followResetLink(screen: LoginScreen, wasUsed: boolean) {
+  // The link may be another person's.
+  forgetDemand(screen);
   if (AppHelper.shouldDisplayUnifiedLogin() && wasUsed) {
     screen.updateState({ loginViewState: LoginViewStates.RESET_PASSWORD, isAutoLogin: false });
   } else showResetPassword(screen);

@@ -27,6 +27,8 @@ const initialFields = {
   /** From its first sign-in on, that page tells of failures. */
   isOrganizationSpeaking: false,
   isResetPasswordView: false,
+  /** The link that the new password is for, unless a sign-in demands it. */
+  passwordLink: null as string | null,
   /** The address of the sheet for sign-on pages; empty for the edition's own. */
   otpUrl: '',
   /** Goes at the end of the edition's own address. */

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { beforeEach, expect, it, vi } from 'vitest';
+import { AppHelper } from '../../core/AppHelper';
 import { provideNotices } from '../../core/notices';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { configureStore } from '../../shell/store/configureStore';
@@ -144,6 +145,76 @@ it('keeps what was typed after a refusal, and can try again', async () => {
   expect(AppAlert.show).toHaveBeenCalledWith(expect.objectContaining({ message: 'Too short.' }));
   const field = screen.getByTestId('new-password') as HTMLInputElement;
   expect([field.value, field.readOnly]).toEqual(['one', false]);
+});
+
+const welcome = { isPasswordReset: false, isUrlReset: true };
+const saved = { authResult: true, authenticatedUser: { userName: 'noor' } };
+
+it.each([
+  ['a demanded password', { canLoginAfterReset: true }, true, '', 1],
+  ['a welcome link', welcome, saved, '', 1],
+  ['a reset link', { isUrlReset: true }, true, '', 1],
+  ['a demanded password, and somebody else is in', { canLoginAfterReset: true }, true, 'theirs', 0],
+])('lets nobody in who has gone back while it was saved: %s', async (_, props, reply, token, notices) => {
+  let answer = (_: unknown) => {};
+  post.mockResolvedValueOnce(linkIsGood).mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
+  await open(props);
+  await submit();
+  fireEvent.click(screen.getByTestId('new-password-back'));
+  AppHelper.storeUserToken(token);
+  await act(async () => answer(reply));
+  expect(complete).not.toHaveBeenCalled();
+  expect(triggerLogin).not.toHaveBeenCalled();
+  expect(onCancel).toHaveBeenCalledTimes(1);
+  expect(showSnackbar).toHaveBeenCalledTimes(notices);
+  AppHelper.forgetUserToken();
+});
+
+it('offers no way back once the session begins', async () => {
+  post.mockResolvedValueOnce(linkIsGood).mockResolvedValueOnce(true);
+  complete.mockReturnValue(new Promise(() => {}));
+  await open({ canLoginAfterReset: true });
+  await submit();
+  expect(complete).toHaveBeenCalledTimes(1);
+  expect(screen.queryByTestId('new-password-back')).toBeNull();
+});
+
+const lost = { status: 0, statusText: '', responseText: '' };
+const used = { status: 400, statusText: '', responseText: '{"errorCode":"KOR_PasswordReset_001"}' };
+
+it.each([
+  ['reply to a reset', { isUrlReset: true }, () => post.mockRejectedValueOnce(lost)],
+  ['reply to a welcome', welcome, () => post.mockRejectedValueOnce(lost)],
+  [
+    'session',
+    { canLoginAfterReset: true },
+    () => {
+      post.mockResolvedValueOnce(true);
+      vi.mocked(TwoFactorAuthenticationApiHelper.finalizeAuthentication).mockRejectedValueOnce(lost);
+    },
+  ],
+])(
+  'says that the new password may hold when the %s got lost and the link is used up',
+  async (_, props, lose) => {
+    post.mockResolvedValueOnce(linkIsGood);
+    lose();
+    post.mockRejectedValueOnce(used);
+    await open(props);
+    await submit();
+    await submit();
+    expect(AppAlert.show).toHaveBeenLastCalledWith(
+      expect.objectContaining({ message: expect.stringContaining('sign in with it first') }),
+    );
+  },
+);
+
+it('believes no late check of a link that the new password has used up', async () => {
+  let judge = (_: unknown) => {};
+  post.mockReturnValueOnce(new Promise((resolve) => (judge = resolve))).mockRejectedValueOnce(lost);
+  await open({ canLoginAfterReset: true });
+  await submit();
+  await act(async () => judge({ errorResponse: 'This link has expired.' }));
+  expect(onCancel).not.toHaveBeenCalled();
 });
 
 const BROKEN = 'Something went wrong on our side.';

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { AppView } from '../../ui/AppView';
+import { LoadingMask } from '../../ui/LoadingMask';
 import { InputFormComponent } from './InputFormComponent';
 import { PasswordPolicyModal } from './PasswordPolicyModal';
 import { type NewPasswordRoad, useNewPassword } from './useNewPassword';
@@ -14,10 +15,11 @@ interface ResetPasswordViewProps extends NewPasswordRoad {
 /** Sets a new password, whichever of the four roads led here. The server judges it. */
 export function ResetPasswordView(props: ResetPasswordViewProps) {
   const { passwordComplexityRules = [], passwordRegex } = props;
-  const { isDisableViews, submit, leave } = useNewPassword(props);
+  const { isDisableViews, isEntering, submit, leave } = useNewPassword(props);
   const [showModal, setShowModal] = useState(false);
-  const { login } = CurrentLanguage.Language;
+  const { login, loginView } = CurrentLanguage.Language;
   const showPasswordPolicy = Boolean(passwordRegex) && passwordComplexityRules.length > 0;
+  if (isEntering) return <LoadingMask text={loginView.authenticatingUser} style={styles.clear} />;
   return (
     <AppView animate animation="fadeIn" duration={500} style={styles.view}>
       <InputFormComponent
@@ -41,4 +43,5 @@ export function ResetPasswordView(props: ResetPasswordViewProps) {
 
 const styles = AppStyleSheet.create({
   view: { width: '100%', maxWidth: 400, alignSelf: 'center', paddingHorizontal: 20, paddingVertical: 12 },
+  clear: { backgroundColor: 'transparent' },
 });

@@ -30,9 +30,12 @@ export function linkErrorText(failure: unknown): string {
   return ResetPasswordAPIHandler.getWelcomeEmailErrorMessage(message);
 }
 
-/** Why a new password was not taken. */
-export function resetErrorText(failure: unknown): string {
+/** Why a new password was not taken. `mayBeSaved`: an earlier try, left without an answer, may have used up the link. */
+export function resetErrorText(failure: unknown, mayBeSaved = false): string {
   const refusal = refusalOf(failure);
+  if (mayBeSaved && refusal.errorCode === PasswordResetErrorCodes.KOR_PASSWORD_RESET_001) {
+    return CurrentLanguage.Language.passwordReset.signInFirst;
+  }
   if (refusal.errorCode || refusal.message) return textOfCode(refusal);
   return (
     parseJson<Refusal>(refusal.responseText)?.message ||

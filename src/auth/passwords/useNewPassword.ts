@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { useDispatch } from 'react-redux';
+import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import type { Navigation } from '../../core/Navigation';
 import { showSnackbar } from '../../core/notices';
@@ -13,10 +14,10 @@ import { getAuthUrl } from '../getAuthUrl';
 import { updateUserContextInformation } from '../handleAuthenticationFlow';
 import { onAuthenticationComplete } from '../onAuthenticationComplete';
 import { _FCMToken } from '../pushToken';
-import { isSignInRefusal } from '../refusals';
+import { isSignInRefusal, isUnanswered } from '../refusals';
 import { showSignInFailure } from '../showSignInFailure';
 import { startSession, startTelemetry } from '../startSession';
-import type { SignInRequest } from '../types';
+import type { SignInAnswer, SignInRequest } from '../types';
 import { linkErrorText, resetErrorText } from './passwordErrors';
 import { ResetPasswordAPIHandler, TwoFactorAuthenticationApiHelper } from './requests';
 
@@ -61,11 +62,14 @@ async function findLinkFault({ isPasswordReset, authRef }: NewPasswordRoad): Pro
 export function useNewPassword(road: NewPasswordRoad) {
   const { authRef, isPasswordReset, isUrlReset = false } = road;
   const [isDisableViews, setDisableViews] = useState(false);
+  const [isEntering, setEntering] = useState(false);
   const ownDispatch = useDispatch<AppDispatch>();
   const isSending = useRef(false);
   const newest = useRef(road);
   const isLeft = useRef(false);
   const isServerKnown = useRef(false);
+  /** The new password was saved, or no answer told whether it was. */
+  const mayBeSaved = useRef(false);
   useEffect(() => {
     newest.current = road;
   });
@@ -73,6 +77,20 @@ export function useNewPassword(road: NewPasswordRoad) {
   const leave = () => {
     isLeft.current = true;
     newest.current.onCancel();
+  };
+
+  const tellError = (message: string) => {
+    if (!isLeft.current) showError(message);
+  };
+
+  /** Whoever has gone back is not signed in any more, and by now somebody else may be. */
+  const tellChanged = () => {
+    if (isLeft.current && AppHelper.retrieveUserToken()) return;
+    showSnackbar({
+      text: CurrentLanguage.Language.login.passwordUpdatedMessage,
+      duration: SNACKBAR_DURATION,
+      backgroundColor: CurrentTheme.Theme.SUCCESS,
+    });
   };
 
   const findServer = async () => {
@@ -96,6 +114,8 @@ export function useNewPassword(road: NewPasswordRoad) {
         isSignInRefusal(failure) ? linkErrorText(failure) : null,
       );
       if (fault === null || !isCurrent || isLeft.current) return;
+      // It may be the new password that has used up the link.
+      if (isSending.current || mayBeSaved.current) return;
       await markLinkUsed();
       if (fault) showError(fault);
       leave();
@@ -107,11 +127,28 @@ export function useNewPassword(road: NewPasswordRoad) {
     };
   }, [authRef]);
 
+  const save = async (path: string, body: object) => {
+    try {
+      return await postAPICall(path, body);
+    } catch (failure) {
+      mayBeSaved.current ||= isUnanswered(failure);
+      throw failure;
+    }
+  };
+
   const finishSignIn = async (password: string) => {
     const { intermediateAccessToken, request, navigation } = newest.current;
     const dispatch = newest.current.dispatch ?? ownDispatch;
-    const answer = await TwoFactorAuthenticationApiHelper.finalizeAuthentication(intermediateAccessToken);
-    // The new password holds: what fails from here on is a failed sign-in, and the login screen says so.
+    let answer: SignInAnswer;
+    try {
+      answer = await TwoFactorAuthenticationApiHelper.finalizeAuthentication(intermediateAccessToken);
+    } finally {
+      if (isLeft.current) tellChanged();
+    }
+    if (isLeft.current) return;
+    // The session begins: there is no way back until the person is in. What fails from here on is a failed sign-in,
+    // and the login screen says so.
+    setEntering(true);
     try {
       startTelemetry(answer);
       startSession(answer);
@@ -119,42 +156,47 @@ export function useNewPassword(road: NewPasswordRoad) {
       await onAuthenticationComplete(answer, navigation, { ...request, password }, dispatch);
     } catch (failure) {
       showSignInFailure(failure, dispatch);
+      setEntering(false);
     }
   };
 
   const resetPassword = async (password: string) => {
     const { isForgotCredentials, canLoginAfterReset } = newest.current;
-    const reply = await postAPICall('api/account/resetPassword', {
+    const reply = await save('api/account/resetPassword', {
       userInfo: decodeUri(authRef ?? ''),
       password,
     });
     if (!reply) {
       await markLinkUsed();
-      showError(CurrentLanguage.Language.common.emptyView.somethingIsBroken);
-    } else if (canLoginAfterReset && !isForgotCredentials) await finishSignIn(password);
-    else {
-      showSnackbar({
-        text: CurrentLanguage.Language.login.passwordUpdatedMessage,
-        duration: SNACKBAR_DURATION,
-        backgroundColor: CurrentTheme.Theme.SUCCESS,
-      });
-      leave();
+      tellError(CurrentLanguage.Language.common.emptyView.somethingIsBroken);
+      return;
     }
+    mayBeSaved.current = true;
+    if (canLoginAfterReset && !isForgotCredentials && !isLeft.current) {
+      await finishSignIn(password);
+      return;
+    }
+    tellChanged();
+    if (!isLeft.current) leave();
   };
 
   const setFirstPassword = async (newPassword: string) => {
-    const reply = await postAPICall('api/account/resetPasswordfortheFirstTime', {
+    const reply = await save('api/account/resetPasswordfortheFirstTime', {
       authRef,
       uniqueID: Date.now(),
       newPassword,
     });
     if (reply?.authResult) {
+      if (isLeft.current) {
+        tellChanged();
+        return;
+      }
       leave();
       newest.current.triggerLogin(reply.authenticatedUser?.userName, newPassword);
       return;
     }
     await markLinkUsed();
-    showError(CurrentLanguage.Language.common.emptyView.somethingIsBroken);
+    tellError(CurrentLanguage.Language.common.emptyView.somethingIsBroken);
   };
 
   const submit = async (password: string) => {
@@ -166,11 +208,11 @@ export function useNewPassword(road: NewPasswordRoad) {
       if (isUrlReset) await markLinkUsed();
       await (isPasswordReset ? resetPassword : setFirstPassword)(password);
     } catch (failure) {
-      if (!isLeft.current) showError(resetErrorText(failure));
+      tellError(resetErrorText(failure, mayBeSaved.current));
     }
     isSending.current = false;
     setDisableViews(false);
   };
 
-  return { isDisableViews, submit, leave };
+  return { isDisableViews, isEntering, submit, leave };
 }
