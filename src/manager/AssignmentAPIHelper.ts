@@ -2,7 +2,7 @@ import { AppHelper } from '../core/AppHelper';
 import { urlPart } from '../core/lib/urlPart';
 import { type AjaxFailure, MethodTypes } from '../core/requests/AjaxCaller';
 import { expectList, expectReply } from '../core/requests/expectReply';
-import { getJson, postJson, requestText } from '../core/requests/request';
+import { getJson, type MoreOptions, postJson, requestText } from '../core/requests/request';
 import { sendPastTheEnd } from '../core/requests/sendPastTheEnd';
 
 export interface AssessmentSummary {
@@ -128,9 +128,12 @@ export const AssignmentAPIHelper = {
     expectList(ask<RubricElement[]>('getAssignmentQuestionRubrics', { questionId })),
 
   /** The signed-in learner's own assignment, or null when there is none. */
-  getAssignmentActivityDetails: (activityId: number): Promise<Record<string, any> | null> => {
+  getAssignmentActivityDetails: (
+    activityId: number,
+    more?: MoreOptions,
+  ): Promise<Record<string, any> | null> => {
     const { userId } = AppHelper.getAppUser();
-    return getJson(api(`getStudentAssignment/${urlPart(activityId)}/false/${urlPart(userId)}`));
+    return getJson(api(`getStudentAssignment/${urlPart(activityId)}/false/${urlPart(userId)}`), more);
   },
 
   /** Resolves with the reply's text, which may be empty. In the last moment, a browser's page is about to go. */

@@ -125,6 +125,8 @@ it.each([
   server.isOffline = true;
   press('assignment-go-on');
   await vi.waitFor(() => expect(said()).toHaveLength(1));
+  // The button is on again.
+  await act(async () => {});
   server.isOffline = false;
   server.refuse(SAVE, 400);
   server.answer('getStudentAssignment', handedIn('One'));
@@ -132,6 +134,51 @@ it.each([
   await vi.waitFor(() => expect(calls.onUpdateActivityConsumed).toHaveBeenCalledTimes(1));
   expect(completions()).toBeGreaterThan(0);
   expect(server.showAlert).not.toHaveBeenCalled();
+});
+
+it('hands in what was changed back, and takes its own lost save for nobody else’s', async () => {
+  const holds = (text: string) =>
+    server.answer('getStudentAssignment', { ...handedIn(text), assignmentStatus: DRAFT });
+  holds('One');
+  await openAssignment();
+  write('Two');
+  server.answer(SAVE, () => {
+    holds('Two');
+    return Promise.reject(new TypeError('Failed to fetch'));
+  });
+  press('assignment-save');
+  await vi.waitFor(() => expect(said()).toHaveLength(1));
+  write('One');
+  cleanup();
+  queryClient.clear();
+  await openAssignment();
+  expect(screen.getByDisplayValue('One')).toBeTruthy();
+  write('Two, better');
+  press('assignment-save');
+  await vi.waitFor(() => expect(said()).toHaveLength(2));
+  write('Two');
+  server.answer(SAVE, true);
+  holds('Two, better');
+  await vi.waitFor(() => expect(screen.getByTestId('assignment-go-on').ariaDisabled).not.toBe('true'));
+  press('assignment-go-on');
+  await vi.waitFor(() => expect(said()).toHaveLength(3));
+  expect(sent().at(-1)).toEqual([SUBMITTED, 'Two']);
+});
+
+it.each([
+  ['what is written', DRAFT],
+  ['what is being handed in', SUBMITTED],
+])('sends %s as soon as its tab is left, without a look', async (_, status) => {
+  await openAssignment();
+  server.hold('getStudentAssignment');
+  write('One');
+  if (status === SUBMITTED) press('assignment-go-on');
+  await act(async () => {});
+  expect(sent()).toEqual([]);
+  const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+  act(() => void document.dispatchEvent(new Event('visibilitychange')));
+  await vi.waitFor(() => expect(sent()).toEqual([[status, 'One']]));
+  visibility.mockRestore();
 });
 
 const ofTwo = (texts: string[], more: object = {}) =>
@@ -194,23 +241,16 @@ it('says at the first letter what was handed in on another device, and sends not
 it('keeps what was saved since the first letter, however late its look is answered', async () => {
   holdsTwo('', '');
   await openAssignment();
-  const write = (index: number, value: string) => fireEvent.change(answers()[index], { target: { value } });
-  const save = (index: number) => fireEvent.click(screen.getAllByTestId('assignment-save')[index]);
-  const answerDraft = server.hold(SAVE);
-  write(0, 'One');
-  save(0);
-  await vi.waitFor(() => expect(sent()).toHaveLength(1));
-  write(0, '');
   let answerLook = (_: object) => {};
+  const before = server.sent.length;
   looksOnce(new Promise<object>((resolve) => (answerLook = resolve)));
-  write(1, 'Two');
-  save(1);
-  server.answer(SAVE, true);
-  await answerDraft(true);
-  await vi.waitFor(() => expect(said()).toHaveLength(2));
-  answerLook(ofTwo(['One', '']));
+  fireEvent.change(answers()[0], { target: { value: 'One' } });
+  await vi.waitFor(() => expect(server.sent).toHaveLength(before + 1));
+  fireEvent.click(screen.getAllByTestId('assignment-save')[0]);
+  await vi.waitFor(() => expect(said()).toHaveLength(1));
+  answerLook(ofTwo(['', '']));
   await act(() => new Promise((resolve) => setTimeout(resolve, 10)));
-  expect(answers()[1].value).toBe('Two');
+  expect(answers()[0].value).toBe('One');
 });
 
 it('says what was handed in on another device, and shows it', async () => {
@@ -220,6 +260,7 @@ it('says what was handed in on another device, and shows it', async () => {
   press('assignment-save');
   expect(await screen.findByText('There')).toBeTruthy();
   expect([said(), sent()]).toEqual([['You’ve already submitted this.'], []]);
+  await vi.waitFor(() => expect(completions()).toBeGreaterThan(0));
 });
 
 it('keeps for its writer alone what the server never got', async () => {

@@ -4,6 +4,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
 import { showSnackbar } from '../../core/notices';
 import { refuseNo } from '../../core/requests/refuseNo';
+import type { MoreOptions } from '../../core/requests/request';
 import { unlessDone } from '../../core/requests/unlessDone';
 import { showFailureBriefly } from '../../core/showFailure';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -35,11 +36,16 @@ export interface Answer {
   responseText: string;
   /** As the server has it: JSON text of a block document. */
   responseRawText: string;
+  /** What was sent since and never confirmed: the server may hold any of it. */
+  sentTexts: string[];
   responseAttachments: FileAttachment[];
 }
 
 const { isHandedIn } = LearnerAssignmentActivity;
 const { IN_PROGRESS, SUBMITTED } = LearnerAssignmentActivity.ParticipantAssignmentQuestionStatus;
+
+/** A phone may end a browser's tab at any moment from here on. */
+const isTabLeft = () => deviceInfo.isBrowser && appState.current() === 'background';
 
 /** What the learner writes, attaches, saves and hands in. */
 export function useAssignment(props: AssignmentProps) {
@@ -51,6 +57,7 @@ export function useAssignment(props: AssignmentProps) {
     assignment.assignmentQuestions.map((question) => ({
       responseText: textToGoOnWith(isHandedIn(assignment.participantStatus) ? '' : draft.text, question),
       responseRawText: question.responseRawText,
+      sentTexts: [],
       responseAttachments: question.responseAttachments,
     })),
   );
@@ -60,6 +67,7 @@ export function useAssignment(props: AssignmentProps) {
   const hasSubmitted = useRef(props.isToComplete && isHandedIn(assignment.participantStatus));
   const isConsumed = useRef(false);
   const lastRequest = useRef<Promise<unknown>>(Promise.resolve());
+  const endLook = useRef(() => {});
 
   const change = (index: number, part: (answer: Answer) => Partial<Answer>) => {
     newest.current = newest.current.map((one, at) => (at === index ? { ...one, ...part(one) } : one));
@@ -68,10 +76,17 @@ export function useAssignment(props: AssignmentProps) {
   };
 
   /** What the server holds by now: the learner may have gone on with it on another device. */
-  const look = async () => {
-    const record = await AssignmentAPIHelper.getAssignmentActivityDetails(props.variantActivityId);
+  const look = async (more?: MoreOptions) => {
+    const record = await AssignmentAPIHelper.getAssignmentActivityDetails(props.variantActivityId, more);
     return record && new LearnerAssignmentActivity(record);
   };
+  /** The same before a save, which does not wait for it once the tab is left. */
+  const lookInTime = () =>
+    new Promise<LearnerAssignmentActivity | null>((resolve, reject) => {
+      endLook.current = () => resolve(null);
+      if (isTabLeft()) endLook.current();
+      else look().then(resolve, reject);
+    });
 
   const textsOf = (held: LearnerAssignmentActivity | null) =>
     assignment.assignmentQuestions.map(({ questionId }, index) => {
@@ -82,8 +97,13 @@ export function useAssignment(props: AssignmentProps) {
   /** Handed in on another device: what was written here meanwhile counts no more. */
   const showHandedIn = (held: LearnerAssignmentActivity) => {
     for (const [index, responseText] of textsOf(held).entries()) {
-      change(index, () => ({ responseText, responseRawText: parseTextToBlocs(responseText) }));
+      change(index, () => ({
+        responseText,
+        responseRawText: parseTextToBlocs(responseText),
+        sentTexts: [],
+      }));
     }
+    hasSubmitted.current = true;
     // Nothing more is written, nor sent, until the reload is there.
     setParticipantStatus(held.participantStatus);
     showSnackbar({
@@ -116,7 +136,7 @@ export function useAssignment(props: AssignmentProps) {
     assignmentStatus: number,
     isLastMoment: boolean,
   ): Promise<boolean> => {
-    const held = isLastMoment ? null : await look();
+    const held = isLastMoment ? null : await lookInTime();
     const heldTexts = textsOf(held);
     const texts = heldTexts.map((text, index) => written[index] ?? text);
     const responses = texts.map(parseTextToBlocs);
@@ -126,11 +146,17 @@ export function useAssignment(props: AssignmentProps) {
       showHandedIn(held);
       return false;
     }
-    if (!isDone) await save(responses, assignmentStatus, isLastMoment);
+    if (!isDone) {
+      for (const [index, text] of written.entries()) {
+        if (text !== undefined) change(index, ({ sentTexts }) => ({ sentTexts: [...sentTexts, text] }));
+      }
+      await save(responses, assignmentStatus, isLastMoment || isTabLeft());
+    }
     const status = isDone ? SUBMITTED : assignmentStatus;
     for (const [index, responseRawText] of responses.entries()) {
       change(index, (answer) => ({
         responseRawText,
+        sentTexts: [],
         ...(written[index] === undefined && !isUnsaved(answer) && { responseText: texts[index] }),
       }));
     }
@@ -142,10 +168,12 @@ export function useAssignment(props: AssignmentProps) {
 
   /** One request at a time, in the order of the presses. A late draft must not open what was handed in. */
   const saveInTurn = (assignmentStatus: number, isLastMoment = false): Promise<boolean> => {
-    const written = newest.current.map((answer) => (isUnsaved(answer) ? answer.responseText : undefined));
+    const texts = newest.current.map(({ responseText }) => responseText);
     const turn = isLastMoment ? Promise.resolve() : lastRequest.current;
     const request = turn.then(() => {
       if (hasSubmitted.current && assignmentStatus !== SUBMITTED) return true;
+      // Known only now: an earlier save may have taken what was changed back since.
+      const written = newest.current.map((answer, index) => (isUnsaved(answer) ? texts[index] : undefined));
       return send(written, assignmentStatus, isLastMoment);
     });
     lastRequest.current = Promise.allSettled([lastRequest.current, request]);
@@ -168,7 +196,7 @@ export function useAssignment(props: AssignmentProps) {
   const takeNewest = async () => {
     const turn = lastRequest.current;
     await turn;
-    const held = await look().catch(() => null);
+    const held = await look({ suppressEvents: true }).catch(() => null);
     if (!held || turn !== lastRequest.current) return;
     if (isHandedIn(held.participantStatus)) {
       showHandedIn(held);
@@ -184,8 +212,7 @@ export function useAssignment(props: AssignmentProps) {
 
   const changeText = (index: number, responseText: string) => {
     // A browser's page may go before the next save, and has no time for a look then.
-    const isBeginning = newest.current.length > 1 && !newest.current.some(isUnsaved);
-    if (deviceInfo.isBrowser && isBeginning) void takeNewest();
+    if (deviceInfo.isBrowser && !newest.current.some(isUnsaved)) void takeNewest();
     change(index, () => ({ responseText }));
   };
 
@@ -224,7 +251,9 @@ export function useAssignment(props: AssignmentProps) {
   useEffect(() => {
     begin();
     const stopListening = appState.subscribe((next) => {
-      if (next === 'background') void keepNewest.current();
+      if (next !== 'background') return;
+      if (isTabLeft()) endLook.current();
+      void keepNewest.current();
     });
     const stopWaiting = subscribeToPageEnd(() => void keepNewest.current(true));
     return () => {

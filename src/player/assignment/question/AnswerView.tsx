@@ -11,10 +11,10 @@ import { ImageAssets } from '../../../core/theme/ImageAssets';
 import { AppButton } from '../../../ui/AppButton';
 import { AppText, TextType } from '../../../ui/AppText';
 import { AppImage } from '../../../ui/pictures/AppImage';
-import { parseBlocksToText } from '../answerText';
 import { BlockText } from '../BlockText';
 import { areAttachmentsAllowed } from '../isAnswered';
 import { pointsText } from '../points';
+import { isUnsaved } from '../unsavedTexts';
 import type { AssignmentWork } from '../useAssignment';
 import { AnswerFiles, type AnswerFilesHandle } from './AnswerFiles';
 
@@ -59,9 +59,9 @@ function Remarks({ work, index }: Pick<AnswerViewProps, 'work' | 'index'>) {
 
 function SaveButton({ work, index }: Pick<AnswerViewProps, 'work' | 'index'>) {
   const [isSaving, setIsSaving] = useState(false);
-  const { responseText, responseRawText } = work.answers[index];
-  const hasText = responseText.trim() !== '';
-  const isSaved = hasText && responseText === parseBlocksToText(responseRawText);
+  const answer = work.answers[index];
+  const hasText = answer.responseText.trim() !== '';
+  const isSaved = hasText && !isUnsaved(answer);
   const isTextMandatory = !areAttachmentsAllowed(work);
   const { common } = CurrentLanguage.Language;
   const save = async () => {
