@@ -4,7 +4,7 @@ import type { ExpoConfig } from 'expo/config';
 const backEnd = (process.env.KORVAL_BACK_END ?? 'http://localhost:4100').replace(/\/+$/, '');
 
 // Every value is text, as editions exchange their configuration as texts.
-// An environment variable named KORVAL_<key> replaces a value at build time.
+// An environment variable named KORVAL_<key> replaces a value at build time; builds for phones find them in .env.
 export const defaults = {
   APP_NAME: 'Korval',
   // The identifier in the stores, which also leads back from Microsoft's sign-in page.
@@ -20,7 +20,7 @@ export const defaults = {
   DISPLAY_VERSION: '',
   // The colours: a row of src/core/theme/themes.ts.
   THEME_NAME: 'Korval',
-  // Only whether the sign-in page draws the logo: empty leaves it out.
+  // For editions with a login page of their own: the usual one draws its logo whatever stands here.
   LOGIN_LOGO: 'LoginLogo',
   // The servers of a build for one organisation: its web address, the main API, the live classes' API and their pages.
   WEBURL: `${backEnd}/web/`,
@@ -34,7 +34,7 @@ export const defaults = {
   // Binds the build to one organisation, whose identifier is the next one.
   ISSPECIFIC: 'false',
   DBPOINTER: '',
-  // Signing in with user name and password
+  // Signing in with user name and password; without it the usual login page has no form at all.
   ALLOW_LOGIN: 'true',
   // Encrypts passwords on their way, with the keys further down, where an organisation's server expects it.
   ENCRYPT_PASSWORDS: 'false',
@@ -164,7 +164,8 @@ export const defaults = {
   CHAT_PROJECT_ID: '',
   CHAT_STORAGE_BUCKET: '',
   CHAT_SENDER_ID: '',
-  // YouTube itself: https://www.youtube.com and https://img.youtube.com, and no page, which phones then draw themselves
+  // YouTube itself: https://www.youtube.com and https://img.youtube.com, and no page, which phones then draw themselves.
+  // Without the first no film is shown.
   YOUTUBE_URL: `${backEnd}/web/youtube`,
   YOUTUBE_IMAGES_URL: `${backEnd}/web/youtube`,
   YOUTUBE_PHONE_PAGE: `${backEnd}/web/youtube/phone`,

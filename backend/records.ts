@@ -7,6 +7,7 @@ import { surveyFieldsOf } from './data/evaluations.ts';
 import { LiveProvider, type Module, ModuleType } from './data/module.ts';
 import { type Skill, skillById, skills } from './data/skills.ts';
 import { completedOn, dayAt, learnerOf, percentageOf, progressOf } from './learning.ts';
+import { seeded } from './seeded.ts';
 import { competencyLevels, skillStateOf } from './skillStates.ts';
 
 const MINUTE = 60_000;
@@ -70,16 +71,26 @@ export function sessionStart(startsIn: number): Date {
 export const isRecorded = ({ session }: Module): boolean =>
   session !== undefined && session.startsIn < 0 && session.provider === LiveProvider.ZOOM;
 
+/** When the classes began that are held before their day. */
+const early = seeded(() => new Map<number, string>());
+
+export function beginClass({ moduleId, session }: Module): void {
+  if (session && session.startsIn > 0 && !early.now.has(moduleId)) {
+    early.now.set(moduleId, new Date().toISOString());
+  }
+}
+
 /** `share` is how much of it the learner has attended, null for others. */
 function sessionFields(module: Module, share: number | null) {
   const { session, moduleId } = module;
   if (!session) return {};
   const { startsIn } = session;
+  const begunOn = early.now.get(moduleId);
   // A session stays a draft until it begins.
-  if (startsIn > 0) return { moduleState: State.DRAFT, lessonId: moduleId };
+  if (startsIn > 0 && !begunOn) return { moduleState: State.DRAFT, lessonId: moduleId };
   return {
     lessonId: moduleId,
-    publishDate: sessionStart(startsIn).toISOString(),
+    publishDate: begunOn ?? sessionStart(startsIn).toISOString(),
     isRecordingAvailable: isRecorded(module),
     liveModuleAttendanceStatus:
       share === null ? null : share > 0 ? LiveAttendance.ATTENDED : LiveAttendance.ABSENT,

@@ -160,6 +160,19 @@ describe('signing in', () => {
   });
 });
 
+it('publishes a class that is held before its day', async () => {
+  const { accessToken } = await signIn('mila', PASSWORD);
+  const stateOf = async () =>
+    (
+      await call('/main/api/activity/getModuleWithActivitiesForLearner/1202/1', undefined, {
+        accesstoken: accessToken,
+      })
+    ).moduleState;
+  expect(await stateOf()).toBe(1);
+  await call('/web/live-class/1202');
+  expect(await stateOf()).toBe(2);
+});
+
 describe('the control API', () => {
   it('fails and drops as many requests as it was told, and shows them', async () => {
     const path = '/auth/v1/realmdiscovery/*';

@@ -15,9 +15,21 @@ const KEYS = [
   'GOOGLE_CLIENT_ID_ANDROID',
   'GOOGLE_CLIENT_ID_IOS',
 ];
+/** Services of other makers, which the local back end stands in for, with what leads to them. */
+const SERVICES = {
+  GOOGLE_ACCOUNTS_URL: 'https://accounts.google.com',
+  MICROSOFT_ACCOUNTS_URL: 'https://login.microsoftonline.com',
+  PUBNUB_SERVER: '',
+  CHAT_DATABASE_URL: 'https://your-project-default-rtdb.firebaseio.com',
+  CHAT_SIGN_IN_SERVER: '',
+  YOUTUBE_URL: 'https://www.youtube.com',
+  YOUTUBE_IMAGES_URL: 'https://img.youtube.com',
+  YOUTUBE_PHONE_PAGE: '',
+};
 
 const builtValue = (name) => process.env[`KORVAL_${name}`] ?? defaults[name];
 const names = Object.keys(defaults);
+const isStandIn = (name) => name in SERVICES && builtValue(name) === defaults[name];
 const isBare = (address) => Boolean(address) && !/^[a-z][a-z\d+.-]*:\/\//i.test(address);
 
 // Node.js reads no components: of these editions only the names count.
@@ -35,7 +47,13 @@ const list = (title, found) => {
 
 list(
   'These settings still lead to the local back end. KORVAL_BACK_END moves all of them, KORVAL_<name> a single one:',
-  names.filter((name) => LOCAL.test(builtValue(name))),
+  names.filter((name) => LOCAL.test(builtValue(name)) && !isStandIn(name)),
+);
+list(
+  'These lead to stand-ins for services of other makers, which only the local back end has. For the services themselves:',
+  Object.keys(SERVICES)
+    .filter(isStandIn)
+    .map((name) => `KORVAL_${name}=${SERVICES[name]}`),
 );
 list(
   'These hold development keys, which are no secret. Set your own with KORVAL_<name>:',

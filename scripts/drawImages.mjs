@@ -19,14 +19,27 @@ const photographs = [
   'skillAssessmentBg',
 ];
 
-const browser = await chromium.launch({ executablePath: await ensureBrowser() });
-const files = ['assets', 'assets/images'].flatMap((folder) =>
-  readdirSync(folder).map((name) => join(folder, name)),
-);
-for (const file of files.filter((name) => name.endsWith('.svg'))) {
-  const { dir, name } = parse(file);
+function readDrawing(file) {
   const drawing = readFileSync(file, 'utf8');
-  const [width, height] = ['width', 'height'].map((side) => Number(drawing.match(` ${side}="([\\d.]+)"`)[1]));
+  const [tag = ''] = drawing.match(/<svg\b[^>]*>/) ?? [];
+  const [width, height] = ['width', 'height'].map((side) =>
+    Number(tag.match(`\\s${side}=["']([\\d.]+)(px)?["']`)?.[1]),
+  );
+  if (width > 0 && height > 0) return { file, drawing, width, height };
+  console.error(
+    `${file}: its <svg> needs a width and a height in pixels, the same as in the drawing before it.`,
+  );
+  process.exit(1);
+}
+
+const drawings = ['assets', 'assets/images'].flatMap((folder) =>
+  readdirSync(folder)
+    .filter((name) => name.endsWith('.svg'))
+    .map((name) => readDrawing(join(folder, name))),
+);
+const browser = await chromium.launch({ executablePath: await ensureBrowser() });
+for (const { file, drawing, width, height } of drawings) {
+  const { dir, name } = parse(file);
   // Large pictures stay sharp enough at twice their size.
   const scale = dir === 'assets' ? 1 : width > 120 ? 2 : 3;
   const page = await browser.newPage({ viewport: { width, height }, deviceScaleFactor: scale });

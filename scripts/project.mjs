@@ -19,6 +19,8 @@ export const environment = {
   ...process.env,
   PATH: [...binaries, process.env.PATH].join(delimiter),
   EXPO_NO_TELEMETRY: '1',
+  // There stands what a firm's own app on phones is built with.
+  EXPO_NO_DOTENV: '1',
   VITE_CONFIG_NATIVE_IGNORE_WARNING: 'true',
 };
 

@@ -107,7 +107,8 @@ follow(start('vite', ['--port', APP_PORT, ...options]));
 
 const onPhones = isForPhones
   ? `open Expo Go on the same network and scan the code below; where its version does not
-                  fit, make a development build: npx expo run:android, npx expo run:ios`
+                  fit, write KORVAL_BACK_END=${settings.KORVAL_BACK_END} into the file .env
+                  and make a development build: npx expo run:android, npx expo run:ios`
   : 'npm start -- --phones';
 
 // Only what answers is announced.

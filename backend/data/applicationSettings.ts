@@ -282,6 +282,8 @@ const landingPage: Json = {
   },
 };
 
+const onlyProgress: Json = { learnerLandingPage: { default: { widgets: [progressIndicator] } } };
+
 const pointsTable = Object.fromEntries(pointEvents.map(({ eventName, points }) => [eventName, points]));
 
 function settingsOfOrganisation(dbPointer: string): Record<number, unknown> {
@@ -293,9 +295,10 @@ function settingsOfOrganisation(dbPointer: string): Record<number, unknown> {
     return {
       ...common,
       [Setting.LEADERBOARD]: { toDisableLeaderboardView: false, pointsTable },
-      [Setting.LANDING_PAGE]: { learnerLandingPage: { default: { widgets: [progressIndicator] } } },
+      [Setting.LANDING_PAGE]: onlyProgress,
     };
   }
+  if (dbPointer === 'Lindenhof') return { ...common, [Setting.LANDING_PAGE]: onlyProgress };
   if (dbPointer !== 'Nordwind') return common;
   return {
     ...common,

@@ -6,6 +6,7 @@ import { ActivityType } from '../data/activities.ts';
 import { modules } from '../data/catalogue.ts';
 import { LiveProvider, type Module, ModuleType } from '../data/module.ts';
 import { findModule, modulesOf } from '../learning.ts';
+import { beginClass } from '../records.ts';
 import { badRequest, html, notFound, Refusal, Reply, route } from '../router.ts';
 import { newId, seeded } from '../seeded.ts';
 import { memberRoute } from '../sessions.ts';
@@ -172,6 +173,7 @@ const canBeLaunched = ({ moduleType, prerequisites, isClosed, isDueLocked, dueIn
 
 function teacherPage(moduleId: string) {
   const module = findClass(moduleId);
+  beginClass(module);
   const teacher = findAccount(TEACHER, ORGANISATION)!;
   const activities = modulesOf(teacher)
     .filter(canBeLaunched)

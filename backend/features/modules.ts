@@ -17,6 +17,14 @@ const PUSHED = 1;
 /** Stars by learner and module. */
 const ratings = seeded(() => new Map<string, number>());
 
+function pointsEarnedFor(moduleId: unknown, me: Account) {
+  const [whole, early] = moduleEarnings(findModule(moduleId, me), me);
+  return {
+    ...(whole && { completionPoints: whole.pointsEarned }),
+    ...(early && { onTimePoints: early.pointsEarned }),
+  };
+}
+
 const activitiesOf = (moduleId: unknown, me: Account) =>
   findModule(moduleId, me).activities.map((activity, index) => activityRecord(activity, index + 1, me));
 
@@ -50,6 +58,7 @@ export const moduleRoutes = [
         versionDetail: versionRecord(module),
         versionList: versions.map(versionRecord),
         moduleRating,
+        moduleCompletionPoints: pointsEarnedFor(params.moduleId, me),
         estimatedDurationForAllActivities: moduleData.estimatedTime,
         activities: activitiesOf(params.moduleId, me),
       };
@@ -66,13 +75,9 @@ export const moduleRoutes = [
     ({ query }, me) => `{origin}/web/l/module/${findModule(query.get('moduleId'), me).moduleId}/`,
   ),
 
-  memberRoute('GET', '/main/api/module/getPointsEarnedForModule', ({ query }, me) => {
-    const [whole, early] = moduleEarnings(findModule(query.get('moduleId'), me), me);
-    return {
-      ...(whole && { completionPoints: whole.pointsEarned }),
-      ...(early && { onTimePoints: early.pointsEarned }),
-    };
-  }),
+  memberRoute('GET', '/main/api/module/getPointsEarnedForModule', ({ query }, me) =>
+    pointsEarnedFor(query.get('moduleId'), me),
+  ),
 
   memberRoute('PUT', '/main/v1/api/modules/:moduleId/rating', ({ params, bytes }, me) => {
     const { moduleId } = findModule(params.moduleId, me);

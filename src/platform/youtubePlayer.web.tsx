@@ -11,9 +11,7 @@ const STATES: Record<string, string> = {
   5: 'video cued',
 };
 
-const site = new URL(buildSettings.YOUTUBE_URL);
-
-const addressOf = (videoId: string) => {
+const addressOf = (site: URL, videoId: string) => {
   const question = new URLSearchParams({
     enablejsapi: '1',
     playsinline: '1',
@@ -34,13 +32,19 @@ export function YoutubePlayer({ ref, videoId, play, height, onChangeState }: You
   const [isLoaded, setLoaded] = useState(false);
   const [isReady, setReady] = useState(false);
 
-  const [{ post, command }] = useState(() => {
+  // Not before a film is drawn: whoever shows other things as well loads this file, too.
+  const [{ site, post, command }] = useState(() => {
+    const site = new URL(buildSettings.YOUTUBE_URL);
     const post = (message: object) =>
       frame.current?.contentWindow?.postMessage(
         JSON.stringify({ ...message, id: 1, channel: 'widget' }),
         site.origin,
       );
-    return { post, command: (func: string, ...args: unknown[]) => post({ event: 'command', func, args }) };
+    return {
+      site,
+      post,
+      command: (func: string, ...args: unknown[]) => post({ event: 'command', func, args }),
+    };
   });
 
   useImperativeHandle(
@@ -110,7 +114,7 @@ export function YoutubePlayer({ ref, videoId, play, height, onChangeState }: You
   return createElement('iframe', {
     ref: frame,
     key: videoId,
-    src: addressOf(videoId),
+    src: addressOf(site, videoId),
     title: 'YouTube',
     allow: 'autoplay; fullscreen; encrypted-media; picture-in-picture',
     // The player says who embeds it; without that the site refuses to play.

@@ -105,6 +105,8 @@ export const ArtifactsAPIHelper = {
 
   /** Rejects where YouTube can't be reached. Its site lets nobody read the answer, but any answer will do. */
   checkIsYoutubePlayable: async () => {
+    // A path alone would be answered by the host that the app lies on.
+    if (!buildSettings.YOUTUBE_URL) throw new Error('No address for YouTube');
     const abort = new AbortController();
     const timer = setTimeout(() => abort.abort(), PROBE_LIMIT);
     try {

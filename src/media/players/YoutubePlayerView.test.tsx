@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { createRef } from 'react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { buildSettings } from '../../platform/buildSettings';
 import type { YoutubePlayerHandle } from '../../platform/youtubePlayer';
 import { OrientationHelper } from '../../ui/OrientationHelper';
 import { YouTubeThumbnailView } from './YouTubeThumbnailView';
@@ -104,8 +105,12 @@ it.each([
   expect(lock.mock.calls).toEqual(locks);
 });
 
-it('shows neither player nor picture where the site can’t be reached', () => {
-  render(<YoutubePlayerView videoId="a" isAccessRestricted />);
+it.each([
+  { why: 'can’t be reached', isAccessRestricted: true, address: ORIGIN },
+  { why: 'is switched off', isAccessRestricted: false, address: '' },
+])('shows neither player nor picture where the site $why', ({ isAccessRestricted, address }) => {
+  vi.spyOn(buildSettings, 'YOUTUBE_URL', 'get').mockReturnValue(address);
+  render(<YoutubePlayerView videoId="a" isAccessRestricted={isAccessRestricted} />);
   expect(screen.getByText('Video not available')).toBeTruthy();
   expect(screen.queryByTitle('YouTube')).toBeNull();
 });

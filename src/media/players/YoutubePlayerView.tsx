@@ -1,5 +1,6 @@
 import { type Ref, useState } from 'react';
 import { PixelRatio, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { buildSettings } from '../../platform/buildSettings';
 import { YoutubePlayer, type YoutubePlayerHandle } from '../../platform/youtubePlayer';
 import { OrientationHelper } from '../../ui/OrientationHelper';
 import { YouTubeThumbnailView } from './YouTubeThumbnailView';
@@ -51,7 +52,11 @@ function Player({ videoId, onChangeState, playerRef, playVideo = true, room }: Y
 
 /** A YouTube video behind its still picture, which goes once the player is there. */
 export function YoutubePlayerView(props: YoutubePlayerViewProps) {
-  return props.isAccessRestricted ? <YoutubeRestrictedView /> : <Player {...props} />;
+  return props.isAccessRestricted || !buildSettings.YOUTUBE_URL ? (
+    <YoutubeRestrictedView />
+  ) : (
+    <Player {...props} />
+  );
 }
 
 const styles = StyleSheet.create({
