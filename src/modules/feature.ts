@@ -47,7 +47,8 @@ export const modules: Feature = {
     MODULE_DETAILS_VIEW: {
       load: async () => (await import('./details/ModuleDetailsView')).ModuleDetailsView,
       header: moduleDetailsHeader,
-      getId: idByKey,
+      // Over the page of another module, and whatever was begun from there.
+      getId: ({ params }) => idByKey({ params: { key: params?.key || params?.moduleData?.moduleId } }),
     },
   },
   notificationHandlers,

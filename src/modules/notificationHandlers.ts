@@ -1,3 +1,4 @@
+import { fireRefreshEvents } from '../core/events/refreshEvents';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { SNACKBAR_DURATION } from '../core/theme/constants';
 import { ModuleTypes } from '../models/module/moduleTypes';
@@ -6,41 +7,44 @@ import { opensScreen } from '../shell/notifications/opensScreen';
 import type { NotificationHandler } from '../shell/registry';
 import { informOfModule } from './informOfModule';
 
-// Over all that is open: the page of another module may lie beneath a running quiz.
-const navigateToMOOCModuleView = opensScreen(
-  'MODULE_DETAILS_VIEW',
-  ({ entityId, eventData }) => ({
-    moduleData: {
-      moduleId: entityId,
-      moduleType: ModuleTypes.MOOC,
-      moduleName: eventData.moduleName,
-      moocPartnerId: eventData.moocPartnerId,
-    },
-    isFromNotification: true,
-  }),
-  true,
-);
+const openMOOCModule = opensScreen('MODULE_DETAILS_VIEW', ({ entityId, eventData }) => ({
+  moduleData: {
+    moduleId: entityId,
+    moduleType: ModuleTypes.MOOC,
+    moduleName: eventData.moduleName,
+    moocPartnerId: eventData.moocPartnerId,
+  },
+  isFromNotification: true,
+}));
 
-const openModuleDetails = opensScreen(
-  'MODULE_DETAILS_VIEW',
-  ({ eventData }) => ({ moduleData: eventData, isFromNotification: true }),
-  true,
-);
+const openModuleDetails = opensScreen('MODULE_DETAILS_VIEW', ({ eventData }) => ({
+  moduleData: eventData,
+  isFromNotification: true,
+}));
 
 const navigateToModuleDetailView: NotificationHandler = (notification, context, callback) => {
   if (Object.keys(notification.eventData).length > 0) openModuleDetails(notification, context, callback);
 };
 
+/** Somebody else chose the module for the learner: lists that are open do not know of it. */
+const afterEnrolment =
+  (open: NotificationHandler): NotificationHandler =>
+  (...notice) => {
+    fireRefreshEvents('enrolled');
+    open(...notice);
+  };
+
 /** There is nothing left to open. */
 const navigateToHomePage: NotificationHandler = ({ eventData }, _, callback) => {
+  fireRefreshEvents('lostModule');
   callback();
   const { alert } = CurrentLanguage.Language.notification;
   informOfModule(alert.moduleUnEnrolledMessage, eventData.moduleName, SNACKBAR_DURATION);
 };
 
 export const notificationHandlers = {
-  [notificationEventTypes.MODULE_ASSIGNED]: navigateToModuleDetailView,
+  [notificationEventTypes.MODULE_ASSIGNED]: afterEnrolment(navigateToModuleDetailView),
   [notificationEventTypes.MODULE_PUBLISHED]: navigateToModuleDetailView,
-  [notificationEventTypes.MOOC_MODULE_ASSIGNED]: navigateToMOOCModuleView,
+  [notificationEventTypes.MOOC_MODULE_ASSIGNED]: afterEnrolment(openMOOCModule),
   [notificationEventTypes.MODULE_UNENROLLED]: navigateToHomePage,
 };

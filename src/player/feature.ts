@@ -2,6 +2,7 @@ import { ActivityTypes } from '../core/activityTypes';
 import type { AppNavigation } from '../core/Navigation';
 import type { Feature } from '../shell/registry';
 import type { ActivityViewParams } from './activity/ActivityViewParams';
+import { openedActivity } from './activity/openedActivity';
 import type { ThemesCompletionParams } from './completion/ActivityThemesCompletionView';
 import type { SelectedModule } from './module/openingOf';
 import { notificationHandlers } from './notificationHandlers';
@@ -35,9 +36,13 @@ declare module '../core/events/events' {
 
 const moduleIdOf = (named?: { moduleId?: number }) => (named?.moduleId ? String(named.moduleId) : undefined);
 
+/** A teacher launches one after the other: each opens over the last, which may not be handed in yet. */
+const launchIdOf = ({ liveSessionId, activityToTrigger }: Partial<SelectedModule> = {}) =>
+  liveSessionId && activityToTrigger ? `launch ${liveSessionId} ${activityToTrigger}` : undefined;
+
 /** A notice opens an activity without its module: not in place of the one that is open. */
 const activityIdOf = (params?: ActivityViewParams) => {
-  const { activityId } = params?.activity ?? params?.selectedModule?.topic?.topicItemObject ?? {};
+  const activityId = openedActivity(params)?.activityId;
   return activityId ? `activity ${activityId}` : undefined;
 };
 
@@ -48,13 +53,13 @@ export const player: Feature = {
       load: async () => (await import('./module/ActivitiesContainerView')).ActivitiesContainerView,
       header: { headerShown: false },
       // A notice may open a second module over the first.
-      getId: ({ params }) => moduleIdOf(params?.selectedModule),
+      getId: ({ params }) => launchIdOf(params?.selectedModule) ?? moduleIdOf(params?.selectedModule),
     },
     REVAMP_ACTIVITY_VIEW: {
       load: async () => (await import('./activity/ActivityView')).ActivityView,
       // A swipe would leave without the closing save.
       header: { headerShown: false, gestureEnabled: false },
-      getId: ({ params }) => moduleIdOf(params) ?? activityIdOf(params),
+      getId: ({ params }) => launchIdOf(params?.selectedModule) ?? moduleIdOf(params) ?? activityIdOf(params),
     },
     ACTIVITY_THEMES_COMPLETION_VIEW: {
       load: async () =>

@@ -28,7 +28,7 @@ export const contests: Feature = {
     CONTEST_VIEW: {
       load: async () => (await import('./ContestView')).ContestView,
       header: contestHeader,
-      getId: ({ params }) => params?.url,
+      getId: ({ params }) => params?.url ?? '',
     },
   },
   notificationHandlers,

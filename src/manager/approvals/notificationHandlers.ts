@@ -3,15 +3,11 @@ import { notificationEventTypes } from '../../models/notificationEventTypes';
 import { opensScreen } from '../../shell/notifications/opensScreen';
 import type { NotificationHandler } from '../../shell/registry';
 
-const openRequests = opensScreen(
-  'APPROVAL_MODULE_LIST',
-  ({ entityId, eventData }) => ({
-    isLearner: true,
-    defaultTabIndex: 0,
-    filterEntityId: Number.parseInt(String(entityId || eventData.entityId), 10),
-  }),
-  true,
-);
+const openRequests = opensScreen('APPROVAL_MODULE_LIST', ({ entityId, eventData }) => ({
+  isLearner: true,
+  defaultTabIndex: 0,
+  filterEntityId: Number.parseInt(String(entityId || eventData.entityId), 10),
+}));
 
 const navigateToViewRequestStatus: NotificationHandler = (notification, context, callback) => {
   // Whom the last approver has said yes to is enrolled.

@@ -1,5 +1,4 @@
 import { notificationEventTypes } from '../../models/notificationEventTypes';
-import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { opensScreen } from '../../shell/notifications/opensScreen';
 import { RouteNames } from '../../shell/RouteNames';
 import type { NotificationHandler } from '../../shell/registry';
@@ -10,7 +9,7 @@ const { ASSIGN_SURVEY, REMINDER_STANDALONE_SURVEY } = notificationEventTypes;
 const navigateToPeopleEvaluationView: NotificationHandler = (notification, { navigation }, callback) => {
   const { entityId, eventType, eventData } = notification;
   const isSurvey = eventType === ASSIGN_SURVEY || eventType === REMINDER_STANDALONE_SURVEY;
-  navigateToScreen(navigation, RouteNames.PEOPLE_EVALUATION_WEB_VIEW, {
+  navigation.navigate(RouteNames.PEOPLE_EVALUATION_WEB_VIEW, {
     entityId,
     evaluationId: eventData.evaluationId,
     eventData,
@@ -20,11 +19,9 @@ const navigateToPeopleEvaluationView: NotificationHandler = (notification, { nav
   });
 };
 
-const navigateToAssessmentEvaluation = opensScreen(
-  'PENDING_ASSESSMENT_FEEDBACKS',
-  () => ({ isHistory: false }),
-  true,
-);
+const navigateToAssessmentEvaluation = opensScreen('PENDING_ASSESSMENT_FEEDBACKS', () => ({
+  isHistory: false,
+}));
 
 export const notificationHandlers = {
   [ASSIGN_SURVEY]: navigateToPeopleEvaluationView,

@@ -5,24 +5,17 @@ import { opensScreen } from '../../shell/notifications/opensScreen';
 import type { NotificationHandler } from '../../shell/registry';
 import { informOfModule } from '../informOfModule';
 
-// Both over all that is open, which may be an activity of the class.
-const navigateToClassroomModule = opensScreen(
-  'CLASSROOM_MODULE_VIEW',
-  ({ eventData }) => ({
-    selectedModule: {
-      moduleId: eventData.moduleId,
-      skillId: eventData.skillId,
-      moduleName: eventData.moduleName,
-    },
-  }),
-  true,
-);
+const navigateToClassroomModule = opensScreen('CLASSROOM_MODULE_VIEW', ({ eventData }) => ({
+  selectedModule: {
+    moduleId: eventData.moduleId,
+    skillId: eventData.skillId,
+    moduleName: eventData.moduleName,
+  },
+}));
 
-const navigateToSkillView = opensScreen(
-  'DETAILED_SKILL_VIEW',
-  ({ eventData }) => ({ skillId: eventData.skillId ?? -1 }),
-  true,
-);
+const navigateToSkillView = opensScreen('DETAILED_SKILL_VIEW', ({ eventData }) => ({
+  skillId: eventData.skillId ?? -1,
+}));
 
 /** Who has no place in the batch yet chooses one from the skill. */
 const navigateByConfirmation: NotificationHandler = (notification, context, callback) => {

@@ -5,6 +5,7 @@ import type { Navigation } from '../../core/Navigation';
 import { HTTP_STATUS_CODES } from '../../core/requests/statusCodes';
 import { useInView } from '../../media/useInView';
 import { type AccessError, LearnerModule } from '../../models/module/LearnerModule';
+import { useNoticeArrival } from '../../shell/notifications/useNoticeArrival';
 import { LoadingState } from '../../ui/lists/LoadingState';
 import { useLoad } from '../../ui/lists/useLoad';
 import { getSharedModule, type SharedModuleReply } from './requests';
@@ -109,6 +110,7 @@ export function useModuleDetails({ moduleId, isJourneyMode, navigation }: Module
   useAppEvent('refreshModuleDetailsView', (isForced, handleAccessError) => {
     if (isForced) void reload(handleAccessError);
   });
+  useNoticeArrival('MODULE_DETAILS_VIEW', reload);
 
   const change = useCallback(
     (alter: (details: ModuleDetails) => ModuleDetails) => setData((loaded) => loaded && alter(loaded)),

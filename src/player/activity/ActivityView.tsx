@@ -12,6 +12,7 @@ import { ViewFeatureNotSupported } from '../../shell/ViewFeatureNotSupported';
 import { ActivityPlayerHelpers } from '../ActivityPlayerHelpers';
 import { useDueDateChecker } from '../frame/useDueDateChecker';
 import { ActivityRendererView } from './ActivityRendererView';
+import { openedActivity } from './openedActivity';
 
 /** One open activity. Opened from a notification, it knows little more than the activity itself. */
 export function ActivityView({ navigation, route }: ScreenProps<'REVAMP_ACTIVITY_VIEW'>) {
@@ -19,16 +20,22 @@ export function ActivityView({ navigation, route }: ScreenProps<'REVAMP_ACTIVITY
   const { moduleDueDate, isDueLockNeeded = false, isCompleted = false } = params;
   useKeepAwake(true);
   useSecureWindow(RouteNames.REVAMP_ACTIVITY_VIEW);
-  /** The module's player lies right below. */
-  const leaveModule = () => closeOwnScreen(navigation, 2);
+  /** The module's player lies right below, unless a notice has brought the activity here over other ones. */
+  const isOverPlayer = () => {
+    const { routes }: { routes: { key: string; name: string }[] } = navigation.getState();
+    const position = routes.findIndex(({ key }) => key === route.key);
+    return routes[position - 1]?.name === RouteNames.ACTIVITIES_VIEW;
+  };
+  const leaveModule = () => closeOwnScreen(navigation, isOverPlayer() ? 2 : 1);
   useDueDateChecker({ moduleDueDate, isDueLockNeeded, isCompleted, leave: leaveModule });
 
-  const activity = params.activity ?? params.selectedModule?.topic?.topicItemObject;
+  const activity = openedActivity(params);
   if (!activity?.activityId) return <ViewFeatureNotSupported navigation={navigation} route={route} />;
 
   const goBack = () => closeOwnScreen(navigation);
   /** The last save may be answered when something else has been opened: then the activity alone closes. */
-  const leadingTo = (next: () => void) => () => (navigation.isFocused() ? next() : goBack());
+  const leadingTo = (next: () => void) => () =>
+    navigation.isFocused() && isOverPlayer() ? next() : goBack();
   const { activityId } = activity;
   return (
     <View style={styles.screen}>

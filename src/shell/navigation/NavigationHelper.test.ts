@@ -29,9 +29,9 @@ it.each([
 ])('opens a module: %s', (_, moduleDetails, options, route, params) => {
   const navigationProps = makeNavigation();
   navigateToModule({ moduleDetails: { moduleId: 1, ...moduleDetails }, navigationProps, ...options });
-  expect(navigationProps.navigate).toHaveBeenCalledWith(route, expect.objectContaining(params), {
-    pop: true,
-  });
+  // A module's page may lie beneath an activity.
+  const back = route === RouteNames.MODULE_DETAILS_VIEW ? [] : [{ pop: true }];
+  expect(navigationProps.navigate.mock.calls).toEqual([[route, expect.objectContaining(params), ...back]]);
 });
 
 it('says that a partner’s module cannot be opened here, unless it is hosted', () => {

@@ -111,7 +111,8 @@ export function navigateToModuleDetailsView({
   key = '',
 }: ModuleDetailsOptions) {
   if (!moduleData) return;
-  navigateToScreen(navigationProps, RouteNames.MODULE_DETAILS_VIEW, {
+  // Also where it lies beneath an activity: on the way back, that would be closed.
+  navigationProps.navigate(RouteNames.MODULE_DETAILS_VIEW, {
     moduleData,
     onModuleItemClose,
     isFromSkillListing,

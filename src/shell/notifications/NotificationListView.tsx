@@ -26,6 +26,7 @@ import { closeOwnScreen } from '../navigation/ownScreen';
 import { registry, type ScreenProps } from '../registry';
 import { NotificationModals, opensModal } from './NotificationModals';
 import { type NotificationPress, NotificationRowItem } from './NotificationRowItem';
+import { useNoticeArrival } from './useNoticeArrival';
 import { useNotifications } from './useNotifications';
 
 const { keyNotificationScrollPosition } = StorageHelper.keys;
@@ -112,6 +113,7 @@ export function NotificationListView({ navigation, route }: ScreenProps<'NOTIFIC
     setOpened((before) => ({ notification: opening, time: (before?.time ?? 0) + 1 }));
   const list = useRef<ListRef<NotificationEntity>>(null);
   const openRow = useOpenRow();
+  useNoticeArrival('NOTIFICATION_VIEW', notifications.refresh);
 
   // A push message that opens this screen brings what to show.
   const { notification } = route.params ?? {};

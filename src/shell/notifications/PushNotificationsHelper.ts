@@ -38,18 +38,18 @@ export const PushNotificationsHelper = {
   },
 
   /**
-   * Lets the tap and what it closed come to their end before the next screen is built. With `isOver` it opens over
-   * all that is open, also where it lies beneath it.
+   * Lets the tap and what it closed come to their end before the next screen is built. It opens over all that is open
+   * and closes nothing; with `isBack`, what lies over the screen closes.
    */
   navigateToScreen(
     { navigation }: { navigation: AppNavigation },
     callback: () => void,
-    { routeName, params, isOver = false }: { routeName: string; params?: object; isOver?: boolean },
+    { routeName, params, isBack = false }: { routeName: string; params?: object; isBack?: boolean },
   ): void {
     afterInteractions(() => {
       AppEvents.fire('notice:followed', routeName);
-      if (isOver) navigation.navigate(routeName, params);
-      else navigateToScreen(navigation, routeName, params);
+      if (isBack) navigateToScreen(navigation, routeName, params);
+      else navigation.navigate(routeName, params);
     });
     callback();
   },

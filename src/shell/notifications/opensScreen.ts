@@ -8,19 +8,14 @@ import { PushNotificationsHelper } from './PushNotificationsHelper';
 /** A function's result may hold more than it has to: a misspelt field would go unnoticed. */
 type Only<Allowed, Given> = Given & { [Field in Exclude<keyof Given, keyof Allowed>]: never };
 
-/**
- * The handler of notifications that lead to one screen: `opensScreen('TEAM_VIEW', ({ eventData }) => …)`. `isOver` is
- * for screens that lead to web apps or activities: on the way back to them, what is half-filled there would be lost.
- */
+/** The handler of notifications that lead to one screen: `opensScreen('TEAM_VIEW', ({ eventData }) => …)`. */
 export const opensScreen =
   <Key extends RouteKey, Given extends ParamsOf<Key>>(
     route: Key,
     params?: (notification: NotificationEntity, navigation: AppNavigation) => Only<ParamsOf<Key>, Given>,
-    isOver = false,
   ): NotificationHandler =>
   (notification, context, callback) =>
     PushNotificationsHelper.navigateToScreen(context, callback, {
       routeName: RouteNames[route],
       params: params?.(notification, context.navigation),
-      isOver,
     });

@@ -89,8 +89,7 @@ it.each<[string, object, string, object]>([
 ])('opens %s', async (_, details, route, params) => {
   PushNotificationsHelper.notify(message(details), { navigation });
   await settled();
-  const isOver = route !== 'BuzzView' && route !== RouteNames.FLE_WEB_EXTERNAL_PAGE_VIEW;
-  expect(navigation.navigate.mock.calls).toEqual([[route, params, ...(isOver ? [] : [{ pop: true }])]]);
+  expect(navigation.navigate.mock.calls).toEqual([[route, params]]);
 });
 
 it.each([
@@ -113,18 +112,39 @@ it.each([
   },
 );
 
-it.each([
-  ['a reminder of its module', true, { eventType: types.MODULE_REMINDER, entityId: '5' }],
-  ['a notice of itself', true, { eventType: types.ACTIVITY_LAUNCHED, entityId: 6 }],
-  ['a notice of another one', false, { eventType: types.ACTIVITY_LAUNCHED, entityId: 7 }],
-])('leaves the activity in front as it is after %s: %s', async (_, stays, details) => {
-  const params = { moduleId: 5, displayedActivityId: 6 };
+const ofModule = { moduleId: 5, displayedActivityId: 6, activity: { activityId: 61 } };
+const ofNotice = { selectedModule: { topic: { topicItemObject: { activityId: 8 } } } };
+
+it.each<[string, object, object | undefined, object?]>([
+  ['a reminder of its module', { eventType: types.MODULE_REMINDER, entityId: '5' }, ofModule],
+  ['a notice of itself', { eventType: types.ACTIVITY_LAUNCHED, entityId: 6 }, ofModule],
+  ['a notice of itself in another language', { eventType: types.ACTIVITY_LAUNCHED, entityId: 61 }, ofModule],
+  ['a notice of another one', { eventType: types.ACTIVITY_LAUNCHED, entityId: 7 }, undefined],
+  [
+    'a notice, without closing another one',
+    { eventType: types.ACTIVITY_LAUNCHED, entityId: 6 },
+    ofModule,
+    ofNotice,
+  ],
+])('leads back to an open activity after %s', async (_, details, activity, other) => {
+  const routes = [ofModule, ...(other ? [other] : [])].map((params) => ({
+    name: REVAMP_ACTIVITY_VIEW,
+    params,
+  }));
   vi.spyOn(navigationRef, 'isReady').mockReturnValue(true);
-  const inFront = vi.spyOn(navigationRef, 'getCurrentRoute');
-  inFront.mockReturnValue({ key: 'activity', name: REVAMP_ACTIVITY_VIEW, params });
+  const state = {
+    index: 0,
+    routes: [{ name: 'Home', state: { index: routes.length, routes: [...routes, { name: 'Chat' }] } }],
+  };
+  vi.spyOn(navigationRef, 'getRootState').mockReturnValue(state as any);
   PushNotificationsHelper.notify(message(details), { navigation });
   await settled();
-  expect(navigation.navigate).toHaveBeenCalledTimes(stays ? 0 : 1);
+  const [[route, params, options]] = navigation.navigate.mock.calls;
+  expect(route).toBe(REVAMP_ACTIVITY_VIEW);
+  expect([params === ofModule, options]).toEqual([
+    activity === ofModule,
+    activity && !other ? { pop: true } : undefined,
+  ]);
 });
 
 it.each<[string, object]>([

@@ -3,7 +3,6 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showSnackbar } from '../../core/notices';
 import { notificationEventTypes } from '../../models/notificationEventTypes';
 import { markPlace } from '../../shell/navigation/markPlace';
-import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import type { NotificationHandler } from '../../shell/registry';
 import { getReporteeAssessmentData } from './getReporteeAssessmentData';
@@ -30,7 +29,7 @@ const navigateToPendingReporteeRequest: NotificationHandler = async (
     return;
   }
   if (!isStillHere()) return;
-  navigateToScreen(navigation, RouteNames.SKILL_RATING_LIST_VIEW, {
+  navigation.navigate(RouteNames.SKILL_RATING_LIST_VIEW, {
     isFromNotification: true,
     isManagerView: true,
     headerTitle: reporteeDisplayName,

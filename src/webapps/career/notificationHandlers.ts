@@ -1,14 +1,16 @@
 import { AppEvents } from '../../core/events/AppEvents';
 import { notificationEventTypes } from '../../models/notificationEventTypes';
+import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { navigationRef } from '../../shell/navigation/navigationRef';
 import { opensScreen } from '../../shell/notifications/opensScreen';
+import { RouteNames } from '../../shell/RouteNames';
 import type { NotificationHandler } from '../../shell/registry';
 
-const openHome = opensScreen('HOME_VIEW');
-
-/** The dashboard shows how the career path stands. */
-const updateCareerNotifications: NotificationHandler = (notification, context, callback) => {
+/** The dashboard shows how the career path stands; only the list of notifications leads there. */
+const updateCareerNotifications: NotificationHandler = (_, { navigation }, callback) => {
   AppEvents.fire('refeshCareerProgression');
-  openHome(notification, context, callback);
+  callback();
+  if (navigation !== navigationRef) navigateToScreen(navigation, RouteNames.HOME_VIEW);
 };
 
 /** Only the web application can answer these. */

@@ -7,6 +7,7 @@ import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import type { BatchInfo } from '../../../models/module/ModuleFields';
 import { navigateToModuleDetailsView } from '../../../shell/navigation/NavigationHelper';
+import { useNoticeArrival } from '../../../shell/notifications/useNoticeArrival';
 import type { ScreenProps } from '../../../shell/registry';
 import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
 import { PlaceholderWidget } from '../../../ui/lists/placeholders/PlaceholderWidget';
@@ -39,6 +40,7 @@ export function ClassroomModuleView({ navigation, route }: ScreenProps<'CLASSROO
     },
   });
   useAppEvent('refreshClassroomActivities', () => void load.refresh());
+  useNoticeArrival('CLASSROOM_MODULE_VIEW', load.refresh);
 
   const { data } = load;
   const module = data?.module;
