@@ -165,20 +165,38 @@ it('hands in what was changed back, and takes its own lost save for nobody elseâ
   expect(sent().at(-1)).toEqual([SUBMITTED, 'Two']);
 });
 
+const leaveTab = (isAtComputer = false) => {
+  vi.spyOn(window, 'matchMedia').mockReturnValue({ matches: isAtComputer } as MediaQueryList);
+  vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+  act(() => void document.dispatchEvent(new Event('visibilitychange')));
+};
+
 it.each([
   ['what is written', DRAFT],
   ['what is being handed in', SUBMITTED],
-])('sends %s as soon as its tab is left, without a look', async (_, status) => {
+])('sends %s as soon as its tab is left on a phone, without a look', async (_, status) => {
   await openAssignment();
   server.hold('getStudentAssignment');
   write('One');
   if (status === SUBMITTED) press('assignment-go-on');
   await act(async () => {});
   expect(sent()).toEqual([]);
-  const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
-  act(() => void document.dispatchEvent(new Event('visibilitychange')));
+  leaveTab();
   await vi.waitFor(() => expect(sent()).toEqual([[status, 'One']]));
-  visibility.mockRestore();
+});
+
+it('sends no draft after a hand-in whose reply got lost, also when its tab is left', async () => {
+  await openAssignment();
+  write('One');
+  server.answer(SAVE, () => {
+    server.answer('getStudentAssignment', handedIn('One'));
+    return Promise.reject(new TypeError('Failed to fetch'));
+  });
+  press('assignment-go-on');
+  await vi.waitFor(() => expect(said()).toHaveLength(1));
+  leaveTab();
+  await vi.waitFor(() => expect(screen.queryByTestId('assignment-answer')).toBeNull());
+  expect(sent()).toEqual([[SUBMITTED, 'One']]);
 });
 
 const ofTwo = (texts: string[], more: object = {}) =>
@@ -213,6 +231,16 @@ it('sends along what another device has saved, and leaves alone what was written
   await vi.waitFor(() => expect(said()).toEqual(['Your answers were saved']));
   expect(sentTexts()).toEqual(['Here', 'There']);
   expect(answers().map(({ value }) => value)).toEqual(['Here', 'There']);
+});
+
+it('does so too when its tab is left at a computer', async () => {
+  holdsTwo('', '');
+  await openAssignment();
+  fireEvent.change(answers()[0], { target: { value: 'Here' } });
+  await act(async () => {});
+  holdsTwo('', 'There');
+  leaveTab(true);
+  await vi.waitFor(() => expect(sentTexts()).toEqual(['Here', 'There']));
 });
 
 it('does so too when its page goes before the first save', async () => {

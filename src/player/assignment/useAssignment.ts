@@ -14,6 +14,7 @@ import type { FileAttachment } from '../../media/FileAttachment';
 import { Activity } from '../../models/activity/Activity';
 import { appState } from '../../platform/appState';
 import { deviceInfo } from '../../platform/device';
+import { isComputer } from '../../platform/isComputer';
 import { subscribeToPageEnd } from '../../platform/pageEnd';
 import { useDraft } from '../../social/useDraft';
 import type { OpenActivity } from '../ActivityLoader';
@@ -44,8 +45,8 @@ export interface Answer {
 const { isHandedIn } = LearnerAssignmentActivity;
 const { IN_PROGRESS, SUBMITTED } = LearnerAssignmentActivity.ParticipantAssignmentQuestionStatus;
 
-/** A phone may end a browser's tab at any moment from here on. */
-const isTabLeft = () => deviceInfo.isBrowser && appState.current() === 'background';
+/** A phone may end a browser's tab at any moment from here on. At a computer it lives on, and has time for a look. */
+const isTabLeft = () => deviceInfo.isBrowser && !isComputer() && appState.current() === 'background';
 
 /** What the learner writes, attaches, saves and hands in. */
 export function useAssignment(props: AssignmentProps) {
@@ -65,6 +66,8 @@ export function useAssignment(props: AssignmentProps) {
   const newest = useRef(answers);
   /** Or an earlier visit has, and ended before the server knew that the activity is completed. */
   const hasSubmitted = useRef(props.isToComplete && isHandedIn(assignment.participantStatus));
+  /** It was sent so, and never confirmed: a draft without a look might open it again. */
+  const mayBeHandedIn = useRef(false);
   const isConsumed = useRef(false);
   const lastRequest = useRef<Promise<unknown>>(Promise.resolve());
   const endLook = useRef(() => {});
@@ -136,7 +139,8 @@ export function useAssignment(props: AssignmentProps) {
     assignmentStatus: number,
     isLastMoment: boolean,
   ): Promise<boolean> => {
-    const held = isLastMoment ? null : await lookInTime();
+    const lookFirst = mayBeHandedIn.current ? look : lookInTime;
+    const held = isLastMoment ? null : await lookFirst();
     const heldTexts = textsOf(held);
     const texts = heldTexts.map((text, index) => written[index] ?? text);
     const responses = texts.map(parseTextToBlocs);
@@ -150,6 +154,7 @@ export function useAssignment(props: AssignmentProps) {
       for (const [index, text] of written.entries()) {
         if (text !== undefined) change(index, ({ sentTexts }) => ({ sentTexts: [...sentTexts, text] }));
       }
+      mayBeHandedIn.current = assignmentStatus === SUBMITTED;
       await save(responses, assignmentStatus, isLastMoment || isTabLeft());
     }
     const status = isDone ? SUBMITTED : assignmentStatus;
