@@ -71,11 +71,16 @@ export function useModuleEnd({
     }, POINTS_DELAY);
   };
 
+  const tellCompleted = () => {
+    // Partners number their courses themselves, and of a live module one activity alone is listed.
+    if (!isHostedModule && !module.isLiveModule()) AppEvents.fire('moduleCompleted', module.moduleId);
+  };
+
   const finish = async (isCurrent: () => boolean) => {
     const step = await moduleEndSteps.signature?.();
     const record = (await step?.isEsignRequired(module.moduleId)) ?? false;
     const isToSign = record && !record.signedOn;
-    if (!isToSign) AppEvents.fire('moduleCompleted', module.moduleId);
+    if (!isToSign) tellCompleted();
     if (!isCurrent()) return;
     if (isToSign) {
       setESignDetails(record);
@@ -134,7 +139,7 @@ export function useModuleEnd({
     openSurveyView: () =>
       void openSurvey({ navigation, module, hasCertificate, onCompleted: onSurveyComplete }),
     onSigned: () => {
-      AppEvents.fire('moduleCompleted', module.moduleId);
+      tellCompleted();
       setESignDetails(null);
       setIsEsignCompleted(true);
       void showPoints();

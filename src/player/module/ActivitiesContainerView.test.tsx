@@ -108,7 +108,7 @@ it('leads from one activity to the next, back to the list, and to the points', a
   const fired = fire.mock.calls
     .map(([name]) => name)
     .filter((name) => name !== 'onActivityConsumedOrCompleted');
-  expect(fired).toEqual(refreshEvents.closedModule);
+  expect(fired).toEqual(['moduleCompleted', ...refreshEvents.closedModule]);
 });
 
 it('keeps late points until the list is in front again', async () => {
@@ -149,6 +149,26 @@ it('holds the points back until the module is signed', async () => {
   act(() => sign());
   await screen.findByTestId('module-points-total');
   expect(isEsignRequired).toHaveBeenCalledWith(9);
+  moduleEndSteps.signature = null;
+});
+
+it.each([
+  ['a partner’s course, whose id may be another module’s here', 1, true],
+  ['one activity of a live module', 2, false],
+])('marks no card as completed after %s', async (_, moduleType, isHostedModule) => {
+  const activities = [activity(1, { isCompleted: true })];
+  server.answer('getModuleWithActivitiesForLearner', module({ moduleType, activities }));
+  const isEsignRequired = vi.fn(async () => false as const);
+  moduleEndSteps.signature = async () => ({ isEsignRequired, EsignatureModal: Signature });
+  const fire = vi.spyOn(AppEvents, 'fire');
+  show({ selectedModule: { moduleId: 9, moduleType }, isHostedModule });
+  if (moduleType === 2) {
+    await screen.findByText('playing Part 1');
+    act(() => open.onBack());
+  }
+  await waitFor(() => expect(isEsignRequired).toHaveBeenCalled());
+  await act(async () => {});
+  expect(fire.mock.calls.map(([name]) => name)).not.toContain('moduleCompleted');
   moduleEndSteps.signature = null;
 });
 

@@ -128,17 +128,21 @@ it('joins what was answered and taken back offline with what a computer saved la
   ]);
 });
 
-it('lets the answers of another app stand, which does not say when they were given', async () => {
+it.each([
+  ['another app', undefined, [[3], null, null]],
+  ['an earlier version, which knew fewer questions', Date.now() + 60_000, [[3]]],
+])('lets the answers of %s stand, which does not say when they were given', async (_, savedOn, theirs) => {
   kept = quizRecord({}, { participantStatus: ANSWERING });
   signIn();
   await withoutServer((phone) => {
     for (const position of [0, 1]) phone.changeSelectedAnswer(1, position);
   });
-  const responseQuestionList = [[3], null, null].map((participantAnswers, index) => ({
+  const responseQuestionList = theirs.map((participantAnswers, index) => ({
     questionNumber: index + 1,
     participantAnswers,
   }));
   kept.metaData = JSON.stringify({
+    savedOn,
     TimeLeftToComplete: null,
     currentQuestionToView: 1,
     responseQuestionList,

@@ -115,8 +115,8 @@ export function readQuiz(
     quizQuestionAnswers,
     quizSettings: new QuizSettings(parseJson(record.quizMetaData)),
     quizResponseToSave: {
-      attemptCount: record.attemptCount,
       ...(resumed ?? freshRecord(quizQuestionAnswers)),
+      attemptCount: record.attemptCount,
     },
     isFromDevice: resumed !== server,
     currentQuestionNumber: resumed?.currentQuestionToView || 1,

@@ -69,16 +69,16 @@ function join(newer: ResumeRecord, older: ResumeRecord): ResumeRecord {
   const isMissing = ({ questionNumber, participantAnswers, answeredOn = 0 }: KeptAnswer) => {
     const known = newer.responseQuestionList.find((one) => one.questionNumber === questionNumber);
     if (!known?.participantAnswers) return Boolean(participantAnswers);
-    // Other apps do not say when: all that they have answered is as new as their copy.
-    return newer.savedOn !== undefined && answeredOn > (known.answeredOn ?? 0);
+    // Other apps and earlier versions do not say when: what they have answered is as new as their copy.
+    return answeredOn > (known.answeredOn ?? Number.POSITIVE_INFINITY);
   };
   const missing = older.responseQuestionList.filter(isMissing);
   if (missing.length === 0) return newer;
   const { savedOn, currentQuestionToView } = (older.savedOn ?? 0) > (newer.savedOn ?? 0) ? older : newer;
-  const responseQuestionList = newer.responseQuestionList.map(
-    (answer) => missing.find(({ questionNumber }) => questionNumber === answer.questionNumber) ?? answer,
+  const answers = new Map(
+    [...newer.responseQuestionList, ...missing].map((answer) => [answer.questionNumber, answer]),
   );
-  return { ...newer, savedOn, currentQuestionToView, responseQuestionList };
+  return { ...newer, savedOn, currentQuestionToView, responseQuestionList: [...answers.values()] };
 }
 
 interface Copies {
