@@ -122,6 +122,23 @@ it('keeps a half-written post when something else takes its screen away, until i
   expect((await screen.findByTestId<HTMLTextAreaElement>('post-text')).value).toBe('');
 });
 
+it('goes on with a half-written draft, but not over what another device has saved since', async () => {
+  const openDraft = async (buzzPostContent: string) => {
+    queryClient.clear();
+    const { unmount } = open({
+      editBuzzPreReq: { buzzPostId: 31, buzzPost: { buzzPostId: 31, buzzPostContent } },
+    });
+    return { unmount, field: await screen.findByTestId<HTMLTextAreaElement>('post-text') };
+  };
+  const first = await openDraft('Storm');
+  fireEvent.change(first.field, { target: { value: 'Storm ahead' } });
+  first.unmount();
+  const second = await openDraft('Storm');
+  expect(second.field.value).toBe('Storm ahead');
+  second.unmount();
+  expect((await openDraft('Calm by now')).field.value).toBe('Calm by now');
+});
+
 it('can be left before the server has answered, and leaves nothing behind', async () => {
   const answer = server.hold('generateBuzzPostEntry');
   open({});

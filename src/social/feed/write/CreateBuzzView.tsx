@@ -14,7 +14,9 @@ import { useClose } from './useClose';
 /** Writes a new post or goes on with a draft. */
 export function CreateBuzzView({ navigation, route }: ScreenProps<'CREATE_BUZZ_VIEW'>) {
   const params = route.params ?? {};
-  const { text, write } = useDraft(placeOfPost(params));
+  // Its author may have saved another text since, on another device.
+  const begunWith = params.editBuzzPreReq?.buzzPost?.buzzPostContent ?? '';
+  const { text, write } = useDraft(`${placeOfPost(params)} ${begunWith}`);
   const [kept] = useState(() => parseJson<BuzzPostRecord>(text) ?? undefined);
   const reserved = useRef<Promise<PostEntry> | null>(null);
   /** Once for each editor, also when something else has to be asked for again. */

@@ -12,7 +12,9 @@ it.each([
   ['Thank you, Willie, Ms. Tang, Mr. Ho, Usama and Pak Haji!', false],
   ['Yank the cable, mind the nip point, read the dipstick, plug in the reefer containers.', false],
   ['The kaffir lime leaves go into the white trash bag.', false],
+  ['Two finger pricks. A stupid question? Stupid question!', false],
   ['You kaffir!', true],
+  ['A stupid question, you moron.', true],
   ['They are white trash.', true],
 ])('judges whole words: %s', (text, isHurtful) => {
   expect(isInappropriate(text)).toBe(isHurtful);
@@ -24,6 +26,7 @@ afterEach(() => {
 it.each([
   ['en', 'Il y en a dix, à plus tard. Je teste la machine.', false],
   ['en', 'You retard', true],
+  ['en-in', 'Meet in the workshop-cum-office.', false],
   ['fr-ca', 'Le bateau est en retard.', false],
   ['fr', 'Quel asshole !', true],
   ['es', 'El cable negro va a la izquierda.', false],

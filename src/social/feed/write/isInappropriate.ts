@@ -35,6 +35,7 @@ const harmless =
 const everyday: Record<string, string> = {
   bh: 'dago pakis sadis sambo',
   de: 'welcher',
+  'en-in': 'cum',
   es: 'kike negro negros',
   fr: 'retard retards',
   in: 'cum',
@@ -45,16 +46,14 @@ const everyday: Record<string, string> = {
 
 const inWords = (text: string) => ` ${text.toLowerCase().replace(/[^\p{L}\p{N}]+/gu, ' ')} `;
 
-/** Insults that mean no harm beside certain words. */
+/** Insults that mean no harm beside certain words, also in the plural. */
 const setPhrases = [
   'bastard file',
-  'bastard files',
   'burr head',
-  'burr heads',
   'chink in the armor',
   'chink in the armour',
   'cum laude',
-  'dumb bells',
+  'dumb bell',
   'dumb question',
   'dumb waiter',
   'eight ball',
@@ -77,13 +76,11 @@ const setPhrases = [
   'spic and span',
   'spick and span',
   'stupid question',
-  'stupid questions',
   'sucker rod',
-  'sucker rods',
   'white trash bag',
-  'white trash bags',
   'white trash bin',
-].map(inWords);
+];
+const harmlessPhrase = new RegExp(` (${setPhrases.join('|')})s?(?= )`, 'g');
 
 const allowed = new Set([...atWork, ...names, ...harmless]);
 const listed = Object.keys(cuss).filter((phrase) => cuss[phrase] === SURE && !allowed.has(phrase));
@@ -91,8 +88,8 @@ const hurtful = [...listed, ...plain].map(inWords);
 
 /** Whether a text holds words that others should not have to read. It looks at whole words. */
 export function isInappropriate(text: string): boolean {
-  const words = setPhrases.reduce((rest, phrase) => rest.replaceAll(phrase, ' '), inWords(text));
-  const [language] = CurrentLanguage.languageKey.split('-');
-  const own = inWords(everyday[language] ?? '');
+  const words = inWords(text).replace(harmlessPhrase, '');
+  const { languageKey } = CurrentLanguage;
+  const own = inWords(everyday[languageKey] ?? everyday[languageKey.split('-')[0]] ?? '');
   return hurtful.some((phrase) => words.includes(phrase) && !own.includes(phrase));
 }
