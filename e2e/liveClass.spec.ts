@@ -153,7 +153,38 @@ test('a visitor’s invitation opens from the login form, also after a wrong pas
   await expect(page.getByTestId('snackbar')).toBeVisible();
   await app.openLink('korval://live/joinsession.html?q=ended');
   await expect(page.getByText('The class couldn’t be opened')).toBeVisible();
+  // Its “OK” leads back to the login form: it may not stay over the class.
+  await app.openLink('korval://live/nothing');
+  await expect(page.getByTestId('alert')).toBeVisible();
   await app.openLink(invitation);
   await expect(page.getByText('By: Sofia Marchetti')).toBeVisible();
+  await expect(page.getByTestId('alert')).toBeHidden();
   await teacher.context().close();
+});
+
+test('a running quiz waits beneath a live event, and beneath a module that is launched in it', async ({
+  app,
+  page,
+}) => {
+  await app.open();
+  await app.signIn('kofi');
+  await expect(page).toHaveURL(/HomeTabTrigger/);
+  await app.push({ data: { eventType: '15', eventData: '{"moduleId":1305}' } }, 'opened');
+  await expect(page).toHaveURL(/ModuleDetails/);
+  const module = { eventType: 43, entityId: 1305, eventData: {} };
+  await app.push({ data: { my_custom_data: JSON.stringify(module) } }, 'opened');
+  await page.getByTestId('activity-130502').click();
+  await page.getByTestId('quiz-start').click();
+  const answer = page.getByTestId('quiz-option-1').first();
+  await expect(answer).toBeVisible();
+
+  await page.evaluate(() => window.korvalScreens!.open('JOIN_SESSION_ROUTE_VIEW', { providerSessionId: 31 }));
+  const event = await app.webPage();
+  await event.getByText('For developers').click();
+  await event.getByRole('button', { name: 'ACTIVITYLAUNCH' }).click();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(page).toHaveURL(/ModuleDetails/);
+  await page.goBack();
+  await expect(page).toHaveURL(/RevampActivityView/);
+  await expect(answer).toBeVisible();
 });

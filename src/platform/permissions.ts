@@ -31,7 +31,10 @@ type AndroidPermission = Parameters<typeof PermissionsAndroid.request>[0];
 let lastClosed: Promise<void> = Promise.resolve();
 
 /** Android never answers a question that is asked while another one is open: each waits for the one before. */
-async function inTurn<Answer>(ask: () => Promise<Answer>): Promise<Answer> {
+async function inTurn<Answer>(names: AndroidPermission[], ask: () => Promise<Answer>): Promise<Answer> {
+  // Nobody is asked for what is granted already.
+  const granted = await Promise.all(names.map((name) => PermissionsAndroid.check(name)));
+  if (granted.every(Boolean)) return ask();
   const before = lastClosed;
   let close = () => {};
   lastClosed = new Promise((resolve) => {
@@ -51,11 +54,14 @@ async function inTurn<Answer>(ask: () => Promise<Answer>): Promise<Answer> {
 export const permissions: Permissions = {
   request: async (permission) =>
     Platform.OS === 'android'
-      ? inTurn(() => PermissionsAndroid.request(permission as AndroidPermission))
+      ? inTurn([permission as AndroidPermission], () =>
+          PermissionsAndroid.request(permission as AndroidPermission),
+        )
       : requestOnIos(permission),
   requestMultiple: async (names) => {
     if (Platform.OS === 'android') {
-      return inTurn(() => PermissionsAndroid.requestMultiple(names as AndroidPermission[]));
+      const wanted = names as AndroidPermission[];
+      return inTurn(wanted, () => PermissionsAndroid.requestMultiple(wanted));
     }
     const results: Record<string, PermissionResult> = {};
     for (const name of names) results[name] = await requestOnIos(name);

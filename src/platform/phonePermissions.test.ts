@@ -6,7 +6,11 @@ import { permissions } from './permissions.ts';
 vi.mock('react-native', () => ({
   AppState: {},
   Platform: { OS: 'android' },
-  PermissionsAndroid: { request: vi.fn(), requestMultiple: vi.fn() },
+  PermissionsAndroid: {
+    check: async (name: string) => name === 'storage',
+    request: vi.fn(),
+    requestMultiple: vi.fn(),
+  },
 }));
 
 const settle = () => new Promise((resolve) => setTimeout(resolve));
@@ -23,14 +27,17 @@ it('asks one question after the other, also after one that got no answer', async
       answer = resolve;
     }),
   );
-  vi.mocked(PermissionsAndroid.request)
-    .mockReturnValueOnce(new Promise(() => {}))
-    .mockResolvedValue('granted');
+  vi.mocked(PermissionsAndroid.request).mockImplementation((name: string) =>
+    name === 'devices' ? new Promise(() => {}) : Promise.resolve('granted'),
+  );
 
   void permissions.requestMultiple(['camera', 'microphone']);
   void permissions.request('devices');
   await settle();
   expect(PermissionsAndroid.request).not.toHaveBeenCalled();
+  // What is granted already opens no question, and waits for none.
+  expect(await permissions.request('storage')).toBe('granted');
+  vi.mocked(PermissionsAndroid.request).mockClear();
   answer({});
   await settle();
   expect(PermissionsAndroid.request).toHaveBeenCalledExactlyOnceWith('devices');

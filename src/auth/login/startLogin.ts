@@ -1,4 +1,5 @@
 import { AppHelper } from '../../core/AppHelper';
+import { AppEvents } from '../../core/events/AppEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { changeCurrentLanguage } from '../../core/languages/languageFiles';
 import { toggleScreenshot } from '../../core/permissions/toggleScreenshot';
@@ -112,6 +113,7 @@ export async function handleOpenURL(screen: LoginScreen, url: string) {
 function openClass({ navigation, login }: LoginScreen, ssoUrl: string) {
   if (login.loginViewState === LoginViewStates.SIGNING_IN) return;
   Snackbar.dismiss();
+  AppEvents.fire('screen:makeRoom');
   replaceCurrentScreenWithScreen(navigation, RouteNames.GUEST_USER_LIVE_MODULE_VIEW, { ssoUrl });
 }
 

@@ -116,6 +116,8 @@ export function QuorbiaLiveModuleView(props: QuorbiaLiveModuleViewProps) {
           AppEvents.fire('liveClass:minimizeQuorbia', { message });
           navigateToScreen(navigation, RouteNames.MODULE_DETAILS_VIEW, {
             moduleData: { moduleId },
+            // Another module's page may lie beneath the event, with a quiz over it.
+            key: `event-${moduleId}`,
             isFromQuorbia: true,
             isFromNotification: true,
           });

@@ -3,6 +3,7 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 import { AppHelper } from '../../core/AppHelper';
 import { editionConfiguration } from '../../core/editions/editionConfiguration';
 import { LearningPartnerTables } from '../../core/editions/LearningPartnerTables';
+import { AppEvents } from '../../core/events/AppEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { TerminologyHelper } from '../../core/languages/TerminologyHelper';
 import { showAlert } from '../../core/notices';
@@ -67,6 +68,8 @@ export function GuestUserLiveModuleView({ navigation, route }: ScreenProps<'GUES
     () =>
       links.subscribe((url) => {
         if (!isLiveLink(url) || url === route.params?.ssoUrl) return;
+        // What was said of the first one would lead out of this class.
+        AppEvents.fire('screen:makeRoom');
         replaceOwnScreen(navigation, RouteNames.GUEST_USER_LIVE_MODULE_VIEW, { ssoUrl: url });
       }),
     [navigation, route.params?.ssoUrl],

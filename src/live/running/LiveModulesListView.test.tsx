@@ -109,7 +109,23 @@ it('asks nobody again who has said no, until the class has ended', async () => {
   expect(screen.queryByText('Join')).toBeNull();
   await announce('ended', session);
   await announce('started', session);
+  fireEvent.click(screen.getByText('Cancel'));
+  cleanup();
+  await show();
+  await announce('ended', session);
+  await announce('started', session);
   expect(screen.getByText('Join')).toBeTruthy();
+});
+
+it('asks again on the dashboard about a classroom session, which has no card there', async () => {
+  const session = { liveSessionId: 'abc', entityType: 1, sessionName: 'Tower day' };
+  for (const _ of ['first home', 'home built anew']) {
+    cleanup();
+    render(<LiveModulesListView navigation={navigation} showOnlyLiveNowModule />);
+    await settle();
+    await announce('started', session);
+    fireEvent.click(screen.getByText('Cancel'));
+  }
 });
 
 it('keeps the newest class when an older reply comes late', async () => {

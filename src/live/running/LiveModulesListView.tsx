@@ -157,6 +157,8 @@ export function LiveModulesListView(props: LiveModulesListViewProps) {
         negativeText={module.cancelText}
         onPositive={() => toJoin && void join(toJoin, navigation)}
         onNegative={() => {
+          // The dashboard has no card for a classroom session: this question is the only way in there.
+          if (showOnlyLiveNowModule && newest && isClassroomSession(newest)) return;
           LiveClassHelper.declined = newest;
         }}
       />

@@ -125,9 +125,9 @@ export function useRunningClasses({ onLiveClassEvent, openPopup, closePopup }: L
   useAppEvent('liveClass:ended', (announced) => {
     const { activeSessions, classes } = newest.current;
     const hasEnded = (session: LiveSession) => announced.some((one) => isSameSession(one, session));
+    if (LiveClassHelper.declined && hasEnded(LiveClassHelper.declined)) LiveClassHelper.declined = undefined;
     const ended = activeSessions.filter(hasEnded);
     if (ended.length === 0) return;
-    if (LiveClassHelper.declined && hasEnded(LiveClassHelper.declined)) LiveClassHelper.declined = undefined;
     const left = activeSessions.filter((session) => !hasEnded(session));
     const classesLeft =
       left.length === 0
