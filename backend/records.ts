@@ -75,9 +75,7 @@ export const isRecorded = ({ session }: Module): boolean =>
 const early = seeded(() => new Map<number, string>());
 
 export function beginClass({ moduleId, session }: Module): void {
-  if (session && session.startsIn > 0 && !early.now.has(moduleId)) {
-    early.now.set(moduleId, new Date().toISOString());
-  }
+  if (session && session.startsIn > 0) early.now.set(moduleId, new Date().toISOString());
 }
 
 /** `share` is how much of it the learner has attended, null for others. */

@@ -282,7 +282,9 @@ const landingPage: Json = {
   },
 };
 
-const onlyProgress: Json = { learnerLandingPage: { default: { widgets: [progressIndicator] } } };
+const onlyProgress = (indicator: Json): Json => ({
+  learnerLandingPage: { default: { widgets: [indicator] } },
+});
 
 const pointsTable = Object.fromEntries(pointEvents.map(({ eventName, points }) => [eventName, points]));
 
@@ -295,10 +297,14 @@ function settingsOfOrganisation(dbPointer: string): Record<number, unknown> {
     return {
       ...common,
       [Setting.LEADERBOARD]: { toDisableLeaderboardView: false, pointsTable },
-      [Setting.LANDING_PAGE]: onlyProgress,
+      [Setting.LANDING_PAGE]: onlyProgress(progressIndicator),
     };
   }
-  if (dbPointer === 'Lindenhof') return { ...common, [Setting.LANDING_PAGE]: onlyProgress };
+  if (dbPointer === 'Lindenhof') {
+    // A school without a leaderboard
+    const indicator = { ...progressIndicator, isCurrentUserRankEnabled: false };
+    return { ...common, [Setting.LANDING_PAGE]: onlyProgress(indicator) };
+  }
   if (dbPointer !== 'Nordwind') return common;
   return {
     ...common,
