@@ -65,3 +65,38 @@ test('who goes back while a first password is saved comes in over nobody', async
   expect(await backEnd.received(path)).toHaveLength(1);
   expect(await backEnd.received('/main/api/account/finalizeAuthentication')).toEqual([]);
 });
+
+test('a first password is saved while the language changes', async ({ app, backEnd, page }) => {
+  await app.open();
+  await app.signIn('noor');
+  await backEnd.delay('/main/api/account/resetPassword', 3000);
+  for (const id of ['new-password', 'confirm-password']) await page.getByTestId(id).fill('Fresh-2026x');
+  await page.getByTestId('new-password-submit').click();
+  await page.getByRole('button', { name: /language|^en$/i }).click();
+  await page.getByText('Français').click();
+  await expect(page.getByText('Nouveau mot de passe')).toBeVisible();
+  await expect(page).toHaveURL(home);
+});
+
+test('who goes back while an organisation’s page signs in leaves it to the next', async ({
+  app,
+  backEnd,
+  page,
+}) => {
+  const path = '/main/api/account/securesignin';
+  await app.open();
+  await page.getByTestId('organization-login').click();
+  await page.getByTestId('organization-url').fill('learn.nordwind.example');
+  await page.getByTestId('organization-url-submit').click();
+  await expect(page.getByText('This address didn’t work')).toBeVisible();
+  await page.reload();
+  const back = page.getByTestId('organization-login-back');
+  await expect(back).toBeVisible();
+  await backEnd.delay(path, 2000, { times: 1 });
+  await app.signIn('sofia');
+  await back.click();
+  await expect.poll(async () => (await backEnd.received(path)).length).toBe(1);
+  await app.signIn('mila');
+  await expect(page).toHaveURL(home);
+  await expect(page.getByText(/Mila/).first()).toBeVisible();
+});

@@ -1,7 +1,7 @@
 import { TextInput, View } from 'react-native';
 import { AppHelper } from '../core/AppHelper';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
-import { onlyDigits, plainDigits } from '../core/lib/plainDigits';
+import { onlyDigits, withoutBlanks } from '../core/lib/plainDigits';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { AppText, TextType } from '../ui/AppText';
@@ -23,7 +23,7 @@ export function CodeField(props: CodeFieldProps) {
   const { code, onChange, onSubmit, length, isNumericOnly = true, isMasked, isDisabled = false } = props;
   // The field itself would cut a code that was copied with blanks before they are out.
   const change = (text: string) => {
-    const read = isNumericOnly ? onlyDigits(text) : plainDigits(text).replace(/\s/g, '');
+    const read = isNumericOnly ? onlyDigits(text) : withoutBlanks(text);
     onChange(read.slice(0, length));
   };
   const label = CurrentLanguage.Language.login.oneTimePasswordText;

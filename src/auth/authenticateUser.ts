@@ -91,6 +91,12 @@ async function fetchTexts() {
 let newest = 0;
 let asking: Promise<unknown> = Promise.resolve();
 
+/** Whoever goes back while their sign-in runs comes in no more. What is still asked for it may end in its own time. */
+export function callOffSignIn() {
+  newest += 1;
+  AppHelper.storeUserToken('');
+}
+
 /**
  * The one way in, for forms, links, sign-on pages and stored tokens alike. `removeListeners` is called once the
  * servers are known, before the sign-in itself.
@@ -106,7 +112,10 @@ export const authenticateUser =
       const [token] = await Promise.all([getFCMToken(params.username), getAuthUrl(params)]);
       keepPushToken(token);
       removeListeners();
-      return walkRoad(params, token);
+      const result = await walkRoad(params, token);
+      // Nobody waits for this session any more, and the next sign-in has yet to ask for its own.
+      if (isOvertaken()) AppHelper.storeUserToken('');
+      return result;
     };
 
     const signIn = async () => {
@@ -127,6 +136,7 @@ export const authenticateUser =
       if (params.isGuestLogin && typeof authResponse !== 'string' && authResponse.accessToken) {
         await joinAsGuest(params, authResponse);
       }
+      if (isOvertaken()) return;
       await routeSignInAnswer(result, params, navigation, dispatch);
     };
 

@@ -25,6 +25,7 @@ import { AppActionTypes, LoginViewStates } from '../shell/store/actionTypes';
 import type { AppDispatch } from '../shell/store/configureStore';
 import { consentKey } from './consentKey';
 import { getLiveEventsUrl } from './getLiveEventsUrl';
+import { isEntering } from './isEntering';
 import { keepOnboardingStatus } from './onboardingStatus';
 import { _FCMToken } from './pushToken';
 import { storeRefreshToken } from './refreshToken';
@@ -105,20 +106,8 @@ async function resumeAfterLocationCheck(held: HeldSignIn, navigation: Navigation
   await openFirstScreen({ ...held, navigation }, AppHelper.getAppUser());
 }
 
-/**
- * Turns a sign-in answer into a running session and leads to the first screen. Forms, sign-on pages, the
- * one-time code, the first password and accepted cookies all end here.
- */
-export async function onAuthenticationComplete(
-  authResponse: SignInAnswer,
-  navigation: Navigation,
-  request: SignInRequest | undefined,
-  dispatch: AppDispatch | undefined,
-  token: string = _FCMToken,
-  isReviewVersion = request?.isReviewVersion ?? false,
-): Promise<void> {
-  if (!dispatch) throw new Error('A sign-in cannot be completed without the store');
-  const held: HeldSignIn = { authResponse, navigation, request: request ?? {}, dispatch, token };
+async function complete(held: HeldSignIn, isReviewVersion: boolean): Promise<void> {
+  const { authResponse, navigation, dispatch, token } = held;
   if (await hasToAskForConsent(authResponse, isReviewVersion)) {
     dispatch(updateState({ loginViewState: LoginViewStates.COOKIE_CONSENT, cookieConsentRequest: held }));
     return;
@@ -135,4 +124,25 @@ export async function onAuthenticationComplete(
     return;
   }
   await openFirstScreen(held, user);
+}
+
+/**
+ * Turns a sign-in answer into a running session and leads to the first screen. Forms, sign-on pages, the
+ * one-time code, the first password and accepted cookies all end here.
+ */
+export async function onAuthenticationComplete(
+  authResponse: SignInAnswer,
+  navigation: Navigation,
+  request: SignInRequest | undefined,
+  dispatch: AppDispatch | undefined,
+  token: string = _FCMToken,
+  isReviewVersion = request?.isReviewVersion ?? false,
+): Promise<void> {
+  if (!dispatch) throw new Error('A sign-in cannot be completed without the store');
+  isEntering.set(true);
+  try {
+    await complete({ authResponse, navigation, request: request ?? {}, dispatch, token }, isReviewVersion);
+  } finally {
+    isEntering.set(false);
+  }
 }

@@ -14,7 +14,7 @@ import { logOut } from '../shell/store/actions';
 import { LoginViewStates } from '../shell/store/actionTypes';
 import { configureStore } from '../shell/store/configureStore';
 import { fakeNavigation } from '../ui/gallery/fakeNavigation';
-import { authenticateUser } from './authenticateUser';
+import { authenticateUser, callOffSignIn } from './authenticateUser';
 import { getRefreshToken } from './refreshToken';
 import { SERVICE_AWAY, type SignInRequest } from './types';
 
@@ -184,6 +184,21 @@ it('lets the newest of two sign-ins win', async () => {
   expect(store.getState().userDetails.authenticatedUser.userName).toBe('jonas');
   expect(AppHelper.getAppUser().userName).toBe('jonas');
   expect(navigation.replace).toHaveBeenCalledTimes(1);
+});
+
+it.each([
+  ['password', '/auth/*', '/main/api/account/securesignin'],
+  ['session', '/main/api/account/securesignin', '/main/api/account/updateUserSession'],
+])('lets nobody in who goes back while the %s is checked', async (_, answered, asked) => {
+  await server.reset();
+  await server.delay(asked, 300);
+  const running = signInAs('sofia');
+  await vi.waitFor(async () => expect(await server.received(answered)).toHaveLength(1));
+  callOffSignIn();
+  await running;
+  expect(await server.received(asked)).toHaveLength(1);
+  expect(navigation.replace).not.toHaveBeenCalled();
+  expect(AppHelper.retrieveUserToken()).toBe('');
 });
 
 it('goes on where it stopped when the place was refused first', async () => {

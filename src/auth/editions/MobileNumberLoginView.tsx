@@ -4,6 +4,7 @@ import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { withoutBlanks } from '../../core/lib/plainDigits';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
@@ -42,7 +43,8 @@ export function MobileNumberLoginView(props: EditionLoginProps) {
             isStrict
             showPassword={showPassword}
             onChangePasswordVisibility={() => setShowPassword((shown) => !shown)}
-            userNameField={{ title: profile.mobileNumber, keyboardType: 'number-pad', maxLength: DIGITS }}
+            onUserNameChange={(text) => props.onUserNameChange(withoutBlanks(text).slice(0, DIGITS))}
+            userNameField={{ title: profile.mobileNumber, keyboardType: 'number-pad' }}
             loginButton={{
               type: ButtonTypes.WARNING,
               textType: TextType.LBOLD,

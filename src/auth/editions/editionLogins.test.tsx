@@ -70,6 +70,13 @@ it.each([
   expect(sheet.open).toHaveBeenCalledTimes(1);
 });
 
+it('reads a mobile number in any digits, and copied with blanks', async () => {
+  const onUserNameChange = vi.fn();
+  await open('Bresond', { onUserNameChange });
+  fireEvent.change(screen.getByTestId('username'), { target: { value: '١٥٥ ٥٠١ 0109' } });
+  expect(onUserNameChange).toHaveBeenLastCalledWith('1555010109');
+});
+
 it('signs in with a Microsoft account where there are some', async () => {
   const signInWithMsal = vi.fn(async () => undefined);
   await open('KregerSingapore', { msalEnabled: true, signInWithMsal });

@@ -24,9 +24,10 @@ import { AppImage } from '../../ui/pictures/AppImage';
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { useBackPress } from '../../ui/useBackPress';
 import { announceLoginFailure } from '../announceLoginFailure';
-import { authenticateUser } from '../authenticateUser';
+import { authenticateUser, callOffSignIn } from '../authenticateUser';
 import { FormScroller } from '../FormScroller';
 import { ForgotCredentialsView } from '../gates/ForgotCredentialsView';
+import { isEntering } from '../isEntering';
 import { useSideBySide } from '../sideBySide';
 import type { OrganizationViewData, SignInRequest } from '../types';
 import { ForgotCredentialsLink } from './ForgotCredentialsLink';
@@ -73,9 +74,11 @@ export function OrganizationLoginView({ navigation, route, data, onBack }: Organ
   const insets = useSafeAreaInsets();
   const isBeside = useSideBySide();
   const announceOwn = useOwnFailures(login);
+  const isSessionBeginning = isEntering.use();
 
   const { Theme } = CurrentTheme;
   const isSigningIn = login.loginViewState === LoginViewStates.SIGNING_IN;
+  const canGoBack = !(isSigningIn && isSessionBeginning);
   const hasForm = logoOverride.uiOptions_hideLoginForm !== true;
   const update = (fields: Partial<LoginDetails>) => void dispatch(updateState(fields));
   const signIn = (request: SignInRequest) => void dispatch(authenticateUser(request, navigation));
@@ -111,10 +114,16 @@ export function OrganizationLoginView({ navigation, route, data, onBack }: Organ
   };
 
   const goBack = () => {
+    if (!canGoBack) return;
     Snackbar.dismiss();
+    if (isSigningIn) callOffSignIn();
     organization.clearOrganizationData?.();
     AppHelper.setOrganizationDbPointer(null);
-    update({ loginViewState: LoginViewStates.NORMAL });
+    update({
+      loginViewState: LoginViewStates.NORMAL,
+      // The form would stay hidden for who came in by themselves.
+      ...(isSigningIn && { isAutoLogin: !AppHelper.allowLogin() }),
+    });
     if (onBack) onBack();
     else if (navigation.canGoBack()) navigation.goBack();
   };
@@ -185,16 +194,18 @@ export function OrganizationLoginView({ navigation, route, data, onBack }: Organ
           </View>
         </FormScroller>
         <LoginInfoComponent currentLanguage={currentLanguage} setCurrentLanguage={setCurrentLanguage} />
-        <AppImage
-          fontIcon
-          directionSense
-          source={ImageAssets.backSVG}
-          size={24}
-          tintColor={Theme.WHITE}
-          onPress={goBack}
-          containerStyle={[styles.back, { top: insets.top + 6 }]}
-          testID="organization-login-back"
-        />
+        {canGoBack && (
+          <AppImage
+            fontIcon
+            directionSense
+            source={ImageAssets.backSVG}
+            size={24}
+            tintColor={Theme.WHITE}
+            onPress={goBack}
+            containerStyle={[styles.back, { top: insets.top + 6 }]}
+            testID="organization-login-back"
+          />
+        )}
       </AppView>
       <SsoLoginModal
         forwardedRef={sheet}

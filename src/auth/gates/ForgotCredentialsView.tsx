@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { withoutBlanks } from '../../core/lib/plainDigits';
 import type { Navigation } from '../../core/Navigation';
 import { showSnackbar } from '../../core/notices';
 import { showFailure } from '../../core/showFailure';
@@ -79,7 +80,8 @@ export function ForgotCredentialsView({
     try {
       const reply = await recoverCredentials({
         type: chosen.id,
-        value: value.trim(),
+        // There, people go by their mobile number.
+        value: AppHelper.isBresond() ? withoutBlanks(value) : value.trim(),
         clientIdentifier: clientIdentifier || (AppHelper.isSpecific() ? AppHelper.getDbPointer() : ''),
       });
       if (!isMounted.current) return;

@@ -23,7 +23,7 @@ vi.mock('@react-navigation/native', async (load) => ({
   useIsFocused: () => true,
 }));
 
-const user = { userId: 9, userStatus: 1, mobileNumber: '491555000001' };
+const user = { userId: 9, userStatus: 1, mobileNumber: '+49 1555 000001' };
 const navigation = fakeNavigation({ replace: vi.fn(), navigate: vi.fn() });
 
 const edges = { top: 0, bottom: 0, left: 0, right: 0 };
@@ -62,7 +62,7 @@ test('a code that could not be sent leaves the number open and says why', async 
   await press('Send code');
   expect(screen.getByText('No such number.')).toBeTruthy();
   const field = screen.getByTestId('otp-mobile-number') as HTMLInputElement;
-  expect([field.readOnly, field.value]).toEqual([false, user.mobileNumber]);
+  expect([field.readOnly, field.value]).toEqual([false, '491555000001']);
   await type('otp-mobile-number', '+٤٩ 155 5010109');
   expect(field.value).toBe('491555010109');
   await type('otp-mobile-number', '49155500000');
@@ -84,7 +84,7 @@ test('a right code proves the number, and the terms come next', async () => {
   await type('otp-box-1', '٢٤ ۶۸');
   await press('Verify');
   expect(verify).toHaveBeenLastCalledWith('2468');
-  expect(save).toHaveBeenCalledWith(user.userId, user.mobileNumber);
+  expect(save).toHaveBeenCalledWith(user.userId, '491555000001');
   expect(await StorageHelper.getItemOrNull(`${StorageHelper.keys.keyOtp}9`)).toBe('1');
   expect(navigation.replace).toHaveBeenCalledWith('TermsAndConditions', {});
 });

@@ -120,3 +120,14 @@ test('a completion that fails leads back to the login form, not to another code'
   await enter('2468');
   expect(leftWith()?.[1]).toMatchObject({ loginViewState: LoginViewStates.NORMAL });
 });
+
+test('the way back that stands in for further codes goes once the session begins', async () => {
+  vi.spyOn(api, 'resendOtp').mockRejectedValue({ status: 400 });
+  vi.spyOn(api, 'sendOtp').mockRejectedValue({ status: 0 });
+  vi.spyOn(completion, 'onAuthenticationComplete').mockReturnValue(new Promise(() => {}));
+  await draw();
+  await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Resend code' })));
+  expect(screen.getByRole('button', { name: 'Go back' })).toBeTruthy();
+  await enter('2468');
+  expect(screen.queryByRole('button', { name: 'Go back' })).toBeNull();
+});

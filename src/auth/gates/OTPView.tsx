@@ -21,6 +21,7 @@ type Step = ReturnType<typeof useOtpStep>;
 
 function NextStep({ step }: { step: Step }) {
   const { login } = CurrentLanguage.Language;
+  if (step.isEntering) return null;
   if (!step.isResendOffered) return <LinkText title={login.goBack} onPress={step.backToLogin} />;
   return (
     <ResendRow

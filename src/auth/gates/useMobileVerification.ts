@@ -1,6 +1,7 @@
 import { useReducer, useRef } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { onlyDigits } from '../../core/lib/plainDigits';
 import { readNumber } from '../../core/lib/readValues';
 import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
@@ -44,7 +45,9 @@ export function useMobileVerification(authenticatedUser: SignedInUser, navigatio
   const emptyBoxes = () => Array<string>(digitCount()).fill('');
   const [state, dispatch] = useReducer(otpVerificationReducer, null, () => ({
     ...initialOtpVerification,
-    mobileNumber: String(authenticatedUser.mobileNumber || AppHelper.OTPProviderDefaultCountryCode),
+    mobileNumber:
+      onlyDigits(String(authenticatedUser.mobileNumber ?? '')) ||
+      String(AppHelper.OTPProviderDefaultCountryCode),
     OTP: emptyBoxes(),
   }));
   const { userId } = authenticatedUser;

@@ -53,6 +53,7 @@ export function useOtpStep(params: OtpStepParams, navigation: Navigation) {
   const [destination, setDestination] = useState<{ email?: string; mobile?: string }>({});
   const [code, setCode] = useState('');
   const [isBusy, setBusy] = useState(false);
+  const [isEntering, setEntering] = useState(false);
   const [canResend, setCanResend] = useState(false);
   const [isResendOffered, setResendOffered] = useState(true);
   const counts = useRef({ refusals: 0, resends: 0 });
@@ -175,7 +176,10 @@ export function useOtpStep(params: OtpStepParams, navigation: Navigation) {
       refuse(failure);
       return;
     }
-    if (!isLeft.current) await enter(answer);
+    if (isLeft.current) return;
+    // The session begins: there is no way back until the person is in.
+    setEntering(true);
+    await enter(answer);
   };
 
   return {
@@ -185,6 +189,7 @@ export function useOtpStep(params: OtpStepParams, navigation: Navigation) {
     code,
     setCode,
     isBusy,
+    isEntering,
     verify,
     canResend,
     offerResend: () => setCanResend(true),

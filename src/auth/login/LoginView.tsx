@@ -129,7 +129,8 @@ export function LoginView({ navigation, route }: ScreenProps<'LOGIN_VIEW'>) {
       {/* Tab and password managers would find the form behind the organisation's own page. */}
       {!organization && (
         <LoginArea
-          key={fields.currentLanguage}
+          // A form begun anew would not hear of the password that is being saved.
+          key={login.loginViewState === LoginViewStates.RESET_PASSWORD ? 'password' : fields.currentLanguage}
           screen={screen}
           fields={fields}
           login={login}
