@@ -37,6 +37,10 @@ test('a double click opens what one click opens', async ({ app, page }) => {
   await expect(page.getByRole('button', { name: 'My profile' })).toBeInViewport();
   await page.keyboard.press('Escape');
   await expect(page.getByRole('button', { name: 'My profile' })).not.toBeInViewport();
+  await page.getByTestId('header-calendar').dblclick();
+  await expect(page).toHaveURL(/CalendarView/);
+  // Where Back was, the home has its menu.
+  await page.getByRole('button', { name: 'Back' }).first().dblclick();
   await page.getByRole('button', { name: /notifications/i }).dblclick();
   await expect(page.getByText('Notifications (5)')).toBeVisible();
 });

@@ -56,6 +56,25 @@ test('what was learned offline arrives after a start without a network', async (
   await expect.poll(saves, { timeout: 20_000 }).toContain(200);
 });
 
+test('Back from the downloads does not lead into the pages that were left for them', async ({
+  app,
+  page,
+}) => {
+  await page.addInitScript(() =>
+    Object.defineProperty(navigator, 'onLine', { get: () => !localStorage.getItem('test:offline') }),
+  );
+  await app.open();
+  await app.signIn();
+  await expect(page).toHaveURL(/HomeTabTrigger/);
+  await page.evaluate(() => window.korvalScreens!.open('LEADERBOARD_RULE_BOOK'));
+  await expect(page).toHaveURL(/RuleBook/i);
+  await setOnline(page, false);
+  await page.getByText('Show downloads').click();
+  await expect(page).toHaveURL(/OfflineView/);
+  await page.goBack();
+  await expect(page).not.toHaveURL(/HomeTabTrigger|RuleBook/i);
+});
+
 test('a module that was taken along opens without a network', async ({ app, page }) => {
   test.slow();
   await page.addInitScript(() =>

@@ -25,7 +25,9 @@ function offerOfflineMode(navigation: Navigation) {
       onPress: () =>
         askOpenForms(() => {
           const mainStack = navigation.getParent() ?? navigation;
-          mainStack.reset({ index: 0, routes: [{ name: RouteNames.OFFLINE_VIEW }] });
+          const name = RouteNames.OFFLINE_VIEW;
+          // It stays the same stack: a browser's Back would bring back the screens of another one.
+          mainStack.reset({ ...mainStack.getState(), index: 0, routes: [{ key: name, name }] });
         }),
     },
   });

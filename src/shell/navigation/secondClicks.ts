@@ -3,37 +3,35 @@ import { navigationRef } from './navigationRef';
 
 type Screens = NavigationState | PartialState<NavigationState> | undefined;
 
-const isOpenIn = (screens: Screens, key: string | undefined): boolean =>
-  screens?.routes.some((route) => route.key === key || isOpenIn(route.state, key)) ?? false;
-
 /** The menu beside the home is no screen of its own. */
 const isMenuOpenIn = (screens: Screens): boolean =>
   screens?.routes.some(({ state }) =>
     state?.history?.some((entry) => (entry as { type: string }).type === 'drawer'),
   ) ?? false;
 
+const whatIsInFront = () =>
+  `${navigationRef.getCurrentRoute()?.key} ${isMenuOpenIn(navigationRef.getRootState())}`;
+
 const controlAt = ({ target }: MouseEvent) => (target as Element | null)?.closest('[tabindex], a, button');
 
-let first: { control: ReturnType<typeof controlAt>; screens: Screens } | undefined;
+let first: { control: ReturnType<typeof controlAt>; inFront: string } | undefined;
 
 function hearClick(event: MouseEvent) {
   // A key's press, which belongs to no series of clicks.
   if (event.detail === 0) return;
   if (event.detail === 1) {
-    first = { control: controlAt(event), screens: navigationRef.getRootState() };
+    first = { control: controlAt(event), inFront: whatIsInFront() };
     return;
   }
   // Two quick taps are meant as two.
   if (!first || (event as PointerEvent).pointerType === 'touch') return;
-  if (controlAt(event) === first.control) return;
-  const hasOpenedMenu = isMenuOpenIn(navigationRef.getRootState()) && !isMenuOpenIn(first.screens);
-  if (!hasOpenedMenu && isOpenIn(first.screens, navigationRef.getCurrentRoute()?.key)) return;
+  if (controlAt(event) === first.control || whatIsInFront() === first.inFront) return;
   event.stopPropagation();
   event.preventDefault();
 }
 
 /**
- * Many people double-click whatever they open with a mouse: the second click would press what the screen that the
- * first one has opened shows there.
+ * Many people double-click whatever they press with a mouse: the second click would press what the screen that the
+ * first one has led to, or back to, shows there.
  */
 export const ignoreSecondClicks = () => window.addEventListener('click', hearClick, true);
