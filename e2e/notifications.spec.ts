@@ -31,7 +31,12 @@ test('a notice tapped before sign-in is followed afterwards, and what was read g
 });
 
 test('a double click opens what one click opens', async ({ app, page }) => {
+  const box = page.getByTestId('modal-backdrop');
   await app.open();
+  await page.getByRole('button', { name: /^Languages/ }).dblclick({ delay: 100 });
+  await expect(box).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(box).toHaveCount(0);
   await app.signIn();
   await page.getByRole('button', { name: 'Menu' }).dblclick();
   await expect(page.getByRole('button', { name: 'My profile' })).toBeInViewport();

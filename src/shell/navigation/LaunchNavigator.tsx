@@ -8,6 +8,7 @@ import { deviceInfo } from '../../platform/device';
 import { randomUUID } from '../../platform/random';
 import { screenName } from '../../platform/screenName';
 import { frontScreen } from '../../ui/frontScreen';
+import { ignoreSecondClicks } from '../../ui/secondClicks';
 import { loadable } from '../loadable';
 import { type RouteKey, RouteNames } from '../RouteNames';
 import { registry, type ScreenRow } from '../registry';
@@ -15,7 +16,6 @@ import { browserLinking } from './browserLinking';
 import { HttpLoggingHelper } from './HttpLoggingHelper';
 import { navigationRef, onNavReady } from './navigationRef';
 import { type ScreenProperties, ScreenPropertiesContext } from './ScreenPropertiesContext';
-import { ignoreSecondClicks } from './secondClicks';
 
 const Stack = createStackNavigator();
 
