@@ -56,3 +56,17 @@ test('what is half written outlives notices and a reload', async ({ app, page })
   await openAssignment(app, page);
   await expect(answer(page)).toHaveValue('Half written');
 });
+
+test('an assignment that a notice has opened isn’t opened again from its module', async ({ app, page }) => {
+  await app.open();
+  await app.signIn('kofi');
+  await expect(page).toHaveURL(/HomeTabTrigger/);
+  await follow(app, { eventType: 21, entityId: 130606, eventData: { activityType: 2 } });
+  await answer(page).fill('Half written');
+  await follow(app, { eventType: 43, entityId: 1306 });
+  await page.getByTestId('activity-130606').click();
+  await expect(answer(page)).toBeVisible();
+  await expect(answer(page)).toHaveValue('Half written');
+  // One for each question.
+  await expect(page.getByTestId('assignment-answer')).toHaveCount(2);
+});

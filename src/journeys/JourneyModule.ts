@@ -16,7 +16,6 @@ import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { ModuleBatch } from '../models/classroom/ModuleBatch';
 import { Module } from '../models/module/Module';
 import { readDate } from '../models/readDate';
-import { navigateToScreen } from '../shell/navigation/NavigationHelper';
 import { RouteNames } from '../shell/RouteNames';
 import { AppAlert } from '../ui/dialogs/AppAlert';
 import { Journey, type JourneyRecord } from './Journey';
@@ -289,7 +288,7 @@ export class JourneyModule extends Module {
     const { moduleData, navigation, onEnrollSuccess, journeyEnrollmentType } = options;
     const { moduleId } = moduleData;
     if (moduleData.isClassRoomModule()) {
-      navigateToScreen(navigation, RouteNames.MODULE_DETAILS_VIEW, {
+      navigation.navigate(RouteNames.MODULE_DETAILS_VIEW, {
         moduleData: { moduleId },
         isJourneyMode: true,
         isFromNotification: true,

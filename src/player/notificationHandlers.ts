@@ -1,9 +1,10 @@
 import { ActivityTypes } from '../core/activityTypes';
 import { ModuleTypes } from '../models/module/moduleTypes';
 import { notificationEventTypes } from '../models/notificationEventTypes';
+import { isSameId } from '../shell/navigation/openActivities';
 import { opensScreen } from '../shell/notifications/opensScreen';
 import { unlessInIt } from '../shell/notifications/unlessInIt';
-import { openedActivity } from './activity/openedActivity';
+import { isActivity } from './activity/openedActivity';
 
 const { ASSESSMENT_SCORECARD, ACTIVITY_LAUNCHED, MODULE_REMINDER } = notificationEventTypes;
 
@@ -27,18 +28,12 @@ const openActivity = opensScreen('REVAMP_ACTIVITY_VIEW', ({ entityId, eventData 
   },
 }));
 
-const isSame = (id: unknown, other: unknown) => Boolean(id) && String(id) === String(other);
-
 export const notificationHandlers = {
-  [ASSESSMENT_SCORECARD]: openScoredAssignment,
-  [ACTIVITY_LAUNCHED]: unlessInIt(
-    openActivity,
-    ({ entityId }, activity) =>
-      // Of an activity in several languages, the list has another id than the one that is open.
-      isSame(entityId, activity.displayedActivityId) ||
-      isSame(entityId, openedActivity(activity)?.activityId),
+  [ASSESSMENT_SCORECARD]: unlessInIt(openScoredAssignment, ({ eventData }, activity) =>
+    isActivity(eventData.activityId, activity),
   ),
+  [ACTIVITY_LAUNCHED]: unlessInIt(openActivity, ({ entityId }, activity) => isActivity(entityId, activity)),
   [MODULE_REMINDER]: unlessInIt(navigateToActivitiesView, ({ entityId }, { moduleId }) =>
-    isSame(entityId, moduleId),
+    isSameId(entityId, moduleId),
   ),
 };

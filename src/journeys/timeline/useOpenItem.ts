@@ -12,6 +12,7 @@ import { ModuleTypes } from '../../models/module/moduleTypes';
 import { ViewSource } from '../../models/recommendations/ViewSource';
 import { openModule } from '../../modules/cards/openModule';
 import { navigateToModule, navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { goBackToActivityOf } from '../../shell/navigation/openActivities';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 import type { Journey } from '../Journey';
@@ -58,6 +59,7 @@ export function useOpenItem({ item, journey, isStandardJourney }: OpenedItem) {
         });
         return;
       }
+      if (goBackToActivityOf(moduleData.moduleId, navigation)) return;
       navigateToScreen(navigation, RouteNames.ACTIVITIES_VIEW, {
         selectedModule: moduleData,
         isHostedModule: true,

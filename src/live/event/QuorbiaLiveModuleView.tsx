@@ -15,7 +15,6 @@ import { ImageAssets } from '../../core/theme/ImageAssets';
 import { useKeepAwake } from '../../media/players/useKeepAwake';
 import { useInView } from '../../media/useInView';
 import { deviceId } from '../../platform/deviceId';
-import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { KeyboardRoom } from '../../ui/KeyboardRoom';
@@ -114,7 +113,8 @@ export function QuorbiaLiveModuleView(props: QuorbiaLiveModuleViewProps) {
         positiveText: common.okayText,
         onPositive: () => {
           AppEvents.fire('liveClass:minimizeQuorbia', { message });
-          navigateToScreen(navigation, RouteNames.MODULE_DETAILS_VIEW, {
+          // Launched once more, its page lies beneath what was begun there.
+          navigation.navigate(RouteNames.MODULE_DETAILS_VIEW, {
             moduleData: { moduleId },
             // Another module's page may lie beneath the event, with a quiz over it.
             key: `event-${moduleId}`,

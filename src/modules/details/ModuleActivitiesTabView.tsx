@@ -11,6 +11,7 @@ import { ImageAssets } from '../../core/theme/ImageAssets';
 import type { Activity, ActivityRecord } from '../../models/activity/Activity';
 import { Module } from '../../models/module/Module';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { goBackToActivityOf } from '../../shell/navigation/openActivities';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
@@ -111,6 +112,7 @@ export function ModuleActivitiesTabView(props: ModuleActivitiesTabViewProps) {
   }, [languages]);
 
   const open = ({ activity, index }: Row) => {
+    if (goBackToActivityOf(moduleId, navigation)) return;
     const { activityId, mappingType, estimatedDuration, isInProgress } = activity;
     if (isClassroom) {
       navigateToScreen(navigation, RouteNames.ACTIVITIES_VIEW, {

@@ -52,7 +52,8 @@ function GlevoNotice({ module }: { module: LearnerModule }) {
   );
 }
 
-function ModulePage({ navigation, route }: ScreenProps<'MODULE_DETAILS_VIEW'>) {
+/** Any learning module, before and after the learner has enrolled in it. */
+export function ModuleDetailsView({ navigation, route }: ScreenProps<'MODULE_DETAILS_VIEW'>) {
   const page = useModulePage({ navigation, route });
   const { details, context, givenModule, reload } = page;
   const params: Partial<ParamsOf<'MODULE_DETAILS_VIEW'>> = route.params ?? {};
@@ -152,12 +153,6 @@ function ModulePage({ navigation, route }: ScreenProps<'MODULE_DETAILS_VIEW'>) {
     </View>
   );
 }
-
-/** Any learning module, before and after the learner has enrolled in it. */
-export const ModuleDetailsView = (props: ScreenProps<'MODULE_DETAILS_VIEW'>) => (
-  // A notice may lead from one module to the next while the page is open.
-  <ModulePage key={props.route.params?.moduleData?.moduleId} {...props} />
-);
 
 const { Theme } = CurrentTheme;
 

@@ -3,6 +3,8 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { activityPlayer } from '../../../test/activityPlayer';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
+import { AppEvents } from '../../core/events/AppEvents';
+import { RouteNames } from '../../shell/RouteNames';
 import { queryClient } from '../../ui/lists/queryClient';
 import { AssignmentActivityView } from './AssignmentActivityView';
 import { parseTextToBlocs } from './answerText';
@@ -383,4 +385,19 @@ it.each([
   // The look, the reset and the answers that follow.
   await vi.waitFor(() => expect(server.sent.length - before).toBeGreaterThanOrEqual(2 + resets));
   expect(server.lines().filter((line) => line.includes('reset'))).toHaveLength(resets);
+});
+
+it('shows the score that a notice tells of, and asks for none before the assignment is handed in', async () => {
+  const follow = () => act(async () => AppEvents.fire('notice:followed', RouteNames.REVAMP_ACTIVITY_VIEW));
+  await openAssignment();
+  const before = server.sent.length;
+  await follow();
+  expect(server.sent).toHaveLength(before);
+  cleanup();
+  queryClient.clear();
+  server.answer('getStudentAssignment', handedIn('One'));
+  await openAssignment();
+  server.answer('getStudentAssignment', graded());
+  await follow();
+  expect(await screen.findByTestId('assignment-reattempt')).toBeTruthy();
 });

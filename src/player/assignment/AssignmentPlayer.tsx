@@ -4,6 +4,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { useInsets } from '../../media/useInsets';
+import { useNoticeArrival } from '../../shell/notifications/useNoticeArrival';
 import { AppTab } from '../../ui/tabs/AppTab';
 import { ActivityFooter } from '../frame/ActivityFooter';
 import { ActivityHeader, HEADER_HEIGHT } from '../frame/ActivityHeader';
@@ -23,6 +24,8 @@ export function AssignmentPlayer(props: AssignmentProps) {
   const [question, setQuestion] = useState(0);
   const isLast = question === assignment.assignmentQuestions.length - 1;
   const isFooterShown = isLast && (isOrdered ? isCompleted : props.canShowFooterNavigation);
+  // It may say that the score is there.
+  useNoticeArrival('REVAMP_ACTIVITY_VIEW', () => work.isNotSubmitted || props.reload());
   const isGraded = assignment.isGradingAllowed() && assignment.checkIfGraded();
 
   const footerRoom = isFooterShown ? FOOTER_ROOM : 0;

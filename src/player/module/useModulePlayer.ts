@@ -11,10 +11,12 @@ import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettin
 import { Activity } from '../../models/activity/Activity';
 import { closeScreensAbove } from '../../shell/navigation/closeScreensAbove';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { openActivities } from '../../shell/navigation/openActivities';
 import { RouteNames } from '../../shell/RouteNames';
 import { registry, type ScreenProps } from '../../shell/registry';
 import { OrientationHelper } from '../../ui/OrientationHelper';
 import { useBackPress } from '../../ui/useBackPress';
+import { isActivity } from '../activity/openedActivity';
 import { activityRouteParams } from './activityRouteParams';
 import {
   areMandatoryActivitiesCompleted,
@@ -70,10 +72,7 @@ export function useModulePlayer(options: ModulePlayerOptions) {
       moocPartnerId,
     });
     const markInProgress = (activityId: number) => newest.current.markInProgress(index, activityId);
-    navigateToScreen(navigation, RouteNames.REVAMP_ACTIVITY_VIEW, {
-      ...about,
-      // From a live session, the teacher is told of what is handed in.
-      selectedModule: selected,
+    const callbacks = {
       onBack: () => newest.current.backToList(),
       onNext: () => newest.current.leadOn(index),
       onExitModuleOrActivity: () => newest.current.backToList(),
@@ -85,7 +84,22 @@ export function useModulePlayer(options: ModulePlayerOptions) {
       onChangeLanguage: markInProgress,
       onAnyActivityOpened: () => markInProgress(about.activity.activityId),
       onResetQuiz: () => newest.current.resetQuiz(index, listed.activityId),
-    });
+    };
+    // A notice may have opened it before: a second copy would leave that one to save its older answers over the newer.
+    const opened = openActivities().find(
+      (one) => !one.moduleId && !opening.isLaunched && isActivity(about.activity.activityId, one),
+    );
+    if (opened) {
+      const params = { ...opened, ...callbacks, onNext: callbacks.onBack };
+      navigation.navigate(RouteNames.REVAMP_ACTIVITY_VIEW, params);
+    } else {
+      navigateToScreen(navigation, RouteNames.REVAMP_ACTIVITY_VIEW, {
+        ...about,
+        // From a live session, the teacher is told of what is handed in.
+        selectedModule: selected,
+        ...callbacks,
+      });
+    }
     markInProgress(listed.activityId);
     listed.isFirstTimeCompletion = false;
     setCurrentActivityIndex(index);

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { AppHelper } from '../../core/AppHelper';
+import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
@@ -34,6 +35,7 @@ export function FaceCheckRow({ height, canBeginFaceCaptureDirectly, onBegun }: F
     load: FaceVerificationApi.getFaceVerificationStatusForProctored,
     isEnabled: ApplicationSettingsHelper.isProctoredAssessmentEnabled,
   });
+  useAppEvent('faceVerification:reviewed', () => void refresh());
 
   const ask = useEffectEvent(() => {
     if (!identity) return;

@@ -1,10 +1,17 @@
+import { AppEvents } from '../../core/events/AppEvents';
 import { notificationEventTypes } from '../../models/notificationEventTypes';
 import { opensScreen } from '../../shell/notifications/opensScreen';
+import type { NotificationHandler } from '../../shell/registry';
 
 const navigateToProfileViewForProctoredCapture = opensScreen('MY_PROFILE_VIEW', () => ({
   canBeginFaceCaptureDirectly: true,
 }));
-const navigateToProfileViewForProctored = opensScreen('MY_PROFILE_VIEW');
+const openProfile = opensScreen('MY_PROFILE_VIEW');
+/** A profile that is open shows the photo as it stood before. */
+const navigateToProfileViewForProctored: NotificationHandler = (...notice) => {
+  AppEvents.fire('faceVerification:reviewed');
+  openProfile(...notice);
+};
 
 export const notificationHandlers = {
   [notificationEventTypes.FACE_CAPTURE_REQUESTED]: navigateToProfileViewForProctoredCapture,

@@ -9,6 +9,7 @@ import {
   navigateToDeeplyLinkedScreen,
   navigateToModule,
 } from './NavigationHelper';
+import { navigationRef } from './navigationRef';
 
 const makeNavigation = () => fakeNavigation({ navigate: vi.fn() });
 const [SELFPACED, LIVE, MOOC, CLASSROOM, ARTIFACT] = [1, 2, 3, 4, 5];
@@ -32,6 +33,22 @@ it.each([
   // A module's page may lie beneath an activity.
   const back = route === RouteNames.MODULE_DETAILS_VIEW ? [] : [{ pop: true }];
   expect(navigationProps.navigate.mock.calls).toEqual([[route, expect.objectContaining(params), ...back]]);
+});
+
+it('leads back to an activity that is open, rather than closing it on the way to its module', () => {
+  const navigationProps = makeNavigation();
+  const own = { moduleId: '1' };
+  const open = (...activities: object[]) => {
+    const routes = activities.map((params) => ({ name: RouteNames.REVAMP_ACTIVITY_VIEW, params }));
+    vi.spyOn(navigationRef, 'getRootState').mockReturnValue({ index: 0, routes } as any);
+    navigateToModule({ moduleDetails: { moduleId: 1, moduleType: SELFPACED }, navigationProps });
+    return navigationProps.navigate.mock.lastCall!;
+  };
+  vi.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+  expect(open(own)).toEqual([RouteNames.REVAMP_ACTIVITY_VIEW, own, { pop: true }]);
+  expect(open(own, { moduleId: 2 })).toEqual([RouteNames.REVAMP_ACTIVITY_VIEW, own, { pop: false }]);
+  expect(open({ moduleId: 2 })[0]).toBe(RouteNames.ACTIVITIES_VIEW);
+  vi.restoreAllMocks();
 });
 
 it('says that a partner’s module cannot be opened here, unless it is hosted', () => {

@@ -10,6 +10,7 @@ import { ModuleTypes } from '../../models/module/moduleTypes';
 import { RouteNames } from '../RouteNames';
 import type { ParamsOf, ParamsOfName } from '../routes';
 import { type ListedModule, type ModuleToOpen, moduleToOpen } from './moduleToOpen';
+import { goBackToActivityOf } from './openActivities';
 
 const noop = () => {};
 const HOME_PAUSE = 500;
@@ -176,7 +177,7 @@ export function navigateToModule({
     return;
   }
   const route = routeOfModule(moduleType, isHosted);
-  if (!route) return;
+  if (!route || goBackToActivityOf(moduleId, navigationProps)) return;
   const params: ParamsOf<'ACTIVITIES_VIEW'> = {
     selectedModule: moduleDetails,
     navigationProps,

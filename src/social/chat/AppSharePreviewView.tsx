@@ -41,7 +41,8 @@ export function AppSharePreviewView(props: AppSharePreviewViewProps) {
       });
     }
     if (actionContext === BuzzPostActionContextTypes.MODULE) {
-      navigateToScreen(navigation, RouteNames.MODULE_DETAILS_VIEW, {
+      // Its page may lie beneath an activity, which a notice has led here from.
+      navigation.navigate(RouteNames.MODULE_DETAILS_VIEW, {
         moduleData: { moduleId: contextId },
         isFromNotification: true,
       });
