@@ -5,6 +5,7 @@ import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
+import { readRecord } from '../../core/lib/readValues';
 import { showSnackbar } from '../../core/notices';
 import { showFailure } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -23,6 +24,7 @@ import { AppAnimatedImage } from '../../ui/pictures/AppAnimatedImage';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 import { useLeaveQuestion } from '../../ui/useLeaveQuestion';
+import { useDraft } from '../useDraft';
 import { addTeam, updateTeam } from './requests';
 import { convertImageUrlToBase64, isPictureValue, toPictureValue } from './teamPicture';
 
@@ -49,18 +51,27 @@ function showProblem(text: string) {
 export function AddTeamView({ navigation, route }: ScreenProps<'ADD_TEAM_VIEW'>) {
   const { teamData, onUpdate, onTeamCreated } = route.params ?? {};
   const isInEditMode = Boolean(teamData);
-  const [teamName, setTeamName] = useState(teamData?.name ?? '');
-  const [teamDescription, setTeamDescription] = useState(teamData?.description ?? '');
+  const saved = { teamName: teamData?.name ?? '', teamDescription: teamData?.description ?? '' };
+  // Somebody may have saved others since, on another device.
+  const draft = useDraft(`team ${[teamData?.teamId, saved.teamName, saved.teamDescription]}`);
+  /** A session that ends takes the form away without a question. */
+  const [texts, setTexts] = useState<typeof saved>(() => ({ ...saved, ...readRecord(draft.text) }));
+  const { teamName, teamDescription } = texts;
+  const write = (change: Partial<typeof saved>) => {
+    setTexts({ ...texts, ...change });
+    draft.write(JSON.stringify({ ...texts, ...change }));
+  };
   const [teamImageUrl, setTeamImageUrl] = useState(teamData?.teamImageUrl ?? '');
   const picker = useRef<FilePickerHandle>(null);
   const descriptionField = useRef<ComponentRef<typeof TextInput>>(null);
   const isSending = useRef(false);
   const [isLocked, setLocked] = useState(false);
   const hasChanged =
-    teamName !== (teamData?.name ?? '') ||
-    teamDescription !== (teamData?.description ?? '') ||
+    teamName !== saved.teamName ||
+    teamDescription !== saved.teamDescription ||
     teamImageUrl !== (teamData?.teamImageUrl ?? '');
-  const letGo = useLeaveQuestion(hasChanged);
+  const forget = () => draft.write('');
+  const letGo = useLeaveQuestion(hasChanged, undefined, forget);
   const { common, fileUpload, team } = CurrentLanguage.Language;
   const { Theme } = CurrentTheme;
   const side = { textAlign: LocalesHelper.isRTL() ? 'right' : 'left' } as const;
@@ -78,6 +89,7 @@ export function AddTeamView({ navigation, route }: ScreenProps<'ADD_TEAM_VIEW'>)
   const saveTeam = async () => {
     const teamId = await addTeam({ teamName, teamDescription, teamImageUrl });
     letGo();
+    forget();
     onTeamCreated?.({ name: teamName, teamId, teamImageUrl, description: teamDescription });
     leave();
   };
@@ -97,6 +109,7 @@ export function AddTeamView({ navigation, route }: ScreenProps<'ADD_TEAM_VIEW'>)
       Snackbar.withdraw(updatingMessage);
     }
     letGo();
+    forget();
     const message = inOwnTerms(team.updateTeamDetails);
     if (PlatformHelper.isiOS()) {
       AppAlert.show({ title: common.update, message, positiveText: common.okayText, onPositive: close });
@@ -169,7 +182,7 @@ export function AddTeamView({ navigation, route }: ScreenProps<'ADD_TEAM_VIEW'>)
         </Touchable>
         <TextInput
           value={teamName}
-          onChangeText={setTeamName}
+          onChangeText={(text) => write({ teamName: text })}
           editable={!isLocked}
           placeholder={team.enterTitle}
           accessibilityLabel={team.enterTitle}
@@ -186,7 +199,7 @@ export function AddTeamView({ navigation, route }: ScreenProps<'ADD_TEAM_VIEW'>)
         <TextInput
           ref={descriptionField}
           value={teamDescription}
-          onChangeText={setTeamDescription}
+          onChangeText={(text) => write({ teamDescription: text })}
           editable={!isLocked}
           placeholder={team.addDescription}
           accessibilityLabel={team.addDescription}

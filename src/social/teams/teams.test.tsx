@@ -87,7 +87,8 @@ it('changes a team with its texts kept for another try', async () => {
     teamImageUrl: 'data:image/png;base64,AA==',
   });
   const onUpdate = vi.fn();
-  render(<AddTeamView navigation={navigation} route={route({ teamData, onUpdate })} />);
+  const form = <AddTeamView navigation={navigation} route={route({ teamData, onUpdate })} />;
+  const { unmount } = render(form);
   type('team-name', ' ');
   await pressSave();
   expect(server.lines()).toEqual([]);
@@ -102,6 +103,9 @@ it('changes a team with its texts kept for another try', async () => {
   );
   expect(onUpdate).not.toHaveBeenCalled();
 
+  // As when the session ends.
+  unmount();
+  render(form);
   server.answer('updateTeam', true);
   await pressSave();
   await waitFor(() => expect(onUpdate).toHaveBeenCalledOnce());
