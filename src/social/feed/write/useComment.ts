@@ -4,6 +4,7 @@ import { readRecords } from '../../../core/lib/readValues';
 import { showAlert } from '../../../core/notices';
 import { showFailure } from '../../../core/showFailure';
 import { files as device } from '../../../platform/files';
+import { Snackbar } from '../../../ui/dialogs/Snackbar';
 import { useLeaveQuestion, useRestartQuestion } from '../../../ui/useLeaveQuestion';
 import { BuzzDataHelper } from '../../BuzzDataHelper';
 import { useDraft } from '../../useDraft';
@@ -40,7 +41,12 @@ export function useComment(props: CreateBuzzCommentProps) {
   };
 
   /** Whatever fails in it has said so itself. */
-  const during = async (send: () => Promise<void>) => {
+  const during = async (work: () => Promise<void>) => {
+    const send = async () => {
+      await work();
+      // Of an earlier try: it would ask for one more.
+      Snackbar.withdraw(CurrentLanguage.Language.buzz.alert.commentNotSent);
+    };
     setCreatingBuzzComment(true);
     if (isEditMode) await send().catch(() => undefined);
     else {
