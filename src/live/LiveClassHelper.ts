@@ -84,7 +84,7 @@ export const LiveClassHelper = {
   },
   stop() {
     turn += 1;
-    LiveClassHelper.declined = undefined;
+    LiveClassHelper.answered = [];
     LiveClassHelper.setWatcher(null);
   },
   clearLiveSessions() {
@@ -130,8 +130,8 @@ export const LiveClassHelper = {
     watcher?.sendActivitySubmissionMessageFromLearner(submission);
   },
 
-  /** Somebody would rather not join it: they are not asked again whenever the home is built anew. */
-  declined: undefined as LiveSession | undefined,
+  /** Somebody has said whether to join these: they are not asked again whenever the home is built anew. */
+  answered: [] as LiveSession[],
 
   /** Whether somebody is about to join a session, or in one. */
   getLiveModuleStatus: () => isJoining,

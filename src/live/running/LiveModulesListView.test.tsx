@@ -4,6 +4,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { AppEvents } from '../../core/events/AppEvents';
+import { currentEvent } from '../../shell/liveSession/liveSessionState';
 import { navigationRef } from '../../shell/navigation/navigationRef';
 import { RouteNames } from '../../shell/RouteNames';
 import { registerFeatures } from '../../shell/registry';
@@ -96,36 +97,53 @@ it('lets whoever has gone on since stay there', async () => {
   AppEvents.unbind('screen:makeRoom', makeRoom);
 });
 
-it('asks nobody again who has said no, until the class has ended', async () => {
-  classes = { 50: { moduleId: 50, lessonId: 900, moduleName: 'Knots' } };
-  const session = { liveSessionId: 50, isLiveV2: true };
-  await show();
-  await announce('started', session);
-  fireEvent.click(screen.getByText('Cancel'));
-  cleanup();
-  await show();
-  await announce('started', session);
-  expect(screen.getByText('row Knots')).toBeTruthy();
-  expect(screen.queryByText('Join')).toBeNull();
-  await announce('ended', session);
-  await announce('started', session);
-  fireEvent.click(screen.getByText('Cancel'));
-  cleanup();
-  await show();
-  await announce('ended', session);
-  await announce('started', session);
-  expect(screen.getByText('Join')).toBeTruthy();
-});
+it.each(['Cancel', 'Join'])(
+  'asks nobody again who has pressed %s, until the class has ended',
+  async (answer) => {
+    classes = {
+      50: { moduleId: 50, lessonId: 900, moduleName: 'Knots' },
+      51: { moduleId: 51, lessonId: 901, moduleName: 'Ropes' },
+    };
+    const session = { liveSessionId: 50, isLiveV2: true };
+    await show();
+    await announce('started', session);
+    fireEvent.click(screen.getByText(answer));
+    // A second class changes nothing about the first.
+    await announce('started', { liveSessionId: 51, isLiveV2: true });
+    fireEvent.click(screen.getByText('Cancel'));
+    await announce('ended', { liveSessionId: 51, isLiveV2: true });
+    cleanup();
+    await show();
+    await announce('started', session);
+    expect(screen.getByText('row Knots')).toBeTruthy();
+    expect(screen.queryByText('Join')).toBeNull();
+    await announce('ended', session);
+    await announce('started', session);
+    fireEvent.click(screen.getByText('Cancel'));
+    cleanup();
+    await show();
+    await announce('ended', session);
+    await announce('started', session);
+    expect(screen.getByText('Join')).toBeTruthy();
+  },
+);
 
-it('asks again on the dashboard about a classroom session, which has no card there', async () => {
+it('asks again on the dashboard about a classroom session, which has no card there, unless people are in it', async () => {
   const session = { liveSessionId: 'abc', entityType: 1, sessionName: 'Tower day' };
-  for (const _ of ['first home', 'home built anew']) {
+  const buildHome = async () => {
     cleanup();
     render(<LiveModulesListView navigation={navigation} showOnlyLiveNowModule />);
     await settle();
     await announce('started', session);
+  };
+  for (const _ of ['first home', 'home built anew']) {
+    await buildHome();
     fireEvent.click(screen.getByText('Cancel'));
   }
+  currentEvent.id = 'abc';
+  await buildHome();
+  expect(screen.queryByText('Join')).toBeNull();
+  currentEvent.id = undefined;
 });
 
 it('keeps the newest class when an older reply comes late', async () => {

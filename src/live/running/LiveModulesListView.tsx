@@ -85,6 +85,11 @@ export function LiveModulesListView(props: LiveModulesListViewProps) {
     if (isOpen) navigateToModule({ moduleDetails, navigationProps: navigation });
     else AppAlert.show(user.getLiveClassPermissionDisabledTitleAndMessage!());
   };
+  const noteAnswer = () => {
+    // The dashboard has no card for a classroom session: this question is the only way in there.
+    if (!newest || (showOnlyLiveNowModule && isClassroomSession(newest))) return;
+    LiveClassHelper.answered.push(newest);
+  };
   const drawRow = (row: LearnerModule, more: object) => (
     <SharedView
       key={row.moduleId}
@@ -155,12 +160,11 @@ export function LiveModulesListView(props: LiveModulesListViewProps) {
         message={message}
         positiveText={liveClass.joinText}
         negativeText={module.cancelText}
-        onPositive={() => toJoin && void join(toJoin, navigation)}
-        onNegative={() => {
-          // The dashboard has no card for a classroom session: this question is the only way in there.
-          if (showOnlyLiveNowModule && newest && isClassroomSession(newest)) return;
-          LiveClassHelper.declined = newest;
+        onPositive={() => {
+          noteAnswer();
+          if (toJoin) void join(toJoin, navigation);
         }}
+        onNegative={noteAnswer}
       />
     </>
   );

@@ -6,6 +6,7 @@ import { useAppEvent } from '../../core/events/useAppEvent';
 import type { AppUser } from '../../core/session/types';
 import { logFailure } from '../../models/logFailure';
 import type { LearnerModule } from '../../models/module/LearnerModule';
+import { currentEvent } from '../../shell/liveSession/liveSessionState';
 import { LoadingState } from '../../ui/lists/LoadingState';
 import { useIsMounted } from '../../ui/useIsMounted';
 import { LiveClassHelper, type LiveSession } from '../LiveClassHelper';
@@ -56,9 +57,10 @@ export function useRunningClasses({ onLiveClassEvent, openPopup, closePopup }: L
   };
   const isInSession = () => LiveClassHelper.getLiveModuleStatus();
   const ask = () => {
-    const { declined } = LiveClassHelper;
-    const isDeclined = declined && newest.current.newest && isSameSession(declined, newest.current.newest);
-    if (!isInSession() && !isDeclined) openPopup();
+    const { newest: session } = newest.current;
+    const isAnswered = session && LiveClassHelper.answered.some((one) => isSameSession(one, session));
+    const isInIt = session && isSameSession(session, { liveSessionId: currentEvent.id ?? '' });
+    if (!isInSession() && !isAnswered && !isInIt) openPopup();
   };
   const offerToJoin = () => {
     if (!mayAttend(AppHelper.getAppUser())) return;
@@ -125,7 +127,7 @@ export function useRunningClasses({ onLiveClassEvent, openPopup, closePopup }: L
   useAppEvent('liveClass:ended', (announced) => {
     const { activeSessions, classes } = newest.current;
     const hasEnded = (session: LiveSession) => announced.some((one) => isSameSession(one, session));
-    if (LiveClassHelper.declined && hasEnded(LiveClassHelper.declined)) LiveClassHelper.declined = undefined;
+    LiveClassHelper.answered = LiveClassHelper.answered.filter((session) => !hasEnded(session));
     const ended = activeSessions.filter(hasEnded);
     if (ended.length === 0) return;
     const left = activeSessions.filter((session) => !hasEnded(session));

@@ -9,7 +9,13 @@ import { showAlert } from '../../core/notices';
 import { warnBeforeLeaving } from '../../platform/leaveWarning';
 import { loadable } from '../loadable';
 import { registry } from '../registry';
-import { afterPageMessage, type LiveSessionState, noLiveSession, withTranslation } from './liveSessionState';
+import {
+  afterPageMessage,
+  currentEvent,
+  type LiveSessionState,
+  noLiveSession,
+  withTranslation,
+} from './liveSessionState';
 import { getJoinUrlRequest } from './requests';
 
 // Most people are in no session: its controls load with the first.
@@ -76,6 +82,7 @@ export function LiveSessionOverlay() {
     const reply = await getJoinUrlRequest(providerSessionId).catch(() => null);
     const joinUrl = reply?.urlInfo?.presentUrl;
     if (!joinUrl || own !== turn.current) return;
+    currentEvent.id = providerSessionId;
     change({ joinUrl, userUdfFields, navigation });
     // The page may be running already, out of sight.
     maximise();
@@ -87,6 +94,7 @@ export function LiveSessionOverlay() {
   });
   useAppEvent('liveClass:hideQuorbiaIcon', () => {
     turn.current += 1;
+    currentEvent.id = undefined;
     // The next session may be somebody else's.
     setState(noLiveSession);
   });

@@ -57,6 +57,9 @@ export const noLiveSession: LiveSessionState = {
   isCaptionsOn: true,
 };
 
+/** The live event that somebody is in, also while it is but a floating button. */
+export const currentEvent: { id?: number | string } = {};
+
 /** Captions come on by themselves when the page starts to translate, and stay as chosen otherwise. */
 export function withTranslation(state: LiveSessionState, isTranslating: unknown): Partial<LiveSessionState> {
   const isWebCaptionsOn = Boolean(isTranslating);
