@@ -63,8 +63,9 @@ export function ForgotCredentialsView({
   navigation,
   onCancel,
 }: ForgotCredentialsViewProps) {
-  const [options] = useState(visibleOptions);
-  const [chosen, setChosen] = useState(options[0]);
+  const options = visibleOptions();
+  const [type, setType] = useState(options[0].id);
+  const chosen = options.find(({ id }) => id === type) ?? options[0];
   const [value, setValue] = useState('');
   const [isSending, setSending] = useState(false);
   const field = useRef<InputHandle>(null);
@@ -115,7 +116,7 @@ export function ForgotCredentialsView({
   };
 
   const choose = (option: Option) => {
-    setChosen(option);
+    setType(option.id);
     field.current?.focus();
   };
 

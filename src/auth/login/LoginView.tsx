@@ -38,6 +38,13 @@ const AFTER_ATTEMPT: number[] = [
   LoginViewStates.GUEST_LOGIN,
 ];
 
+/** The forms that keep what is typed to themselves. */
+const OWN_FORMS: number[] = [
+  LoginViewStates.RESET_PASSWORD,
+  LoginViewStates.FORGOT_PASSWORD,
+  LoginViewStates.GUEST_LOGIN,
+];
+
 /**
  * Says once why a sign-in failed, unless an organisation's own page does. What was said is over with the next
  * attempt, and stays behind when another form comes.
@@ -101,6 +108,8 @@ export function LoginView({ navigation, route }: ScreenProps<'LOGIN_VIEW'>) {
       onChangeLanguage={redraw}
     />
   );
+  // Begun anew in another language, they would lose that, and not hear of a password that is being saved.
+  const keepsOwnTexts = fields.isGuestSigningIn || OWN_FORMS.includes(login.loginViewState);
   const organization = fields.redirectToClientView && fields.enableClientView ? fields.clientViewData : null;
   const overlay = (
     <>
@@ -129,8 +138,7 @@ export function LoginView({ navigation, route }: ScreenProps<'LOGIN_VIEW'>) {
       {/* Tab and password managers would find the form behind the organisation's own page. */}
       {!organization && (
         <LoginArea
-          // A form begun anew would not hear of the password that is being saved.
-          key={login.loginViewState === LoginViewStates.RESET_PASSWORD ? 'password' : fields.currentLanguage}
+          key={keepsOwnTexts ? 'own' : fields.currentLanguage}
           screen={screen}
           fields={fields}
           login={login}

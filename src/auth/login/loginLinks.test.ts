@@ -3,13 +3,16 @@ import { fakeServer } from '../../../test/fakeServer';
 import type { AlertButton } from '../../core/notices';
 import { session } from '../../core/session/session';
 import { StorageHelper } from '../../core/storage/StorageHelper';
+import { LoginViewStates } from '../../shell/store/actionTypes';
 import { configureStore } from '../../shell/store/configureStore';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { handleSSO } from './loginLinks';
 import { createLoginScreen } from './loginScreen';
+import { getLogoConfig } from './organizationFlow';
 import { doSSO } from './screenSignIn';
 
 vi.mock('./screenSignIn');
+vi.mock('../../core/theme/keepThemeColor', () => ({ keepThemeColor: async () => false }));
 
 const server = fakeServer();
 beforeEach(() => {
@@ -72,4 +75,46 @@ it('asks before a link signs in that has done so before, without keeping its tok
   expect(await follow('No', { isLinkPressed: true })).toEqual([0, 1]);
   const kept = await StorageHelper.getItemOrNull(StorageHelper.keys.keyFollowedLinks);
   expect(JSON.stringify(kept)).not.toContain('abc');
+});
+
+it('follows a link once that arrives twice, and again after a failure', async () => {
+  const screen = createLoginScreen({
+    navigation: fakeNavigation(),
+    params: {},
+    store: configureStore(),
+    launchToken: '',
+  });
+  let fail = () => {};
+  vi.mocked(doSSO).mockResolvedValue();
+  vi.mocked(doSSO).mockImplementationOnce(() => {
+    screen.updateState({ loginViewState: LoginViewStates.SIGNING_IN });
+    return new Promise((resolve) => (fail = resolve));
+  });
+  const first = handleSSO(screen, { url: APP_LINK });
+  await vi.waitFor(() => expect(doSSO).toHaveBeenCalledTimes(1));
+  expect(await handleSSO(screen, { url: APP_LINK })).toBe(true);
+  expect(doSSO).toHaveBeenCalledTimes(1);
+  screen.updateState({ loginViewState: LoginViewStates.NORMAL });
+  fail();
+  await first;
+  await handleSSO(screen, { url: APP_LINK });
+  expect(doSSO).toHaveBeenCalledTimes(2);
+});
+
+it.each(['before', 'after'])('shows a visitor’s form that opens %s an organisation’s page', async (order) => {
+  server.answer('realmdiscovery', { clientIdentifier: 'Nordwind' });
+  const screen = createLoginScreen({
+    navigation: fakeNavigation(),
+    params: {},
+    store: configureStore(),
+    launchToken: '',
+  });
+  const steps = [
+    () => handleSSO(screen, { url: 'https://learn.example/livesession/42/eyJhIjoxfQ==' }),
+    () => getLogoConfig(screen, 'learn.nordwind.example'),
+  ];
+  for (const step of order === 'before' ? steps : steps.reverse()) await step();
+  const { clientViewData, redirectToClientView } = screen.fields.get();
+  expect([clientViewData?.clientIdentifier, redirectToClientView]).toEqual(['Nordwind', false]);
+  screen.close();
 });

@@ -84,6 +84,10 @@ async function maySignIn(
 }
 
 async function signInWithLink(screen: LoginScreen, link: string, token: string) {
+  // Systems may hand over a link twice, and servers take its token once.
+  const isRunning = screen.login.loginViewState === LoginViewStates.SIGNING_IN;
+  if (isRunning && token === screen.linkToken) return;
+  screen.linkToken = token;
   await doSSO(screen, token, getDeepLinkParamsFromUrl(link));
   // A restart for another direction has yet to follow it to its end.
   const isFollowed = AppHelper.retrieveUserToken() !== '' && !LocalesHelper.isRTLRestartInProgress;
@@ -101,7 +105,12 @@ async function followSignInLink(screen: LoginScreen, url: string): Promise<boole
   if (token) await signInWithLink(screen, url, token);
   else if (isResetPassword) await followResetLink(screen, wasResetUsed);
   else if (isGuestUrl) {
-    screen.set({ sessionToken: lastSegment(url) });
+    screen.set({
+      sessionToken: lastSegment(url),
+      showLoader: false,
+      enableClientView: false,
+      redirectToClientView: false,
+    });
     screen.updateState({ loginViewState: LoginViewStates.GUEST_LOGIN, isAutoLogin: false });
   } else {
     const refreshToken = screen.fields.get().isReviewVersion ? null : await getRefreshToken();

@@ -83,6 +83,8 @@ export function createLoginScreen({ navigation, params, store, launchToken }: Su
 
     /** The link handled last: the next sign-in leads where it asks. */
     authUrl: null as string | null,
+    /** The token of the link that has signed in last. */
+    linkToken: '',
     sheet: { current: null as ModalBoxHandle | null },
     /** Ends the listening for further links. */
     removeListeners: () => {},

@@ -6,6 +6,7 @@ import { parseJson } from '../../core/lib/parseJson';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { keepThemeColor } from '../../core/theme/keepThemeColor';
 import { links } from '../../platform/links';
+import { LoginViewStates } from '../../shell/store/actionTypes';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { getLogoConfigRequest } from '../forms/getLogoConfigRequest';
 import { isUnanswered, unansweredText } from '../refusals';
@@ -68,6 +69,8 @@ export async function getLogoConfig(screen: LoginScreen, address = ''): Promise<
     return;
   }
   const { isReviewVersion, isResetPasswordView } = screen.fields.get();
+  // Its page would cover the form that a link has opened.
+  const hasOwnForm = isResetPasswordView || screen.login.loginViewState === LoginViewStates.GUEST_LOGIN;
   screen.set({
     clientViewData: {
       logoOverride,
@@ -78,9 +81,9 @@ export async function getLogoConfig(screen: LoginScreen, address = ''): Promise<
       onOwnSignIn: () => screen.set({ isOrganizationSpeaking: true }),
       authUrl: screen.authUrl,
     },
-    redirectToClientView: !isResetPasswordView,
+    redirectToClientView: !hasOwnForm,
   });
-  if (isResetPasswordView) {
+  if (hasOwnForm) {
     screen.set({ showLoader: false });
     return;
   }
