@@ -48,4 +48,11 @@ test('a double click opens what one click opens', async ({ app, page }) => {
   await page.getByRole('button', { name: 'Back' }).first().dblclick();
   await page.getByRole('button', { name: /notifications/i }).dblclick();
   await expect(page.getByText('Notifications (5)')).toBeVisible();
+
+  await page.getByRole('button', { name: 'Close' }).click();
+  await page.getByRole('tab', { name: 'Buzz' }).click();
+  // The first card explains its copy icon once.
+  await page.getByText('Copy the link to this post').click();
+  await page.getByRole('button', { name: 'New post' }).dblclick({ delay: 300 });
+  await expect(page.getByTestId('post-text')).toBeFocused();
 });
