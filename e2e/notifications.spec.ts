@@ -56,3 +56,30 @@ test('a double click opens what one click opens', async ({ app, page }) => {
   await page.getByRole('button', { name: 'New post' }).dblclick({ delay: 300 });
   await expect(page.getByTestId('post-text')).toBeFocused();
 });
+
+test('the browser’s Back leads through all that a notice has opened over, and asks for a form', async ({
+  app,
+  page,
+}) => {
+  const notice = rich({ eventType: 15, eventData: { moduleId: 1306 } });
+  const name = page.getByTestId('team-name');
+  await app.open();
+  await app.signIn('kofi');
+  await expect(page).toHaveURL(/HomeTabTrigger/);
+  await app.push(notice, 'opened');
+  await expect(page).toHaveURL(/ModuleDetails/);
+  await page.evaluate(() => window.korvalScreens!.open('LEADERBOARD_RULE_BOOK'));
+  await expect(page).toHaveURL(/RuleBook/i);
+  await page.evaluate(() => window.korvalScreens!.open('ADD_TEAM_VIEW'));
+  await name.fill('Night shift');
+  await app.push(notice, 'opened');
+  await expect(page).toHaveURL(/ModuleDetails/);
+  await page.goBack();
+  await expect(name).toBeVisible();
+  await expect(name).toHaveValue('Night shift');
+  await page.goBack();
+  await page.getByRole('button', { name: 'Leave' }).click();
+  await expect(page).toHaveURL(/RuleBook/i);
+  await page.goBack();
+  await expect(page).toHaveURL(/HomeTabTrigger/);
+});

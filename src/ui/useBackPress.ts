@@ -22,3 +22,6 @@ export function useBackPress(handler: BackPressHandler, isActive = true) {
 
 /** Phones tell each handler themselves. */
 export function listenForBackPress() {}
+
+/** Phones go back in the stack by themselves. */
+export function hearBackPressLast(_handler: BackPressHandler) {}

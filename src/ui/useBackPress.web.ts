@@ -96,6 +96,11 @@ export function listenForBackPress() {
   window.addEventListener('popstate', hearHistory, true);
 }
 
+/** For presses that nothing else has taken. */
+export function hearBackPressLast(handler: BackPressHandler) {
+  handlers.unshift(() => handler() === true);
+}
+
 export function useBackPress(handler: BackPressHandler, isActive = true) {
   const isInFront = useIsInFront();
   const hear = () => isInFront() && handler() === true;

@@ -14,6 +14,7 @@ import { type RouteKey, RouteNames } from '../RouteNames';
 import { registry, type ScreenRow } from '../registry';
 import { browserLinking } from './browserLinking';
 import { HttpLoggingHelper } from './HttpLoggingHelper';
+import { keepBackInStep } from './movedScreens';
 import { navigationRef, onNavReady } from './navigationRef';
 import { type ScreenProperties, ScreenPropertiesContext } from './ScreenPropertiesContext';
 
@@ -37,7 +38,10 @@ function nameScreen(isNew: boolean) {
 
 function handleReady() {
   onNavReady();
-  if (deviceInfo.isBrowser) ignoreSecondClicks();
+  if (deviceInfo.isBrowser) {
+    ignoreSecondClicks();
+    keepBackInStep();
+  }
   nameScreen(true);
   navigationRef.addListener('options', () => nameScreen(false));
   HttpLoggingHelper.install();

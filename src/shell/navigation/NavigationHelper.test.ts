@@ -30,24 +30,28 @@ it.each([
 ])('opens a module: %s', (_, moduleDetails, options, route, params) => {
   const navigationProps = makeNavigation();
   navigateToModule({ moduleDetails: { moduleId: 1, ...moduleDetails }, navigationProps, ...options });
-  // A module's page may lie beneath an activity.
-  const back = route === RouteNames.MODULE_DETAILS_VIEW ? [] : [{ pop: true }];
+  // A module's page and a class may lie beneath an activity.
+  const over: string[] = [RouteNames.MODULE_DETAILS_VIEW, RouteNames.CLASSROOM_MODULE_VIEW];
+  const back = over.includes(route) ? [] : [{ pop: true }];
   expect(navigationProps.navigate.mock.calls).toEqual([[route, expect.objectContaining(params), ...back]]);
 });
 
 it('leads back to an activity that is open, rather than closing it on the way to its module', () => {
   const navigationProps = makeNavigation();
   const own = { moduleId: '1' };
+  let moduleType = SELFPACED;
   const open = (...activities: object[]) => {
     const routes = activities.map((params) => ({ name: RouteNames.REVAMP_ACTIVITY_VIEW, params }));
     vi.spyOn(navigationRef, 'getRootState').mockReturnValue({ index: 0, routes } as any);
-    navigateToModule({ moduleDetails: { moduleId: 1, moduleType: SELFPACED }, navigationProps });
+    navigateToModule({ moduleDetails: { moduleId: 1, moduleType }, navigationProps });
     return navigationProps.navigate.mock.lastCall!;
   };
   vi.spyOn(navigationRef, 'isReady').mockReturnValue(true);
   expect(open(own)).toEqual([RouteNames.REVAMP_ACTIVITY_VIEW, own, { pop: true }]);
   expect(open(own, { moduleId: 2 })).toEqual([RouteNames.REVAMP_ACTIVITY_VIEW, own, { pop: false }]);
   expect(open({ moduleId: 2 })[0]).toBe(RouteNames.ACTIVITIES_VIEW);
+  moduleType = CLASSROOM;
+  expect(open(own)[0]).toBe(RouteNames.CLASSROOM_MODULE_VIEW);
   vi.restoreAllMocks();
 });
 

@@ -177,7 +177,8 @@ export function navigateToModule({
     return;
   }
   const route = routeOfModule(moduleType, isHosted);
-  if (!route || goBackToActivityOf(moduleId, navigationProps)) return;
+  const isClass = moduleType === CLASSROOM;
+  if (!route || (!isClass && goBackToActivityOf(moduleId, navigationProps))) return;
   const params: ParamsOf<'ACTIVITIES_VIEW'> = {
     selectedModule: moduleDetails,
     navigationProps,
@@ -186,7 +187,9 @@ export function navigateToModule({
     onGoBack,
     moocPartnerId,
   };
-  navigateToScreen(navigationProps, route, params);
+  // A class has more to it than its activities: it opens over the one that was begun there.
+  if (isClass) navigationProps.navigate(route, params);
+  else navigateToScreen(navigationProps, route, params);
 }
 
 const { SELFPACED, LIVE, MOOC, CLASSROOM } = ModuleTypes;
