@@ -34,9 +34,11 @@ test('what needs an approval is asked for, and what a journey holds stays closed
     await expect(page.getByText(answer)).toBeVisible();
     await page.getByText('OK', { exact: true }).click();
   }
+  await page.goBack();
+  await expect(page).toHaveURL(/HomeTabTrigger/);
   await openModule(app, 1104);
   await expect(page.getByText('Night climbs')).toBeVisible();
-  await page.getByText('Enroll now').click();
+  await page.getByRole('button', { name: 'Enroll now' }).click();
   await expect(page.getByText('is still locked')).toBeVisible();
   await expect(page).toHaveURL(/HomeTabTrigger/);
 });

@@ -7,9 +7,10 @@ test('a survey is answered in its web app, and then waits no more', async ({ app
   await app.open();
   await app.signIn();
   await expect(page.getByText('Pick up where you left off')).toBeVisible();
-  // A question that stands over the home makes room until people are back.
-  await page.keyboard.press('Escape');
-  await expect(page.getByText('Do you want to close the app?')).toBeVisible();
+  // A question that stands over a page makes room until people are back.
+  await page.getByRole('button', { name: /notifications/i }).click();
+  await page.getByTestId('notification-clear-all').click();
+  await expect(page.getByRole('button', { name: 'No', exact: true })).toBeVisible();
   await app.push(rich(survey), 'opened');
 
   const webApp = await app.webPage();
@@ -21,6 +22,7 @@ test('a survey is answered in its web app, and then waits no more', async ({ app
   await webApp.getByRole('button', { name: 'Close', exact: true }).click();
   await page.getByRole('button', { name: 'No', exact: true }).click();
   await expect(page.locator('iframe[title]')).toHaveCount(0);
+  await page.goBack();
   await expect(page.getByText('Pick up where you left off')).toBeVisible();
 
   await app.push(rich(survey), 'opened');
