@@ -80,6 +80,39 @@ test('the browser’s Back leads through all that a notice has opened over, and 
   await page.goBack();
   await page.getByRole('button', { name: 'Leave' }).click();
   await expect(page).toHaveURL(/RuleBook/i);
+  // While the question fades out, it takes the presses.
+  await expect(page.getByTestId('modal-backdrop')).toHaveCount(0);
   await page.goBack();
   await expect(page).toHaveURL(/HomeTabTrigger/);
+});
+
+test('after several notices have opened what was open beneath, each Back closes one page, and Escape none', async ({
+  app,
+  page,
+}) => {
+  const openModule = async (moduleId: number, place: RegExp) => {
+    await app.push(rich({ eventType: 15, eventData: { moduleId } }), 'opened');
+    await expect(page).toHaveURL(place);
+  };
+  const [first, second] = [/ModuleDetailsActivities/, /ModuleDetailsDescription/];
+  await app.open();
+  await app.signIn('kofi');
+  await expect(page).toHaveURL(/HomeTabTrigger/);
+  await openModule(1306, first);
+  await openModule(1301, second);
+  await page.evaluate(() => window.korvalScreens!.open('LEADERBOARD_RULE_BOOK'));
+  await expect(page).toHaveURL(/RuleBook/i);
+  await page.evaluate(() => window.korvalScreens!.open('CALENDAR_VIEW'));
+  await expect(page).toHaveURL(/CalendarView/);
+  await openModule(1306, first);
+  await openModule(1301, second);
+  for (const place of [first, /CalendarView/]) {
+    await page.goBack();
+    await expect(page).toHaveURL(place);
+  }
+  await page.keyboard.press('Escape');
+  for (const place of [/RuleBook/i, /HomeTabTrigger/]) {
+    await page.goBack();
+    await expect(page).toHaveURL(place);
+  }
 });

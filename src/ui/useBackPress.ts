@@ -24,4 +24,4 @@ export function useBackPress(handler: BackPressHandler, isActive = true) {
 export function listenForBackPress() {}
 
 /** Phones go back in the stack by themselves. */
-export function hearBackPressLast(_handler: BackPressHandler) {}
+export function hearBackPressLast(_handler?: BackPressHandler) {}

@@ -9,6 +9,7 @@ interface HistoryEntries extends EventTarget {
 }
 
 const handlers: (() => boolean)[] = [];
+let hearLast: BackPressHandler | undefined;
 const visited = { before: 0, now: 0 };
 /** How far the browser is being sent forward again, before anybody hears of the press. */
 let returning = 0;
@@ -62,7 +63,7 @@ function hearHistory(event: PopStateEvent) {
     event.stopImmediatePropagation();
     // The screen that was meant has gone by itself meanwhile.
     if (laterSteps !== 0) follow(laterSteps);
-    else if (!press()) follow(-steps);
+    else if (!press() && !hearLast?.()) follow(-steps);
     laterSteps = 0;
     return;
   }
@@ -72,7 +73,7 @@ function hearHistory(event: PopStateEvent) {
   }
   // Browsers that do not tell the way are taken to go back by one.
   const steps = entries() ? visited.before - visited.now : 1;
-  if (steps <= 0 || handlers.length === 0) return;
+  if (steps <= 0 || (handlers.length === 0 && !hearLast)) return;
   event.stopImmediatePropagation();
   returning = steps;
   go(steps);
@@ -96,9 +97,9 @@ export function listenForBackPress() {
   window.addEventListener('popstate', hearHistory, true);
 }
 
-/** For presses that nothing else has taken. */
-export function hearBackPressLast(handler: BackPressHandler) {
-  handlers.unshift(() => handler() === true);
+/** For the browser's own Back where nothing else has taken it: Escape closes no page. */
+export function hearBackPressLast(handler?: BackPressHandler) {
+  hearLast = handler;
 }
 
 export function useBackPress(handler: BackPressHandler, isActive = true) {

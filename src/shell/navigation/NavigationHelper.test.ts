@@ -30,9 +30,8 @@ it.each([
 ])('opens a module: %s', (_, moduleDetails, options, route, params) => {
   const navigationProps = makeNavigation();
   navigateToModule({ moduleDetails: { moduleId: 1, ...moduleDetails }, navigationProps, ...options });
-  // A module's page and a class may lie beneath an activity.
-  const over: string[] = [RouteNames.MODULE_DETAILS_VIEW, RouteNames.CLASSROOM_MODULE_VIEW];
-  const back = over.includes(route) ? [] : [{ pop: true }];
+  // A module's page may lie beneath an activity.
+  const back = route === RouteNames.MODULE_DETAILS_VIEW ? [] : [{ pop: true }];
   expect(navigationProps.navigate.mock.calls).toEqual([[route, expect.objectContaining(params), ...back]]);
 });
 
@@ -51,7 +50,7 @@ it('leads back to an activity that is open, rather than closing it on the way to
   expect(open(own, { moduleId: 2 })).toEqual([RouteNames.REVAMP_ACTIVITY_VIEW, own, { pop: false }]);
   expect(open({ moduleId: 2 })[0]).toBe(RouteNames.ACTIVITIES_VIEW);
   moduleType = CLASSROOM;
-  expect(open(own)[0]).toBe(RouteNames.CLASSROOM_MODULE_VIEW);
+  expect(open(own)).toEqual([RouteNames.CLASSROOM_MODULE_VIEW, expect.anything()]);
   vi.restoreAllMocks();
 });
 

@@ -10,7 +10,7 @@ import { ModuleTypes } from '../../models/module/moduleTypes';
 import { RouteNames } from '../RouteNames';
 import type { ParamsOf, ParamsOfName } from '../routes';
 import { type ListedModule, type ModuleToOpen, moduleToOpen } from './moduleToOpen';
-import { goBackToActivityOf } from './openActivities';
+import { goBackToActivityOf, openActivities } from './openActivities';
 
 const noop = () => {};
 const HOME_PAUSE = 500;
@@ -187,8 +187,8 @@ export function navigateToModule({
     onGoBack,
     moocPartnerId,
   };
-  // A class has more to it than its activities: it opens over the one that was begun there.
-  if (isClass) navigationProps.navigate(route, params);
+  // A class has more to it than its activities: it opens over one that was begun.
+  if (isClass && openActivities().length > 0) navigationProps.navigate(route, params);
   else navigateToScreen(navigationProps, route, params);
 }
 

@@ -14,23 +14,29 @@ function screensInStacks(): string[] {
 }
 
 let screens: string[] = [];
-/** So many of them still stand as the browser's history has them. */
-let known = Number.POSITIVE_INFINITY;
-
-function follow() {
-  const now = screensInStacks();
-  const isSameSet = now.length === screens.length && now.every((key) => screens.includes(key));
-  const moved = isSameSet ? now.findIndex((key, index) => key !== screens[index]) : -1;
-  if (moved !== -1) known = Math.min(known, moved);
-  screens = now;
-  if (screens.length <= known + 1) known = Number.POSITIVE_INFINITY;
-}
+/** From a move until nothing is left to go back to, the browser's history tells of other screens than are open. */
+let isApart = false;
 
 function goBack(): boolean {
-  if (known === Number.POSITIVE_INFINITY || !navigationRef.canGoBack()) return false;
+  if (!navigationRef.canGoBack()) return false;
   navigationRef.goBack();
   return true;
 }
+
+function follow() {
+  const now = screensInStacks();
+  const kept = screens.filter((key) => now.includes(key));
+  const isMoved = now.filter((key) => screens.includes(key)).some((key, index) => key !== kept[index]);
+  isApart = (isApart || isMoved) && navigationRef.canGoBack();
+  screens = now;
+  hearBackPressLast(isApart ? goBack : undefined);
+}
+
+/**
+ * On its way back the navigator looks for the last entry with the screen's address. After a move that may be one far
+ * below, and the next Back would leave the app: with its place in it, the address is found nowhere else.
+ */
+export const placeInAddress = () => (isApart ? `?${screens.length}` : '');
 
 /**
  * A page that comes to the front from beneath others leaves the browser's history as it was: its Back would lead to
@@ -39,5 +45,4 @@ function goBack(): boolean {
 export function keepBackInStep() {
   follow();
   navigationRef.addListener('state', follow);
-  hearBackPressLast(goBack);
 }
