@@ -8,6 +8,8 @@ export const CARD_VISIBILITY_AREA = 0;
 /** Room for the activity header above the first card, and for the footer below the last. */
 export const HEADER_OFFSET = 35;
 export const FOOTER_OFFSET = 45;
+/** The strip at an activity's foot, with some air above it. */
+export const FOOTER_ROOM = 68;
 /** A scroll has to exceed this before it is reported. */
 export const DIRECTION_OFFSET = 20;
 export const CAROUSEL_HORIZONTAL_PADDING = 10;

@@ -13,13 +13,12 @@ import { AppButton } from '../../../ui/AppButton';
 import { AppText } from '../../../ui/AppText';
 import { AppModalBox, type ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { Touchable } from '../../../ui/Touchable';
+import { FOOTER_ROOM } from '../../activityLayout';
 import { ActivityFooter } from '../../frame/ActivityFooter';
 import { ActivityHeader, HEADER_HEIGHT } from '../../frame/ActivityHeader';
 import { useWatching, type YoutubeProps } from './useWatching';
 
 const HINT_STAYS = 5000;
-/** The strip, with some air above it. */
-const FOOTER_ROOM = 68;
 
 /** Tells each time that the connection is lost. */
 function useLostConnection(onLost: () => void) {

@@ -14,6 +14,7 @@ import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { BottomSheet } from '../../../ui/dialogs/BottomSheet';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import type { ActivityPlayerProps } from '../../ActivityPlayerProps';
+import { FOOTER_ROOM } from '../../activityLayout';
 import { ActivityFooter } from '../../frame/ActivityFooter';
 import { ActivityHeader } from '../../frame/ActivityHeader';
 import type { QuizAttempt } from '../QuizAttempt';
@@ -156,8 +157,6 @@ export function QuizParticipantSubmittedView(props: QuizParticipantSubmittedView
     </View>
   );
 }
-
-const FOOTER_ROOM = 68;
 
 const { Theme } = CurrentTheme;
 
