@@ -34,9 +34,7 @@ test('what needs an approval is asked for, and what a journey holds stays closed
     await expect(page.getByText(answer)).toBeVisible();
     await page.getByText('OK', { exact: true }).click();
   }
-  // Until it has faded out, the box takes the browser's Back.
-  await expect(page.getByTestId('modal-backdrop')).toHaveCount(0);
-  await page.goBack();
+  await app.goBack();
   await expect(page).toHaveURL(/HomeTabTrigger/);
   await openModule(app, 1104);
   await expect(page.getByText('Night climbs')).toBeVisible();

@@ -56,6 +56,12 @@ export class App {
     return this.page.frameLocator(frame);
   }
 
+  /** The browser's own Back; a box that is still fading out would take it. */
+  async goBack(): Promise<void> {
+    await expect(this.page.getByTestId('modal-backdrop')).toHaveCount(0);
+    await this.page.goBack();
+  }
+
   screenshot = (name: string) => this.page.screenshot({ path: `test-results/screens/${name}.png` });
 }
 

@@ -184,7 +184,7 @@ test('a running quiz waits beneath a live event, and beneath a module that is la
   await event.getByRole('button', { name: 'ACTIVITYLAUNCH' }).click();
   await page.getByRole('button', { name: 'OK' }).click();
   await expect(page).toHaveURL(/ModuleDetails/);
-  await page.goBack();
+  await app.goBack();
   await expect(page).toHaveURL(/RevampActivityView/);
   await expect(answer).toBeVisible();
 });

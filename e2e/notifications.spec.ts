@@ -80,9 +80,7 @@ test('the browser’s Back leads through all that a notice has opened over, and 
   await page.goBack();
   await page.getByRole('button', { name: 'Leave' }).click();
   await expect(page).toHaveURL(/RuleBook/i);
-  // While the question fades out, it takes the presses.
-  await expect(page.getByTestId('modal-backdrop')).toHaveCount(0);
-  await page.goBack();
+  await app.goBack();
   await expect(page).toHaveURL(/HomeTabTrigger/);
 });
 

@@ -41,7 +41,7 @@ test('what was learned offline arrives after a start without a network', async (
   await expect(page.getByText('Show downloads')).toBeVisible();
   await page.getByTestId('activity-next').click();
   await page.getByTestId('early-completion-continue').click();
-  await page.goBack();
+  await app.goBack();
   await expect(row).toContainText('Completed');
 
   await app.open();

@@ -53,9 +53,7 @@ test('a wallet is topped up over the payment page', async ({ app, page }) => {
   await expect(page).toHaveURL(/MyWalletView/);
   await expect(page).toHaveTitle('My wallet – Korval');
   await page.getByTestId('alert').getByText('Ok').click();
-  // Back would close a box that is still fading out.
-  await expect(page.getByTestId('modal-backdrop')).toHaveCount(0);
-  await page.goBack();
+  await app.goBack();
   await expect(page).toHaveURL(/HomeTabTrigger/);
   // The home, which has stayed open below, knows it too.
   await expect(page.getByTestId(/learnerWalletBalance/)).toContainText('370');

@@ -22,7 +22,7 @@ test('a survey is answered in its web app, and then waits no more', async ({ app
   await webApp.getByRole('button', { name: 'Close', exact: true }).click();
   await page.getByRole('button', { name: 'No', exact: true }).click();
   await expect(page.locator('iframe[title]')).toHaveCount(0);
-  await page.goBack();
+  await app.goBack();
   await expect(page.getByText('Pick up where you left off')).toBeVisible();
 
   await app.push(rich(survey), 'opened');
