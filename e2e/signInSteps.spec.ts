@@ -78,6 +78,18 @@ test('a first password is saved while the language changes', async ({ app, backE
   await expect(page).toHaveURL(home);
 });
 
+test('an organisation is looked up while the language changes', async ({ app, backEnd, page }) => {
+  await app.open();
+  await page.getByTestId('organization-login').click();
+  await backEnd.delay('/auth/v1/realmdiscovery/client/', 3000);
+  await page.getByTestId('organization-url').fill('learn.nordwind.example');
+  await page.getByTestId('organization-url-submit').click();
+  await page.getByRole('button', { name: /language|^en$/i }).click();
+  await page.getByText('Français').click();
+  await expect(page.getByText('Cette adresse n’a pas fonctionné')).toBeVisible();
+  await expect(page.getByTestId('organization-url')).toHaveValue('learn.nordwind.example');
+});
+
 test('who goes back while an organisation’s page signs in leaves it to the next', async ({
   app,
   backEnd,

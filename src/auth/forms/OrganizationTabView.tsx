@@ -49,7 +49,8 @@ export function OrganizationTabView(props: OrganizationTabViewProps) {
     isProcessing.current = false;
     if (!isMounted.current) return;
     setBusy(false);
-    AppAlert.show({ message: isUnanswered(failure) ? unansweredText() : loginView.wrongQrCode });
+    const { wrongQrCode } = CurrentLanguage.Language.loginView;
+    AppAlert.show({ message: isUnanswered(failure) ? unansweredText() : wrongQrCode });
   };
 
   const onBarCodeRead = async (text: string) => {

@@ -37,7 +37,7 @@ export function OrganizationUrlPromptView({ isOnDark }: OrganizationUrlPromptVie
   const [isBusy, setBusy] = useState(false);
   const field = useRef<InputHandle>(null);
   const isMounted = useIsMounted();
-  const { login, loginView } = CurrentLanguage.Language;
+  const { loginView } = CurrentLanguage.Language;
   const { Theme } = CurrentTheme;
   const isValid = address !== '' && ApiHelper.validURL(AppHelper.parseOrganizationUrl(address));
 
@@ -58,7 +58,8 @@ export function OrganizationUrlPromptView({ isOnDark }: OrganizationUrlPromptVie
       if (!isMounted.current) return;
       setBusy(false);
       field.current?.blur();
-      announceRefusal(isUnanswered(failure) ? unansweredText() : login.validUrlError, showFailureBriefly);
+      const { validUrlError } = CurrentLanguage.Language.login;
+      announceRefusal(isUnanswered(failure) ? unansweredText() : validUrlError, showFailureBriefly);
     }
   };
 

@@ -61,6 +61,8 @@ test('a right code completes the sign-in with its request', async () => {
 test.each([
   ['٢٤٦٨', true, '2468'],
   ['۲۴۶۸', true, '2468'],
+  ['२४६८', true, '2468'],
+  ['２４６８', true, '2468'],
   ['24 68', true, '2468'],
   ['a٢ b٤', false, 'a2b4'],
 ])('reads the code %s', async (written, isNumericOnly, code) => {

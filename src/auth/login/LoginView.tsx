@@ -21,7 +21,7 @@ import { LoginCorner } from './LoginCorner';
 import { LoginFrame } from './LoginFrame';
 import { showResetPassword } from './loginLinks';
 import { getStatusBarConfiguration } from './loginLook';
-import { createLoginScreen, type LoginScreen } from './loginScreen';
+import { createLoginScreen, type LoginFields, type LoginScreen } from './loginScreen';
 import { moreLogin } from './moreLogin';
 import { leaveOrganization } from './organizationFlow';
 import { signInAgain } from './screenSignIn';
@@ -43,7 +43,20 @@ const OWN_FORMS: number[] = [
   LoginViewStates.RESET_PASSWORD,
   LoginViewStates.FORGOT_PASSWORD,
   LoginViewStates.GUEST_LOGIN,
+  LoginViewStates.ORGANIZATION_LOGIN,
 ];
+
+/**
+ * The language that the form was begun in. Begun anew in another one, these forms would lose their texts, and not
+ * hear of what they have asked the server for.
+ */
+function useFormLanguage({ currentLanguage, isGuestSigningIn, isReviewVersion }: LoginFields, state: number) {
+  const [language, setLanguage] = useState(currentLanguage);
+  const asksForOrganization = AppHelper.shouldDisplayUnifiedLogin() && !isReviewVersion;
+  const keepsOwnTexts = isGuestSigningIn || asksForOrganization || OWN_FORMS.includes(state);
+  if (!keepsOwnTexts && language !== currentLanguage) setLanguage(currentLanguage);
+  return language;
+}
 
 /**
  * Says once why a sign-in failed, unless an organisation's own page does. What was said is over with the next
@@ -95,6 +108,7 @@ export function LoginView({ navigation, route }: ScreenProps<'LOGIN_VIEW'>) {
   }, [isTyping]);
   useFailureNotice(screen, login, fields.isOrganizationSpeaking);
   useNewPassword(screen, login);
+  const formLanguage = useFormLanguage(fields, login.loginViewState);
 
   if (isAuthenticated) return null;
   const redraw = () => screen.set({ currentLanguage: CurrentLanguage.languageKey });
@@ -108,8 +122,6 @@ export function LoginView({ navigation, route }: ScreenProps<'LOGIN_VIEW'>) {
       onChangeLanguage={redraw}
     />
   );
-  // Begun anew in another language, they would lose that, and not hear of a password that is being saved.
-  const keepsOwnTexts = fields.isGuestSigningIn || OWN_FORMS.includes(login.loginViewState);
   const organization = fields.redirectToClientView && fields.enableClientView ? fields.clientViewData : null;
   const overlay = (
     <>
@@ -138,7 +150,7 @@ export function LoginView({ navigation, route }: ScreenProps<'LOGIN_VIEW'>) {
       {/* Tab and password managers would find the form behind the organisation's own page. */}
       {!organization && (
         <LoginArea
-          key={keepsOwnTexts ? 'own' : fields.currentLanguage}
+          key={formLanguage}
           screen={screen}
           fields={fields}
           login={login}

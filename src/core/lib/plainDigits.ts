@@ -1,6 +1,13 @@
+/** The zeros of the writings that number pads and keyboards know; their other digits follow in order. */
+const ZEROS = [...'٠۰०০੦૦୦௦౦೦൦෦๐០０'].map((zero) => zero.charCodeAt(0));
+
 /** Number pads write digits as their language does; servers read 0 to 9. */
 export const plainDigits = (text: string) =>
-  text.replace(/[٠-٩۰-۹]/g, (digit) => String(digit.charCodeAt(0) % 16));
+  text.replace(/[^ -~]/g, (letter) => {
+    const code = letter.charCodeAt(0);
+    const zero = ZEROS.find((start) => code >= start && code < start + 10);
+    return zero === undefined ? letter : String(code - zero);
+  });
 
 /** The same for what may hold letters, too. */
 export const withoutBlanks = (text: string) => plainDigits(text).replace(/\s/g, '');
