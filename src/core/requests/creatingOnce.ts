@@ -1,3 +1,4 @@
+import { session } from '../session/session';
 import type { AjaxFailure } from './AjaxCaller';
 import { HTTP_STATUS_CODES } from './statusCodes';
 
@@ -23,10 +24,13 @@ export function creatingOnce() {
     const found = inDoubt.has(what) ? await find() : undefined;
     inDoubt.delete(what);
     if (found !== undefined) return found;
+    const wasOnline = session.getOnlineStatus();
     try {
       return await create();
     } catch (failure) {
-      if (mayHaveArrived(failure)) inDoubt.add(what);
+      // Without a connection nothing went out: what looks like it is something else.
+      const hasGoneOut = wasOnline || session.getOnlineStatus();
+      if (hasGoneOut && mayHaveArrived(failure)) inDoubt.add(what);
       throw failure;
     }
   };

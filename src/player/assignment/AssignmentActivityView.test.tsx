@@ -255,6 +255,22 @@ it('does so too when its page goes before the first save', async () => {
   await vi.waitFor(() => expect(sentTexts()).toEqual(['Here', 'There']));
 });
 
+it('tells nobody of a look that failed at the first letter, or after its tab was left', async () => {
+  const tellFailure = vi.fn();
+  AppEvents.bind('ajax:failure', tellFailure);
+  await openAssignment();
+  const looks = () => server.sent.filter(({ url }) => url.includes('getStudentAssignment')).length;
+  const before = looks();
+  server.refuse('getStudentAssignment', 503);
+  write('One');
+  await vi.waitFor(() => expect(looks()).toBe(before + 1));
+  leaveTab(true);
+  await vi.waitFor(() => expect(looks()).toBe(before + 2));
+  await act(async () => {});
+  expect(tellFailure).not.toHaveBeenCalled();
+  AppEvents.unbind('ajax:failure', tellFailure);
+});
+
 it('says at the first letter what was handed in on another device, and sends nothing over it', async () => {
   holdsTwo('', '');
   await openAssignment();

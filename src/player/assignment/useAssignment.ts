@@ -78,8 +78,11 @@ export function useAssignment(props: AssignmentProps) {
     draft.write(unsavedTexts(assignment.assignmentQuestions, newest.current));
   };
 
-  /** What the server holds by now: the learner may have gone on with it on another device. */
-  const look = async (more?: MoreOptions) => {
+  /**
+   * What the server holds by now: the learner may have gone on with it on another device. Who is away has not asked,
+   * and would come back to its failure.
+   */
+  const look = async (more: MoreOptions = { suppressEvents: appState.current() === 'background' }) => {
     const record = await AssignmentAPIHelper.getAssignmentActivityDetails(props.variantActivityId, more);
     return record && new LearnerAssignmentActivity(record);
   };

@@ -5,6 +5,7 @@ import { signInWith } from '../../../../test/signInWith';
 import type { FilePickerViewProps } from '../../../media/pickers/FilePickerView';
 import { uploadForm } from '../../../platform/uploads';
 import { AppAlert } from '../../../ui/dialogs/AppAlert';
+import { Snackbar } from '../../../ui/dialogs/Snackbar';
 import type { AudioRecordViewProps } from '../../chat/AudioRecordView';
 import { CreateBuzzComment, type CreateBuzzCommentProps } from './CreateBuzzComment';
 
@@ -89,8 +90,10 @@ it('keeps files and a recording that did not go up, and sends them again', async
   expect(useLeaveQuestion).toHaveBeenLastCalledWith(true);
   server.answer('getBuzzPostComments', {});
   accept();
+  const withdraw = vi.spyOn(Snackbar, 'withdraw');
   await pressAgain('comment-send');
   await waitFor(() => expect(host.onBuzzCreated).toHaveBeenCalledWith(true));
+  await waitFor(() => expect(withdraw).toHaveBeenCalledWith(server.showSnackbar.mock.calls[0][0].text));
   expect(uploads()).toEqual([
     ['/a.pdf', '/note.aac'],
     ['/a.pdf', '/note.aac'],

@@ -12,6 +12,7 @@ it.each([
   ['Thank you, Willie, Ms. Tang, Mr. Ho, Usama and Pak Haji!', false],
   ['Yank the cable, mind the nip point, read the dipstick, plug in the reefer containers.', false],
   ['The kaffir lime leaves go into the white trash bag.', false],
+  ['Mark it with the prick punch, says Ms. Quashie.', false],
   ['Two finger pricks. A stupid question? Stupid question!', false],
   ['You kaffir!', true],
   ['A stupid question, you moron.', true],

@@ -22,9 +22,9 @@ const atWork =
 
 /** People, places and how people are addressed. */
 const names =
-  `bong bunga carruth cohee cumming dahmer dickman dong fatah fok forni fu geni gipp gipps gora gummer hadji
-  hadjis haji hajis hajji hajjis hiscock ho hori japie koon kum kummer kushi lebo moskal noonan poon quim
-  rere seppo tang tuckahoe usama willie`.split(/\s+/);
+  `bogan bong bunga carruth cohee cumming dahmer dickman dong fatah fok forni fu geni gipp gipps gora gummer
+  hadji hadjis haji hajis hajji hajjis hiscock ho hori horney japie koon kum kummer kushi lebo moskal noonan
+  poon quashie quim rere seppo tang tuckahoe usama willie`.split(/\s+/);
 
 /** Listed as well, though they insult hardly anybody: everyday words, also of other languages. */
 const harmless =
@@ -48,7 +48,9 @@ const inWords = (text: string) => ` ${text.toLowerCase().replace(/[^\p{L}\p{N}]+
 
 /** Insults that mean no harm beside certain words, also in the plural. */
 const setPhrases = [
+  'bastard cut',
   'bastard file',
+  'bastard thread',
   'burr head',
   'chink in the armor',
   'chink in the armour',
@@ -62,6 +64,7 @@ const setPhrases = [
   'fire retarded',
   'gyp board',
   'gypsy moth',
+  'gypsy wheel',
   'homo sapiens',
   'idiot proof',
   'kaffir lime',
@@ -69,8 +72,11 @@ const setPhrases = [
   'negros occidental',
   'negros oriental',
   'pin prick',
+  'prick punch',
   'prick test',
   'retard the ignition',
+  'retarded timing',
+  'rimming steel',
   'rio negro',
   'skin prick',
   'spic and span',

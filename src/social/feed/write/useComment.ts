@@ -45,7 +45,8 @@ export function useComment(props: CreateBuzzCommentProps) {
     const send = async () => {
       await work();
       // Of an earlier try: it would ask for one more.
-      Snackbar.withdraw(CurrentLanguage.Language.buzz.alert.commentNotSent);
+      const { buzz, fileUpload } = CurrentLanguage.Language;
+      for (const text of [buzz.alert.commentNotSent, fileUpload.errorUploadingFile]) Snackbar.withdraw(text);
     };
     setCreatingBuzzComment(true);
     if (isEditMode) await send().catch(() => undefined);
