@@ -15,3 +15,38 @@ test('a completed module gives its certificate, also at a second try', async ({ 
   await banner.click();
   expect((await download).suggestedFilename()).toBe('From_a_breeze_to_the_grid_Mila_Andersen.jpg');
 });
+
+test('a certificate that is being added outlives the end of the session', async ({ app, backEnd, page }) => {
+  const open = () => page.evaluate(() => window.korvalScreens!.open('CREATE_CERTIFICATE_VIEW'));
+  await app.open();
+  await app.signIn();
+  await page.waitForURL(/HomeTabTrigger/);
+  await open();
+  for (const field of ['issuer', 'name']) {
+    await page.getByTestId(`certificate-${field}-type`).click();
+    await page.getByTestId(`certificate-${field}`).fill(`My ${field}`);
+  }
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByTestId('certificate-photo').click();
+  await page.getByText('Gallery').click();
+  await (await chooser).setFiles('assets/icon.png');
+  await page.getByTestId('certificate-photo-remove').waitFor();
+
+  const path = '/main/api/user/saveUserCertificate';
+  await backEnd.fail(path, { status: 401, body: '', times: 1 });
+  const save = page.getByText('Save', { exact: true });
+  await save.click();
+  await expect(page.getByTestId('alert')).toHaveText(/Your session has ended/);
+  await expect(page.getByTestId('snackbar')).toHaveCount(0);
+  await page.getByTestId('alert').getByRole('button').click();
+  await app.signIn();
+  await page.waitForURL(/HomeTabTrigger/);
+  await open();
+  await save.click();
+  await expect(page.getByText('Your certificate was added')).toBeVisible();
+  const [refused, taken] = (await backEnd.received(path)).map(({ body }) => body);
+  expect(taken).toEqual(refused);
+
+  await open();
+  await expect(page.getByTestId('certificate-name')).toHaveText('');
+});

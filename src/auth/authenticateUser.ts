@@ -10,10 +10,13 @@
 import { AppHelper } from '../core/AppHelper';
 import { base64ToText } from '../core/lib/base64';
 import { parseJson } from '../core/lib/parseJson';
+import { readRecord } from '../core/lib/readValues';
 import type { Navigation } from '../core/Navigation';
+import { StorageHelper } from '../core/storage/StorageHelper';
 import { buildSettings } from '../platform/buildSettings';
 import { network } from '../platform/network';
 import { canBringCode } from '../platform/restart';
+import { deleteFCMInstance } from '../shell/session/deleteFCMInstance';
 import { updateState } from '../shell/store/actions';
 import { AppActionTypes, LoginViewStates } from '../shell/store/actionTypes';
 import type { AppDispatch } from '../shell/store/configureStore';
@@ -88,6 +91,12 @@ async function fetchTexts() {
   }
 }
 
+/** Whose session has run out never logged out: their notices would reach whoever comes next. */
+async function partFromOthers({ refreshToken, username }: SignInRequest) {
+  const last = readRecord(await StorageHelper.getItemOrNull(StorageHelper.keys.keySessionOwner));
+  if (!refreshToken && last.userName && last.userName !== username) await deleteFCMInstance();
+}
+
 let newest = 0;
 let asking: Promise<unknown> = Promise.resolve();
 
@@ -95,6 +104,8 @@ let asking: Promise<unknown> = Promise.resolve();
 export function callOffSignIn() {
   newest += 1;
   AppHelper.storeUserToken('');
+  // The server may know this device as theirs by then.
+  asking = asking.then(deleteFCMInstance);
 }
 
 /**
@@ -109,7 +120,10 @@ export const authenticateUser =
 
     const ask = async (): Promise<SignInResult | null> => {
       if (isOvertaken()) return null;
-      const [token] = await Promise.all([getFCMToken(params.username), getAuthUrl(params)]);
+      const [token] = await Promise.all([
+        partFromOthers(params).then(() => getFCMToken(params.username)),
+        getAuthUrl(params),
+      ]);
       keepPushToken(token);
       removeListeners();
       const result = await walkRoad(params, token);

@@ -9,6 +9,7 @@ import { installUserClasses } from '../models/user/userClasses';
 import { buildSettings } from '../platform/buildSettings';
 import { files } from '../platform/files';
 import { network } from '../platform/network';
+import { push } from '../platform/push';
 import { logOutFromApp } from '../shell/session/logOutFromApp';
 import { logOut } from '../shell/store/actions';
 import { LoginViewStates } from '../shell/store/actionTypes';
@@ -199,6 +200,30 @@ it.each([
   expect(await server.received(asked)).toHaveLength(1);
   expect(navigation.replace).not.toHaveBeenCalled();
   expect(AppHelper.retrieveUserToken()).toBe('');
+});
+
+it.each<[before: string, leave: () => unknown]>([
+  ['somebody went back while they were signed in', callOffSignIn],
+  ['somebody’s session ran out', () => AppHelper.forgetUserToken()],
+])('gives the next person an address of their own for notices after %s', async (_, leave) => {
+  let address = 1;
+  vi.spyOn(push, 'requestPermission').mockResolvedValue(true);
+  vi.spyOn(push, 'getToken').mockImplementation(async () => `device ${address}`);
+  vi.spyOn(push, 'deleteToken').mockImplementation(async () => void address++);
+  await server.reset();
+  await server.delay('/main/api/account/updateUserSession', 300);
+  const first = signInAs('sofia');
+  await vi.waitFor(async () =>
+    expect(await server.received('/main/api/account/updateUserSession')).toHaveLength(1),
+  );
+  if (leave !== callOffSignIn) await first;
+  leave();
+  await signInAs('jonas');
+  await signInAs('jonas');
+  const sent = await server.received('/main/api/account/securesignin');
+  const [left, next, again] = sent.map(({ body }) => body.deviceNotificationId);
+  expect(next).not.toBe(left);
+  expect(again).toBe(next);
 });
 
 it('goes on where it stopped when the place was refused first', async () => {

@@ -10,6 +10,8 @@ export interface AlertNotice {
   buttons?: AlertButton[];
   isCancelable?: boolean;
   onDismiss?: () => void;
+  /** Nothing else is said until it is answered. */
+  isLastWord?: boolean;
 }
 
 export interface SnackbarNotice {

@@ -7,6 +7,7 @@ import type { Navigation } from '../../core/Navigation';
 import { hasAnswered } from '../../core/requests/unlessDone';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { useDraft } from '../../social/useDraft';
 import { AppButton, ButtonTypes } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
@@ -74,8 +75,7 @@ export function LearnerRequestItem(props: LearnerRequestItemProps) {
   const { module: request, setModalDetails, isLearner = false, isHistory = false, answer } = props;
   const declineBox = useRef<ModalBoxHandle>(null);
   const [isSending, setSending] = useState(false);
-  // Kept here, since a closed box forgets what is in it.
-  const [reason, setReason] = useState('');
+  const { text: reason, write: setReason } = useDraft(`decline ${request.workflowId}`);
   const { module, common, notification } = CurrentLanguage.Language;
 
   const rows = ApprovalViewHelper.approverCardItem(request, isLearner, isHistory)
@@ -103,6 +103,7 @@ export function LearnerRequestItem(props: LearnerRequestItemProps) {
     }
     setSending(false);
     if (given) {
+      setReason('');
       declineBox.current?.close();
       props.onAnswered(given);
       fireRefreshEvents('changedRequests');

@@ -7,6 +7,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { FontFamily, FontSizes } from '../../core/theme/fonts';
 import { AppText, TextType } from '../../ui/AppText';
 import { BoxButton, boxButtonRow } from '../../ui/dialogs/BoxButton';
+import { useRestartQuestion } from '../../ui/useLeaveQuestion';
 
 interface RejectReasonFieldProps {
   reason: string;
@@ -20,6 +21,7 @@ interface RejectReasonFieldProps {
 /** Asks an approver why. */
 export function RejectReasonField(props: RejectReasonFieldProps) {
   const { reason, setReason, cancelOnPress, declineOnPress, isSending } = props;
+  useRestartQuestion(reason.trim() !== '');
   const { module, common } = CurrentLanguage.Language;
   return (
     <View style={styles.form}>

@@ -1,8 +1,9 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Keyboard, TextInput, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { readRecord } from '../../core/lib/readValues';
 import { showSnackbar } from '../../core/notices';
 import { showFailureBriefly } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -12,6 +13,7 @@ import { FileAttachment } from '../../media/FileAttachment';
 import { type FilePickerHandle, FilePickerView } from '../../media/pickers/FilePickerView';
 import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import type { ScreenProps } from '../../shell/registry';
+import { useDraft } from '../../social/useDraft';
 import { AppDropdown } from '../../ui/AppDropdown';
 import { AppText, TextType } from '../../ui/AppText';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
@@ -156,20 +158,32 @@ type Suggestions = Awaited<ReturnType<typeof getAccreditationInformation>>;
 type Form = ScreenProps<'CREATE_CERTIFICATE_VIEW'> & { suggestions: Suggestions };
 
 function CertificateForm({ navigation, route, suggestions }: Form) {
-  const [issuingAuthority, setIssuer] = useState('');
-  const [courseAccreditationName, setName] = useState('');
-  const [photo, setPhoto] = useState<{ uri: string; base64: string } | null>(null);
-  const [issuedOn, setIssuedOn] = useState(() => new Date());
-  const [validUntil, setValidUntil] = useState<Date | null>(null);
+  const draft = useDraft('certificate');
+  const [kept] = useState(() => readRecord(draft.text));
+  const [issuingAuthority, setIssuer] = useState<string>(kept.issuingAuthority ?? '');
+  const [courseAccreditationName, setName] = useState<string>(kept.courseAccreditationName ?? '');
+  const [photo, setPhoto] = useState<{ uri: string; base64: string } | null>(kept.photo ?? null);
+  const [issuedOn, setIssuedOn] = useState(() => (kept.issuedOn ? new Date(kept.issuedOn) : new Date()));
+  const [validUntil, setValidUntil] = useState(() => (kept.validUntil ? new Date(kept.validUntil) : null));
   const [openDay, setOpenDay] = useState<'issuedOn' | 'validUntil' | null>(null);
   const picker = useRef<FilePickerHandle>(null);
   const isSaving = useRef(false);
-  const letGo = useLeaveQuestion(
+  const hasInput =
     issuingAuthority.trim() !== '' ||
-      courseAccreditationName.trim() !== '' ||
-      photo !== null ||
-      validUntil !== null,
-  );
+    courseAccreditationName.trim() !== '' ||
+    photo !== null ||
+    validUntil !== null;
+  const isDone = useRef(false);
+  const finish = () => {
+    isDone.current = true;
+  };
+  const letGo = useLeaveQuestion(hasInput, undefined, finish);
+  const end = useEffectEvent(() => {
+    const entered = { issuingAuthority, courseAccreditationName, photo, issuedOn, validUntil };
+    draft.write(hasInput && !isDone.current ? JSON.stringify(entered) : '');
+  });
+  // A session that ends takes the form away without a question.
+  useEffect(() => () => end(), []);
   const { common, fileUpload, filter, module } = CurrentLanguage.Language;
   const { Theme } = CurrentTheme;
 
@@ -189,6 +203,7 @@ function CertificateForm({ navigation, route, suggestions }: Form) {
     try {
       await saveUserCertificate({ ...names, issuedOn, validUntil, photo: photo.base64 });
       letGo();
+      finish();
       route.params?.onSuccess?.();
       showSnackbar({ text: module.alert.certificateCreatedSuccessfully, backgroundColor: Theme.SUCCESS });
       closeOwnScreen(navigation);

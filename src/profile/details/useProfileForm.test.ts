@@ -12,16 +12,20 @@ const server = fakeServer();
 
 const record = { userId: 5, firstName: 'Mila', password: 'QQ==', userImage: 'https://files.test/1.png' };
 
-function open() {
+function visit(found: object = record) {
   const no = () => false;
   signInWith({}, { userId: 5, disableProfileEdit: no, disablePasswordChange: no, isPasswordSalted: no });
   const header: { onPress?: () => void } = {};
   const navigation = fakeNavigation({ setParams: (params: object) => Object.assign(header, params) });
-  const profile = new CorpUser(record);
+  const profile = new CorpUser(found);
   const options = { profile, navigation, onMissing: vi.fn(), onSaved: vi.fn() };
-  const { result } = renderHook(() => useProfileForm(options));
-  act(() => header.onPress!());
-  return { header, options, result };
+  const { result, unmount } = renderHook(() => useProfileForm(options));
+  return { header, options, result, unmount };
+}
+function open() {
+  const visited = visit();
+  act(() => visited.header.onPress!());
+  return visited;
 }
 
 it('takes no typing while it is being saved, and again after a failure', async () => {
@@ -48,4 +52,15 @@ it('leaves alone what was changed on another device meanwhile, and shows it', as
   const shown = Object.fromEntries(result.current.rows.map(({ id, value }) => [id, value]));
   expect(shown).toMatchObject(merged);
   expect(result.current.picture).toBe(newest.userImage);
+});
+
+it('has what was entered when a session ended, save passwords and what was changed elsewhere since', () => {
+  const { result, unmount } = open();
+  const entered = { firstName: 'Milena', lastName: 'Berg', password: 'secret' };
+  for (const [id, value] of Object.entries(entered)) act(() => result.current.changeInputValue(value, id));
+  unmount();
+  const next = visit({ ...record, lastName: 'Holm' });
+  const shown = Object.fromEntries(next.result.current.rows.map(({ id, value }) => [id, value]));
+  expect(shown).toMatchObject({ firstName: 'Milena', lastName: 'Holm', password: 'A' });
+  expect(next.result.current.isEditing).toBe(true);
 });

@@ -1,8 +1,9 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
+import { readRecord } from '../../core/lib/readValues';
 import type { Navigation } from '../../core/Navigation';
 import { showSnackbar } from '../../core/notices';
 import type { AjaxFailure } from '../../core/requests/AjaxCaller';
@@ -10,9 +11,10 @@ import { showFailure } from '../../core/showFailure';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SNACKBAR_DURATION } from '../../core/theme/constants';
 import { changeOwnUser } from '../../models/user/changeOwnUser';
+import { useDraft } from '../../social/useDraft';
 import { useLeaveQuestion } from '../../ui/useLeaveQuestion';
 import { FaceVerificationApi } from '../FaceVerificationApi';
-import type { InputConfig } from './InputType';
+import { type InputConfig, InputType } from './InputType';
 import { MyProfileMode } from './MyProfileMode';
 import { findMissingRow, getModifiedProfileDataForInput, type ProfileRecord } from './profileForm';
 import { pictureToSend, profileBody, saveProfile } from './requests';
@@ -26,18 +28,44 @@ interface ProfileFormOptions {
   onSaved: () => void;
 }
 
+/** With what was entered on an earlier visit, save where something else is on record by now. */
+function enterKept(rows: InputConfig[], text: string): InputConfig[] {
+  const kept = readRecord(text);
+  return rows.map((row) => {
+    const { before, ...entered } = readRecord(kept[row.id]);
+    return before === row.value ? { ...row, ...entered } : row;
+  });
+}
+
 /** What people change of their profile, and the header's button that leads into the form and saves it. */
 export function useProfileForm({ profile, navigation, onMissing, onSaved }: ProfileFormOptions) {
-  const [rows, setRows] = useState(() => getModifiedProfileDataForInput(profile));
-  const [picture, setPicture] = useState(profile.userImage);
-  const [isEditing, setEditing] = useState(false);
+  const [saved, setSaved] = useState(() => ({
+    rows: getModifiedProfileDataForInput(profile),
+    picture: profile.userImage,
+  }));
+  const draft = useDraft('profile');
+  const [rows, setRows] = useState(() => enterKept(saved.rows, draft.text));
+  const [picture, setPicture] = useState(saved.picture);
   const [missing, setMissing] = useState(-1);
   const isSaving = useRef(false);
   const [isLocked, setLocked] = useState(false);
-  const [saved, setSaved] = useState({ rows, picture });
   const isChanged = (row: InputConfig, index: number) =>
     row.value !== saved.rows[index].value || row.selectedValue !== saved.rows[index].selectedValue;
-  useLeaveQuestion(isEditing && (picture !== saved.picture || rows.some(isChanged)));
+  const [isEditing, setEditing] = useState(() => rows.some(isChanged));
+  const isGivenUp = useRef(false);
+  useLeaveQuestion(isEditing && (picture !== saved.picture || rows.some(isChanged)), undefined, () => {
+    isGivenUp.current = true;
+  });
+  const end = useEffectEvent(() => {
+    const entered = rows.flatMap((row, index) => {
+      const { id, type, value, selectedValue } = row;
+      if (isGivenUp.current || type === InputType.PASSWORD || !isChanged(row, index)) return [];
+      return [[id, { before: saved.rows[index].value, value, selectedValue }]];
+    });
+    draft.write(entered.length > 0 ? JSON.stringify(Object.fromEntries(entered)) : '');
+  });
+  // A session that ends takes the form away without a question.
+  useEffect(() => () => end(), []);
 
   /** The record may have changed on another device since it was opened: only what was entered here goes into it. */
   const enterInto = (newest: ProfileRecord) => {

@@ -8,6 +8,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { FontFamily, FontSizes } from '../../core/theme/fonts';
 import { ImageAssets } from '../../core/theme/ImageAssets';
+import { useDraft } from '../../social/useDraft';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
@@ -53,7 +54,7 @@ interface SearchFeedbackModalProps {
 
 /** Asks whether a search has helped. What was typed stays until it has arrived. */
 export function SearchFeedbackModal({ ref, isSubmitted }: SearchFeedbackModalProps) {
-  const [comment, setComment] = useState('');
+  const { text: comment, write: setComment } = useDraft('search feedback');
   const [isHelpful, setHelpful] = useState<boolean | null>(null);
   const [isSending, setSending] = useState(false);
   const box = useRef<ModalBoxHandle>(null);

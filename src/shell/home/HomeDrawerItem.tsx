@@ -61,10 +61,13 @@ function useRequestFailures(leave: () => void, signInAgain: () => void) {
       signInAgain();
       return;
     }
+    // Of what has failed with it: "Saving …" would never come to an end.
+    Snackbar.dismiss();
     AppAlert.show({
       message: parseJson(responseText)?.message || login.sessionTimeout,
       neutralText: common.okayText,
       onNeutral: leave,
+      isLastWord: true,
     });
   };
   useAppEvent('ajax:failure', handle);

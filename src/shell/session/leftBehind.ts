@@ -8,6 +8,7 @@ import { files } from '../../platform/files';
 import { clearPageCookies } from '../../platform/pageCookies';
 import { phoneDownloads } from '../../platform/phoneDownloads';
 import { pickedCopies } from '../../platform/pickers';
+import { push } from '../../platform/push';
 import { clearVeriffVerified } from './veriffMarker';
 
 type Person = Pick<AppUser, 'dbPointer'>;
@@ -52,6 +53,7 @@ const leftBehind: Record<string, LeftBehind> = {
   firstSteps: { keys: [keys.keyOnboardingStatus] },
   /** What waited to be shown on the home screen. */
   notices: { keys: [keys.keyLastInitialNotificationData, keys.keyClassroomLiveSessionId] },
+  shownNotices: { forget: push.cancelAll },
   /** Of assessments that the server has still to take. */
   assessmentResults: {
     keys: [keys.keyGrowthLevels, keys.keySkillAssessments, keys.keyProficiencyAssessments],

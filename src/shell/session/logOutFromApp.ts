@@ -9,28 +9,18 @@ import { googleAccounts } from '../../platform/accounts';
 import { links } from '../../platform/links';
 import { push } from '../../platform/push';
 import { noticeName } from '../notifications/noticeName';
+import { deleteFCMInstance } from './deleteFCMInstance';
 import { IntercomHelper } from './IntercomHelper';
 import { removeKeys, removeLeftBehind } from './leftBehind';
 import { clearSessionServices, endSessionServices } from './sessionServices';
 import { TelemetryEventNames } from './TelemetryEventNames';
 import { UserSessionHelper } from './UserSessionHelper';
 
-const PUSH_TIMEOUT = 4000;
-
 /** The notice that opened the app must not be followed again by the next person. */
 async function rememberLaunchNotice() {
   const notice = await push.getLaunchMessage();
   const { keyLastInitialNotificationId } = StorageHelper.keys;
   if (notice) await StorageHelper.setItem(keyLastInitialNotificationId, noticeName(notice));
-}
-
-/** True once no message reaches this device any more, or cannot be kept from it; "" where a host app owns the token. */
-export async function deleteFCMInstance(): Promise<true | ''> {
-  if (AppHelper.isInAppIntegration()) return '';
-  // Without a network the push service may take minutes to give up.
-  const pause = new Promise((resolve) => setTimeout(resolve, PUSH_TIMEOUT));
-  await Promise.race([push.deleteToken(), pause]).catch(() => undefined);
-  return true;
 }
 
 /** The user object stays, since open screens still read it; what opens a session goes. */

@@ -84,6 +84,19 @@ it('takes along what the person sent, got and recorded, and leaves what they sav
   ]);
 });
 
+it('leaves no notice in the tray for the next person to read', async () => {
+  const close = vi.fn();
+  const Notification = class {
+    static permission = 'granted';
+    close = close;
+  };
+  vi.stubGlobal('Notification', Notification);
+  await push.display({ id: 'm1', title: 'Kofi Mensah', body: 'See you at noon' });
+  await logOutFromApp(true);
+  vi.unstubAllGlobals();
+  expect(close).toHaveBeenCalledOnce();
+});
+
 it('remembers the notice that started the app as the start does', async () => {
   const notice = { messageId: 'm1', shownAt: 1000, data: {}, isLocal: false };
   vi.spyOn(push, 'getLaunchMessage').mockResolvedValue(notice);

@@ -81,6 +81,25 @@ it('makes room for a screen that a notice opens, and is back with its own', asyn
   await gone();
 });
 
+it('has the last word where its screen is in front', async () => {
+  act(() => frontScreen.set('form'));
+  AppAlert.show({ title: 'Your session has ended', isLastWord: true });
+  AppAlert.show({ title: 'Not saved' });
+  showSnackbar({ text: 'Not sent' });
+  await screen.findByText('Your session has ended');
+  expect(screen.queryByTestId('snackbar')).toBeNull();
+
+  act(() => AppEvents.fire('screen:makeRoom'));
+  act(() => frontScreen.set('login'));
+  AppAlert.show({ title: 'Wrong password' });
+  await screen.findByText('Wrong password');
+  fireEvent.click(screen.getByText('Ok'));
+  await gone();
+  act(() => frontScreen.set('form'));
+  fireEvent.click(await screen.findByText('Ok'));
+  await gone();
+});
+
 it('goes with the session that it speaks of', async () => {
   session.storeUserToken('secret');
   const onPositive = vi.fn();

@@ -14,11 +14,12 @@ export interface AppAlertOptions {
   /** Lets a tap outside, the back key and Escape close it. */
   isCancelable?: boolean;
   onDismiss?: () => void;
+  isLastWord?: boolean;
 }
 
 export const AppAlert = {
   /** Shows a dialog at once. With no button text it has a single "Ok". */
-  show({ title, message, isCancelable = false, onDismiss, ...options }: AppAlertOptions) {
+  show({ title, message, isCancelable = false, onDismiss, isLastWord, ...options }: AppAlertOptions) {
     const { positiveText, negativeText, neutralText } = options;
     const candidates: [string | null | undefined, AlertButton['style'], (() => void) | undefined][] = [
       [positiveText, 'default', options.onPositive],
@@ -30,6 +31,6 @@ export const AppAlert = {
     );
     if (!positiveText && !negativeText && !neutralText)
       buttons.push({ text: CurrentLanguage.Language.common.okButton, style: 'cancel' });
-    dialogs.show({ title, message, buttons, isCancelable, onDismiss });
+    dialogs.show({ title, message, buttons, isCancelable, onDismiss, isLastWord });
   },
 };

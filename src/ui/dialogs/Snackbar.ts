@@ -2,6 +2,7 @@ import { steadyTime } from '../../core/dates/measuredTime';
 import type { SnackbarNotice } from '../../core/notices';
 import { session } from '../../core/session/session';
 import { observable } from '../observable';
+import { dialogs } from './dialogs';
 
 const SHORT = 2500;
 const LONG = 4000;
@@ -39,6 +40,7 @@ export const Snackbar = {
   use: current.use,
 
   show(notice: SnackbarNotice) {
+    if (dialogs.hasLastWord()) return;
     // What it waits for is never heard of once its person has left.
     if (notice.duration === 'indefinite') {
       session.getSessionEnd().addEventListener('abort', () => Snackbar.withdraw(notice.text));

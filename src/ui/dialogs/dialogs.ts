@@ -1,6 +1,7 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import type { AlertButton, AlertNotice } from '../../core/notices';
 import { session } from '../../core/session/session';
+import { frontScreen } from '../frontScreen';
 import { observable } from '../observable';
 
 export interface Dialog extends AlertNotice {
@@ -25,7 +26,12 @@ function close(id: number): boolean {
 export const dialogs = {
   use: open.use,
 
+  /** Where its screen is not in front, others go on. */
+  hasLastWord: () =>
+    open.get().some(({ isLastWord, screen }) => isLastWord && (!screen || screen === frontScreen.get())),
+
   show(notice: AlertNotice) {
+    if (dialogs.hasLastWord()) return;
     const buttons = [...(notice.buttons ?? [])];
     // Nobody may be shut in with a dialog that has no way out.
     if (buttons.length === 0 && !notice.isCancelable)
