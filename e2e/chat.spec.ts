@@ -61,6 +61,10 @@ test('two people write to each other, also over a lost connection', async ({ bro
   await kofi.getByTestId('chat-send').click();
   await expect(messages(kofi, LATE)).toBeVisible();
   await expect(markOf(kofi, LATE)).toHaveCount(0);
+  await write(kofi, 'Never mind');
+  await messages(kofi, 'Never mind').click({ button: 'right' });
+  await kofi.getByTestId('message-delete').click();
+  await kofi.getByRole('button', { name: 'Yes' }).click();
   await write(mila, 'Call me when it comes.');
   await expect(markOf(mila, 'Call me when it comes.')).toHaveAccessibleName('Sent');
 
@@ -72,5 +76,8 @@ test('two people write to each other, also over a lost connection', async ({ bro
   await expect(mila.getByText('Online')).toBeVisible();
   await expect(typing).toBeHidden();
   for (const page of [mila, kofi]) await expect(messages(page, LATE)).toHaveCount(1);
+  await expect(messages(mila, 'Never mind')).toHaveCount(0);
+  const notices = await backEnd.received('/main/api/user/sendPushNotification');
+  expect(notices.map(({ body }) => body.messageText)).not.toContain('Never mind');
   await Promise.all([mila, kofi].map((page) => page.context().close()));
 });

@@ -157,11 +157,25 @@ test('a change to a saved coaching goes with its form, and never over what was s
   await app.signIn('jonas');
   await page.waitForURL(/HomeTabTrigger/);
   // Meanwhile, another device has saved it.
-  await page.route(`**${coaching}?coachingId=*`, async (route) => {
-    const record = await (await route.fetch()).json();
-    record.session.coachingTextFeedback = 'From elsewhere';
-    await route.fulfill({ json: record });
-  });
+  const saveElsewhere = (texts: object) =>
+    page.route(`**${coaching}?coachingId=*`, async (route) => {
+      const record = await (await route.fetch()).json();
+      Object.assign(record.session, texts);
+      await route.fulfill({ json: record });
+    });
+  await saveElsewhere({ coachingTextFeedback: 'From elsewhere' });
   await open(saved);
   await expect(feedback).toHaveValue('From elsewhere');
+
+  await feedback.fill('From here');
+  await page.getByTestId('coaching-confirmation').click();
+  await saveElsewhere({ coachingTextFeedback: 'Later', coachingStrength: 'Also later' });
+  await page.getByTestId('coaching-submit').click();
+  await page.waitForURL(/HomeTabTrigger/);
+  const last = (await backEnd.received(coaching)).findLast(({ method }) => method === 'PUT');
+  expect(last?.body.session).toMatchObject({
+    coachingTextFeedback: 'From here',
+    coachingStrength: 'Also later',
+    coachingOpportunity: 'My opportunity',
+  });
 });

@@ -77,6 +77,40 @@ test('people answer a comment, change their own and delete it', async ({ app, pa
   await expect(page.getByText('And for the hot soup.')).toHaveCount(0);
 });
 
+test('a comment is edited as another device has left it, and what is typed outlasts its end there', async ({
+  app,
+  page,
+}) => {
+  const changeElsewhere = (change: (comments: any[]) => any[]) =>
+    page.route('**/getBuzzPostComments/**', async (route) => {
+      const reply = await (await route.fetch()).json();
+      await route.fulfill({ json: { ...reply, buzzPostComments: change(reply.buzzPostComments) } });
+    });
+  const isEdited = ({ textComment }: any) => textComment === 'And for the soup.';
+  await openFeed(app, page);
+  await closeHint(page);
+  await page.getByText('We brought both boats home').click();
+  const text = page.getByTestId('comment-text').filter({ visible: true });
+  await expect(page.getByText('And for the soup.')).toBeVisible();
+
+  await changeElsewhere((comments) =>
+    comments.map((one) => (isEdited(one) ? { ...one, textComment: 'And for the bread.' } : one)),
+  );
+  await hold(page.getByText('And for the soup.'));
+  await page.getByText('Edit', { exact: true }).click();
+  await expect(text).toHaveValue('And for the bread.');
+
+  await text.fill('And for the warm bread.');
+  await changeElsewhere((comments) => comments.filter((one) => !isEdited(one)));
+  const reloaded = page.waitForResponse('**/getBuzzPostComments/**');
+  await app.push({ data: { eventType: '2', eventData: '{"buzzPostId":501}' } }, 'opened');
+  await reloaded;
+  await expect(page.getByText('And for the bread.')).toHaveCount(0);
+  await expect(text).toHaveValue('And for the warm bread.');
+  await page.getByTestId('comment-cancel').click();
+  await expect(text).toHaveValue('');
+});
+
 test('a notice of a new comment brings it to the post that is open already', async ({
   app,
   page,

@@ -40,3 +40,15 @@ test('what is written from a team’s page reaches its members, not those who we
   const told = async () => (await backEnd.received('/main/api/user/sendPushNotification'))[0]?.body;
   await expect.poll(told).toMatchObject({ userIds: ['101', '112', '114'] });
 });
+
+test('who is out of a team still has a name beside what they wrote there', async ({ app, page }) => {
+  await app.open();
+  await app.signIn();
+  await page.getByRole('tab', { name: 'Teams' }).click();
+  await page.getByText('Blade repair circle').click();
+  await page.getByRole('button', { name: 'Remove Kofi Mensah' }).click();
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await expect(page.getByText('Member removed')).toBeVisible();
+  await page.getByTestId('team-chat').click();
+  await expect(page.getByTestId('chat-messages').getByText('Kofi Mensah')).toBeVisible();
+});

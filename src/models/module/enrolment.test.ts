@@ -163,6 +163,9 @@ it('asks before a batch that overlaps with another', () => {
   expect(message).toContain('May 2, 2024 09:30 AM');
   buttons[1].onPress();
   expect(enroll).toHaveBeenCalledTimes(1);
+
+  Module.showClassroomModulesConflictAlert({ ...conflict, batchStartDate: null }, enroll);
+  expect(server.showAlert.mock.lastCall?.[0].message).toMatch(/Rescue \(May\)\. Enroll anyway/);
 });
 
 it('knows where managers enrol reportees', () => {

@@ -3,12 +3,13 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showAlert } from '../../core/notices';
 import { Utilities } from '../../core/utilities/Utilities';
+import { readDate } from '../readDate';
 
 /** The batch with which a wanted one overlaps. */
 export interface BatchConflict {
   moduleName: string;
   batchName: string;
-  batchStartDate: string;
+  batchStartDate?: string | null;
 }
 
 /** The reply to a classroom enrolment either says how that went or names a batch at the same time. */
@@ -20,12 +21,13 @@ export function showClassroomModulesConflictAlert(
   onEnrollAnyway: () => void,
 ) {
   const { common, classroom } = CurrentLanguage.Language;
+  const start = readDate(batchStartDate);
   showAlert({
     title: common.confirmationText,
-    message: inOwnTerms(classroom.batchConflict, {
+    message: inOwnTerms(start ? classroom.batchConflict : classroom.batchConflictUndated, {
       moduleName,
       batchName,
-      batchStartDate: DateFormatHelper.formatDate(batchStartDate, 'MMM D, Y hh:mm A'),
+      batchStartDate: start && DateFormatHelper.formatDate(start, 'MMM D, Y hh:mm A'),
     }),
     buttons: [{ text: common.cancelText }, { text: common.enroll, style: 'cancel', onPress: onEnrollAnyway }],
   });

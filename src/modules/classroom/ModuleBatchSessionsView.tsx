@@ -1,5 +1,4 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import type { Navigation } from '../../core/Navigation';
@@ -14,7 +13,7 @@ import { AppText, TextType } from '../../ui/AppText';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { Touchable } from '../../ui/Touchable';
 import { AttendanceStatus } from './AttendanceStatus';
-import { formatBatchDates } from './batchDates';
+import { formatBatchDate, formatBatchDates } from './batchDates';
 import { joinSession } from './joinSession';
 import { stateOfSession } from './sessionRules';
 
@@ -37,7 +36,7 @@ interface ModuleBatchSessionsViewProps {
 
 function showDetails({ sessionName, sessionStartDate, sessionEndDate, additionalNote }: ClassRoomSession) {
   const [start, end] = [sessionStartDate, sessionEndDate].map((date) =>
-    DateFormatHelper.formatDate(date, 'DD MMM, hh:mm a'),
+    formatBatchDate(date, 'DD MMM, hh:mm a'),
   );
   const { sessionDetails, sessionFromTo, sessionNote } = CurrentLanguage.Language.module;
   const note = additionalNote ? inOwnTerms(sessionNote, { note: additionalNote }) : '';

@@ -3,11 +3,9 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { readDate } from '../../models/readDate';
 
-export function formatBatchDate(value: unknown): string {
+export function formatBatchDate(value: unknown, format = 'MMM DD, Y hh:mm A'): string {
   const date = readDate(value);
-  return date
-    ? DateFormatHelper.formatDate(date, 'MMM DD, Y hh:mm A')
-    : CurrentLanguage.Language.module.toBeAnnounced;
+  return date ? DateFormatHelper.formatDate(date, format) : CurrentLanguage.Language.module.toBeAnnounced;
 }
 
 /** `text` has places for both dates. */

@@ -34,12 +34,18 @@ export const isVisible = ({ userId, uploadStatus }: Pick<MessageRow, 'userId' | 
   userId === AppHelper.getAppUser().userId ||
   (uploadStatus !== UploadStatus.UPLOADING && uploadStatus !== UploadStatus.FAILED);
 
-function senderOf(userId: number, users: ChatUser[]) {
+export function senderOf(userId: number, users: ChatUser[]) {
   const me = AppHelper.getAppUser();
   if (userId === me.userId) return { displayName: `${me.firstName} ${me.lastName}`, author: me.userName };
   const sender = users.find((user) => String(user.userId) === String(userId));
   const { unknownSender } = CurrentLanguage.Language.chat;
   return { displayName: sender?.userFullName ?? unknownSender, author: sender?.userName ?? unknownSender };
+}
+
+/** The ids of senders who are not among these people. */
+export function strangersAmong(senders: number[], users: ChatUser[]): string[] {
+  const known = new Set([AppHelper.getAppUser().userId, ...users.map(({ userId }) => userId)].map(String));
+  return [...new Set(senders.map(String))].filter((id) => !known.has(id));
 }
 
 /** In the order of the keys. What is left of a deleted message, when a mark came late, is no message. */

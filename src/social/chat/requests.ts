@@ -1,4 +1,5 @@
 import { AppHelper } from '../../core/AppHelper';
+import { readRecords } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { expectReply } from '../../core/requests/expectReply';
 import { getJson, postJson } from '../../core/requests/request';
@@ -40,6 +41,12 @@ export async function fetchMyTeams(): Promise<{ members: ChatUser[]; teams: Chat
 
 export const fetchChatUsersList = (userIds: (number | string | null)[]): Promise<ChatUser[]> =>
   expectReply(postJson(api('api/user/getListOfUsers'), userIds));
+
+/** People whom no list names any more, since they have left a team: by their ids the server still knows them. */
+export const fetchFormerMembers = async (userIds: string[]): Promise<ChatUser[]> =>
+  userIds.length === 0
+    ? []
+    : readRecords(await postJson(api('api/user/getListOfUsers'), userIds, { suppressEvents: true }));
 
 /** The address that an attachment can be read from; the stored one may only name it. */
 export async function fetchChatAttachment(url: string): Promise<string> {

@@ -33,6 +33,9 @@ export function newMessage(
 /** The ids of messages that the server has not taken yet. */
 export const waitingMessages = observable<readonly string[]>([]);
 
+export const stopWaitingFor = (messageId: string) =>
+  waitingMessages.set(waitingMessages.get().filter((id) => id !== messageId));
+
 const recipientsOf = ({ isTeam, itemId, members = [] }: SendTarget) =>
   isTeam ? members.flatMap(({ memberId }) => (memberId ? [String(memberId)] : [])) : [itemId];
 
@@ -58,16 +61,19 @@ async function store(
   const { messageId, uploadStatus } = message;
   waitingMessages.set([...waitingMessages.get(), messageId]);
   void unsentMessages.keep({ key: record.key, message, target });
+  let isDeleted = false;
   try {
     await record.set(contentOf(message));
+    // By its writer, before it could go out.
+    isDeleted = !waitingMessages.get().includes(messageId);
   } catch (error) {
     logFailure('ChatConnectionHelper', error);
     return false;
   } finally {
-    waitingMessages.set(waitingMessages.get().filter((id) => id !== messageId));
+    stopWaitingFor(messageId);
     void unsentMessages.drop(record.key);
   }
-  if (!uploadStatus) void messageSending.sendPushNotification(message, target);
+  if (!uploadStatus && !isDeleted) void messageSending.sendPushNotification(message, target);
   return true;
 }
 

@@ -11,8 +11,8 @@ import { ChatConnectionHelper } from './ChatConnectionHelper';
 import { type ChatRow, highlightedIds, sortChats, toConversations } from './chatListRules';
 import { chatTree, getConversationId, isOwnPrivate, otherUserOf } from './chatTree';
 import type { MessageRecord } from './chatTypes';
-import { lastVisible, MESSAGES_ON_A_PAGE, type Messages } from './messageRows';
-import { fetchChatUsersList, fetchMyTeams } from './requests';
+import { lastVisible, MESSAGES_ON_A_PAGE, type Messages, strangersAmong } from './messageRows';
+import { fetchChatUsersList, fetchFormerMembers, fetchMyTeams } from './requests';
 
 const note = (error: unknown) => logFailure('ChatsListView', error);
 
@@ -54,10 +54,13 @@ async function buildChats() {
   const users = await fetchChatUsersList(userIds.map((userId) => userId && String(userId)));
   const conversations = toConversations(ids, users, teams);
   const messages = await readLastMessages(conversations.map(({ conversationId }) => conversationId));
+  const userList = [...members, ...users];
+  const senders = messages.flatMap(([, message]) => message?.sentBy ?? []);
+  const formerMembers = await fetchFormerMembers(strangersAmong(senders, userList)).catch(() => []);
   return {
     conversations,
     lastMessages: Object.fromEntries(messages) as LastMessages,
-    userList: [...members, ...users],
+    userList: [...userList, ...formerMembers],
     teams,
   };
 }

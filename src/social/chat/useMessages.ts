@@ -15,10 +15,14 @@ import {
   MESSAGES_ON_A_PAGE,
   type MessageRow,
   type Messages,
+  senderOf,
+  strangersAmong,
   toRows,
   unreadKeys,
   withNewest,
 } from './messageRows';
+import { fetchFormerMembers } from './requests';
+import { stopWaitingFor } from './sendMessages';
 import { unsentMessages } from './unsentMessages';
 
 const note = (error: unknown) => logFailure('ChatWindow', error);
@@ -46,8 +50,23 @@ export function useMessages({ conversationId, userList, isReady }: MessagesOptio
   /** Of the newest part, whether it can be read or not. */
   const firstKey = useRef<string | undefined>(undefined);
   const receipted = useRef(new Set<string>());
+  /** Without a name until the server has answered. */
+  const formerMembers = useRef<ChatUser[]>([]);
   const isInView = useInView();
 
+  const rowsOf = (value: Messages | null) =>
+    toRows(value, [...userList, ...formerMembers.current], conversationId);
+  const nameFormerMembers = async (rows: MessageRow[]) => {
+    const senders = rows.map(({ userId }) => userId);
+    const strangers = strangersAmong(senders, [...userList, ...formerMembers.current]);
+    formerMembers.current = [...formerMembers.current, ...strangers.map((userId) => ({ userId }))];
+    const found = await fetchFormerMembers(strangers);
+    if (found.length === 0) return;
+    formerMembers.current = [...found, ...formerMembers.current];
+    const rename = (row: MessageRow) =>
+      strangers.includes(String(row.userId)) ? { ...row, ...senderOf(row.userId, found) } : row;
+    setMessages((held) => held.map(rename));
+  };
   const sendReceipts = (rows: MessageRow[]) => {
     // Nobody reads beneath another screen, nor on a phone that is put away.
     if (!isInView || appState.current() !== 'active') return;
@@ -59,7 +78,7 @@ export function useMessages({ conversationId, userList, isReady }: MessagesOptio
     }
   };
   const applyNewest = useEffectEvent((value: Messages | null) => {
-    const rows = toRows(value, userList, conversationId);
+    const rows = rowsOf(value);
     const keys = Object.keys(value ?? {});
     firstKey.current = keys[0];
     setMessages((held) => withNewest(held, rows, keys.length < MESSAGES_ON_A_PAGE));
@@ -68,6 +87,7 @@ export function useMessages({ conversationId, userList, isReady }: MessagesOptio
     const last = lastVisible(value, conversationId);
     if (last && last.key !== keys.at(-1)) AppEvents.fire('chat:messageReceived', last.key, last.message);
     sendReceipts(rows);
+    nameFormerMembers(rows).catch(note);
     // An empty list never asks for more.
     if (![...messages, ...rows].some(isVisible)) void readOlder();
   });
@@ -124,11 +144,12 @@ export function useMessages({ conversationId, userList, isReady }: MessagesOptio
         const [first = end] = Object.keys(value ?? {});
         isOver = first === end;
         end = first;
-        rows = toRows(value, userList, conversationId).filter(({ messageKey }) => messageKey !== oldest);
+        rows = rowsOf(value).filter(({ messageKey }) => messageKey !== oldest);
       }
       if (rows.length === 0) beginning.current = oldest;
       setMessages((held) => ((held[0]?.messageKey ?? oldest) === oldest ? [...rows, ...held] : held));
       sendReceipts(rows);
+      nameFormerMembers(rows).catch(note);
     } catch (error) {
       note(error);
       setNextPageFailed(true);
@@ -140,6 +161,7 @@ export function useMessages({ conversationId, userList, isReady }: MessagesOptio
 
   const deleteMessage = useCallback((message: MessageRow) => {
     const { conversationId, messageKey } = message;
+    stopWaitingFor(message.messageId);
     setMessages((held) => held.filter((row) => row.messageKey !== messageKey));
     chatTree.messagesOf(conversationId).child(messageKey).remove().catch(note);
     void unsentMessages.drop(messageKey);

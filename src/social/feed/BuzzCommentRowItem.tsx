@@ -111,6 +111,7 @@ export function BuzzCommentRowItem({ commentData, fromBuzzPost = false }: BuzzCo
           buzzPostViewId={buzzPostViewId}
           replyToCommentId={commentId}
           commentToEdit={commentToEdit}
+          newestText={commentData.textComment}
           fromBuzzPost={fromBuzzPost}
           onBuzzCreated={onBuzzCreated}
           onCancel={onCancel}

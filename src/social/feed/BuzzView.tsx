@@ -141,7 +141,12 @@ function Conversation({ details, reload, navigation, route }: ConversationProps)
   const actions = {
     setReplyToComment: setReplyTarget,
     onLongPressCommentItem(comment: BuzzComment, isTopLevel: boolean) {
-      const edit = { name: common.edit, icon: 'editSVG', onPress: () => setCommentToEdit(comment) } as const;
+      const startEdit = () => {
+        setCommentToEdit(comment);
+        // Its author may have changed it since, on another device.
+        void comments.refresh();
+      };
+      const edit = { name: common.edit, icon: 'editSVG', onPress: startEdit } as const;
       const remove = {
         name: common.deleteText,
         icon: 'trash',
@@ -178,6 +183,9 @@ function Conversation({ details, reload, navigation, route }: ConversationProps)
     [buzzPostId, buzzPostViewId, commentToEdit, navigation, heldReplies],
   );
 
+  const listed = comments.data?.buzzComments ?? [];
+  // Deleted on another device meanwhile: what is being written there stays with its writer.
+  const isGone = commentToEdit && !listed.some(({ commentId }) => commentId === commentToEdit.commentId);
   const { copyUrlOnPress = () => BuzzDataHelper.getBuzzShareUrl(buzzPostId) } = route.params ?? {};
   return (
     <KeyboardRoom style={styles.fill}>
@@ -194,7 +202,7 @@ function Conversation({ details, reload, navigation, route }: ConversationProps)
               copyUrlOnPress={copyUrlOnPress}
             />
           )}
-          buzzComments={comments.data?.buzzComments ?? []}
+          buzzComments={isGone ? [...listed, commentToEdit] : listed}
           buzzCommentLoadingState={comments.loadingState}
           retry={comments.retry}
           hasReloadFailed={comments.error !== null}

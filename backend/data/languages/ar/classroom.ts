@@ -8,6 +8,7 @@ export const classroom: Texts['classroom'] = {
   attendanceNotMarkedToDo: 'امسح الرمز مرة أخرى.',
   batchConflict:
     'يتزامن هذا مع %moduleName% (%batchName%) ابتداءً من %batchStartDate%. هل تريد التسجيل رغم ذلك؟',
+  batchConflictUndated: 'يتزامن هذا مع %moduleName% (%batchName%). هل تريد التسجيل رغم ذلك؟',
   batchDate: 'من %startDate% إلى %endDate%',
   batchDateOneLine: 'من %startDate% إلى %endDate%',
   batchDetails: 'تفاصيل ال{term_batch_1}',

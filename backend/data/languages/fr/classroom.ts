@@ -8,6 +8,7 @@ export const classroom: Texts['classroom'] = {
   attendanceNotMarkedToDo: 'Scannez à nouveau le code.',
   batchConflict:
     'Les dates se chevauchent avec %moduleName% (%batchName%), qui commence le %batchStartDate%. S’inscrire quand même ?',
+  batchConflictUndated: 'Les dates se chevauchent avec %moduleName% (%batchName%). S’inscrire quand même ?',
   batchDate: 'Du %startDate% au %endDate%',
   batchDateOneLine: 'Du %startDate% au %endDate%',
   batchDetails: 'Détails du {term_batch_1}',

@@ -6,6 +6,7 @@ export const classroomTexts = {
   attendanceNotMarkedToDo: 'Please scan the code again.',
   batchConflict:
     'This overlaps with %moduleName% (%batchName%), which starts on %batchStartDate%. Enroll anyway?',
+  batchConflictUndated: 'This overlaps with %moduleName% (%batchName%). Enroll anyway?',
   batchDate: '%startDate% to %endDate%',
   batchDateOneLine: '%startDate% to %endDate%',
   batchDetails: '{term_batch_1} details',

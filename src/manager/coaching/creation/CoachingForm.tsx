@@ -1,4 +1,4 @@
-import { useReducer, useState } from 'react';
+import { useReducer, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../../core/AppHelper';
 import { fireRefreshEvents } from '../../../core/events/refreshEvents';
@@ -28,6 +28,7 @@ import { CoachingAttachmentList } from '../CoachingAttachmentList';
 import type { CoachedPerson, KpiSummary } from '../coachedPerson';
 import { coachingFiles } from '../coachingFiles';
 import { openModuleSelection } from '../modules/openModuleSelection';
+import { readCoaching } from '../readCoaching';
 import { showCoachingSuccess } from '../showCoachingSuccess';
 import { CoachingHeader } from './CoachingHeader';
 import { type CoachingMetric, CoachingMetricTypes } from './CoachingMetricTypes';
@@ -61,17 +62,23 @@ const {
   ADD_COACHING_SET,
 } = CoachingActions;
 
-const editOf = ({ session, attachments, moduleMapping }: CoachingRecord): CoachingAction => ({
+const textsOf = ({ session }: CoachingRecord) => ({
+  strength: session.coachingStrength,
+  opportunity: session.coachingOpportunity,
+  feedback: session.coachingTextFeedback,
+});
+
+const editOf = (coaching: CoachingRecord): CoachingAction => ({
   type: EDIT_COACHING,
   payload: {
-    strength: session.coachingStrength,
-    opportunity: session.coachingOpportunity,
-    feedback: session.coachingTextFeedback,
+    ...textsOf(coaching),
     // With the address that was saved: the other one may only be for looking at it now.
-    attachments: (attachments ?? []).flatMap((attachment) =>
+    attachments: (coaching.attachments ?? []).flatMap((attachment) =>
       coachingFiles([attachment]).map((file) => ({ ...file, url: attachment.attachmentUrl })),
     ),
-    preExistingModules: readList<{ moduleId: number }>(moduleMapping).map(({ moduleId }) => moduleId),
+    preExistingModules: readList<{ moduleId: number }>(coaching.moduleMapping).map(
+      ({ moduleId }) => moduleId,
+    ),
   },
 });
 
@@ -142,10 +149,8 @@ export function CoachingForm(props: CoachingFormProps) {
   // Somebody may have saved others since, on another device.
   const begunWith = [first.strength, first.opportunity, first.feedback];
   const draft = useDraft(`coaching on results ${[...subject, ...begunWith]}`);
-  const [state, dispatch] = useReducer(CoachingReducer, first, () => ({
-    ...first,
-    ...readRecord(draft.text),
-  }));
+  const entered = useRef<Partial<CoachingState>>(readRecord(draft.text));
+  const [state, dispatch] = useReducer(CoachingReducer, first, () => ({ ...first, ...entered.current }));
   const { strength, opportunity, feedback, isChecked, attachmentFiles, showLoadingMask } = state;
   const { primaryCoachingSets, trainerAddedCoachingSets } = state;
   const hasChanged = enteredFields.some((field) => state[field] !== first[field]);
@@ -161,15 +166,22 @@ export function CoachingForm(props: CoachingFormProps) {
 
   /** With the coaching that a failed try has created: the learner would get the same texts twice. */
   const write = (change: Partial<CoachingState>) => {
-    const created = !isUpdate && { coachingData: state.coachingData };
-    draft.write(JSON.stringify({ strength, opportunity, feedback, ...created, ...change }));
+    entered.current = { ...entered.current, ...change };
+    draft.write(JSON.stringify(entered.current));
   };
+
+  /** Another device may have saved other texts since: only those that were written here go over them. */
+  const withNewestTexts = async (coachingId: number) => ({
+    ...state,
+    ...textsOf(await readCoaching(coachingId)),
+    ...entered.current,
+  });
 
   const submit = async () => {
     dispatch({ type: SET_LOADING_STATE, payload: true });
     try {
       await sendCoaching({
-        state,
+        state: isUpdate && loaded.saved ? await withNewestTexts(loaded.saved.coachingId) : state,
         loaded,
         isUpdate,
         learnerId: reporteeItem.userId,

@@ -35,6 +35,8 @@ export interface CreateBuzzCommentProps {
   commentedUserName?: string;
   commentedUserId?: number;
   commentToEdit?: BuzzComment;
+  /** Of that comment, as the server has it by now. */
+  newestText?: string;
   /** The edited comment is no reply: it stands further out. */
   fromBuzzPost?: boolean;
   /** Takes the reply target away. */

@@ -136,7 +136,18 @@ it('goes on with a half-written draft, but not over what another device has save
   const second = await openDraft('Storm');
   expect(second.field.value).toBe('Storm ahead');
   second.unmount();
-  expect((await openDraft('Calm by now')).field.value).toBe('Calm by now');
+  const third = await openDraft('Calm by now');
+  expect(third.field.value).toBe('Calm by now');
+  third.unmount();
+
+  // The feed may know nothing of that yet.
+  const buzzPost = { buzzPostId: 31, buzzPostContent: 'Sunny' };
+  server.answer('getBuzzPostDetails/31/', { buzzPost });
+  const fourth = await openDraft('Calm by now');
+  expect(fourth.field.value).toBe('Sunny');
+  fireEvent.change(fourth.field, { target: { value: 'Sunny again' } });
+  fourth.unmount();
+  expect((await openDraft('Calm by now')).field.value).toBe('Sunny again');
 });
 
 it('can be left before the server has answered, and leaves nothing behind', async () => {
@@ -164,9 +175,9 @@ it.each([
 });
 
 it('neither deletes nor unpublishes a draft that went out from another device', async () => {
-  server.answer('getBuzzPostDetails/31/', { buzzPost: { buzzPostId: 31, status: 2 } });
   open({ editBuzzPreReq: { buzzPostId: 31, buzzPost: { buzzPostId: 31, buzzPostContent: 'Storm' } } });
   const field = await screen.findByTestId<HTMLTextAreaElement>('post-text');
+  server.answer('getBuzzPostDetails/31/', { buzzPost: { buzzPostId: 31, status: 2 } });
   const alert = vi.spyOn(AppAlert, 'show').mockImplementation(() => {});
   close();
   act(() => alert.mock.lastCall![0].onPositive!());

@@ -45,8 +45,6 @@ interface PostEditorProps {
   start: EditorStart;
   params: EditorParams;
   navigation: Navigation;
-  /** It was left half-written before: nobody else has it. */
-  isKept: boolean;
   /** Holds on to the post until it is opened again; null lets go of it. */
   keep: (post: BuzzPostItem | null) => void;
 }
@@ -55,8 +53,8 @@ const { DRAFT, PUBLISHED } = BuzzPostItem.BuzzPostStatus;
 const ROW = 39;
 const FOOTER = 60;
 
-export function PostEditor({ start, params, navigation, isKept, keep }: PostEditorProps) {
-  const { post, shareTypes } = start;
+export function PostEditor({ start, params, navigation, keep }: PostEditorProps) {
+  const { post, shareTypes, isKept } = start;
   const { buzzCreatePreReq, hideDropDown = false } = params;
   const isNewPost = !params.editBuzzPreReq?.buzzPostId;
   const [buzzPostContent, setBuzzPostContent] = useState(post.buzzPostContent);
@@ -156,7 +154,8 @@ export function PostEditor({ start, params, navigation, isKept, keep }: PostEdit
     keep(null);
     if (isDeleted && !isNewPost) buzzCreatePreReq?.onDeleted?.({ buzzPostId });
     closeOwnScreen(navigation);
-    if (isOut) fireRefreshEvents('savedPost');
+    // It went out or was deleted elsewhere: the feed may still show it as a draft.
+    if (!isDeleted) fireRefreshEvents('savedPost');
   };
 
   const isBusy = isCreatingBuzz || attachments.isAttaching;

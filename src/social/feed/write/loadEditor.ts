@@ -11,6 +11,7 @@ import { BuzzTypes } from '../../../models/buzz/postTypes';
 import type { PermissionWithMeta } from '../../../models/user/User';
 import type { ParamsOf } from '../../../shell/routes';
 import { BuzzDataHelper } from '../../BuzzDataHelper';
+import { getBuzzPostDetails } from '../requests';
 import {
   type Audience,
   audienceOfDraft,
@@ -26,8 +27,18 @@ export interface PostTeam {
   teamName: string;
 }
 
+/** What its writer had to leave half-written. */
+export interface KeptPost {
+  post: BuzzPostRecord;
+  /** The draft's text on the server by then. */
+  begunWith: string;
+}
+
 export interface EditorStart {
   post: BuzzPostItem;
+  begunWith: string;
+  /** It was left half-written before: nobody else has it. */
+  isKept: boolean;
   audience: Audience;
   /** The kinds of audience that its author may write to. */
   shareTypes: { id: number; label: string }[];
@@ -108,18 +119,38 @@ async function loadLists({ showOnlyTeams, buzzCreatePreReq }: EditorParams) {
   };
 }
 
+/** As the server has it: the feed may be older than what its author saved on another device. */
+async function loadDraft(given: BuzzPostRecord): Promise<BuzzPostRecord> {
+  const { buzzPostId, buzzPostContextId: contextId } = new BuzzPostItem(given);
+  const asked = getBuzzPostDetails({ buzzPostId, contextId }, { suppressEvents: true });
+  const post = (await asked.catch(() => null))?.post;
+  return post?.buzzPostId ? post : given;
+}
+
+async function loadPost(
+  { editBuzzPreReq }: EditorParams,
+  reserve: () => Promise<PostEntry>,
+  kept?: KeptPost,
+) {
+  // What the draft’s own place allows is no measure for the choice of another.
+  const postAt = currentLevel();
+  const stored = editBuzzPreReq?.buzzPostId ? await loadDraft(editBuzzPreReq.buzzPost) : undefined;
+  const begunWith = stored?.buzzPostContent ?? '';
+  const isKept = kept?.begunWith === begunWith;
+  const draft = isKept ? kept.post : stored;
+  const entry = draft ? { post: new BuzzPostItem(draft), postAt } : await reserve();
+  return { ...entry, draft, begunWith, isKept };
+}
+
 /** Everything that the editor needs before anybody can write in it. */
 export async function loadEditor(
   params: EditorParams,
   reserve: () => Promise<PostEntry>,
-  /** What its writer had to leave half-written. */
-  kept?: BuzzPostRecord,
+  kept?: KeptPost,
 ): Promise<EditorStart> {
-  const { editBuzzPreReq, buzzCreatePreReq: origin = {}, showOnlyTeams } = params;
-  const given: BuzzPostRecord | undefined = editBuzzPreReq?.buzzPostId ? editBuzzPreReq.buzzPost : undefined;
-  const draft = kept ?? given;
-  const [{ post, postAt }, allowedShareOptions, lists] = await Promise.all([
-    draft ? { post: new BuzzPostItem(draft), postAt: currentLevel() } : reserve(),
+  const { buzzCreatePreReq: origin = {}, showOnlyTeams } = params;
+  const [{ post, postAt, draft, begunWith, isKept }, allowedShareOptions, lists] = await Promise.all([
+    loadPost(params, reserve, kept),
     loadShareOptions(params),
     loadLists(params),
   ]);
@@ -139,5 +170,5 @@ export async function loadEditor(
   if (!draft && !params.hideDropDown && !shareTypes.some(({ id }) => id === audience.shareType)) {
     audience = { shareType: null, contextId: 0, audiences: [] };
   }
-  return { post, audience, shareTypes, ...lists };
+  return { post, begunWith, isKept, audience, shareTypes, ...lists };
 }

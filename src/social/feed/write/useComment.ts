@@ -17,15 +17,18 @@ export function useComment(props: CreateBuzzCommentProps) {
   const edited = isEditMode ? commentToEdit : undefined;
   // Its author may have changed it since, on another device.
   const draft = useDraft(edited ? `comment ${edited.commentId} ${edited.textComment}` : `post ${buzzId}`);
-  /** Of a comment that is edited or on its way. */
-  const [ownText, setOwnText] = useState(edited ? draft.text || (edited.textComment ?? '') : '');
+  /** Of a comment that is edited or on its way; null while an edited one is as the server has it. */
+  const [ownText, setOwnText] = useState((edited && draft.text) || null);
   const [files, setFiles] = useState<AttachedFiles>(() => ({
     ...noFiles,
     attachmentFiles: readRecords<AttachedFile>(edited?.commentAttachments),
   }));
   const [deletedAttachmentIds, setDeletedAttachmentIds] = useState<number[]>([]);
   const [isCreatingBuzzComment, setCreatingBuzzComment] = useState(false);
-  const myComment = isEditMode || isCreatingBuzzComment ? ownText : draft.text;
+  const myComment =
+    isEditMode || isCreatingBuzzComment
+      ? (ownText ?? props.newestText ?? edited?.textComment ?? '')
+      : draft.text;
   // The text waits for its writer, files go with the screen.
   const hasNewFiles = getAllAttachments(files).some(({ attachmentId }) => !attachmentId);
   useLeaveQuestion(hasNewFiles);
