@@ -56,7 +56,7 @@ export class App {
     return this.page.frameLocator(frame);
   }
 
-  /** The browser's own Back; a box that is still fading out would take it. */
+  /** The browser's own Back; a box that Back itself has closed would still take it while it fades out. */
   async goBack(): Promise<void> {
     await expect(this.page.getByTestId('modal-backdrop')).toHaveCount(0);
     await this.page.goBack();

@@ -127,3 +127,21 @@ test('after a reload, Back leaves the home as it is and still closes what is ope
   await expect(page).toHaveTitle(/Home/);
   await expect(page.getByText('Do you want to close the app?')).toBeHidden();
 });
+
+test('Back leads from a tab to the home, and only from there out of the app', async ({ app, page }) => {
+  await page.goto('about:blank');
+  await app.open();
+  await app.signIn();
+  for (const name of ['Chat', 'My Modules']) {
+    await page.getByRole('tab', { name }).click();
+    await expect(page).toHaveTitle(new RegExp(name));
+  }
+  await page.evaluate(() => window.korvalScreens!.open('CALENDAR_VIEW'));
+  await expect(page).toHaveTitle(/Calendar/);
+  for (const title of [/My Modules/, /Home/]) {
+    await page.goBack();
+    await expect(page).toHaveTitle(title);
+  }
+  await page.goBack();
+  await expect(page).toHaveURL('about:blank');
+});

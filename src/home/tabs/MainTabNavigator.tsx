@@ -5,6 +5,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { ApplicationInsightsHelper } from '../../core/telemetry/ApplicationInsightsHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { deviceInfo } from '../../platform/device';
 import { loadable } from '../../shell/loadable';
 import { inColumn } from '../../shell/navigation/inColumn';
 import { RouteNames } from '../../shell/RouteNames';
@@ -37,7 +38,8 @@ export function MainTabNavigator() {
   return (
     <FootIsClear value={hasBar}>
       <Tab.Navigator
-        backBehavior="none"
+        // A phone asks before Back closes the app. A browser just leaves, and whoever returns has to sign in again.
+        backBehavior={deviceInfo.isBrowser ? 'firstRoute' : 'none'}
         screenLayout={pressedTabPage}
         screenOptions={{ headerShown: false, lazy: true, sceneStyle }}
         tabBar={(props) => (hasBar ? <MainTabBarView {...props} /> : null)}

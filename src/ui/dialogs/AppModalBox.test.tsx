@@ -5,6 +5,7 @@ import { expect, it, vi } from 'vitest';
 import { AppEvents } from '../../core/events/AppEvents';
 import { AppText } from '../AppText';
 import { afterInteractions } from '../interactions';
+import { useBackPress } from '../useBackPress';
 import { AppModalBox, type ModalBoxHandle, type ModalBoxProps } from './AppModalBox';
 
 function draw(props: Partial<ModalBoxProps>) {
@@ -76,6 +77,27 @@ it.each([
   fireEvent.touchEnd(row, at(200, true));
   await settle();
   await waitFor(() => expect(isOpen()).toBe(staysOpen));
+});
+
+function Page({ leave }: { leave: () => boolean }) {
+  useBackPress(leave);
+  return null;
+}
+
+it.each<[string, (box: ModalBoxHandle) => void, number]>([
+  ['an answer has closed it, the press is for the page', (box) => act(() => box.close()), 1],
+  ['Back has closed it, a second press is not', pressBack, 0],
+])('while it fades out because %s', async (_, close, count) => {
+  const leave = vi.fn(() => true);
+  render(<Page leave={leave} />);
+  const { box } = draw({ backButtonClose: true });
+  act(() => box.open());
+  await settle();
+  vi.spyOn(Animated, 'timing').mockReturnValue({ start: vi.fn(), stop: vi.fn(), reset: vi.fn() });
+  close(box);
+  pressBack();
+  expect(isOpen()).toBe(true);
+  expect(leave).toHaveBeenCalledTimes(count);
 });
 
 it('hears Escape from a field, and cannot be used while it closes', async () => {

@@ -154,9 +154,17 @@ export function ModalLayer(props: ModalLayerProps) {
     return () => moving.stop();
   }, [isMounted, isVisible, duration, progress]);
 
+  // Whoever closed it by going back may have pressed twice. After an answer, a press is for the page.
+  const isPressed = useRef(false);
+  useEffect(() => {
+    if (isVisible) isPressed.current = false;
+  }, [isVisible]);
   const press = () => {
-    if (isVisible) props.onBackPress();
-    return true;
+    if (isVisible) {
+      isPressed.current = true;
+      props.onBackPress();
+    }
+    return isPressed.current;
   };
   useBackPress(press, isMounted);
 
