@@ -131,8 +131,12 @@ test('nobody has to stay because the whiteboard does not load', async ({ browser
   const teacher = await openPage(browser, { baseURL });
   const mila = await openPage(browser, { baseURL });
   await signIn(mila, 'mila');
+  await mila.getByRole('button', { name: 'Menu' }).click();
   await teacher.goto(`/web/live-class/${CLASS}`);
   await joinClass(mila);
+  // Also where the menu was open, Back asks.
+  await mila.goBack();
+  await mila.getByRole('button', { name: 'No', exact: true }).click();
   await mila.getByTestId('class-leave').click();
   await mila.getByRole('button', { name: 'Yes' }).click();
   await expect(mila.getByTestId('main-tab-HomeTabTrigger')).toBeVisible();

@@ -175,6 +175,7 @@ it('opens a classroom session by its own id, and asks nobody who is in a session
   act(() => AppEvents.fire('liveClass:liveModuleStatusIOS'));
   await settle();
   fireEvent.click(screen.getByText('Join'));
+  await settle();
   expect(navigation.navigate).toHaveBeenCalledWith(
     RouteNames.JOIN_SESSION_ROUTE_VIEW,
     { providerSessionId: 'abc' },

@@ -20,6 +20,7 @@ import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { AppModalAlert } from '../../ui/dialogs/AppModalAlert';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
+import { afterInteractions } from '../../ui/interactions';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { LiveClassHelper } from '../LiveClassHelper';
@@ -39,17 +40,19 @@ interface LiveModulesListViewProps {
 
 const ignore = () => {};
 
-/** People are asked wherever they are: what they join opens over all of that. */
-function makeRoom() {
+/** People are asked wherever they are: what they join opens over all of that, once boxes and the menu have closed. */
+function openOverAll(open: () => void) {
   AppEvents.fire('liveClass:makeRoom');
   AppEvents.fire('screen:makeRoom');
+  afterInteractions(open);
 }
 
 async function join(module: LearnerModule, navigation: Navigation) {
   if (isClassroomSession(module as any)) {
     const providerSessionId = module.moduleId;
-    makeRoom();
-    navigateToScreen(navigation, RouteNames.JOIN_SESSION_ROUTE_VIEW, { providerSessionId });
+    openOverAll(() =>
+      navigateToScreen(navigation, RouteNames.JOIN_SESSION_ROUTE_VIEW, { providerSessionId }),
+    );
     return;
   }
   const isStillHere = markPlace();
@@ -59,8 +62,7 @@ async function join(module: LearnerModule, navigation: Navigation) {
     const moduleDetails = Object.assign(module, { surveyId: moduleMeta?.surveyId, isSurveyAnswered });
     // Who has gone on meanwhile is not called back.
     if (!isStillHere()) return;
-    makeRoom();
-    navigateToModule({ moduleDetails, navigationProps: navigation, skipDetails: true });
+    openOverAll(() => navigateToModule({ moduleDetails, navigationProps: navigation, skipDetails: true }));
   } catch {
     showSnackbar({ text: CurrentLanguage.Language.common.alert.somethingWentWrong });
   }

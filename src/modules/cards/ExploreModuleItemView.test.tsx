@@ -42,13 +42,15 @@ it('maps a new skill before it enrols, and offers to learn then', async () => {
   expect(module).toMatchObject({ enrolledAlready: true, isEnrolledInSkill: true });
 });
 
-it('tells the other cards of the module that the learner is in, or has left', async () => {
+it('tells the other cards of the module that the learner is in, has completed it or has left', async () => {
   show({});
   show({ name: 'Knots again' });
   expect(screen.getAllByText('Enroll now')).toHaveLength(2);
   await act(async () => void fireEvent.click(screen.getAllByText('Enroll now')[0]));
   expect(screen.getAllByText('Learn now')).toHaveLength(2);
   expect(screen.getAllByText('Enrolled')).toHaveLength(2);
+  act(() => AppEvents.fire('moduleCompleted', 5));
+  expect(screen.getAllByText('Completed')).toHaveLength(2);
   act(() => AppEvents.fire('removeUnEnrolledModule', { moduleId: 5 }));
   expect(screen.getAllByText('Enroll now')).toHaveLength(2);
 });

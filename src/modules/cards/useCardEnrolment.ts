@@ -25,17 +25,20 @@ function afterEnrolment(module: Module, navigation: Navigation, isInFront: boole
 
 const sayThatItFailed = () => showFailure(CurrentLanguage.Language.common.alert.somethingWentWrong);
 
-/** Whether the learner is in the module, wherever that has changed since the card was drawn. */
+/** Whether the learner is in the module; this and its completion may have changed anywhere since the card was drawn. */
 function useIsEnrolled(module: Module) {
   const [, redraw] = useReducer((count: number) => count + 1, 0);
-  const note = (moduleId: number, isIn: boolean) => {
+  const note = (moduleId: number, change: object) => {
     if (moduleId !== module.moduleId) return;
     // The card may be built anew from the same module.
-    Object.assign(module, { enrolledAlready: isIn, isEnrolledAlready: isIn });
+    Object.assign(module, change);
     redraw();
   };
-  useAppEvent('enrolledInModule', (moduleId) => note(moduleId, true));
-  useAppEvent('removeUnEnrolledModule', ({ moduleId }) => note(moduleId, false));
+  const noteEnrolment = (moduleId: number, isIn: boolean) =>
+    note(moduleId, { enrolledAlready: isIn, isEnrolledAlready: isIn });
+  useAppEvent('enrolledInModule', (moduleId) => noteEnrolment(moduleId, true));
+  useAppEvent('removeUnEnrolledModule', ({ moduleId }) => noteEnrolment(moduleId, false));
+  useAppEvent('moduleCompleted', (moduleId) => note(moduleId, { isComplete: true }));
   return module.isEnrolledAlready;
 }
 

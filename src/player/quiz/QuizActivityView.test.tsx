@@ -67,6 +67,8 @@ it('is started, answered, handed in and completed', async () => {
   await vi.waitFor(() =>
     expect(screen.getByTestId('quiz-start').getAttribute('aria-disabled')).not.toBe('true'),
   );
+  // On a busy machine, the button looks ready before it hears a press.
+  await act(async () => {});
   fireEvent.click(screen.getByTestId('quiz-start'));
   fireEvent.click((await screen.findAllByTestId('quiz-option-2'))[0]);
   fireEvent.click(screen.getAllByTestId('quiz-go-on')[2]);

@@ -126,6 +126,9 @@ export function HomeDrawerItem({ navigation, route }: ScreenProps & { navigation
     return true;
   });
 
+  // A screen that closes the menu by itself would take its entry in a browser's history, and Back would leave the app.
+  useAppEvent('screen:makeRoom', () => navigation.closeDrawer());
+
   const handleLink = (url: string) => {
     Snackbar.dismiss();
     AppEvents.fire('screen:makeRoom');

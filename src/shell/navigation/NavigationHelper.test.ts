@@ -42,7 +42,7 @@ it('leads back to an activity that is open, rather than closing it on the way to
   const open = (...activities: object[]) => {
     const routes = activities.map((params) => ({ name: RouteNames.REVAMP_ACTIVITY_VIEW, params }));
     vi.spyOn(navigationRef, 'getRootState').mockReturnValue({ index: 0, routes } as any);
-    navigateToModule({ moduleDetails: { moduleId: 1, moduleType }, navigationProps });
+    navigateToModule({ moduleDetails: { moduleId: 1, moduleType }, navigationProps, skipDetails: true });
     return navigationProps.navigate.mock.lastCall!;
   };
   vi.spyOn(navigationRef, 'isReady').mockReturnValue(true);
@@ -51,6 +51,9 @@ it('leads back to an activity that is open, rather than closing it on the way to
   expect(open({ moduleId: 2 })[0]).toBe(RouteNames.ACTIVITIES_VIEW);
   moduleType = CLASSROOM;
   expect(open(own)).toEqual([RouteNames.CLASSROOM_MODULE_VIEW, expect.anything()]);
+  moduleType = LIVE;
+  expect(open(own)[0]).toBe(RouteNames.LIVE_MODULE_VIEW);
+  expect(open({ ...own, selectedModule: { liveSessionId: 1 } })[0]).toBe(RouteNames.REVAMP_ACTIVITY_VIEW);
   vi.restoreAllMocks();
 });
 

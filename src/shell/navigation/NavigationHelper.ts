@@ -134,6 +134,10 @@ interface OpenModuleOptions {
   skipDetails?: boolean;
 }
 
+/** Some prepare for a live class in an activity of its own: only what was launched in it leads back there. */
+const isPreparing = (moduleType: number) =>
+  moduleType === LIVE && !openActivities().some(({ selectedModule }) => selectedModule?.liveSessionId);
+
 function routeOfModule(moduleType: number, isHosted: boolean) {
   switch (moduleType) {
     case SELFPACED:
@@ -178,7 +182,8 @@ export function navigateToModule({
   }
   const route = routeOfModule(moduleType, isHosted);
   const isClass = moduleType === CLASSROOM;
-  if (!route || (!isClass && goBackToActivityOf(moduleId, navigationProps))) return;
+  if (!route) return;
+  if (!isClass && !isPreparing(moduleType) && goBackToActivityOf(moduleId, navigationProps)) return;
   const params: ParamsOf<'ACTIVITIES_VIEW'> = {
     selectedModule: moduleDetails,
     navigationProps,

@@ -147,6 +147,16 @@ it.each<[string, object, object | undefined, object?]>([
   ]);
 });
 
+it('leads home after an answer about a career only from the list of notifications', async () => {
+  const leadAway = vi.spyOn(navigationRef, 'navigate').mockReturnValue(undefined);
+  const answer = message({ eventType: types.CAREER_REQUEST_APPROVED, entityId: 5, updatedOn: '' });
+  PushNotificationsHelper.notify(answer, { navigation: navigationRef });
+  PushNotificationsHelper.notify(answer, { navigation });
+  await settled();
+  expect(leadAway).not.toHaveBeenCalled();
+  expect(navigation.navigate.mock.calls.map(([route]) => route)).toEqual([RouteNames.HOME_VIEW]);
+});
+
 it.each<[string, object]>([
   ['a conversation that cannot be read', { eventType: types.CHAT, chatItemData: '{' }],
   ['a form without an address', { eventType: types.FORM_RESPONSE }],

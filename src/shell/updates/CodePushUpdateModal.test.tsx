@@ -1,8 +1,10 @@
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, renderHook, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { AppHelper } from '../../core/AppHelper';
 import { provideNotices, type SnackbarNotice } from '../../core/notices';
 import { updates } from '../../platform/updates';
+import { AppAlert } from '../../ui/dialogs/AppAlert';
+import { useRestartQuestion } from '../../ui/useLeaveQuestion';
 import { CodePushUpdateModal, downloadedShare } from './CodePushUpdateModal';
 
 const press = (name: string) => act(async () => fireEvent.click(screen.getByRole('button', { name })));
@@ -35,4 +37,17 @@ test('a release that did not arrive whole is not started, and can be fetched aga
   download.mockImplementation(async (onProgress) => onProgress?.(100, 100));
   await act(async () => notices[0].action?.onPress?.());
   expect([apply.mock.calls.length, onCloseModal.mock.calls.length]).toEqual([1, 1]);
+});
+
+test('a release waits until half-written texts may go', async () => {
+  vi.spyOn(updates, 'download').mockResolvedValue();
+  const apply = vi.spyOn(updates, 'apply').mockResolvedValue();
+  apply.mockClear();
+  const ask = vi.spyOn(AppAlert, 'show').mockReturnValue(undefined);
+  renderHook(() => useRestartQuestion(true));
+  render(<CodePushUpdateModal showUpdateModal />);
+  await press('Update now');
+  expect(apply).not.toHaveBeenCalled();
+  await act(async () => ask.mock.calls[0][0].onNegative?.());
+  expect(apply).toHaveBeenCalledOnce();
 });

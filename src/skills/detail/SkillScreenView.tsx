@@ -17,6 +17,7 @@ import { moduleCountText } from '../../modules/cards/moduleCountText';
 import { HeaderBack } from '../../shell/navigation/headers/HeaderBack';
 import { replaceCurrentScreenWithHomeView } from '../../shell/navigation/NavigationHelper';
 import { closeOwnScreen } from '../../shell/navigation/ownScreen';
+import { useNoticeArrival } from '../../shell/notifications/useNoticeArrival';
 import type { ScreenProps } from '../../shell/registry';
 import { Column } from '../../ui/Column';
 import { readingColumn } from '../../ui/columns';
@@ -82,6 +83,7 @@ function SkillPage({ navigation, route }: ScreenProps<'SKILL_SCREEN_VIEW'>) {
     isEmpty: ({ skill }) => !skill,
   });
   useRefreshEvents(['updateSkillProgress'], load.refresh);
+  useNoticeArrival('DETAILED_SKILL_VIEW', load.refresh);
   const details = load.data;
   const skill = details?.skill;
 

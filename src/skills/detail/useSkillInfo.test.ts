@@ -4,6 +4,7 @@ import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { AppEvents } from '../../core/events/AppEvents';
 import { Module } from '../../models/module/Module';
+import { RouteNames } from '../../shell/RouteNames';
 import { ModuleFilterKeys } from '../../ui/filters/filterKeys';
 import { LoadingState } from '../../ui/lists/LoadingState';
 import { queryClient } from '../../ui/lists/queryClient';
@@ -52,6 +53,14 @@ it('filters what a reload brings as before', async () => {
   act(() => result.current.reset(result.current.filterCategories));
   expect(shown(result)).toEqual([1, 2]);
   expect(host.setFilterCount).toHaveBeenLastCalledWith(0);
+});
+
+it('shows what a notice tells of when that finds the page open', async () => {
+  server.answer('Learner/7', modules(MOOC));
+  const result = await open();
+  server.answer('Learner/7', modules(MOOC, SELFPACED));
+  act(() => AppEvents.fire('notice:followed', RouteNames.DETAILED_SKILL_VIEW));
+  await waitFor(() => expect(shown(result)).toEqual([1, 2]));
 });
 
 it('has the server sort, and can be tried again', async () => {
