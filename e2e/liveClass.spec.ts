@@ -166,6 +166,72 @@ test('a visitor’s invitation opens from the login form, also after a wrong pas
   await teacher.context().close();
 });
 
+test('a quiz that was begun before the class goes on when the teacher launches it', async ({
+  app,
+  browser,
+  baseURL,
+  page,
+}) => {
+  test.slow();
+  await app.open();
+  await app.signIn();
+  await expect(page).toHaveURL(/HomeTabTrigger/);
+  const module = { eventType: 43, entityId: 1305, eventData: {} };
+  await app.push({ data: { my_custom_data: JSON.stringify(module) } }, 'opened');
+  await page.getByRole('button', { name: /^enrol/i }).click();
+  await page.getByRole('button', { name: /^learn now/i }).click();
+  await page.getByTestId('activity-130501').last().click();
+  await page.getByTestId('quiz-start').click();
+  const answer = page.getByTestId('quiz-option-2').first();
+  await answer.click();
+
+  const teacher = await openPage(browser, { baseURL });
+  await teacher.goto(`/web/live-class/${CLASS}`);
+  await joinClass(page);
+  await teacher.locator('#activity').selectOption({ label: 'Warm up' });
+  await teacher.getByRole('button', { name: 'Launch' }).click();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(answer).toBeVisible();
+  await expect(answer).toBeChecked();
+  const questions = page.getByTestId('quiz-go-on');
+  await expect(questions).toHaveCount(5);
+  for (const goOn of await questions.all()) await goOn.dispatchEvent('click');
+  await page.getByTestId('quiz-submit-yes').click();
+  await expect(teacher.getByText('Somebody has handed in the activity.')).toBeVisible();
+  await app.goBack();
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await expect(page).toHaveURL(/ActivitiesView/);
+  await app.goBack();
+  await expect(page).toHaveURL(/LiveModuleView/);
+  await teacher.context().close();
+});
+
+test('an invitation opens over what somebody signed in has half written, and leads back to it', async ({
+  app,
+  browser,
+  baseURL,
+  page,
+}) => {
+  const teacher = await openPage(browser, { baseURL });
+  await teacher.goto(`/web/live-class/${CLASS}`);
+  const invitation = (await teacher.locator('#invitation').getAttribute('href'))!;
+  await app.open();
+  await app.signIn('kofi');
+  await expect(page).toHaveURL(/HomeTabTrigger/);
+  await page.evaluate(() => window.korvalScreens!.open('ADD_TEAM_VIEW'));
+  await page.getByTestId('team-name').fill('Night shift');
+  // The first one leads nowhere.
+  await app.openLink('korval://live/nothing');
+  await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
+  await app.openLink(invitation);
+  await expect(page.getByText('By: Sofia Marchetti')).toBeVisible();
+  await page.getByTestId('class-leave').click();
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await expect(page.getByTestId('team-name')).toHaveValue('Night shift');
+  await expect(page).toHaveURL(/AddTeamView/);
+  await teacher.context().close();
+});
+
 test('a running quiz waits beneath a live event, and beneath a module that is launched in it', async ({
   app,
   page,

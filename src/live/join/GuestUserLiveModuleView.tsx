@@ -20,7 +20,7 @@ import type { ScreenProps } from '../../shell/registry';
 import { FootIsClear } from '../../ui/footRoom';
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { JoinSessionView } from './JoinSessionView';
-import { readSessionLink, sessionLink } from './sessionLink';
+import { linkOfInvitation } from './sessionLink';
 
 const term = (itemIdentifier: string) => ({
   itemIdentifier,
@@ -42,9 +42,7 @@ function prepare(link: string): string {
   TerminologyHelper.init({
     [CurrentLanguage.languageKey]: [term('term_live_module_1'), term('term_live_module')],
   });
-  const { sessionInfo } = readSessionLink(link);
-  const liveWebUrl = AppHelper.getPelisandWebUrl();
-  return sessionInfo && liveWebUrl ? sessionLink(liveWebUrl, sessionInfo) : '';
+  return linkOfInvitation(link);
 }
 
 /** A class for people without an account, who came by a link. */

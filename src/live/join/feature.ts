@@ -27,7 +27,11 @@ declare module '../../shell/routes' {
       ssoUrl: string;
     };
     JOIN_SESSION_ROUTE_VIEW: { providerSessionId?: number | string; providerId?: number | string };
-    LIVE_MODULE_VIEW: { selectedModule: LaunchedModule };
+    LIVE_MODULE_VIEW: {
+      selectedModule: LaunchedModule;
+      /** The link to a class that belongs to none of the person's modules. */
+      invitation?: string;
+    };
     MOOC_MODULE_VIEW: {
       selectedModule: Partial<ModuleToOpen>;
     };

@@ -1,3 +1,5 @@
+import { AppHelper } from '../../core/AppHelper';
+
 const MARK = '?q=';
 const PAGE = 'joinsession';
 
@@ -9,3 +11,10 @@ export function readSessionLink(link: string) {
 
 export const sessionLink = (liveWebUrl: string, sessionInfo: string) =>
   `${liveWebUrl}${PAGE}.html${MARK}${sessionInfo}`;
+
+/** The address of the class to which somebody is invited; "" when the link names none. */
+export function linkOfInvitation(invitation: string): string {
+  const { sessionInfo } = readSessionLink(invitation);
+  const liveWebUrl = AppHelper.getPelisandWebUrl();
+  return sessionInfo && liveWebUrl ? sessionLink(liveWebUrl, sessionInfo) : '';
+}

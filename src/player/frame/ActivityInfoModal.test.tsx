@@ -1,6 +1,8 @@
+import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { createRef } from 'react';
 import { expect, it } from 'vitest';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { type ActivityInfoHandle, ActivityInfoModal } from './ActivityInfoModal';
 
 it('runs what was asked for only after its button, and only once', async () => {
@@ -23,4 +25,33 @@ it('runs what was asked for only after its button, and only once', async () => {
   act(() => note.current!.open());
   act(() => note.current!.close());
   expect(calls).toEqual(['open', 'done', 'close', 'open', 'close']);
+});
+
+it('waits while another page is in front', async () => {
+  const note = createRef<ActivityInfoHandle>();
+  let isInFront = false;
+  let tell = () => {};
+  const navigation = fakeNavigation({
+    isFocused: () => isInFront,
+    addListener: (_: string, notify: () => void) => {
+      tell = notify;
+      return () => {};
+    },
+  });
+  render(
+    <NavigationContext value={navigation as any}>
+      <ActivityInfoModal
+        ref={note}
+        title="Note"
+        message="Read all of it."
+        button="Got it"
+        onOpen={() => {}}
+      />
+    </NavigationContext>,
+  );
+  act(() => note.current!.open());
+  expect(screen.queryByText('Note')).toBeNull();
+  isInFront = true;
+  act(() => tell());
+  expect(await screen.findByText('Note')).toBeTruthy();
 });

@@ -1,11 +1,11 @@
-import { type Ref, useImperativeHandle, useRef } from 'react';
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { Utilities } from '../../core/utilities/Utilities';
+import { useInView } from '../../media/useInView';
 import { AppText, TextType } from '../../ui/AppText';
-import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { OverlayModalBox } from '../../ui/dialogs/OverlayModalBox';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
@@ -37,7 +37,9 @@ export function ActivityInfoModal({
   onOpen,
   onClose = Utilities.emptyFn,
 }: ActivityInfoModalProps) {
-  const box = useRef<ModalBoxHandle>(null);
+  const [isUnread, setUnread] = useState(false);
+  // What was opened meanwhile is not covered: the note waits for the activity to be in front again.
+  const isInView = useInView();
   const done = useRef<(() => void) | undefined>(undefined);
   const { width } = useWindowDimensions();
 
@@ -45,10 +47,10 @@ export function ActivityInfoModal({
     open(onDone) {
       done.current = onDone;
       onOpen();
-      box.current?.open();
+      setUnread(true);
     },
     close() {
-      box.current?.close();
+      setUnread(false);
       onClose();
     },
   }));
@@ -56,13 +58,19 @@ export function ActivityInfoModal({
   const press = () => {
     const onDone = done.current;
     done.current = undefined;
-    box.current?.close();
+    setUnread(false);
     onDone?.();
     onClose();
   };
 
   return (
-    <OverlayModalBox ref={box} backdropColor={CurrentTheme.Theme.BLACK} style={styles.box}>
+    <OverlayModalBox
+      isOpen={isUnread && isInView}
+      swipeToClose={false}
+      backdropPressToClose={false}
+      backdropColor={CurrentTheme.Theme.BLACK}
+      style={styles.box}
+    >
       <View style={[styles.card, { width: Math.min(width - MARGIN, MAX_WIDTH) }]}>
         <View style={styles.titleRow}>
           <AppImage

@@ -8,11 +8,13 @@ import { signInWith } from '../../../test/signInWith';
 import { ActivityTypes } from '../../core/activityTypes';
 import { AppEvents } from '../../core/events/AppEvents';
 import { refreshEvents } from '../../core/events/refreshEvents';
+import { navigationRef } from '../../shell/navigation/navigationRef';
 import { RouteNames } from '../../shell/RouteNames';
 import { registerFeatures } from '../../shell/registry';
 import type { ActivityPlayerProps } from '../ActivityPlayerProps';
 import { ActivityView } from '../activity/ActivityView';
 import { moduleEndSteps, type SignatureSheetProps } from '../completion/moduleEndSteps';
+import { player } from '../feature';
 import { ActivitiesContainerView } from './ActivitiesContainerView';
 
 const Stack = createStackNavigator();
@@ -69,7 +71,11 @@ const show = (params: object = {}) => {
       <Stack.Navigator screenOptions={{ animation: 'none', headerShown: false }}>
         <Stack.Screen name="Start">{() => <Text>start</Text>}</Stack.Screen>
         <Stack.Screen name={RouteNames.ACTIVITIES_VIEW} component={ActivitiesContainerView as any} />
-        <Stack.Screen name={RouteNames.REVAMP_ACTIVITY_VIEW} component={ActivityView as any} />
+        <Stack.Screen
+          name={RouteNames.REVAMP_ACTIVITY_VIEW}
+          component={ActivityView as any}
+          getId={player.screens?.REVAMP_ACTIVITY_VIEW?.getId}
+        />
       </Stack.Navigator>
     </NavigationContainer>,
   );
@@ -109,6 +115,28 @@ it('leads from one activity to the next, back to the list, and to the points', a
     .map(([name]) => name)
     .filter((name) => name !== 'onActivityConsumedOrCompleted');
   expect(fired).toEqual(['moduleCompleted', ...refreshEvents.closedModule]);
+});
+
+it('leads on to an activity that a notice has opened beneath, and from there back to the list', async () => {
+  vi.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+  vi.spyOn(navigationRef, 'getRootState').mockImplementation(() => navigation.getRootState());
+  show();
+  act(() => navigation.goBack());
+  const { DIGITAL_WHITEBOARD: activityType } = ActivityTypes;
+  act(() =>
+    navigation.navigate(RouteNames.REVAMP_ACTIVITY_VIEW, {
+      activity: { activityId: 2, activityType, name: 'of the notice' },
+    }),
+  );
+  const selectedModule = { moduleId: 9, moduleType: 1 };
+  act(() => navigation.navigate(RouteNames.ACTIVITIES_VIEW, { selectedModule }));
+  fireEvent.click(await screen.findByTestId('activity-1'));
+  await screen.findByText('playing Part 1');
+  act(() => open.onNext());
+  await screen.findByText('playing of the notice');
+  act(() => open.onBack());
+  await waitFor(() => expect(where()).toBe(RouteNames.ACTIVITIES_VIEW));
+  vi.restoreAllMocks();
 });
 
 it('keeps late points until the list is in front again', async () => {

@@ -85,13 +85,28 @@ export function useModulePlayer(options: ModulePlayerOptions) {
       onAnyActivityOpened: () => markInProgress(about.activity.activityId),
       onResetQuiz: () => newest.current.resetQuiz(index, listed.activityId),
     };
-    // A notice may have opened it before: a second copy would leave that one to save its older answers over the newer.
+    const { isLaunched = false } = opening;
+    // A second copy would leave the first to save its older answers over the newer.
     const opened = openActivities().find(
-      (one) => !one.moduleId && !opening.isLaunched && isActivity(about.activity.activityId, one),
+      (one) => (isLaunched || !one.moduleId) && isActivity(about.activity.activityId, one),
     );
     if (opened) {
-      const params = { ...opened, ...callbacks, onNext: callbacks.onBack };
-      navigation.navigate(RouteNames.REVAMP_ACTIVITY_VIEW, params);
+      const { mappingType, liveSessionId } = selected;
+      // The one that leads on to it gives way, as it does to a new one.
+      if (currentActivityIndex >= 0) closeScreensAbove(navigation, route.key);
+      navigation.navigate(RouteNames.REVAMP_ACTIVITY_VIEW, {
+        ...opened,
+        ...callbacks,
+        onNext: callbacks.onBack,
+        // The teacher is told of it, too. By `activityToTrigger` it would count as another one.
+        ...(isLaunched && {
+          selectedModule: { topic: opened.selectedModule?.topic, mappingType, liveSessionId },
+          onUpdateActivityConsumed: (...ids: Parameters<typeof callbacks.onUpdateActivityConsumed>) => {
+            opened.onUpdateActivityConsumed?.(...ids);
+            callbacks.onUpdateActivityConsumed(...ids);
+          },
+        }),
+      });
     } else {
       navigateToScreen(navigation, RouteNames.REVAMP_ACTIVITY_VIEW, {
         ...about,

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ActivityTypes } from '../../core/activityTypes';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
@@ -59,6 +59,11 @@ function showFailedReset() {
 export function QuizPlayer(props: QuizPlayerProps) {
   const { quiz, address, leaving, languages } = props;
   const { quizId } = address;
+  // Its module, or a class that launches it, may take over a quiz that is open.
+  const newest = useRef(props);
+  useEffect(() => {
+    newest.current = props;
+  });
   const [attempt] = useState(
     () =>
       new QuizAttempt({
@@ -74,14 +79,15 @@ export function QuizPlayer(props: QuizPlayerProps) {
   useProctoredDevice(attempt.isProctored && quiz.viewStatus !== QuizViewMode.SUBMITTED);
 
   const handleSubmission = () => {
-    tellLiveSession(props, quizId);
+    tellLiveSession(newest.current, quizId);
     // It stays held: should this save fail, leaving tries again.
     leaving.tracker.current?.stopTracking().catch(() => undefined);
   };
   const begin = useEffectEvent(() => {
     const tracker = new QuizTracker({
       attempt,
-      onCompleted: () => props.onUpdateActivityConsumed(props.activityId, quizId, props.displayedActivityId),
+      onCompleted: () =>
+        newest.current.onUpdateActivityConsumed(props.activityId, quizId, props.displayedActivityId),
       analyticsId: quiz.analyticsId,
       activityId: quizId,
       activityType: ActivityTypes.QUIZ,

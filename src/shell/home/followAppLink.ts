@@ -1,13 +1,18 @@
 import { AppHelper } from '../../core/AppHelper';
+import { AppEvents } from '../../core/events/AppEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showAlert } from '../../core/notices';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { showFailure } from '../../core/showFailure';
 import { network } from '../../platform/network';
 import { askOpenForms } from '../../ui/useLeaveQuestion';
+import { isLiveLink } from '../launch/findFirstScreen';
 import { askToChangeAccount } from '../links/askToChangeAccount';
 import { resolveWebLink } from '../links/resolveLink';
 import { isWebLink } from '../links/webLinks';
+import { navigationRef } from '../navigation/navigationRef';
+import { isInLiveClass } from '../navigation/openActivities';
+import { RouteNames } from '../RouteNames';
 import type { ParamsOf } from '../routes';
 import { logOutFromApp } from '../session/logOutFromApp';
 import { UserSessionHelper } from '../session/UserSessionHelper';
@@ -65,8 +70,17 @@ async function canSignIn(isLinkAnswered: boolean): Promise<boolean> {
   return Promise.race([isAnswered, isLate]);
 }
 
+/** It opens over all that is open, and closes nothing. Who is in a class stays there, unless by another invitation. */
+function openClass(invitation: string) {
+  const { params } = navigationRef.getCurrentRoute() ?? {};
+  if (isInLiveClass() && !(params && 'invitation' in params)) return;
+  AppEvents.fire('liveClass:makeRoom');
+  navigationRef.navigate(RouteNames.LIVE_MODULE_VIEW, { selectedModule: {}, invitation });
+}
+
 /** Acts on a link that arrives while somebody is signed in. */
 export async function followAppLink(url: string, home: Home): Promise<void> {
+  if (isLiveLink(url)) openClass(url);
   if (!isWebLink(url)) return;
   const target = await resolveWebLink(url).catch(() => undefined);
   // Who is here stays.

@@ -57,6 +57,19 @@ it('leads back to an activity that is open, rather than closing it on the way to
   vi.restoreAllMocks();
 });
 
+it.each([
+  ['activity', { name: RouteNames.REVAMP_ACTIVITY_VIEW, params: { moduleId: 1 } }],
+  ['module', { name: RouteNames.ACTIVITIES_VIEW }],
+])('closes no live class on the way to the %s beneath it', (_, beneath) => {
+  const routes = [beneath, { name: RouteNames.LIVE_MODULE_VIEW }, { name: RouteNames.MODULE_DETAILS_VIEW }];
+  vi.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+  vi.spyOn(navigationRef, 'getRootState').mockReturnValue({ index: 2, routes } as any);
+  const navigationProps = makeNavigation();
+  navigateToModule({ moduleDetails: { moduleId: 1, moduleType: SELFPACED }, navigationProps });
+  expect(navigationProps.navigate.mock.calls).toEqual([[beneath.name, expect.anything(), { pop: false }]]);
+  vi.restoreAllMocks();
+});
+
 it('says that a partner’s module cannot be opened here, unless it is hosted', () => {
   vi.spyOn(AppHelper, 'getIgnoredMoocTypes').mockReturnValue([7]);
   const showSnackbar = vi.fn();

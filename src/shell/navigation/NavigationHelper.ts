@@ -10,17 +10,20 @@ import { ModuleTypes } from '../../models/module/moduleTypes';
 import { RouteNames } from '../RouteNames';
 import type { ParamsOf, ParamsOfName } from '../routes';
 import { type ListedModule, type ModuleToOpen, moduleToOpen } from './moduleToOpen';
-import { goBackToActivityOf, openActivities } from './openActivities';
+import { goBackToActivityOf, isInLiveClass, openActivities } from './openActivities';
 
 const noop = () => {};
 const HOME_PAUSE = 500;
 
-/** Back to the screen when it is already open, rather than opening it twice. */
+/**
+ * Back to the screen when it is already open, rather than opening it twice. A module that lies beneath a live class
+ * comes to the front over it: the way back would close the class without a question.
+ */
 export const navigateToScreen = <Name extends string>(
   navigation: Pick<AppNavigation, 'navigate'>,
   name: Name,
   params?: ParamsOfName<Name>,
-) => navigation.navigate(name, params, { pop: true });
+) => navigation.navigate(name, params, { pop: name !== RouteNames.ACTIVITIES_VIEW || !isInLiveClass() });
 
 /** A new screen each time, also where one of its kind is open below. */
 export const pushScreen = <Name extends string>(

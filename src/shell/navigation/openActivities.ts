@@ -9,28 +9,33 @@ export type ActivityParams = ParamsOf<'REVAMP_ACTIVITY_VIEW'>;
 export const isSameId = (id: unknown, other: unknown) => Boolean(id) && String(id) === String(other);
 
 /** The one opened last stands at the end. */
-export function openActivities(): ActivityParams[] {
-  const found: ActivityParams[] = [];
+function openScreens(...names: string[]): { name: string; params?: ActivityParams }[] {
+  const found: { name: string; params?: object }[] = [];
   let state: NavigationState | PartialState<NavigationState> | undefined = navigationRef.isReady()
     ? navigationRef.getRootState()
     : undefined;
   while (state) {
-    for (const { name, params = {} } of state.routes) {
-      if (name === RouteNames.REVAMP_ACTIVITY_VIEW) found.push(params);
-    }
+    found.push(...state.routes.filter(({ name }) => names.includes(name)));
     state = state.routes[state.index ?? 0].state;
   }
   return found;
 }
 
+const { REVAMP_ACTIVITY_VIEW, LIVE_MODULE_VIEW } = RouteNames;
+
+export const openActivities = (): ActivityParams[] =>
+  openScreens(REVAMP_ACTIVITY_VIEW).map(({ params = {} }) => params);
+
+export const isInLiveClass = () => openScreens(LIVE_MODULE_VIEW).length > 0;
+
 /**
  * The way to an activity that is open. A second copy would leave the one below to save its older answers over the
- * newer ones, so it leads to the one that is there: what lies over it closes, but no other activity.
+ * newer ones, so it leads to the one that is there: what lies over it closes, but no other activity and no class.
  */
 export function findWayBack(isMeant: (activity: ActivityParams) => boolean) {
-  const activities = openActivities();
-  const params = activities.findLast(isMeant);
-  return params && { params, isBack: params === activities.at(-1) };
+  const screens = openScreens(REVAMP_ACTIVITY_VIEW, LIVE_MODULE_VIEW);
+  const own = screens.findLast(({ name, params = {} }) => name === REVAMP_ACTIVITY_VIEW && isMeant(params));
+  return own && { params: own.params ?? {}, isBack: own === screens.at(-1) };
 }
 
 /**
