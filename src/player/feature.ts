@@ -34,7 +34,9 @@ declare module '../core/events/events' {
   }
 }
 
-const moduleIdOf = (named?: { moduleId?: number }) => (named?.moduleId ? String(named.moduleId) : undefined);
+/** Partners' courses are numbered by themselves. */
+const moduleIdOf = (named?: { moduleId?: number }, isHosted = false) =>
+  named?.moduleId ? `${isHosted ? 'hosted ' : ''}${named.moduleId}` : undefined;
 
 /** A teacher launches one after the other: each opens over the last, which may not be handed in yet. */
 const launchIdOf = ({ liveSessionId, activityToTrigger }: Partial<SelectedModule> = {}) =>
@@ -53,13 +55,17 @@ export const player: Feature = {
       load: async () => (await import('./module/ActivitiesContainerView')).ActivitiesContainerView,
       header: { headerShown: false },
       // A notice may open a second module over the first.
-      getId: ({ params }) => launchIdOf(params?.selectedModule) ?? moduleIdOf(params?.selectedModule),
+      getId: ({ params }) =>
+        launchIdOf(params?.selectedModule) ?? moduleIdOf(params?.selectedModule, params?.isHostedModule),
     },
     REVAMP_ACTIVITY_VIEW: {
       load: async () => (await import('./activity/ActivityView')).ActivityView,
       // A swipe would leave without the closing save.
       header: { headerShown: false, gestureEnabled: false },
-      getId: ({ params }) => launchIdOf(params?.selectedModule) ?? moduleIdOf(params) ?? activityIdOf(params),
+      getId: ({ params }) =>
+        launchIdOf(params?.selectedModule) ??
+        moduleIdOf(params, params?.isHostedModule) ??
+        activityIdOf(params),
     },
     ACTIVITY_THEMES_COMPLETION_VIEW: {
       load: async () =>

@@ -204,7 +204,7 @@ const [START, ANSWERS, COMPLETED] = ['startParticipantQuiz', 'submitQuiz', 'upda
 const all = [START, ANSWERS, COMPLETED];
 const state = (participantStatus?: number) => ({ analyticsId: 88, participantStatus, questionAnswers: [] });
 const [underWay, handedIn] = [state(2), state(3)];
-const nextUnderWay = { ...underWay, metaData: '{"attemptCount":1}' };
+const nextUnderWay = { ...underWay, attemptCount: 1 };
 const metaData = '{"attemptCount":0,"responseQuestionList":[]}';
 const OURS = 'isHostedModule=false&moduleId=4';
 

@@ -148,12 +148,13 @@ async function askForState(quizId: number | string, row: Sent) {
   return Array.isArray(state?.questionAnswers) ? state : null;
 }
 
-/** Of which attempt answers are, or what the server has; nothing for what earlier versions have written. */
-const attemptOf = (record: { metaData?: string } | null | undefined): number | undefined =>
-  parseJson(record?.metaData)?.attemptCount;
+/** Of which attempt answers are; nothing for what earlier versions have written. */
+const attemptOf = (answers: { metaData?: string } | null | undefined): number | undefined =>
+  parseJson(answers?.metaData)?.attemptCount;
 
-const isEarlier = (attempt: number | undefined, state: { metaData?: string } | null) =>
-  attempt !== undefined && attempt < (attemptOf(state) ?? 0);
+/** By the server's own count: an attempt that was only begun has no record there. */
+const isEarlier = (attempt: number | undefined, state: { attemptCount?: number } | null) =>
+  attempt !== undefined && attempt < (state?.attemptCount ?? 0);
 
 async function sendRequest(row: QueuedRequest, user: AppUser): Promise<boolean> {
   const { serviceUrl, callType, dataToSave } = row;

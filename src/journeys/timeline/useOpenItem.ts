@@ -59,7 +59,7 @@ export function useOpenItem({ item, journey, isStandardJourney }: OpenedItem) {
         });
         return;
       }
-      if (goBackToActivityOf(moduleData.moduleId, navigation)) return;
+      if (goBackToActivityOf(moduleData.moduleId, navigation, true)) return;
       navigateToScreen(navigation, RouteNames.ACTIVITIES_VIEW, {
         selectedModule: moduleData,
         isHostedModule: true,

@@ -168,7 +168,9 @@ export class QuizAttempt {
       const other = others.find((one) => one.getQuestionNo() === questionNo);
       const [here, there] = [own, theirs].map((record) => answeredOn(record, questionNo));
       const isLater = there > here || (here === 0 && other?.isAnswered());
-      if (!other || !isLater) return;
+      // Its explanation has been read.
+      const isSettled = this.isRevealedByQuestion && other?.isAnswerSaved();
+      if (!other || !(isLater || isSettled)) return;
       question.setParticipantAnswers([...other.getParticipantAnswers()]);
       question.participantAnswerSaved = other.isAnswerSaved();
       this.noteAnswer(position, there);

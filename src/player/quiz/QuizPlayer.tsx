@@ -7,6 +7,8 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { LiveClassHelper } from '../../live/LiveClassHelper';
 import { Activity } from '../../models/activity/Activity';
 import { appState } from '../../platform/appState';
+import { isComputer } from '../../platform/isComputer';
+import { subscribeToPageEnd } from '../../platform/pageEnd';
 import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import { Snackbar } from '../../ui/dialogs/Snackbar';
 import { useIsMounted } from '../../ui/useIsMounted';
@@ -106,8 +108,11 @@ export function QuizPlayer(props: QuizPlayerProps) {
   useEffect(() => {
     begin();
     const stopListening = appState.subscribe((state) => state === 'background' && attempt.saves.keepAll());
+    // On phones, a tab that was hidden has sent all.
+    const stopWaiting = subscribeToPageEnd(() => isComputer() && attempt.saves.keepAll(true));
     return () => {
       stopListening();
+      stopWaiting();
       end();
     };
   }, [attempt]);

@@ -41,7 +41,14 @@ beforeEach(async () => {
 });
 
 const save = (copy: QuizAttempt) => copy.saves.saveParticipantQuestionResponse();
-const leaveApp = async (copy: QuizAttempt) => copy.saves.keepAll();
+const leaveApp = async (copy: QuizAttempt, isAtComputer = false) => {
+  vi.spyOn(window, 'matchMedia').mockReturnValue({ matches: isAtComputer } as MediaQueryList);
+  copy.saves.keepAll();
+};
+const hideTab = async (copy: QuizAttempt) => {
+  await leaveApp(copy, true);
+  await copy.saves.inTurn(async () => {});
+};
 
 it.each([
   ['is left untouched', {}, [], (copy: QuizAttempt) => copy.saves.close(), [[2], [3], []]],
@@ -57,6 +64,7 @@ it.each([
   ['has a later answer to the same', {}, [[1, 1]], save, [[2], [1], []]],
   ['has taken an answer back', {}, [[1, 0]], save, [[], [3], []]],
   ['goes to the background untouched', {}, [], leaveApp, [[2], [3], []]],
+  ['has an answer of its own in a hidden tab', {}, [[1, 2]], hideTab, [[2], [3], [1]]],
 ])('keeps what was answered on the phone, when the computer %s', async (_, settings, own, act, expected) => {
   kept = quizRecord(settings, { participantStatus: ANSWERING });
   const computer = await open();
@@ -74,6 +82,18 @@ it.each([
   // The phone still has it open, and goes on from there.
   await save(phone);
   expect(answers()).toEqual(expected);
+});
+
+it('leaves an answer as it was settled, whatever is chosen on another device after that', async () => {
+  kept = quizRecord({ shouldRevealExplanationByQuestion: true }, { participantStatus: ANSWERING });
+  const [computer, phone] = [await open(), await open()];
+  computer.changeSelectedAnswer(1, 0);
+  await computer.submitQuestion();
+  await new Promise((resolve) => setTimeout(resolve, 10));
+  phone.changeSelectedAnswer(2, 0);
+  await phone.submitQuestion();
+  expect(answers()).toEqual([[1], [], []]);
+  expect(phone.quizQuestionAnswers[0].getParticipantAnswers()).toEqual([1]);
 });
 
 it('sends a timed quiz though nothing was answered, or a reload would give the time back', async () => {
@@ -179,6 +199,19 @@ it('neither saves nor hands in the next attempt, which was begun elsewhere', asy
   expect(server.showAlert.mock.calls[0][0].message).toBe('You’ve already submitted this.');
 });
 
+it('says once what was handed in on another device, and can be left', async () => {
+  kept = quizRecord({}, { participantStatus: ANSWERING });
+  const [computer, phone] = [await open(), await open()];
+  await phone.setSubmittedConfirmationStatus();
+  computer.changeSelectedAnswer(1, 0);
+  const sent = posts();
+  expect([await save(computer), await computer.saves.close()]).toEqual([true, true]);
+  expect(server.showSnackbar.mock.calls.map(([{ text }]) => text)).toEqual([
+    'You’ve already submitted this.',
+  ]);
+  expect(posts()).toBe(sent);
+});
+
 it('counts the later answer, though the clock was set back before it', async () => {
   signIn();
   kept = quizRecord({}, { participantStatus: ANSWERING });
@@ -218,11 +251,11 @@ it('sends an answer once more as the app is left while it is on its way', async 
   const reply = server.hold('saveQuiz');
   const saving = save(attempt);
   await vi.waitFor(() => expect(posts()).toBe(1));
-  attempt.saves.keepAll();
+  void leaveApp(attempt);
   await vi.waitFor(() => expect(posts()).toBe(2));
   await reply({ status: true });
   await saving;
-  attempt.saves.keepAll();
+  void leaveApp(attempt);
   expect(posts()).toBe(2);
 });
 

@@ -1,9 +1,12 @@
 import { AppHelper } from '../../core/AppHelper';
 import { passedSince, thisMoment } from '../../core/dates/measuredTime';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showSnackbar } from '../../core/notices';
 import { OfflineHelper } from '../../core/offline/OfflineHelper';
 import { forThisSession } from '../../core/requests/forThisSession';
 import { showFailure } from '../../core/showFailure';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { isComputer } from '../../platform/isComputer';
 import type { QuizAttempt } from './QuizAttempt';
 import { type QuizAddress, QuizParticipantApi, type QuizResponses } from './QuizParticipantApi';
 import { QuizViewMode } from './QuizViewMode';
@@ -99,6 +102,15 @@ export class QuizSaves {
   private get hasNews() {
     return this.answered > this.taken;
   }
+  /** Handed in on another device: what was answered here meanwhile counts no more. */
+  private giveUpNews() {
+    if (!this.hasNews) return;
+    this.taken = this.answered;
+    showSnackbar({
+      text: CurrentLanguage.Language.peopleEvaluation.alreadySubmittedMessage,
+      backgroundColor: CurrentTheme.Theme.WARNING,
+    });
+  }
 
   /** On the server, whether it has them. When the app may end at any moment, nothing is waited for. */
   saveParticipantQuestionResponse({ isLeavingApp = false } = {}): Promise<boolean> {
@@ -107,7 +119,10 @@ export class QuizSaves {
       const newest = isLeavingApp ? null : await this.catchUp();
       const { isUnderWay, isTimed, isRevealedByQuestion } = this.attempt;
       if (!isUnderWay) return false;
-      if (newest?.viewStatus === QuizViewMode.SUBMITTED) return !this.hasNews;
+      if (newest?.viewStatus === QuizViewMode.SUBMITTED) {
+        this.giveUpNews();
+        return true;
+      }
       // The time that is left has to be known, or a reload would give it back.
       if (!newest && !isTimed && !this.hasNews) return true;
       const { answered } = this;
@@ -126,10 +141,10 @@ export class QuizSaves {
     return isLeavingApp ? save() : this.inTurn(save);
   }
 
-  /** The system may end the app from here on. */
-  keepAll() {
+  /** The system may end the app from here on. At a computer, a tab that is only hidden has time for a look. */
+  keepAll(isLeavingApp = !isComputer()) {
     if (!this.attempt.isUnderWay || this.attempt.isSubmitting) return;
-    void this.saveParticipantQuestionResponse({ isLeavingApp: true });
+    void this.saveParticipantQuestionResponse({ isLeavingApp });
     void this.saveParticipantQuestionResponseToLocal();
   }
   /** Before the quiz is left; false when the answers are nowhere but here. */

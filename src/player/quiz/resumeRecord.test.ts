@@ -33,3 +33,12 @@ it.each([
   const options = { status: ANSWERING, isDeviceAhead: false, ...copies };
   expect(chooseRecord(options)).toBe(expected && options[expected as 'local' | 'server']);
 });
+
+it.each([
+  [{ local: copy(60, 1), server: copy(240, 2) }, 60],
+  [{ local: copy(240, 2), server: copy(60, 1) }, 60],
+  [{ local: copy(60, 1), server: copy(30, 2) }, 30],
+])('gives back no time that has run down on one of two devices, %j', ({ local: own, server }, left) => {
+  const copies = { local: { ...own, attemptCount: 0 }, server, status: ANSWERING, isDeviceAhead: false };
+  expect(chooseRecord(copies)?.TimeLeftToComplete).toBe(left);
+});

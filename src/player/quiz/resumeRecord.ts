@@ -64,7 +64,7 @@ function isNewer(local: ResumeRecord, server: ResumeRecord): boolean {
   return (local.TimeLeftToComplete ?? 0) < (server.TimeLeftToComplete ?? 0);
 }
 
-/** The newer copy, with what was answered later in the older one. */
+/** The newer copy, with what was answered later in the older one. The time runs on each device, and only down. */
 function join(newer: ResumeRecord, older: ResumeRecord): ResumeRecord {
   const isMissing = ({ questionNumber, participantAnswers, answeredOn = 0 }: KeptAnswer) => {
     const known = newer.responseQuestionList.find((one) => one.questionNumber === questionNumber);
@@ -73,12 +73,15 @@ function join(newer: ResumeRecord, older: ResumeRecord): ResumeRecord {
     return answeredOn > (known.answeredOn ?? Number.POSITIVE_INFINITY);
   };
   const missing = older.responseQuestionList.filter(isMissing);
-  if (missing.length === 0) return newer;
+  const times = [newer, older].flatMap(({ TimeLeftToComplete }) => TimeLeftToComplete || []);
+  const TimeLeftToComplete = times.length > 0 ? Math.min(...times) : newer.TimeLeftToComplete;
+  if (missing.length === 0 && TimeLeftToComplete === newer.TimeLeftToComplete) return newer;
   const { savedOn, currentQuestionToView } = (older.savedOn ?? 0) > (newer.savedOn ?? 0) ? older : newer;
   const answers = new Map(
     [...newer.responseQuestionList, ...missing].map((answer) => [answer.questionNumber, answer]),
   );
-  return { ...newer, savedOn, currentQuestionToView, responseQuestionList: [...answers.values()] };
+  const responseQuestionList = [...answers.values()];
+  return { ...newer, TimeLeftToComplete, savedOn, currentQuestionToView, responseQuestionList };
 }
 
 interface Copies {

@@ -49,6 +49,12 @@ it('leads back to an activity that is open, rather than closing it on the way to
   expect(open(own)).toEqual([RouteNames.REVAMP_ACTIVITY_VIEW, own, { pop: true }]);
   expect(open(own, { moduleId: 2 })).toEqual([RouteNames.REVAMP_ACTIVITY_VIEW, own, { pop: false }]);
   expect(open({ moduleId: 2 })[0]).toBe(RouteNames.ACTIVITIES_VIEW);
+  // Partners' courses are numbered by themselves.
+  const ofPartner = { ...own, isHostedModule: true };
+  expect(open(own, ofPartner)[1]).toBe(own);
+  expect(open(ofPartner)[0]).toBe(RouteNames.ACTIVITIES_VIEW);
+  moduleType = MOOC;
+  expect(open(ofPartner, own)[1]).toBe(ofPartner);
   moduleType = CLASSROOM;
   expect(open(own)).toEqual([RouteNames.CLASSROOM_MODULE_VIEW, expect.anything()]);
   moduleType = LIVE;

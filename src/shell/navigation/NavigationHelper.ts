@@ -186,7 +186,10 @@ export function navigateToModule({
   const route = routeOfModule(moduleType, isHosted);
   const isClass = moduleType === CLASSROOM;
   if (!route) return;
-  if (!isClass && !isPreparing(moduleType) && goBackToActivityOf(moduleId, navigationProps)) return;
+  const isOfPartner = isHosted || moduleType === MOOC;
+  if (!isClass && !isPreparing(moduleType) && goBackToActivityOf(moduleId, navigationProps, isOfPartner)) {
+    return;
+  }
   const params: ParamsOf<'ACTIVITIES_VIEW'> = {
     selectedModule: moduleDetails,
     navigationProps,

@@ -40,10 +40,16 @@ export function findWayBack(isMeant: (activity: ActivityParams) => boolean) {
 
 /**
  * For all that opens a module. While one of its activities is open, the way to its list would close that without a
- * question: then this leads to the activity, and says so.
+ * question: then this leads to the activity, and says so. Partners' courses are numbered by themselves.
  */
-export function goBackToActivityOf(moduleId: unknown, navigation: Pick<AppNavigation, 'navigate'>): boolean {
-  const way = findWayBack((activity) => isSameId(moduleId, activity.moduleId));
+export function goBackToActivityOf(
+  moduleId: unknown,
+  navigation: Pick<AppNavigation, 'navigate'>,
+  isOfPartner = false,
+): boolean {
+  const way = findWayBack(
+    (activity) => isSameId(moduleId, activity.moduleId) && isOfPartner === Boolean(activity.isHostedModule),
+  );
   if (way) navigation.navigate(RouteNames.REVAMP_ACTIVITY_VIEW, way.params, { pop: way.isBack });
   return way !== undefined;
 }

@@ -1,6 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
 import { MultipleChoiceQuestion } from '../../../models/quiz/MultipleChoiceQuestion';
+import { QuizQuestionAnswer } from '../../../models/quiz/QuizQuestionAnswer';
 import { QuizActivityItem, type QuizActivityItemProps } from './QuizActivityItem';
 import { QuizAnswerStatusMessageView } from './QuizAnswerStatusMessageView';
 import { lookOf } from './QuizOptionItem';
@@ -82,6 +83,21 @@ it('says what was chosen, and why something else is right', async () => {
 it.each(['', '{}', 'null', '<p><br></p>'])('has no explanation in %j', (questionExplanationText) => {
   card({ isRevealing: true, shouldRevelExplanation: true, questionExplanationText });
   expect(screen.queryByTestId('quiz-explanation')).toBeNull();
+});
+
+it('names the answer that counts, though another device had settled it before', () => {
+  const question = new QuizQuestionAnswer({ questionObject, participantAnswerData: { answers: [3] } });
+  const verdict = () => (
+    <QuizAnswerStatusMessageView
+      isRevealing
+      isRight={false}
+      participantMultiAnswers={question.getParticipantAnswerData()}
+    />
+  );
+  const { rerender } = render(verdict());
+  question.setParticipantAnswers([1]);
+  rerender(verdict());
+  expect(screen.getByText('Not right. You chose A.')).toBeTruthy();
 });
 
 it('says the verdict when it comes, not on a later visit to the question', () => {
