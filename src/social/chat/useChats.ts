@@ -54,13 +54,10 @@ async function buildChats() {
   const users = await fetchChatUsersList(userIds.map((userId) => userId && String(userId)));
   const conversations = toConversations(ids, users, teams);
   const messages = await readLastMessages(conversations.map(({ conversationId }) => conversationId));
-  const userList = [...members, ...users];
-  const senders = messages.flatMap(([, message]) => message?.sentBy ?? []);
-  const formerMembers = await fetchFormerMembers(strangersAmong(senders, userList)).catch(() => []);
   return {
     conversations,
     lastMessages: Object.fromEntries(messages) as LastMessages,
-    userList: [...userList, ...formerMembers],
+    userList: [...members, ...users],
     teams,
   };
 }
@@ -98,6 +95,20 @@ function useLiveMessages() {
   return [live, add] as const;
 }
 
+/** All who may have written the last messages. Who has left a team since gets a name a moment later. */
+function useUserList(data?: Awaited<ReturnType<typeof buildChats>>) {
+  const strangers = useMemo(() => {
+    const senders = Object.values(data?.lastMessages ?? {}).flatMap((message) => message?.sentBy ?? []);
+    return strangersAmong(senders, data?.userList ?? []);
+  }, [data]);
+  const { data: formerMembers } = useLoad({
+    key: ['formerMembers', strangers],
+    load: () => fetchFormerMembers(strangers),
+    isEnabled: strangers.length > 0,
+  });
+  return useMemo(() => [...(data?.userList ?? []), ...(formerMembers ?? [])], [data, formerMembers]);
+}
+
 /** The user's conversations in their order, each with its last message as it comes. */
 export function useChats() {
   const [live, addLive] = useLiveMessages();
@@ -107,6 +118,7 @@ export function useChats() {
     isEmpty: ({ conversations }) => conversations.length === 0,
   });
   const { data, loadingState } = load;
+  const userList = useUserList(data);
   const pinned = usePinned(loadingState === LoadingState.FETCHED_AND_AVAILABLE);
   const asked = useRef(new Set<string>());
 
@@ -153,5 +165,5 @@ export function useChats() {
     return load.refresh();
   }, [load.refresh]);
 
-  return { ...load, refresh, chatList, userList: data?.userList ?? [], teams: data?.teams ?? [] };
+  return { ...load, refresh, chatList, userList, teams: data?.teams ?? [] };
 }

@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import { View } from 'react-native';
+import { AppHelper } from '../../core/AppHelper';
 import { AppEvents } from '../../core/events/AppEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
@@ -143,8 +144,8 @@ function Conversation({ details, reload, navigation, route }: ConversationProps)
     onLongPressCommentItem(comment: BuzzComment, isTopLevel: boolean) {
       const startEdit = () => {
         setCommentToEdit(comment);
-        // Its author may have changed it since, on another device.
-        void comments.refresh();
+        // Its author may have changed it since, on another device. Who is offline has not asked for that.
+        if (AppHelper.getOnlineStatus()) void comments.refresh();
       };
       const edit = { name: common.edit, icon: 'editSVG', onPress: startEdit } as const;
       const remove = {

@@ -12,19 +12,26 @@ export interface BuzzDetails {
   contextId?: number | string;
 }
 
-/** One post, with what the reader may do there. */
-export async function getBuzzPostDetails(
-  { buzzPostId, programId, contextId = 0 }: BuzzDetails,
-  more?: MoreOptions,
-) {
+function fetchBuzzPost({ buzzPostId, programId, contextId = 0 }: BuzzDetails, more?: MoreOptions) {
   const { STUDENT, LEARNER } = AppHelper.UserContexts;
   const userContext = AppHelper.getAppUser().isK12Segment() ? STUDENT : LEARNER;
   const place = [buzzPostId, programId || 0, userContext, contextId].map((id) => urlPart(id ?? '')).join('/');
-  const { buzzPost, userSkillRoleInfo } = await expectReply(
+  return expectReply(
     getJson<{ buzzPost: BuzzPostRecord; userSkillRoleInfo?: FeedReply['userSkillRoleInfo'] } | null>(
       AppHelper.getApiUrl(`api/buzz/getBuzzPostDetails/${place}`),
       more,
     ),
   );
+}
+
+/** One post, with what the reader may do there. */
+export async function getBuzzPostDetails(details: BuzzDetails) {
+  const { buzzPost, userSkillRoleInfo } = await fetchBuzzPost(details);
   return { post: new BuzzPostItem(buzzPost), rights: takeRights(userSkillRoleInfo) };
+}
+
+/** A draft as the server has it; null where it can't be asked. What is allowed in its place is no measure for others. */
+export async function fetchDraft({ buzzPostId, buzzPostContextId: contextId }: BuzzPostItem) {
+  const asked = fetchBuzzPost({ buzzPostId, contextId }, { suppressEvents: true });
+  return (await asked.catch(() => null))?.buzzPost ?? null;
 }

@@ -160,8 +160,18 @@ it('keeps what was changed in a comment for a writer who is led away, until it i
   write('Look here');
   fourth.unmount();
   const savedSince = { ...commentToEdit, textComment: 'From another device' };
-  render(draw({ isEditMode: true, replyToCommentId: 9, commentToEdit: savedSince }));
+  const editNewest = (props: object) =>
+    render(draw({ isEditMode: true, replyToCommentId: 9, newestText: savedSince.textComment, ...props }));
+  // The list may hear of that only while it is edited.
+  const fifth = editNewest({ commentToEdit });
   expect(written()).toBe('From another device');
+  write('From here');
+  fifth.unmount();
+  for (const props of [{ commentToEdit, newestText: 'Look' }, { commentToEdit: savedSince }]) {
+    const again = editNewest(props);
+    expect(written()).toBe('From here');
+    again.unmount();
+  }
 });
 
 it('leaves a keyboard in the field when the button that sent it goes off', () => {

@@ -147,7 +147,26 @@ it('goes on with a half-written draft, but not over what another device has save
   expect(fourth.field.value).toBe('Sunny');
   fireEvent.change(fourth.field, { target: { value: 'Sunny again' } });
   fourth.unmount();
+  server.refuse('getBuzzPostDetails/31/');
+  for (const inFeed of ['Calm by now', 'Sunny']) {
+    const again = await openDraft(inFeed);
+    expect(again.field.value).toBe('Sunny again');
+    again.unmount();
+  }
+  server.answer('getBuzzPostDetails/31/', { buzzPost });
   expect((await openDraft('Calm by now')).field.value).toBe('Sunny again');
+});
+
+it('lets a draft go to whom its author may write, not only to whom its own place allows', async () => {
+  const { userSkillRoleInfo } = entry(3);
+  server.answer('getBuzzPostDetails/31/', { buzzPost: { buzzPostId: 31 }, userSkillRoleInfo });
+  const forget = server.refuse('getSkillsForLearner');
+  open({ editBuzzPreReq: { buzzPostId: 31, buzzPost: { buzzPostId: 31 } } });
+  const retry = await screen.findByRole('button', { name: /try again|retry/i });
+  forget();
+  fireEvent.click(retry);
+  fireEvent.click(await screen.findByTestId('post-share-type'));
+  await screen.findByText('term_conditional_program');
 });
 
 it('can be left before the server has answered, and leaves nothing behind', async () => {

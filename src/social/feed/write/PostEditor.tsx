@@ -29,7 +29,7 @@ import { useIsMounted } from '../../../ui/useIsMounted';
 import { useRestartQuestion } from '../../../ui/useLeaveQuestion';
 import { BuzzDataHelper } from '../../BuzzDataHelper';
 import { AppSharePreviewView } from '../../chat/AppSharePreviewView';
-import { getBuzzPostDetails } from '../requests';
+import { fetchDraft } from '../requests';
 import { AudiencePicker } from './AudiencePicker';
 import { isComplete } from './audience';
 import { isInappropriate } from './isInappropriate';
@@ -96,10 +96,8 @@ export function PostEditor({ start, params, navigation, keep }: PostEditorProps)
   /** A draft may have gone out from another device since it was opened. */
   const isOutAlready = async () => {
     if (isNewPost) return false;
-    const { buzzPostId, buzzPostContextId: contextId } = post;
     // What goes wrong here is said by the request that follows.
-    const asked = getBuzzPostDetails({ buzzPostId, contextId }, { suppressEvents: true });
-    return Number((await asked.catch(() => null))?.post.status) === PUBLISHED;
+    return Number((await fetchDraft(post))?.status) === PUBLISHED;
   };
 
   const createBuzzPost = async (status: number) => {

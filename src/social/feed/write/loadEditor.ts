@@ -11,7 +11,7 @@ import { BuzzTypes } from '../../../models/buzz/postTypes';
 import type { PermissionWithMeta } from '../../../models/user/User';
 import type { ParamsOf } from '../../../shell/routes';
 import { BuzzDataHelper } from '../../BuzzDataHelper';
-import { getBuzzPostDetails } from '../requests';
+import { fetchDraft } from '../requests';
 import {
   type Audience,
   audienceOfDraft,
@@ -30,13 +30,13 @@ export interface PostTeam {
 /** What its writer had to leave half-written. */
 export interface KeptPost {
   post: BuzzPostRecord;
-  /** The draft's text on the server by then. */
-  begunWith: string;
+  /** The draft's text by then: on the server, and in the feed, which may have been older. */
+  begunWith: string[];
 }
 
 export interface EditorStart {
   post: BuzzPostItem;
-  begunWith: string;
+  begunWith: string[];
   /** It was left half-written before: nobody else has it. */
   isKept: boolean;
   audience: Audience;
@@ -119,27 +119,21 @@ async function loadLists({ showOnlyTeams, buzzCreatePreReq }: EditorParams) {
   };
 }
 
-/** As the server has it: the feed may be older than what its author saved on another device. */
-async function loadDraft(given: BuzzPostRecord): Promise<BuzzPostRecord> {
-  const { buzzPostId, buzzPostContextId: contextId } = new BuzzPostItem(given);
-  const asked = getBuzzPostDetails({ buzzPostId, contextId }, { suppressEvents: true });
-  const post = (await asked.catch(() => null))?.post;
-  return post?.buzzPostId ? post : given;
-}
-
 async function loadPost(
   { editBuzzPreReq }: EditorParams,
   reserve: () => Promise<PostEntry>,
   kept?: KeptPost,
 ) {
-  // What the draft’s own place allows is no measure for the choice of another.
+  // Other screens ask for rights of their own meanwhile.
   const postAt = currentLevel();
-  const stored = editBuzzPreReq?.buzzPostId ? await loadDraft(editBuzzPreReq.buzzPost) : undefined;
-  const begunWith = stored?.buzzPostContent ?? '';
-  const isKept = kept?.begunWith === begunWith;
-  const draft = isKept ? kept.post : stored;
+  const given = editBuzzPreReq?.buzzPostId ? editBuzzPreReq.buzzPost : undefined;
+  // The feed may be older than what its author saved on another device.
+  const stored = given && { ...given, ...(await fetchDraft(new BuzzPostItem(given))) };
+  const texts = [stored, given].map((post) => post?.buzzPostContent ?? '');
+  const held = kept?.begunWith.includes(texts[0]) ? kept : undefined;
+  const draft = held?.post ?? stored;
   const entry = draft ? { post: new BuzzPostItem(draft), postAt } : await reserve();
-  return { ...entry, draft, begunWith, isKept };
+  return { ...entry, draft, begunWith: held?.begunWith ?? texts, isKept: held !== undefined };
 }
 
 /** Everything that the editor needs before anybody can write in it. */

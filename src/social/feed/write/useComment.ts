@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { readRecords } from '../../../core/lib/readValues';
+import { parseJson } from '../../../core/lib/parseJson';
+import { readList, readRecords } from '../../../core/lib/readValues';
 import { showAlert } from '../../../core/notices';
 import { showFailure } from '../../../core/showFailure';
 import { files as device } from '../../../platform/files';
@@ -15,20 +16,21 @@ import type { CreateBuzzCommentProps } from './CreateBuzzComment';
 export function useComment(props: CreateBuzzCommentProps) {
   const { isEditMode, buzzId, buzzPostViewId = 0, replyToCommentId = null, commentToEdit } = props;
   const edited = isEditMode ? commentToEdit : undefined;
-  // Its author may have changed it since, on another device.
-  const draft = useDraft(edited ? `comment ${edited.commentId} ${edited.textComment}` : `post ${buzzId}`);
+  const newestText = props.newestText ?? edited?.textComment ?? '';
+  const draft = useDraft(edited ? `comment ${edited.commentId}` : `post ${buzzId}`);
   /** Of a comment that is edited or on its way; null while an edited one is as the server has it. */
-  const [ownText, setOwnText] = useState((edited && draft.text) || null);
+  const [ownText, setOwnText] = useState<string | null>(() => {
+    const [text, ...begunWith] = edited ? readList<string>(parseJson(draft.text)) : [];
+    // Its author may have changed it since, on another device.
+    return begunWith.includes(newestText) ? text : null;
+  });
   const [files, setFiles] = useState<AttachedFiles>(() => ({
     ...noFiles,
     attachmentFiles: readRecords<AttachedFile>(edited?.commentAttachments),
   }));
   const [deletedAttachmentIds, setDeletedAttachmentIds] = useState<number[]>([]);
   const [isCreatingBuzzComment, setCreatingBuzzComment] = useState(false);
-  const myComment =
-    isEditMode || isCreatingBuzzComment
-      ? (ownText ?? props.newestText ?? edited?.textComment ?? '')
-      : draft.text;
+  const myComment = isEditMode || isCreatingBuzzComment ? (ownText ?? newestText) : draft.text;
   // The text waits for its writer, files go with the screen.
   const hasNewFiles = getAllAttachments(files).some(({ attachmentId }) => !attachmentId);
   useLeaveQuestion(hasNewFiles);
@@ -131,7 +133,8 @@ export function useComment(props: CreateBuzzCommentProps) {
 
   const writeAnew = (text: string) => {
     setOwnText(text);
-    draft.write(text);
+    // Once it is deleted elsewhere, it stands there with its older text again.
+    draft.write(text && JSON.stringify([text, newestText, edited?.textComment]));
   };
 
   return {
