@@ -47,8 +47,7 @@ export class QuizQuestionAnswer extends QuizQuestion {
     return readList(this.participantAnswerData.answers);
   }
   setParticipantAnswers(optionNumbers: number[]) {
-    // A new record each time: what shows it is only drawn anew then.
-    this.participantAnswerData = { ...this.participantAnswerData, answers: optionNumbers };
+    this.participantAnswerData.answers = optionNumbers;
   }
 
   /** As it was last judged, or judged now. */

@@ -271,21 +271,6 @@ it('tells nobody of a look that failed at the first letter, or after its tab was
   AppEvents.unbind('ajax:failure', tellFailure);
 });
 
-it('saves in a pause of the writing, so that a tab that is left later sends nothing older', async () => {
-  holdsTwo('', 'First');
-  await openAssignment();
-  vi.useFakeTimers({ shouldAdvanceTime: true });
-  fireEvent.change(answers()[0], { target: { value: 'Here' } });
-  await act(() => vi.advanceTimersByTimeAsync(15_000));
-  vi.useRealTimers();
-  expect(sentTexts()).toEqual(['Here', 'First']);
-  const before = sent().length;
-  holdsTwo('Here', 'There');
-  leaveTab();
-  await act(async () => {});
-  expect(sent()).toHaveLength(before);
-});
-
 it('says at the first letter what was handed in on another device, and sends nothing over it', async () => {
   holdsTwo('', '');
   await openAssignment();

@@ -48,9 +48,6 @@ const { IN_PROGRESS, SUBMITTED } = LearnerAssignmentActivity.ParticipantAssignme
 /** A phone may end a browser's tab at any moment from here on. At a computer it lives on, and has time for a look. */
 const isTabLeft = () => deviceInfo.isBrowser && !isComputer() && appState.current() === 'background';
 
-/** Milliseconds without a letter. */
-const WRITING_PAUSE = 10_000;
-
 /** What the learner writes, attaches, saves and hands in. */
 export function useAssignment(props: AssignmentProps) {
   const { details, leaving, activityId } = props;
@@ -74,7 +71,6 @@ export function useAssignment(props: AssignmentProps) {
   const isConsumed = useRef(false);
   const lastRequest = useRef<Promise<unknown>>(Promise.resolve());
   const endLook = useRef(() => {});
-  const writingPause = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   const change = (index: number, part: (answer: Answer) => Partial<Answer>) => {
     newest.current = newest.current.map((one, at) => (at === index ? { ...one, ...part(one) } : one));
@@ -222,18 +218,9 @@ export function useAssignment(props: AssignmentProps) {
     }
   };
 
-  const saveInPause = async () => {
-    if (!newest.current.some(isUnsaved)) return;
-    // While the server is away, nobody hears of it in every pause.
-    if (await look({ suppressEvents: true }).catch(() => null)) await keepNewest.current();
-  };
   const changeText = (index: number, responseText: string) => {
-    // A browser's page that goes has no time for a look: by then, hardly anything should be unsaved.
-    if (deviceInfo.isBrowser) {
-      if (!newest.current.some(isUnsaved)) void takeNewest();
-      clearTimeout(writingPause.current);
-      writingPause.current = setTimeout(() => void saveInPause(), WRITING_PAUSE);
-    }
+    // A browser's page may go before the next save, and has no time for a look then.
+    if (deviceInfo.isBrowser && !newest.current.some(isUnsaved)) void takeNewest();
     change(index, () => ({ responseText }));
   };
 
@@ -280,7 +267,6 @@ export function useAssignment(props: AssignmentProps) {
     return () => {
       stopListening();
       stopWaiting();
-      clearTimeout(writingPause.current);
       end();
     };
   }, []);

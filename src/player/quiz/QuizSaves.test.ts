@@ -205,6 +205,11 @@ it('says once what was handed in on another device, and can be left', async () =
   await phone.setSubmittedConfirmationStatus();
   computer.changeSelectedAnswer(1, 0);
   const sent = posts();
+  // Nobody would see it there.
+  const tab = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+  await hideTab(computer);
+  expect(server.showSnackbar).not.toHaveBeenCalled();
+  tab.mockRestore();
   expect([await save(computer), await computer.saves.close()]).toEqual([true, true]);
   expect(server.showSnackbar.mock.calls.map(([{ text }]) => text)).toEqual([
     'You’ve already submitted this.',
@@ -256,6 +261,7 @@ it('sends an answer once more as the app is left while it is on its way', async 
   await reply({ status: true });
   await saving;
   void leaveApp(attempt);
+  await hideTab(attempt);
   expect(posts()).toBe(2);
 });
 

@@ -6,6 +6,7 @@ import { OfflineHelper } from '../../core/offline/OfflineHelper';
 import { forThisSession } from '../../core/requests/forThisSession';
 import { showFailure } from '../../core/showFailure';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { appState } from '../../platform/appState';
 import { isComputer } from '../../platform/isComputer';
 import type { QuizAttempt } from './QuizAttempt';
 import { type QuizAddress, QuizParticipantApi, type QuizResponses } from './QuizParticipantApi';
@@ -120,7 +121,8 @@ export class QuizSaves {
       const { isUnderWay, isTimed, isRevealedByQuestion } = this.attempt;
       if (!isUnderWay) return false;
       if (newest?.viewStatus === QuizViewMode.SUBMITTED) {
-        this.giveUpNews();
+        // Who is away would miss it, and hears of it with the next save.
+        if (appState.current() !== 'background') this.giveUpNews();
         return true;
       }
       // The time that is left has to be known, or a reload would give it back.
@@ -143,8 +145,9 @@ export class QuizSaves {
 
   /** The system may end the app from here on. At a computer, a tab that is only hidden has time for a look. */
   keepAll(isLeavingApp = !isComputer()) {
-    if (!this.attempt.isUnderWay || this.attempt.isSubmitting) return;
-    void this.saveParticipantQuestionResponse({ isLeavingApp });
+    const { isUnderWay, isSubmitting, isTimed } = this.attempt;
+    if (!isUnderWay || isSubmitting) return;
+    if (isTimed || this.hasNews) void this.saveParticipantQuestionResponse({ isLeavingApp });
     void this.saveParticipantQuestionResponseToLocal();
   }
   /** Before the quiz is left; false when the answers are nowhere but here. */

@@ -1,4 +1,4 @@
-import { memo, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
@@ -23,7 +23,7 @@ function lettersOf(optionNumbers: readonly number[]): string {
 }
 
 /** Under a revealed question: whether the learner was right, and what they chose. */
-export const QuizAnswerStatusMessageView = memo(function QuizAnswerStatusMessageView({
+export function QuizAnswerStatusMessageView({
   isRevealing,
   isRight,
   participantMultiAnswers: { answers },
@@ -42,7 +42,7 @@ export const QuizAnswerStatusMessageView = memo(function QuizAnswerStatusMessage
       </AppText>
     </View>
   );
-});
+}
 
 const { Theme } = CurrentTheme;
 
