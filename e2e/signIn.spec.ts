@@ -89,6 +89,23 @@ test('an app link opens its screen after signing in, and again while signed in',
   await expect(page.getByText('Rescue from the nacelle')).toBeVisible();
 });
 
+test('a link signs in anew who is just told that their session has ended', async ({ app, backEnd, page }) => {
+  const alert = page.getByTestId('alert');
+  await app.open();
+  await app.signIn();
+  await expect(page).toHaveURL(home);
+  await backEnd.fail('/main/api/user/getUserInfo/*', { status: 401, body: '', times: 1 });
+  // The link waits for this.
+  await page.route('**/account/updateUserSession', async (route) => {
+    await expect(alert).toHaveText(/Your session has ended/);
+    await route.continue();
+  });
+  await app.openLink(`${backEnd.origin}/journey/831`);
+  await page.evaluate(() => window.korvalScreens!.open('MY_PROFILE_VIEW'));
+  await expect(page).toHaveURL(/JourneyElements/);
+  await expect(alert).toBeHidden();
+});
+
 test('a link outlives the restart that turns the app’s direction', async ({ app, page, baseURL }) => {
   await app.open({}, `${baseURL}/web/l/module/1101/overview`);
   await expect(page.locator('html')).toHaveAttribute('lang', 'en');

@@ -1,4 +1,4 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { fireEvent, render, screen, waitFor, within } from '@testing-library/react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
@@ -62,6 +62,20 @@ test.each([
     expect(refreshed).toHaveBeenCalledTimes(1);
   },
 );
+
+test('a reason that was begun stays with its request', async () => {
+  server.answer('workflows/request', { data: [request(5), request(6)], isTruncated: false });
+  open();
+  const begunFor = async (entityId: number) => {
+    const item = within(await screen.findByTestId(`approval-request-${entityId}`));
+    fireEvent.click(item.getByTestId('approval-decline'));
+    return screen.findByTestId('decline-reason');
+  };
+  fireEvent.change(await begunFor(5), { target: { value: 'Too early' } });
+  fireEvent.click(screen.getByTestId('decline-cancel'));
+  await waitFor(() => expect(screen.queryByTestId('decline-reason')).toBeNull());
+  expect(await begunFor(6)).toHaveProperty('value', '');
+});
 
 test.each([
   ['DECLINED', 'Declined', false],

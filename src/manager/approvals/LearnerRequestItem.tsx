@@ -20,6 +20,7 @@ import { type ApprovalRequest, ApprovalWorkflowAPIHelper } from './ApprovalWorkf
 import { findAnswer } from './findAnswer';
 import { isTrainingOutside, nameOfEntity, openTraining } from './openTraining';
 import { RejectReasonField } from './RejectReasonField';
+import { requestKey } from './requestKey';
 
 const { APPROVAL_ACTION_TYPE, APPROVAL_ROW_VALUE_TYPE } = ApprovalConstants;
 
@@ -75,7 +76,7 @@ export function LearnerRequestItem(props: LearnerRequestItemProps) {
   const { module: request, setModalDetails, isLearner = false, isHistory = false, answer } = props;
   const declineBox = useRef<ModalBoxHandle>(null);
   const [isSending, setSending] = useState(false);
-  const { text: reason, write: setReason } = useDraft(`decline ${request.workflowId}`);
+  const { text: reason, write: setReason } = useDraft(`decline ${requestKey(request)}`);
   const { module, common, notification } = CurrentLanguage.Language;
 
   const rows = ApprovalViewHelper.approverCardItem(request, isLearner, isHistory)

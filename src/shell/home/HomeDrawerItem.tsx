@@ -93,8 +93,11 @@ export function HomeDrawerItem({ navigation, route }: ScreenProps & { navigation
   useQueuedWork();
   useLongAbsence();
 
-  const openLogin = (params?: ParamsOf<'LOGIN_VIEW'>) =>
+  const openLogin = (params?: ParamsOf<'LOGIN_VIEW'>) => {
+    // What speaks of a session that has ended would lie over the one that a link begins, and end that.
+    AppEvents.fire('screen:makeRoom');
     replaceCurrentScreenWithScreen(navigation, RouteNames.LOGIN_VIEW, params);
+  };
   const leave = () => {
     // Otherwise the next sign of life would be refused, and say so over the login form.
     UserSessionHelper.setUserLoggedInStatus(false);

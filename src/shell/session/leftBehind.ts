@@ -53,7 +53,8 @@ const leftBehind: Record<string, LeftBehind> = {
   firstSteps: { keys: [keys.keyOnboardingStatus] },
   /** What waited to be shown on the home screen. */
   notices: { keys: [keys.keyLastInitialNotificationData, keys.keyClassroomLiveSessionId] },
-  shownNotices: { forget: push.cancelAll },
+  /** A host app's own would go with them. */
+  shownNotices: { forget: () => AppHelper.isInAppIntegration() || push.cancelAll() },
   /** Of assessments that the server has still to take. */
   assessmentResults: {
     keys: [keys.keyGrowthLevels, keys.keySkillAssessments, keys.keyProficiencyAssessments],

@@ -88,6 +88,12 @@ it('has the last word where its screen is in front', async () => {
   showSnackbar({ text: 'Not sent' });
   await screen.findByText('Your session has ended');
   expect(screen.queryByTestId('snackbar')).toBeNull();
+  // A link would wait for its answer for ever.
+  const leave = vi.fn();
+  AppAlert.show({ title: 'Leave the form?', positiveText: 'Leave', onPositive: leave });
+  fireEvent.click(await screen.findByText('Leave'));
+  expect(leave).toHaveBeenCalledOnce();
+  await screen.findByText('Your session has ended');
 
   act(() => AppEvents.fire('screen:makeRoom'));
   act(() => frontScreen.set('login'));
