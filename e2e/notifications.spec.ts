@@ -84,15 +84,25 @@ test('the browser’s Back leads through all that a notice has opened over, and 
   await expect(page).toHaveURL(/HomeTabTrigger/);
 });
 
-test('Back leads home from what a notice has opened over the menu', async ({ app, page }) => {
+test('Back leads home from what a notice or an invitation has opened over the menu', async ({
+  app,
+  page,
+}) => {
   await app.open();
   await app.signIn('kofi');
-  await page.getByRole('button', { name: 'Menu' }).click();
-  await expect(page.getByRole('button', { name: 'My profile' })).toBeInViewport();
-  await app.push(rich({ eventType: 15, eventData: { moduleId: 1306 } }), 'opened');
-  await expect(page).toHaveURL(/ModuleDetails/);
-  await page.goBack();
-  await expect(page).toHaveURL(/HomeTabTrigger/);
+  const opened: [RegExp, () => Promise<void>][] = [
+    [/ModuleDetails/, () => app.push(rich({ eventType: 15, eventData: { moduleId: 1306 } }), 'opened')],
+    [/PeopleEvaluation/, () => app.push(rich({ eventType: 6, eventData: { evaluationId: 51 } }), 'opened')],
+    [/LiveModuleView/, () => app.openLink('korval://live/nothing')],
+  ];
+  for (const [address, open] of opened) {
+    await page.getByRole('button', { name: 'Menu' }).click();
+    await expect(page.getByRole('button', { name: 'My profile' })).toBeInViewport();
+    await open();
+    await expect(page).toHaveURL(address);
+    await page.goBack();
+    await expect(page).toHaveURL(/HomeTabTrigger/);
+  }
 });
 
 test('after several notices have opened what was open beneath, each Back closes one page, and Escape none', async ({

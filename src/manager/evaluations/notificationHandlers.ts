@@ -1,21 +1,26 @@
+import { Utilities } from '../../core/utilities/Utilities';
 import { notificationEventTypes } from '../../models/notificationEventTypes';
 import { opensScreen } from '../../shell/notifications/opensScreen';
+import { PushNotificationsHelper } from '../../shell/notifications/PushNotificationsHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import type { NotificationHandler } from '../../shell/registry';
 
 const { ASSIGN_SURVEY, REMINDER_STANDALONE_SURVEY } = notificationEventTypes;
 
 /** Done when the evaluation has been left. */
-const navigateToPeopleEvaluationView: NotificationHandler = (notification, { navigation }, callback) => {
+const navigateToPeopleEvaluationView: NotificationHandler = (notification, context, callback) => {
   const { entityId, eventType, eventData } = notification;
   const isSurvey = eventType === ASSIGN_SURVEY || eventType === REMINDER_STANDALONE_SURVEY;
-  navigation.navigate(RouteNames.PEOPLE_EVALUATION_WEB_VIEW, {
-    entityId,
-    evaluationId: eventData.evaluationId,
-    eventData,
-    postMessageType: isSurvey ? 'survey-learner-response' : 'evaluation-data-response',
-    isFromNotification: true,
-    onClose: callback,
+  PushNotificationsHelper.navigateToScreen(context, Utilities.emptyFn, {
+    routeName: RouteNames.PEOPLE_EVALUATION_WEB_VIEW,
+    params: {
+      entityId,
+      evaluationId: eventData.evaluationId,
+      eventData,
+      postMessageType: isSurvey ? 'survey-learner-response' : 'evaluation-data-response',
+      isFromNotification: true,
+      onClose: callback,
+    },
   });
 };
 

@@ -1,4 +1,4 @@
-import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
+import { createNavigationContainerRef, NavigationContainer, StackActions } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Text } from 'react-native';
@@ -136,6 +136,25 @@ it('leads on to an activity that a notice has opened beneath, and from there bac
   await screen.findByText('playing of the notice');
   act(() => open.onBack());
   await waitFor(() => expect(where()).toBe(RouteNames.ACTIVITIES_VIEW));
+  vi.restoreAllMocks();
+});
+
+it('opens what a class launches, not a partner’s activity with the same number that is open', async () => {
+  vi.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+  vi.spyOn(navigationRef, 'getRootState').mockImplementation(() => navigation.getRootState());
+  show();
+  const { DIGITAL_WHITEBOARD: activityType } = ActivityTypes;
+  const ofPartner = { activityId: 1, activityType, name: 'of a partner' };
+  act(() =>
+    navigation.navigate(RouteNames.REVAMP_ACTIVITY_VIEW, {
+      activity: ofPartner,
+      moduleId: 3,
+      isHostedModule: true,
+    }),
+  );
+  const selectedModule = { moduleId: 9, moduleType: 2, activityToTrigger: 1, liveSessionId: 5 };
+  act(() => navigation.dispatch(StackActions.push(RouteNames.ACTIVITIES_VIEW, { selectedModule })));
+  expect(await screen.findByText('playing Part 1')).toBeTruthy();
   vi.restoreAllMocks();
 });
 

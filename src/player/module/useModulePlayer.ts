@@ -86,9 +86,10 @@ export function useModulePlayer(options: ModulePlayerOptions) {
       onResetQuiz: () => newest.current.resetQuiz(index, listed.activityId),
     };
     const { isLaunched = false } = opening;
-    // A second copy would leave the first to save its older answers over the newer.
+    // A second copy would leave the first to save its older answers over the newer. Partners number theirs by themselves.
     const opened = openActivities().find(
-      (one) => (isLaunched || !one.moduleId) && isActivity(about.activity.activityId, one),
+      (one) =>
+        (isLaunched ? !one.isHostedModule : !one.moduleId) && isActivity(about.activity.activityId, one),
     );
     if (opened) {
       const { mappingType, liveSessionId } = selected;

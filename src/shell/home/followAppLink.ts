@@ -5,6 +5,7 @@ import { showAlert } from '../../core/notices';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { showFailure } from '../../core/showFailure';
 import { network } from '../../platform/network';
+import { afterInteractions } from '../../ui/interactions';
 import { askOpenForms } from '../../ui/useLeaveQuestion';
 import { isLiveLink } from '../launch/findFirstScreen';
 import { askToChangeAccount } from '../links/askToChangeAccount';
@@ -75,7 +76,10 @@ function openClass(invitation: string) {
   const { params } = navigationRef.getCurrentRoute() ?? {};
   if (isInLiveClass() && !(params && 'invitation' in params)) return;
   AppEvents.fire('liveClass:makeRoom');
-  navigationRef.navigate(RouteNames.LIVE_MODULE_VIEW, { selectedModule: {}, invitation });
+  // The menu closes first: a browser's Back would lead out of the app.
+  afterInteractions(() =>
+    navigationRef.navigate(RouteNames.LIVE_MODULE_VIEW, { selectedModule: {}, invitation }),
+  );
 }
 
 /** Acts on a link that arrives while somebody is signed in. */

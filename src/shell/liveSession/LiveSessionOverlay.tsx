@@ -123,7 +123,7 @@ export function LiveSessionOverlay() {
   useAppEvent('liveClass:setQuorbiaMicStatus', toggleMicrophone);
 
   const isRunning = Boolean(state.joinUrl);
-  // A browser's Back on a main tab leaves the app.
+  // A browser's Back at home leaves the app.
   useEffect(() => (isRunning ? warnBeforeLeaving() : undefined), [isRunning]);
 
   const load = registry.overlays().liveSession;
