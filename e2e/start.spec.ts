@@ -142,6 +142,12 @@ test('Back leads from a tab to the home, and only from there out of the app', as
     await page.goBack();
     await expect(page).toHaveTitle(title);
   }
+  // Also from a tab that a page over the home has opened.
+  await page.evaluate(() => window.korvalScreens!.open('CONTEST_VIEW'));
+  await page.getByTestId('switch-leaderboard').click();
+  await expect(page).toHaveURL(/LeaderboardTabTrigger/);
+  await page.goBack();
+  await expect(page).toHaveURL(/HomeTabTrigger/);
   await page.goBack();
   await expect(page).toHaveURL('about:blank');
 });

@@ -7,9 +7,10 @@ const LOOKS = [400, 1200, 3000, 6000];
 let timer: ReturnType<typeof setTimeout> | undefined;
 let isHeard = true;
 
-/** Of the screen in front: those beneath it stay in the page. */
+/** Of the screen in front: those beneath it stay in the page, and a box over it has a heading of its own. */
 function headingInFront(selector: string): string | undefined {
   const isInFront = (element: Element) => {
+    if (element.closest('[aria-modal]')) return false;
     const { left, top, width, height } = element.getBoundingClientRect();
     return element.contains(document.elementFromPoint(left + width / 2, top + height / 2));
   };

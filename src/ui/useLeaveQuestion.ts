@@ -38,6 +38,8 @@ export function askOpenForms(goOn: () => void, left: readonly Question[] = quest
   else goOn();
 }
 
+export const hasOpenForms = () => questions.length > 0;
+
 /** One entry for each open field whose text the app keeps in its memory alone. */
 const keptTexts: object[] = [];
 

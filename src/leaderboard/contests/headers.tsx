@@ -5,6 +5,7 @@ import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettin
 import type { BackRule } from '../../shell/navigation/headers/backRules';
 import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { openMainTab } from '../../shell/navigation/openMainTab';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
 import { type SwitchRoute, SwitchView } from '../../ui/tabs/SwitchView';
@@ -18,10 +19,7 @@ const leaveContests: BackRule = ({ navigation, route }) => {
 const switchRoutes = (): SwitchRoute[] => {
   const { leaderBoard, contest } = CurrentLanguage.Language;
   const showLeaderboard = (navigation: Navigation) =>
-    navigateToScreen(navigation, RouteNames.HOME_VIEW, {
-      screen: RouteNames.LEADERBOARD_TAB_TRIGGER,
-      params: { isChosen: true },
-    });
+    openMainTab(navigation, RouteNames.LEADERBOARD_TAB_TRIGGER, { isChosen: true });
   return [
     { name: 'leaderboard', label: leaderBoard.title, onPress: showLeaderboard },
     { name: 'badges', label: contest.title, onPress: () => {} },

@@ -1,6 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import type { Navigation } from '../../core/Navigation';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { openMainTab } from '../../shell/navigation/openMainTab';
 import { RouteNames } from '../../shell/RouteNames';
 
 /** Back to the home, with the feed in front. */
@@ -8,5 +9,6 @@ export function openFeedTab(navigation: Navigation) {
   const { BUZZ_TAB_TRIGGER, HOME_VIEW, MULTI_TYPE_BUZZ_TAB_TRIGGER } = RouteNames;
   const tabs: string[] = AppHelper.getUserScreenTabs();
   const screen = [BUZZ_TAB_TRIGGER, MULTI_TYPE_BUZZ_TAB_TRIGGER].find((name) => tabs.includes(name));
-  navigateToScreen(navigation, HOME_VIEW, screen && { screen });
+  if (screen) openMainTab(navigation, screen);
+  else navigateToScreen(navigation, HOME_VIEW);
 }

@@ -5,15 +5,16 @@ import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { showSnackbar } from '../../../core/notices';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { SNACKBAR_DURATION } from '../../../core/theme/constants';
-import { nav } from '../../../shell/navigation/navigationRef';
+import { navigationRef } from '../../../shell/navigation/navigationRef';
+import { openMainTab } from '../../../shell/navigation/openMainTab';
 import { RouteNames } from '../../../shell/RouteNames';
 import { AppAlert } from '../../../ui/dialogs/AppAlert';
 
 function showInFeed() {
-  const { BUZZ_TAB_TRIGGER, HOME_VIEW, MULTI_TYPE_BUZZ_TAB_TRIGGER } = RouteNames;
+  const { BUZZ_TAB_TRIGGER, MULTI_TYPE_BUZZ_TAB_TRIGGER } = RouteNames;
   const hasTypes = AppHelper.getUserScreenTabs().includes(MULTI_TYPE_BUZZ_TAB_TRIGGER);
   const screen = hasTypes ? MULTI_TYPE_BUZZ_TAB_TRIGGER : BUZZ_TAB_TRIGGER;
-  nav(HOME_VIEW, { screen, params: { canScrollToTop: true }, initial: false, pop: true });
+  openMainTab(navigationRef, screen, { canScrollToTop: true });
 }
 
 /** For a post that was written elsewhere: its author does not see it appear. */
