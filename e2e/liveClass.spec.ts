@@ -198,6 +198,8 @@ test('a quiz that was begun before the class goes on when the teacher launches i
   for (const goOn of await questions.all()) await goOn.dispatchEvent('click');
   await page.getByTestId('quiz-submit-yes').click();
   await expect(teacher.getByText('Somebody has handed in the activity.')).toBeVisible();
+  // Its module has more activities, the class has launched this one alone.
+  await expect(page.getByTestId('activity-next')).toHaveText('Finish');
   await app.goBack();
   await page.getByRole('button', { name: 'Yes' }).click();
   await expect(page).toHaveURL(/ActivitiesView/);

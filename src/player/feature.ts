@@ -28,6 +28,8 @@ declare module '../shell/routes' {
 
 declare module '../core/events/events' {
   interface Events {
+    /** In a class, with something done. */
+    'launchedActivity:left': [];
     refreshAfterQuizV2Complete: [];
     refreshAfterScromActivityCompletion: [];
     'updateAnalyticsUpdated:webView': [message: object];

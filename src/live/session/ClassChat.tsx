@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { type RefObject, useEffect, useRef, useState } from 'react';
 import { PanResponder, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { windowSize } from '../../core/device/windowSize';
@@ -40,6 +40,8 @@ export function ClassChat(props: ClassChatProps) {
   const { chat, common } = CurrentLanguage.Language;
   const insets = useSafeAreaInsets();
   const [title, setTitle] = useState('');
+  const [drafts] = useState<Record<string, RefObject<string>>>({});
+  const draftIn = (roomId: string) => (drafts[roomId] ??= { current: '' });
   const timer = useRef<ReturnType<typeof setTimeout> | undefined>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
   const [swipe] = useState(() =>
@@ -62,6 +64,7 @@ export function ClassChat(props: ClassChatProps) {
     <PublicChatListView
       chatListMessage={messagesIn(state, PUBLIC_ROOM)}
       isChatBlocked={state.isPublicChatBlocked}
+      draft={draftIn(PUBLIC_ROOM)}
       onMessageSend={props.onChatMessageSend}
     />
   );
@@ -121,6 +124,7 @@ export function ClassChat(props: ClassChatProps) {
         <PrivateChatWindow
           title={title}
           chatMessages={partner ? messagesIn(state, props.roomIdOf(partner)) : []}
+          draft={draftIn(partner ? props.roomIdOf(partner) : '')}
           sendMessage={(text) => partner && props.onPrivateMessageSend(text, partner)}
           close={() => setPartner(null)}
         />

@@ -1,4 +1,4 @@
-import { type ComponentRef, useRef, useState } from 'react';
+import { type ComponentRef, type RefObject, useRef, useState } from 'react';
 import { TextInput, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -11,6 +11,8 @@ import { isComputer } from '../../platform/isComputer';
 import { AppImage } from '../../ui/pictures/AppImage';
 
 interface ClassChatInputProps {
+  /** Written and not sent yet: the sheet around the field may close at any moment. */
+  draft: RefObject<string>;
   onSend: (text: string) => void;
   /** Sent or not, the send button has been pressed. */
   onPressed?: () => void;
@@ -18,15 +20,19 @@ interface ClassChatInputProps {
 }
 
 /** A field that grows with its text, and the send button. Nobody gets a blank text. */
-export function ClassChatInput({ onSend, onPressed, isDisabled = false }: ClassChatInputProps) {
-  const [text, setText] = useState('');
+export function ClassChatInput({ draft, onSend, onPressed, isDisabled = false }: ClassChatInputProps) {
+  const [text, setText] = useState(draft.current);
   const field = useRef<ComponentRef<typeof TextInput>>(null);
   const { chat, common } = CurrentLanguage.Language;
 
+  const write = (next: string) => {
+    draft.current = next;
+    setText(next);
+  };
   const send = () => {
     if (text.trim()) {
       onSend(text);
-      setText('');
+      write('');
     }
     onPressed?.();
     // Phones put their keyboard away.
@@ -39,7 +45,7 @@ export function ClassChatInput({ onSend, onPressed, isDisabled = false }: ClassC
         ref={field}
         multiline
         value={text}
-        onChangeText={setText}
+        onChangeText={write}
         editable={!isDisabled}
         placeholder={chat.privateChatPlaceholder}
         placeholderTextColor={Theme.NEUTRALCOLOR}

@@ -63,6 +63,8 @@ export interface NativeLiveModuleViewProps {
 const GUEST = 4;
 const RECONNECT_PAUSE = 1000;
 const SLIDE = 1000;
+/** Until the chat has closed. */
+const SHEET_TIME = 500;
 /** The whiteboard makes room for a shared screen. */
 const aside = {
   0: { opacity: 1, transform: [{ translateX: 0 }] },
@@ -181,6 +183,9 @@ export function NativeLiveModuleView(props: NativeLiveModuleViewProps) {
     if (!launched || !isMounted.current || isInIt()) return;
     setChatOpen(false);
     openPartner(null);
+    // An alert over a sheet goes with it, and would come up a second time.
+    await new Promise((resolve) => setTimeout(resolve, SHEET_TIME));
+    if (!isMounted.current) return;
     const open = () =>
       !isInIt() &&
       navigateToScreen(navigation, RouteNames.ACTIVITIES_VIEW, {

@@ -12,7 +12,14 @@ it('says who has written what, and leaves a keyboard where one writes', () => {
     { messageId: '2', displayName: 'Mila', message: 'Now I can.', time: 2 },
   ];
   const sendMessage = vi.fn();
-  render(<PrivateChatWindow title="Tom" {...{ chatMessages, sendMessage }} close={vi.fn()} />);
+  render(
+    <PrivateChatWindow
+      title="Tom"
+      {...{ chatMessages, sendMessage }}
+      draft={{ current: '' }}
+      close={vi.fn()}
+    />,
+  );
   expect(screen.getByTestId('class-private-chat').textContent).toBe('Tom:Can you hear me?Mila:Now I can.');
 
   const field = screen.getByTestId('class-chat-text');

@@ -1,4 +1,4 @@
-import { type ComponentRef, useRef } from 'react';
+import { type ComponentRef, type RefObject, useRef } from 'react';
 import { ScrollView, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -17,12 +17,14 @@ interface PrivateChatWindowProps {
   title: string;
   /** The oldest first. */
   chatMessages: ChatRecord[];
+  draft: RefObject<string>;
   sendMessage: (text: string) => void;
   close: () => void;
 }
 
 /** The conversation with one person of the class. */
-export function PrivateChatWindow({ title, chatMessages, sendMessage, close }: PrivateChatWindowProps) {
+export function PrivateChatWindow(props: PrivateChatWindowProps) {
+  const { title, chatMessages, draft, sendMessage, close } = props;
   const list = useRef<ComponentRef<typeof ScrollView>>(null);
   return (
     <KeyboardRoom style={styles.screen}>
@@ -61,7 +63,7 @@ export function PrivateChatWindow({ title, chatMessages, sendMessage, close }: P
         ))}
       </ScrollView>
       <FootBar isBare style={styles.bar}>
-        <ClassChatInput onSend={sendMessage} />
+        <ClassChatInput draft={draft} onSend={sendMessage} />
       </FootBar>
     </KeyboardRoom>
   );

@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { type RefObject, useRef } from 'react';
 import { FlatList, View } from 'react-native';
 import { timeAgo } from '../../core/dates/timeAgo';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -18,6 +18,7 @@ interface PublicChatListViewProps {
   chatListMessage: ChatRecord[];
   /** The instructor keeps the learner from writing. */
   isChatBlocked: boolean;
+  draft: RefObject<string>;
   onMessageSend: (text: string) => void;
 }
 
@@ -47,7 +48,7 @@ const Separator = () => <View style={styles.separator} />;
 
 /** What everybody in the class reads. */
 export function PublicChatListView(props: PublicChatListViewProps) {
-  const { chatListMessage, isChatBlocked, onMessageSend } = props;
+  const { chatListMessage, isChatBlocked, draft, onMessageSend } = props;
   const { fetchingView, instructorBlockedYouText } = CurrentLanguage.Language.chat;
   const list = useRef<FlatList>(null);
   if (useOpeningPause()) return <LoadingMask text={fetchingView.fetchingPublicChat} />;
@@ -66,6 +67,7 @@ export function PublicChatListView(props: PublicChatListViewProps) {
       />
       <FootBar isBare style={styles.bar}>
         <ClassChatInput
+          draft={draft}
           onSend={onMessageSend}
           // The newest stands at the top.
           onPressed={() => list.current?.scrollToOffset({ offset: 0 })}

@@ -158,6 +158,24 @@ it('opens what a class launches, not a partner’s activity with the same number
   vi.restoreAllMocks();
 });
 
+it('shows what a class has launched of its module meanwhile', async () => {
+  show();
+  await screen.findByTestId('activity-2');
+  expect(screen.queryByText('Completed')).toBeNull();
+  const selectedModule = { moduleId: 9, moduleType: 2, liveSessionId: 7, activityToTrigger: 2 };
+  act(() => navigation.dispatch(StackActions.push(RouteNames.ACTIVITIES_VIEW, { selectedModule })));
+  await screen.findByText('playing Part 2');
+  complete();
+  server.answer(
+    'getModuleWithActivitiesForLearner',
+    module({ activities: [activity(1), activity(2, { isCompleted: true })] }),
+  );
+  act(() => open.onBack());
+  await waitFor(() => expect(where()).toBe(RouteNames.ACTIVITIES_VIEW));
+  act(() => navigation.goBack());
+  expect(await screen.findByText('Completed')).toBeTruthy();
+});
+
 it('keeps late points until the list is in front again', async () => {
   const activities = [activity(1), activity(2, { isMandatory: false })];
   server.answer('getModuleWithActivitiesForLearner', module({ activities }));

@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
 import { AppHelper } from '../../core/AppHelper';
+import { AppEvents } from '../../core/events/AppEvents';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -8,6 +9,7 @@ import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { readList } from '../../core/lib/readValues';
 import { showAlert } from '../../core/notices';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { useRefreshEvents } from '../../media/useRefreshEvents';
 import { Activity } from '../../models/activity/Activity';
 import { closeScreensAbove } from '../../shell/navigation/closeScreensAbove';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
@@ -101,6 +103,8 @@ export function useModulePlayer(options: ModulePlayerOptions) {
         onNext: callbacks.onBack,
         // The teacher is told of it, too. By `activityToTrigger` it would count as another one.
         ...(isLaunched && {
+          currentActivityIndex: about.currentActivityIndex,
+          totalNoOfActivities: about.totalNoOfActivities,
           selectedModule: { topic: opened.selectedModule?.topic, mappingType, liveSessionId },
           onUpdateActivityConsumed: (...ids: Parameters<typeof callbacks.onUpdateActivityConsumed>) => {
             opened.onUpdateActivityConsumed?.(...ids);
@@ -221,6 +225,7 @@ export function useModulePlayer(options: ModulePlayerOptions) {
   const close = useEffectEvent(() => {
     OrientationHelper.lockToOrientation(OrientationHelper.OrientationStates.PORTRAIT);
     if (!hasChanged.current) return;
+    if (opening.isLaunched) AppEvents.fire('launchedActivity:left');
     fireRefreshEvents('closedModule');
     void updateOfflineActivityData(module);
   });
@@ -237,6 +242,8 @@ export function useModulePlayer(options: ModulePlayerOptions) {
   useAppEvent('updateAnalyticsUpdated:webView', noteChange);
   useAppEvent('refreshAfterQuizV2Complete', noteAndReload);
   useAppEvent('refreshAfterScromActivityCompletion', noteAndReload);
+  // The module's own list may lie beneath the class.
+  useRefreshEvents(['launchedActivity:left'], reload);
 
   const pressBack = () => {
     leave();

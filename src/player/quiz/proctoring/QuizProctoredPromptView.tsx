@@ -8,6 +8,7 @@ import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { type SvgAsset, SvgAssets } from '../../../core/theme/SvgAssets';
 import { useInsets } from '../../../media/useInsets';
+import { useInView } from '../../../media/useInView';
 import { ApprovalStatus } from '../../../profile/ApprovalStatus';
 import { FaceVerificationApi } from '../../../profile/FaceVerificationApi';
 import { QuizProctoredNotAvailableView } from '../../../profile/QuizProctoredNotAvailableView';
@@ -66,9 +67,11 @@ export function QuizProctoredPromptView({ navigation, onCancel, onNext }: QuizPr
   const { data: isReady, error, loadingState, retry } = useLoad({ key: ['quizFace'], load: isFaceReady });
   const isFetching = loadingState === LoadingState.FETCHING;
   const isOpen = hasFailedForNow(error);
+  // Whatever opens over this page closes the box; without it, nothing here would lead on.
+  const isInView = useInView();
   useEffect(() => {
-    if (!isFetching && !isReady && !isOpen) missingFace.current?.open();
-  }, [isFetching, isReady, isOpen]);
+    if (isInView && !isFetching && !isReady && !isOpen) missingFace.current?.open();
+  }, [isInView, isFetching, isReady, isOpen]);
 
   const takePhoto = () => {
     missingFace.current?.close();
