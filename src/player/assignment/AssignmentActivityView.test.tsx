@@ -102,12 +102,17 @@ it('leaves its completion to the evaluation where that has to be passed', async 
   expect([completions(), calls.onUpdateActivityConsumed.mock.calls]).toEqual([0, []]);
 });
 
+const isReloadAsked = () => !window.dispatchEvent(new Event('beforeunload', { cancelable: true }));
+
 it('keeps what was written when it is refused, and saves it before it is left', async () => {
   await openAssignment();
   const accept = server.refuse(SAVE);
   write('One');
+  expect(isReloadAsked()).toBe(false);
   press('assignment-go-on');
   await vi.waitFor(() => expect(said().join()).toContain('couldn’t be submitted'));
+  // What its page sends in its last moment might be refused as well.
+  await vi.waitFor(() => expect(isReloadAsked()).toBe(true));
   expect(screen.getByDisplayValue('One')).toBeTruthy();
   press('activity-back');
   await vi.waitFor(() => expect(server.showAlert).toHaveBeenCalledTimes(1));
@@ -253,6 +258,29 @@ it('does so too when its page goes before the first save', async () => {
   await vi.waitFor(() => expect(answers().map(({ value }) => value)).toEqual(['Here', 'There']));
   act(() => void window.dispatchEvent(new Event('pagehide')));
   await vi.waitFor(() => expect(sentTexts()).toEqual(['Here', 'There']));
+});
+
+it('shows what another device has saved once its tab is back, and then its own hand-in without a word', async () => {
+  const comeBack = () => act(async () => void document.dispatchEvent(new Event('visibilitychange')));
+  const responseSettings = '{"allowAttachment":true}';
+  server.answer('getStudentAssignment', ofTwo(['One', ''], { responseSettings }));
+  await openAssignment();
+  const newer = ofTwo(['One, two', '']);
+  const files = [{ attachmentId: 9, fileUrl: 'photo.jpg' }];
+  const [first, second] = newer.assignmentQuestions;
+  const withPhoto = { ...newer, assignmentQuestions: [{ ...first, responseAttachments: files }, second] };
+  server.answer('getStudentAssignment', withPhoto);
+  for (const _ of [1, 2]) await comeBack();
+  await vi.waitFor(() => expect(answers()[0].value).toBe('One, two'));
+  expect(screen.getAllByText('photo.jpg')).toHaveLength(1);
+
+  fireEvent.change(answers()[1], { target: { value: 'Three' } });
+  fireEvent.click(screen.getAllByTestId('assignment-go-on').at(-1)!);
+  await vi.waitFor(() => expect(said()).toHaveLength(1));
+  expect(sentTexts()).toEqual(['One, two', 'Three']);
+  server.answer('getStudentAssignment', ofTwo(['One, two', 'Three'], { assignmentStatus: SUBMITTED }));
+  await comeBack();
+  expect(said()).toEqual(['Your answers were submitted']);
 });
 
 it('tells nobody of a look that failed at the first letter, or after its tab was left', async () => {

@@ -6,6 +6,7 @@ import { showSnackbar } from '../../core/notices';
 import { refuseNo } from '../../core/requests/refuseNo';
 import type { MoreOptions } from '../../core/requests/request';
 import { unlessDone } from '../../core/requests/unlessDone';
+import { session } from '../../core/session/session';
 import { showFailureBriefly } from '../../core/showFailure';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { LiveClassHelper } from '../../live/LiveClassHelper';
@@ -17,6 +18,8 @@ import { deviceInfo } from '../../platform/device';
 import { isComputer } from '../../platform/isComputer';
 import { subscribeToPageEnd } from '../../platform/pageEnd';
 import { useDraft } from '../../social/useDraft';
+import { useIsOnline } from '../../ui/useIsOnline';
+import { useRestartQuestion } from '../../ui/useLeaveQuestion';
 import type { OpenActivity } from '../ActivityLoader';
 import type { ActivityPlayerProps } from '../ActivityPlayerProps';
 import { AssignmentTracker } from './AssignmentTracker';
@@ -48,6 +51,12 @@ const { IN_PROGRESS, SUBMITTED } = LearnerAssignmentActivity.ParticipantAssignme
 /** A phone may end a browser's tab at any moment from here on. At a computer it lives on, and has time for a look. */
 const isTabLeft = () => deviceInfo.isBrowser && !isComputer() && appState.current() === 'background';
 
+/** A photo may come from the phone while the text is written at a computer. */
+function withFilesOf(held: FileAttachment[], own: FileAttachment[]) {
+  const ids = own.map(({ attachmentId }) => String(attachmentId));
+  return [...own, ...held.filter(({ attachmentId }) => !ids.includes(String(attachmentId)))];
+}
+
 /** What the learner writes, attaches, saves and hands in. */
 export function useAssignment(props: AssignmentProps) {
   const { details, leaving, activityId } = props;
@@ -63,6 +72,10 @@ export function useAssignment(props: AssignmentProps) {
     })),
   );
   const [isHandingIn, setIsHandingIn] = useState(false);
+  const [hasFailed, setFailed] = useState(false);
+  const isOnline = useIsOnline();
+  // What a browser's page sends at its end would go nowhere, either.
+  useRestartQuestion((hasFailed || !isOnline) && answers.some(isUnsaved));
   const newest = useRef(answers);
   /** Or an earlier visit has, and ended before the server knew that the activity is completed. */
   const hasSubmitted = useRef(props.isToComplete && isHandedIn(assignment.participantStatus));
@@ -185,6 +198,10 @@ export function useAssignment(props: AssignmentProps) {
       return send(written, assignmentStatus, isLastMoment);
     });
     lastRequest.current = Promise.allSettled([lastRequest.current, request]);
+    request.then(
+      () => setFailed(false),
+      () => setFailed(true),
+    );
     return request;
   };
 
@@ -204,6 +221,7 @@ export function useAssignment(props: AssignmentProps) {
   const takeNewest = async () => {
     const turn = lastRequest.current;
     await turn;
+    if (hasSubmitted.current) return;
     const held = await look({ suppressEvents: true }).catch(() => null);
     if (!held || turn !== lastRequest.current) return;
     if (isHandedIn(held.participantStatus)) {
@@ -212,9 +230,13 @@ export function useAssignment(props: AssignmentProps) {
     }
     for (const [index, { questionId }] of assignment.assignmentQuestions.entries()) {
       const question = held.assignmentQuestions.find((one) => one.questionId === questionId);
-      if (!question || isUnsaved(newest.current[index])) continue;
-      const { responseRawText } = question;
-      change(index, () => ({ responseRawText, responseText: parseBlocksToText(responseRawText) }));
+      if (!question) continue;
+      const { responseRawText, responseAttachments } = question;
+      const responseText = parseBlocksToText(responseRawText);
+      change(index, (answer) => ({
+        responseAttachments: withFilesOf(responseAttachments, answer.responseAttachments),
+        ...(!isUnsaved(answer) && { responseRawText, responseText }),
+      }));
     }
   };
 
@@ -255,17 +277,25 @@ export function useAssignment(props: AssignmentProps) {
   useEffect(() => {
     keepNewest.current = keepDraft;
   });
+  /** To the tab, or to a connection. */
+  const comeBack = useEffectEvent(() => {
+    if (!isHandedIn(participantStatus)) void takeNewest();
+  });
   const end = useEffectEvent(() => leaving.drop());
   useEffect(() => {
     begin();
     const stopListening = appState.subscribe((next) => {
+      // Before anything is written over what another device has saved meanwhile.
+      if (next === 'active') comeBack();
       if (next !== 'background') return;
       if (isTabLeft()) endLook.current();
       void keepNewest.current();
     });
     const stopWaiting = subscribeToPageEnd(() => void keepNewest.current(true));
+    const endConnection = session.subscribeToConnection(() => session.getOnlineStatus() && comeBack());
     return () => {
       stopListening();
+      endConnection();
       stopWaiting();
       end();
     };
@@ -312,6 +342,8 @@ export function useAssignment(props: AssignmentProps) {
       return files !== undefined && !files.some((one) => String(one.attachmentId) === String(attachmentId));
     };
     const asked = AssignmentAPIHelper.deleteFileAttachment({ attachmentId });
+    // A look that is under way still has it.
+    lastRequest.current = Promise.allSettled([lastRequest.current, asked]);
     await unlessDone(
       asked.then((reply) => refuseNo(parseJson(reply))),
       isGone,
@@ -332,7 +364,9 @@ export function useAssignment(props: AssignmentProps) {
     saveParticipantResponse,
     changeText,
     addAttachment: (index: number, attachment: FileAttachment) =>
-      change(index, ({ responseAttachments: list }) => ({ responseAttachments: [...list, attachment] })),
+      change(index, ({ responseAttachments: list }) => ({
+        responseAttachments: withFilesOf([attachment], list),
+      })),
     deleteAttachment,
   };
 }

@@ -102,6 +102,16 @@ it('is left only with its answers saved, or after the learner’s word', async (
   expect(server.bodyOf('saveQuiz').questionAnswers[0].participantAnswerData).toBe('{"answers":[1]}');
 });
 
+it('asks before a reload only while its page could not send the answers', async () => {
+  const isReloadAsked = () => !window.dispatchEvent(new Event('beforeunload', { cancelable: true }));
+  open({}, ANSWERING);
+  fireEvent.click((await screen.findAllByTestId('quiz-option-1'))[0]);
+  expect(isReloadAsked()).toBe(false);
+  act(() => session.setOnlineStatus(false));
+  expect(isReloadAsked()).toBe(true);
+  act(() => session.setOnlineStatus(true));
+});
+
 it('asks nobody who is on the way out already whether to leave', async () => {
   open({}, ANSWERING);
   fireEvent.click((await screen.findAllByTestId('quiz-option-1'))[0]);

@@ -54,6 +54,8 @@ export class QuizAttempt {
   /** The activity counts as completed. */
   isCompleted: boolean;
   isHandedIn: boolean;
+  /** The server may have it though its reply got lost: another try finds out, and completes the activity. */
+  wasHandInTried = false;
   /** The server knows it, too. */
   isCompletionKnown: boolean;
 
@@ -288,6 +290,7 @@ export class QuizAttempt {
     this.learnerCameraRef.current?.stopCapturing(true);
     this.saves.stop();
     this.submissions++;
+    this.wasHandInTried = true;
     this.changed();
     const isReattemptAllowed = this.quizSettings.isReattemptAllowed(this.attemptCount);
     try {

@@ -3,6 +3,7 @@ import { ActivityTypes } from '../../core/activityTypes';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
 import { showSnackbar } from '../../core/notices';
+import { session } from '../../core/session/session';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { LiveClassHelper } from '../../live/LiveClassHelper';
 import { Activity } from '../../models/activity/Activity';
@@ -12,6 +13,8 @@ import { subscribeToPageEnd } from '../../platform/pageEnd';
 import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import { Snackbar } from '../../ui/dialogs/Snackbar';
 import { useIsMounted } from '../../ui/useIsMounted';
+import { useIsOnline } from '../../ui/useIsOnline';
+import { useRestartQuestion } from '../../ui/useLeaveQuestion';
 import type { ContentLanguageOption } from '../ActivityPlayerHelpers';
 import type { ActivityPlayerProps } from '../ActivityPlayerProps';
 import type { useLeaveActivity } from '../useLeaveActivity';
@@ -78,6 +81,9 @@ export function QuizPlayer(props: QuizPlayerProps) {
       }),
   );
   attempt.use();
+  // A browser keeps nothing of it past the page, and what that sends at its end goes nowhere.
+  const isOnline = useIsOnline();
+  useRestartQuestion(!isOnline && attempt.isUnderWay && attempt.saves.hasNews);
   useProctoredDevice(attempt.isProctored && quiz.viewStatus !== QuizViewMode.SUBMITTED);
 
   const handleSubmission = () => {
@@ -107,11 +113,19 @@ export function QuizPlayer(props: QuizPlayerProps) {
   });
   useEffect(() => {
     begin();
-    const stopListening = appState.subscribe((state) => state === 'background' && attempt.saves.keepAll());
+    const stopListening = appState.subscribe((state) => {
+      if (state === 'background') attempt.saves.keepAll();
+      if (state === 'active') attempt.saves.comeBack();
+    });
     // On phones, a tab that was hidden has sent all.
     const stopWaiting = subscribeToPageEnd(() => isComputer() && attempt.saves.keepAll(true));
+    // A phone that wakes up may be without one at first.
+    const endConnection = session.subscribeToConnection(
+      () => session.getOnlineStatus() && attempt.saves.comeBack(),
+    );
     return () => {
       stopListening();
+      endConnection();
       stopWaiting();
       end();
     };

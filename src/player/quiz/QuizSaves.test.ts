@@ -49,6 +49,11 @@ const hideTab = async (copy: QuizAttempt) => {
   await leaveApp(copy, true);
   await copy.saves.inTurn(async () => {});
 };
+const returnAndReload = async (copy: QuizAttempt) => {
+  copy.saves.comeBack();
+  await copy.saves.inTurn(async () => {});
+  await copy.saves.saveParticipantQuestionResponse({ isLeavingApp: true });
+};
 
 it.each([
   ['is left untouched', {}, [], (copy: QuizAttempt) => copy.saves.close(), [[2], [3], []]],
@@ -65,6 +70,7 @@ it.each([
   ['has taken an answer back', {}, [[1, 0]], save, [[], [3], []]],
   ['goes to the background untouched', {}, [], leaveApp, [[2], [3], []]],
   ['has an answer of its own in a hidden tab', {}, [[1, 2]], hideTab, [[2], [3], [1]]],
+  ['is looked at again and loaded anew', { allowedDuration: 9 }, [], returnAndReload, [[2], [3], []]],
 ])('keeps what was answered on the phone, when the computer %s', async (_, settings, own, act, expected) => {
   kept = quizRecord(settings, { participantStatus: ANSWERING });
   const computer = await open();
@@ -215,6 +221,37 @@ it('says once what was handed in on another device, and can be left', async () =
     'You’ve already submitted this.',
   ]);
   expect(posts()).toBe(sent);
+});
+
+it.each([
+  ['handed in', {}],
+  ['begun anew', { participantStatus: ANSWERING, attemptCount: 1 }],
+])('says so once to who comes back to a quiz that was %s on another device', async (_, after) => {
+  kept = quizRecord({ reattemptsAllowed: 2 }, { participantStatus: ANSWERING });
+  const [computer, phone] = [await open(), await open()];
+  await phone.setSubmittedConfirmationStatus();
+  kept = { ...kept, ...after };
+  for (const _ of [1, 2]) computer.saves.comeBack();
+  await computer.saves.inTurn(async () => {});
+  expect(server.showAlert.mock.calls.map(([{ message }]) => message)).toEqual([
+    'You’ve already submitted this.',
+  ]);
+});
+
+it('takes its own hand-in for nobody else’s, when only the reply got lost', async () => {
+  kept = quizRecord({}, { participantStatus: ANSWERING });
+  const attempt = await open();
+  const takeBack = server.answer('submitQuiz', ({ body }) => {
+    keep(body, SUBMITTED);
+    return Promise.reject(new TypeError('Failed to fetch'));
+  });
+  await attempt.setSubmittedConfirmationStatus();
+  attempt.saves.comeBack();
+  await attempt.saves.inTurn(async () => {});
+  expect(server.showAlert).not.toHaveBeenCalled();
+  takeBack();
+  await attempt.setSubmittedConfirmationStatus();
+  expect(calls.onSubmitted).toHaveBeenCalledTimes(1);
 });
 
 it('counts the later answer, though the clock was set back before it', async () => {

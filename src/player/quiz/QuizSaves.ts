@@ -12,6 +12,7 @@ import type { QuizAttempt } from './QuizAttempt';
 import { type QuizAddress, QuizParticipantApi, type QuizResponses } from './QuizParticipantApi';
 import { QuizViewMode } from './QuizViewMode';
 import type { LoadedQuiz } from './readQuiz';
+import { tellHandedIn } from './submissionNotices';
 
 export interface QuizSavesOptions extends QuizAddress {
   userId: number;
@@ -34,6 +35,7 @@ export class QuizSaves {
   private taken = 0;
   private isRefused = false;
   private hasEnded = false;
+  private isEndTold = false;
   private answeringTimeStamp = thisMoment();
   private autosave: ReturnType<typeof setTimeout> | undefined;
   private lastRequest: Promise<unknown> = Promise.resolve();
@@ -100,7 +102,20 @@ export class QuizSaves {
     return newest;
   }
 
-  private get hasNews() {
+  /** From another device, perhaps: the page may go before the next save, and has no time for a look then. */
+  comeBack() {
+    void this.inTurn(async () => {
+      if (!this.attempt.isUnderWay || this.isEndTold) return;
+      const newest = await this.catchUp();
+      // The next attempt may have begun there, too.
+      const isOver = newest?.viewStatus === QuizViewMode.SUBMITTED || !this.attempt.isUnderWay;
+      if (!isOver || this.hasEnded || this.attempt.wasHandInTried) return;
+      this.isEndTold = true;
+      tellHandedIn(this.options.goBack);
+    });
+  }
+
+  get hasNews() {
     return this.answered > this.taken;
   }
   /** Handed in on another device: what was answered here meanwhile counts no more. */

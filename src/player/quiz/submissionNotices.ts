@@ -4,6 +4,7 @@ import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { parseJson } from '../../core/lib/parseJson';
 import { showAlert } from '../../core/notices';
 import type { AjaxFailure } from '../../core/requests/AjaxCaller';
+import { refusalOf } from '../../core/requests/refuseNo';
 import { showFailure } from '../../core/showFailure';
 import { Snackbar } from '../../ui/dialogs/Snackbar';
 import { QUIZ_ERROR_CODES } from './QUIZ_ERROR_CODES';
@@ -34,6 +35,10 @@ export function quizSubmissionError(
   if (message) showAlert({ message, buttons: [{ text: common.okayText, onPress: leave }] });
   else showFailure(activity.assignment.submissionFailed);
 }
+
+/** On another device: what is answered here now would be in vain. */
+export const tellHandedIn = (goBack: () => void) =>
+  quizSubmissionError(refusalOf({ errorCode: QUIZ_ERROR_CODES.EXHAUSTED_ATTEMPTS }), true, goBack);
 
 /** Another try has succeeded. */
 export const withdrawSubmissionError = () =>

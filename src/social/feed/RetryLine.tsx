@@ -2,16 +2,21 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../ui/AppText';
+import { useRetryOnReturn } from '../../ui/lists/useRetryOnReturn';
 import { Touchable } from '../../ui/Touchable';
 
 /** Where comments could not be loaded, beside those that are there. */
-export const RetryLine = ({ retry }: { retry: () => Promise<void> }) => (
-  <Touchable onPress={() => void retry()} style={styles.line}>
-    <AppText type={TextType.XSMEDIUM} style={styles.text}>
-      {CurrentLanguage.Language.common.tryAgainText}
-    </AppText>
-  </Touchable>
-);
+export function RetryLine({ retry }: { retry: () => Promise<void> }) {
+  // One's own that was sent last may be missing: nobody should write it twice.
+  useRetryOnReturn(retry);
+  return (
+    <Touchable onPress={() => void retry()} style={styles.line}>
+      <AppText type={TextType.XSMEDIUM} style={styles.text}>
+        {CurrentLanguage.Language.common.tryAgainText}
+      </AppText>
+    </Touchable>
+  );
+}
 
 const styles = AppStyleSheet.create({
   line: { alignSelf: 'flex-start', paddingVertical: 12, paddingHorizontal: 16 },

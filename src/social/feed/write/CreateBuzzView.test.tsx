@@ -212,6 +212,18 @@ it('neither deletes nor unpublishes a draft that went out from another device', 
   alert.mockRestore();
 });
 
+it('sends no draft that was only looked at: another device may have saved it since', async () => {
+  open({ editBuzzPreReq: { buzzPostId: 31, buzzPost: { buzzPostId: 31, buzzPostContent: 'Storm' } } });
+  await screen.findByTestId('post-text');
+  const alert = vi.spyOn(AppAlert, 'show').mockImplementation(() => {});
+  close();
+  act(() => alert.mock.lastCall![0].onPositive!());
+  await waitFor(() => expect(stack.open()).toHaveLength(1));
+  expect(refreshFeed).toHaveBeenCalledTimes(1);
+  expect(server.bodyOf('saveBuzzPost')).toBeUndefined();
+  alert.mockRestore();
+});
+
 it('asks for one entry only, also when something else has to be loaded again', async () => {
   const forget = server.refuse('getSkillsForLearner');
   open(inSea);

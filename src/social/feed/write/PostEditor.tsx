@@ -19,6 +19,7 @@ import { readingColumn } from '../../../ui/columns';
 import { AppAlert } from '../../../ui/dialogs/AppAlert';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { PIIDataProtectionInfo } from '../../../ui/dialogs/PIIDataProtectionInfo';
+import { Snackbar } from '../../../ui/dialogs/Snackbar';
 import { FootBar } from '../../../ui/FootBar';
 import { FormScroll } from '../../../ui/FormScroll';
 import { KeyboardRoom } from '../../../ui/KeyboardRoom';
@@ -68,6 +69,13 @@ export function PostEditor({ start, params, navigation, keep }: PostEditorProps)
   const hasText = buzzPostContent.trim() !== '';
   const isEmpty = !hasText && postAttachments.length === 0;
   const hasChanged = buzzPostContent !== post.buzzPostContent || postAttachments !== post.attachments;
+  /** Another device may have saved the same draft since: what was only looked at here must not go over that. */
+  const isAsStored =
+    !isNewPost &&
+    !isKept &&
+    !hasChanged &&
+    audience === start.audience &&
+    canSendEmailNotification === post.copyInMail;
   useRestartQuestion(!isEmpty && (isKept || hasChanged));
   const { buzz, common, share } = CurrentLanguage.Language;
 
@@ -113,23 +121,26 @@ export function PostEditor({ start, params, navigation, keep }: PostEditorProps)
     const isTooLate = status === DRAFT && (await isOutAlready());
     const saved =
       !isTooLate &&
-      (await saveBuzzPost({
-        post,
-        status,
-        buzzPostContent,
-        audience,
-        attachments: postAttachments,
-        copyInMail: canSendEmailNotification,
-      }).catch(() => null));
+      ((status === DRAFT && isAsStored) ||
+        (await saveBuzzPost({
+          post,
+          status,
+          buzzPostContent,
+          audience,
+          attachments: postAttachments,
+          copyInMail: canSendEmailNotification,
+        }).catch(() => null)));
     setCreatingBuzz(false);
+    const { draftIsPublished, draftNotSaved } = buzz.alert;
     if (!saved) {
       isHandedOver.current = false;
       if (!isMounted.current) keepWritten();
-      const { draftIsPublished, draftNotSaved } = buzz.alert;
       const draftProblem = isTooLate ? draftIsPublished : draftNotSaved;
       showFailure(status === DRAFT ? draftProblem : buzz.errorWhilePublishing);
       return;
     }
+    // Of an earlier try: it would ask for one more.
+    for (const text of [draftNotSaved, buzz.errorWhilePublishing]) Snackbar.withdraw(text);
     // From here on the post is stored: what goes wrong in other screens is no failure to publish.
     keep(null);
     confirmation.current?.close();
