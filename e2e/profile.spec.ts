@@ -13,6 +13,7 @@ test('a password that has to be changed lets nobody by', async ({ app, page }) =
   await page.getByTestId('confirm-password').fill(NEW_PASSWORD);
   await page.getByTestId('save-password').click();
   await expect(page).toHaveURL(/LoginView/);
+  await expect(page.getByText('Your password was changed')).toBeVisible();
   await expect(page.getByTestId('profile-firstName')).toHaveCount(0);
   await app.open();
   await app.signIn('lukas', NEW_PASSWORD);

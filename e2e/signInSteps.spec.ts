@@ -90,6 +90,30 @@ test('an organisation is looked up while the language changes', async ({ app, ba
   await expect(page.getByTestId('organization-url')).toHaveValue('learn.nordwind.example');
 });
 
+test('an organisation’s own page keeps what is typed while the language changes, and tells the form behind it', async ({
+  app,
+  page,
+}) => {
+  const pickLanguage = async (now: RegExp, next: RegExp) => {
+    await page.getByRole('button', { name: now }).last().click();
+    await page.getByText(next).click();
+  };
+  await app.open();
+  await page.getByTestId('organization-login').click();
+  await page.getByTestId('organization-url').fill('learn.nordwind.example');
+  await page.getByTestId('organization-url-submit').click();
+  await expect(page.getByText('This address didn’t work')).toBeVisible();
+  await page.reload();
+  await page.getByTestId('organization-login-back').waitFor();
+  await page.getByText('Forgot username or password?').click();
+  await page.getByTestId('forgot-credentials-input').fill('tariq');
+  await pickLanguage(/^Languages/, /Français/);
+  await expect(page.getByText('Envoyer')).toBeVisible();
+  await expect(page.getByTestId('forgot-credentials-input')).toHaveValue('tariq');
+  await page.getByTestId('organization-login-back').click();
+  await expect(page.getByRole('button', { name: 'Langues: fr' })).toBeVisible();
+});
+
 test('who goes back while an organisation’s page signs in leaves it to the next', async ({
   app,
   backEnd,

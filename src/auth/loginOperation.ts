@@ -22,8 +22,14 @@ function passwordFor(authManager: number, password: string): string {
 /** The servers' refusals by number. A stored sign-in stays good until one of them refuses it. */
 function failureOf(failure: AjaxFailure, isRefresh: boolean): SignInFailure {
   const { status } = failure;
-  if (isSignInRefusal(failure)) removeRefreshToken();
-  else if (isRefresh) return { failureCode: SERVICE_AWAY };
+  const isRefused = isSignInRefusal(failure);
+  if (isRefused) removeRefreshToken();
+  // Nobody has entered any details that could be wrong.
+  if (isRefresh) {
+    return isRefused
+      ? { failureMessage: CurrentLanguage.Language.login.sessionTimeout }
+      : { failureCode: SERVICE_AWAY };
+  }
   return { failureCode: status === HTTP_STATUS_CODES.BAD_REQUEST ? BAD_SIGN_IN : status };
 }
 

@@ -174,7 +174,10 @@ it.each([
   const refreshToken = await getRefreshToken();
   await server.rule({ path, times: 1, ...rule });
   await signIn({ refreshToken });
-  expect(login().failureCode).toBe(isKept ? SERVICE_AWAY : 401);
+  const { failureCode, failureMessage } = login();
+  // Nobody has typed any details that they could check.
+  if (isKept) expect(failureCode).toBe(SERVICE_AWAY);
+  else expect(failureMessage).toContain('session has ended');
   expect(await getRefreshToken()).toBe(isKept ? refreshToken : null);
 });
 

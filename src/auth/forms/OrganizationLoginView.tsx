@@ -30,6 +30,7 @@ import { ForgotCredentialsView } from '../gates/ForgotCredentialsView';
 import { isEntering } from '../isEntering';
 import { useSideBySide } from '../sideBySide';
 import type { OrganizationViewData, SignInRequest } from '../types';
+import { useFormLanguage } from '../useFormLanguage';
 import { ForgotCredentialsLink } from './ForgotCredentialsLink';
 import { LoginInfoComponent } from './LoginInfoComponent';
 import { LoginInputComponent } from './LoginInputComponent';
@@ -79,6 +80,8 @@ export function OrganizationLoginView({ navigation, route, data, onBack }: Organ
   const { Theme } = CurrentTheme;
   const isSigningIn = login.loginViewState === LoginViewStates.SIGNING_IN;
   const canGoBack = !(isSigningIn && isSessionBeginning);
+  const isRecovering = login.loginViewState === LoginViewStates.FORGOT_PASSWORD;
+  const formLanguage = useFormLanguage(currentLanguage, isRecovering);
   const hasForm = logoOverride.uiOptions_hideLoginForm !== true;
   const update = (fields: Partial<LoginDetails>) => void dispatch(updateState(fields));
   const signIn = (request: SignInRequest) => void dispatch(authenticateUser(request, navigation));
@@ -161,7 +164,7 @@ export function OrganizationLoginView({ navigation, route, data, onBack }: Organ
         barStyle={BarStyle.LIGHT}
         androidBgColor={PlatformHelper.isAndroid() ? 'transparent' : undefined}
       />
-      <AppView key={currentLanguage} animate type={AppViewTypes.STACK_SCREEN}>
+      <AppView key={formLanguage} animate type={AppViewTypes.STACK_SCREEN}>
         {isBeside && (
           <View style={styles.logoHalf}>
             <LoginLogoComponent logoUrl={logoOverride.toplogo} />
@@ -177,7 +180,7 @@ export function OrganizationLoginView({ navigation, route, data, onBack }: Organ
             </View>
           )}
           <View style={[styles.lower, isBeside && styles.lowerHalf, { paddingBottom: insets.bottom + 24 }]}>
-            {login.loginViewState === LoginViewStates.FORGOT_PASSWORD ? (
+            {isRecovering ? (
               <View style={styles.form}>
                 <ForgotCredentialsView
                   clientIdentifier={clientIdentifier}

@@ -15,6 +15,7 @@ import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { announceLoginFailure } from '../announceLoginFailure';
 import { offerAnotherTry } from '../offerAnotherTry';
 import { type EditionLoginProps, SERVICE_AWAY } from '../types';
+import { useFormLanguage } from '../useFormLanguage';
 import { CookieConsentArea } from './CookieConsentArea';
 import { LoginArea } from './LoginArea';
 import { LoginCorner } from './LoginCorner';
@@ -46,16 +47,9 @@ const OWN_FORMS: number[] = [
   LoginViewStates.ORGANIZATION_LOGIN,
 ];
 
-/**
- * The language that the form was begun in. Begun anew in another one, these forms would lose their texts, and not
- * hear of what they have asked the server for.
- */
-function useFormLanguage({ currentLanguage, isGuestSigningIn, isReviewVersion }: LoginFields, state: number) {
-  const [language, setLanguage] = useState(currentLanguage);
+function keepsOwnTexts({ isGuestSigningIn, isReviewVersion }: LoginFields, state: number) {
   const asksForOrganization = AppHelper.shouldDisplayUnifiedLogin() && !isReviewVersion;
-  const keepsOwnTexts = isGuestSigningIn || asksForOrganization || OWN_FORMS.includes(state);
-  if (!keepsOwnTexts && language !== currentLanguage) setLanguage(currentLanguage);
-  return language;
+  return isGuestSigningIn || asksForOrganization || OWN_FORMS.includes(state);
 }
 
 /**
@@ -108,21 +102,23 @@ export function LoginView({ navigation, route }: ScreenProps<'LOGIN_VIEW'>) {
   }, [isTyping]);
   useFailureNotice(screen, login, fields.isOrganizationSpeaking);
   useNewPassword(screen, login);
-  const formLanguage = useFormLanguage(fields, login.loginViewState);
+  const formLanguage = useFormLanguage(fields.currentLanguage, keepsOwnTexts(fields, login.loginViewState));
 
   if (isAuthenticated) return null;
   const redraw = () => screen.set({ currentLanguage: CurrentLanguage.languageKey });
   const sheetUrl = fields.otpUrl || (AppHelper.getOtpUrl() && AppHelper.getOtpUrl() + fields.customAttribute);
-  const corner = fields.showLoader ? null : (
-    <LoginCorner
-      loginViewState={login.loginViewState}
-      appVersion={fields.appVersion}
-      currentLanguage={fields.currentLanguage}
-      languageModalRef={languageModalRef}
-      onChangeLanguage={redraw}
-    />
-  );
   const organization = fields.redirectToClientView && fields.enableClientView ? fields.clientViewData : null;
+  // An organisation's own page has one of its own.
+  const corner =
+    fields.showLoader || organization ? null : (
+      <LoginCorner
+        loginViewState={login.loginViewState}
+        appVersion={fields.appVersion}
+        currentLanguage={fields.currentLanguage}
+        languageModalRef={languageModalRef}
+        onChangeLanguage={redraw}
+      />
+    );
   const overlay = (
     <>
       <CookieConsentArea screen={screen} login={login} />

@@ -95,4 +95,10 @@ export async function getLogoConfig(screen: LoginScreen, address = ''): Promise<
 }
 
 export const leaveOrganization = (screen: LoginScreen) =>
-  screen.set({ redirectToClientView: false, enableClientView: false, isOrganizationSpeaking: false });
+  screen.set({
+    redirectToClientView: false,
+    enableClientView: false,
+    isOrganizationSpeaking: false,
+    // Its page has a choice of its own.
+    currentLanguage: CurrentLanguage.languageKey,
+  });

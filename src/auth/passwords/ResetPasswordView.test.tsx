@@ -132,6 +132,16 @@ it('looks for the servers again when there was no network as the link was opened
   expect(post.mock.calls).toEqual([reset]);
 });
 
+it('says that a link is of no use when no server knows it', async () => {
+  vi.mocked(discovery.getAuthUrl)
+    .mockRejectedValueOnce({ failureCode: 1 })
+    .mockRejectedValueOnce({ failureCode: 1 });
+  await open({ isUrlReset: true });
+  await submit();
+  const message = expect.stringContaining('ask for a new link');
+  expect(AppAlert.show).toHaveBeenCalledWith(expect.objectContaining({ message }));
+});
+
 it('keeps what was typed after a refusal, and can try again', async () => {
   post.mockResolvedValueOnce(linkIsGood).mockRejectedValueOnce({
     status: 400,

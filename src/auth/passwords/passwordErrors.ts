@@ -1,6 +1,7 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
 import type { AjaxFailure } from '../../core/requests/AjaxCaller';
+import type { SignInFailure } from '../types';
 import { PasswordResetErrorCodes, ResetPasswordAPIHandler } from './requests';
 
 interface Refusal {
@@ -11,7 +12,9 @@ interface Refusal {
 }
 
 function refusalOf(failure: unknown): Refusal {
-  const record = (failure ?? {}) as Partial<AjaxFailure>;
+  const record = (failure ?? {}) as Partial<AjaxFailure & SignInFailure>;
+  // The authentication service does not know the link (any more).
+  if (record.failureCode) return { errorCode: PasswordResetErrorCodes.KOR_PASSWORD_RESET_001 };
   const body = parseJson<Refusal>(record.responseText);
   return body && typeof body === 'object' ? body : { responseText: record.responseText };
 }

@@ -1,7 +1,9 @@
 import type { Dispatch } from '@reduxjs/toolkit';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import type { Navigation } from '../../core/Navigation';
+import { showSnackbar } from '../../core/notices';
 import { showFailure } from '../../core/showFailure';
+import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { replaceCurrentScreenWithScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { logOutFromApp } from '../../shell/session/logOutFromApp';
@@ -13,6 +15,10 @@ export async function signOutAfterPasswordChange(navigation: Navigation, dispatc
   const hasEnded = await logOutFromApp(true).catch(() => false);
   if (hasEnded) dispatch(logOut());
   replaceCurrentScreenWithScreen(navigation, RouteNames.LOGIN_VIEW, { isAutoLogin: false });
-  if (!hasEnded) showFailure(CurrentLanguage.Language.drawer.cannotLogoutText);
+  const { drawer, login } = CurrentLanguage.Language;
+  if (hasEnded) {
+    // Nobody asked to be signed out.
+    showSnackbar({ text: login.passwordUpdatedMessage, backgroundColor: CurrentTheme.Theme.SUCCESS });
+  } else showFailure(drawer.cannotLogoutText);
   await loadedData.forget();
 }

@@ -58,8 +58,10 @@ it('has what was entered when a session ended, save passwords and what was chang
   const { result, unmount } = open();
   const entered = { firstName: 'Milena', lastName: 'Berg', password: 'secret' };
   for (const [id, value] of Object.entries(entered)) act(() => result.current.changeInputValue(value, id));
+  act(() => result.current.setPicture('data:image/png;base64,AAAA'));
   unmount();
   const next = visit({ ...record, lastName: 'Holm' });
+  expect(next.result.current.picture).toBe('data:image/png;base64,AAAA');
   const shown = Object.fromEntries(next.result.current.rows.map(({ id, value }) => [id, value]));
   expect(shown).toMatchObject({ firstName: 'Milena', lastName: 'Holm', password: 'A' });
   expect(next.result.current.isEditing).toBe(true);

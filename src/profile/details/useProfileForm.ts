@@ -28,6 +28,8 @@ interface ProfileFormOptions {
   onSaved: () => void;
 }
 
+const PICTURE = 'userImage';
+
 /** With what was entered on an earlier visit, save where something else is on record by now. */
 function enterKept(rows: InputConfig[], text: string): InputConfig[] {
   const kept = readRecord(text);
@@ -35,6 +37,11 @@ function enterKept(rows: InputConfig[], text: string): InputConfig[] {
     const { before, ...entered } = readRecord(kept[row.id]);
     return before === row.value ? { ...row, ...entered } : row;
   });
+}
+
+function enterKeptPicture(saved: ProfileRecord['userImage'], text: string) {
+  const { before, value } = readRecord(readRecord(text)[PICTURE]);
+  return value !== undefined && before === saved ? value : saved;
 }
 
 /** What people change of their profile, and the header's button that leads into the form and saves it. */
@@ -45,23 +52,26 @@ export function useProfileForm({ profile, navigation, onMissing, onSaved }: Prof
   }));
   const draft = useDraft('profile');
   const [rows, setRows] = useState(() => enterKept(saved.rows, draft.text));
-  const [picture, setPicture] = useState(saved.picture);
+  const [picture, setPicture] = useState(() => enterKeptPicture(saved.picture, draft.text));
   const [missing, setMissing] = useState(-1);
   const isSaving = useRef(false);
   const [isLocked, setLocked] = useState(false);
   const isChanged = (row: InputConfig, index: number) =>
     row.value !== saved.rows[index].value || row.selectedValue !== saved.rows[index].selectedValue;
-  const [isEditing, setEditing] = useState(() => rows.some(isChanged));
+  const [isEditing, setEditing] = useState(() => picture !== saved.picture || rows.some(isChanged));
   const isGivenUp = useRef(false);
   useLeaveQuestion(isEditing && (picture !== saved.picture || rows.some(isChanged)), undefined, () => {
     isGivenUp.current = true;
   });
   const end = useEffectEvent(() => {
-    const entered = rows.flatMap((row, index) => {
+    const entered: [string | number, object][] = rows.flatMap((row, index) => {
       const { id, type, value, selectedValue } = row;
       if (isGivenUp.current || type === InputType.PASSWORD || !isChanged(row, index)) return [];
       return [[id, { before: saved.rows[index].value, value, selectedValue }]];
     });
+    if (!isGivenUp.current && picture !== saved.picture) {
+      entered.push([PICTURE, { before: saved.picture, value: picture }]);
+    }
     draft.write(entered.length > 0 ? JSON.stringify(Object.fromEntries(entered)) : '');
   });
   // A session that ends takes the form away without a question.

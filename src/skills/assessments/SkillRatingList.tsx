@@ -40,7 +40,7 @@ interface SkillRatingListProps {
 
 /** One rating bar a skill, and the way to hand the ratings in once every skill has one. */
 export function SkillRatingList({ navigation, groupId, competencyLevels, ...props }: SkillRatingListProps) {
-  const { skills, round, ratedCount, isComplete, hasUnsent, rate, clear, complete } = useSkillRatings(
+  const { skills, round, ratedCount, isComplete, hasUnsent, rate, clear, complete, forget } = useSkillRatings(
     props.skills,
     groupId,
   );
@@ -54,10 +54,11 @@ export function SkillRatingList({ navigation, groupId, competencyLevels, ...prop
   const success = useRef<ModalBoxHandle>(null);
   const hasMorePending = useRef(true);
   const leave = useRef(() => {});
-  const letGo = useLeaveQuestion(hasUnsent, (goOn) => {
+  const ask = (goOn: () => void) => {
     leave.current = goOn;
     warning.current?.open();
-  });
+  };
+  const letGo = useLeaveQuestion(hasUnsent, ask, forget);
 
   const { common, module, mySkills, notification } = CurrentLanguage.Language;
   const { GOLD, PRIMARYCOLOR, SUCCESS } = CurrentTheme.Theme;

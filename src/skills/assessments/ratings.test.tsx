@@ -1,6 +1,6 @@
 import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
-import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
@@ -90,6 +90,23 @@ it('keeps the learner’s ratings until the server has them', async () => {
     { skillId: 1, competencyLevel: 1 },
     { skillId: 2, competencyLevel: 1 },
   ]);
+});
+
+it('has ratings again that the end of a session took away, until they are given up', async () => {
+  const given = { headerTitle: 'Self-rating', allAssessmentSkills: skills };
+  const level = async () =>
+    (await screen.findByRole('slider', { name: 'Climbing' })).getAttribute('aria-valuenow');
+  open('Beneath', given);
+  await rate('Climbing', 'ArrowRight');
+  cleanup();
+  open('Beneath', given);
+  expect(await level()).toBe('1');
+  act(() => navigation.goBack());
+  await press('Leave');
+  await waitFor(() => expect(isOpen()).toBe(false));
+  cleanup();
+  open('Beneath', given);
+  expect(await level()).toBe('0');
 });
 
 it('warns before ratings are lost', async () => {

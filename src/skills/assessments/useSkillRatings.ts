@@ -1,4 +1,6 @@
 import { useRef, useState } from 'react';
+import { readRecord } from '../../core/lib/readValues';
+import { useDraft } from '../../social/useDraft';
 import { showSkillFailure } from '../showSkillFailure';
 import { AssessmentRequestStatus } from './AssessmentRequestStatus';
 import {
@@ -21,7 +23,16 @@ export function useSkillRatings(
   given: readonly RatedSkill[],
   skillAssessmentGroupId: number | string | undefined,
 ) {
-  const [skills, setSkills] = useState(given);
+  const isManager = skillAssessmentGroupId !== undefined;
+  /** A session that ends takes the bars away without a question. */
+  const draft = useDraft('skill ratings');
+  const [skills, setSkills] = useState(() => {
+    const kept = isManager ? {} : readRecord(draft.text);
+    return given.map((skill) => ({
+      ...skill,
+      competencyLevel: kept[skill.skillId] ?? skill.competencyLevel,
+    }));
+  });
   /** Bars are built anew with each clearing. */
   const [round, setRound] = useState(0);
   const [ratings, setRatings] = useState<readonly SavedRating[]>([]);
@@ -33,6 +44,11 @@ export function useSkillRatings(
   const keep = (changed: readonly SavedRating[]) => {
     newest.current = changed;
     setRatings(changed);
+    if (isManager) return;
+    const unsent = [...levelsOf(changed)].filter(
+      ([skillId, level]) => level !== (heldByServer.get(skillId) ?? 0),
+    );
+    draft.write(JSON.stringify(Object.fromEntries(unsent)));
   };
   /** One at a time: a late change would open a completed request again. */
   const post = async (status: AssessmentRequestStatus) => {
@@ -50,7 +66,6 @@ export function useSkillRatings(
     await turn;
     setHeldByServer(levelsOf(sent));
   };
-  const isManager = skillAssessmentGroupId !== undefined;
   const postProgress = () => {
     if (isManager && newest.current.length > 0) {
       post(AssessmentRequestStatus.IN_PROGRESS).catch(showSkillFailure);
@@ -68,9 +83,16 @@ export function useSkillRatings(
     setSkills(removeCompetencyLevel(skills));
     setRound(round + 1);
   };
+  const forget = () => draft.write('');
   /** Resolves once the server has everything. */
-  const complete = () =>
-    isManager ? post(AssessmentRequestStatus.COMPLETED) : saveUserSelfAssessment(newest.current);
+  const complete = async () => {
+    if (isManager) {
+      await post(AssessmentRequestStatus.COMPLETED);
+      return;
+    }
+    await saveUserSelfAssessment(newest.current);
+    forget();
+  };
 
   const ratedCount = ratings.filter(({ competencyLevel }) => competencyLevel > 0).length;
   return {
@@ -82,5 +104,6 @@ export function useSkillRatings(
     rate,
     clear,
     complete,
+    forget,
   };
 }

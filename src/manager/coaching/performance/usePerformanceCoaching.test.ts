@@ -11,9 +11,11 @@ const server = fakeServer({
   metricsMicroServiceAPIUrl: 'https://metrics.test/',
 });
 const onSent = vi.fn();
+/** Each test has its own, with nothing half-entered. */
+let coachId = 100;
 
 beforeEach(() => {
-  signInWith({}, { userId: 2 });
+  signInWith({}, { userId: ++coachId });
   onSent.mockReset();
   server.answer('', true);
   server.answer('getAllSkills', [{ skillId: 3, name: 'Ropes' }]);
@@ -84,13 +86,20 @@ it.each([
   else expect(action).toBeUndefined();
 });
 
-it('keeps a text until the server has it, also when the session ends', async () => {
-  const { shared, press, unmount } = await open();
+it('keeps all that was entered until the server has it, also when the session ends', async () => {
+  const { shared, skill, press, unmount } = await open();
   await press(() => shared().setFeedbackText('Half-written'));
+  await press(() => shared().onSelectStrengthSkills(skill(2)));
+  await press(() => shared().onSelectOpportunitySkills(skill(1)));
+  await press(() => shared().onSelectModule(shared().recommendedLearningSkills[0].data[0][1]));
   unmount();
   const next = await open();
   expect(next.shared()).toMatchObject({ feedbackText: 'Half-written', disableSubmitButton: false });
+  await waitFor(() => expect(next.shared().recommendedLearningSkills).toHaveLength(1));
   await next.press(() => next.shared().addCoaching(true));
+  const { skillMapping, moduleMapping } = server.bodyOf('api/coaching');
+  expect(skillMapping.map(({ skillId }: { skillId: number }) => skillId)).toEqual([2, 1]);
+  expect(moduleMapping).toEqual([{ coachingId: 5, skillId: 1, moduleId: 51 }]);
   next.unmount();
   expect((await open()).shared().feedbackText).toBe('');
 });

@@ -1,8 +1,8 @@
-import { useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
-import { readRecord } from '../../../core/lib/readValues';
+import { readRecord, readRecords } from '../../../core/lib/readValues';
 import { showFailure } from '../../../core/showFailure';
 import { LearnerModule } from '../../../models/module/LearnerModule';
 import { useDraft } from '../../../social/useDraft';
@@ -53,21 +53,26 @@ export function usePerformanceCoaching(coacheeUserId: number, onSent: () => void
     load: () => readSkills(CoachingAPIHelper.getSkillsForLearner(coacheeUserId)),
   });
   const all = useLoad({ key: ['allSkills'], load: () => readSkills(CoachingAPIHelper.getAllSkillsData()) });
-  const [addedSkills, setAddedSkills] = useState<CoachedSkill[]>([]);
-  const [strengthSkills, setStrengthSkills] = useState<CoachedSkill[]>([]);
-  const [opportunitySkills, setOpportunitySkills] = useState<CoachedSkill[]>([]);
-  const [recommendedLearningSkills, setRecommended] = useState<RecommendedSkillLearning[]>([]);
-  const [selectedModules, setSelectedModules] = useState<LearnerModule[]>([]);
-  const [selectedAction, setSelectedAction] = useState<boolean>(SELECTED_ACTION.SKIP);
   const draft = useDraft(`coaching ${coacheeUserId}`);
   const [kept] = useState(() => readRecord(draft.text));
-  const [feedbackText, setFeedbackText] = useState<string>(kept.text ?? '');
-  const [attachmentFiles, setAttachmentFiles] = useState<CoachingFile[]>([]);
-  const [coachingReasonId, setCoachingReasonId] = useState(1);
+  const [addedSkills, setAddedSkills] = useState<CoachedSkill[]>(kept.addedSkills ?? []);
+  const [strengthSkills, setStrengthSkills] = useState<CoachedSkill[]>(kept.strengthSkills ?? []);
+  const [opportunitySkills, setOpportunitySkills] = useState<CoachedSkill[]>(kept.opportunitySkills ?? []);
+  const [recommendedLearningSkills, setRecommended] = useState<RecommendedSkillLearning[]>([]);
+  const [selectedModules, setSelectedModules] = useState(() =>
+    readRecords(kept.selectedModules).map((record) => new LearnerModule(record)),
+  );
+  const [selectedAction, setSelectedAction] = useState<boolean>(kept.selectedAction ?? SELECTED_ACTION.SKIP);
+  const [feedbackText, setFeedbackText] = useState<string>(kept.feedbackText ?? '');
+  const [attachmentFiles, setAttachmentFiles] = useState<CoachingFile[]>(kept.attachmentFiles ?? []);
+  const [coachingReasonId, setCoachingReasonId] = useState<number>(kept.coachingReasonId ?? 1);
   const [showLoadingMask, setShowLoadingMask] = useState(false);
   const held = useRef<CoachingRecord | null>(kept.created ?? null);
-  /** With the coaching that a failed try has created: the learner would get the same text twice. */
-  const keep = (text: string) => draft.write(JSON.stringify({ text, created: held.current }));
+  const isDone = useRef(false);
+  const dropDraft = () => {
+    isDone.current = true;
+    draft.write('');
+  };
 
   const skills = [...(own.data ?? []), ...addedSkills];
   const hasInput =
@@ -85,6 +90,33 @@ export function usePerformanceCoaching(coacheeUserId: number, onSent: () => void
     );
     setShowLoadingMask(false);
   };
+
+  const keep = () => {
+    const entered = {
+      addedSkills,
+      strengthSkills,
+      opportunitySkills,
+      selectedModules: selectedModules.map(({ moduleId, skillId }) => ({ moduleId, skillId })),
+      selectedAction,
+      feedbackText,
+      attachmentFiles,
+      coachingReasonId,
+      // By a failed try: the learner would get the same coaching twice.
+      created: held.current,
+    };
+    draft.write(JSON.stringify(entered));
+  };
+  const begin = useEffectEvent(() => {
+    for (const skill of opportunitySkills) void recommend(skill);
+  });
+  const end = useEffectEvent(() => {
+    if (!isDone.current) keep();
+  });
+  // A session that ends takes the form away without a question.
+  useEffect(() => {
+    begin();
+    return () => end();
+  }, []);
 
   const onSelectOpportunitySkills = (skill: CoachedSkill) => {
     if (!isIn(opportunitySkills, skill)) {
@@ -107,7 +139,7 @@ export function usePerformanceCoaching(coacheeUserId: number, onSent: () => void
         held: held.current,
         onCreated: (coaching) => {
           held.current = coaching;
-          keep(feedbackText);
+          keep();
         },
         coacheeUserId,
         coachingReasonId,
@@ -125,7 +157,7 @@ export function usePerformanceCoaching(coacheeUserId: number, onSent: () => void
     } finally {
       setShowLoadingMask(false);
     }
-    draft.write('');
+    dropDraft();
     fireRefreshEvents('coached');
     showCoachingSuccess(coach.submitCourseMessage);
     onSent();
@@ -164,13 +196,9 @@ export function usePerformanceCoaching(coacheeUserId: number, onSent: () => void
       setSelectedModules(left.length < selectedModules.length ? left : [...selectedModules, module]);
     },
     setSelectedAction,
-    setFeedbackText: (text) => {
-      setFeedbackText(text);
-      keep(text);
-    },
+    setFeedbackText,
     setAttachmentFiles,
     addCoaching,
   };
-  const dropDraft = () => draft.write('');
   return { shared, hasInput, dropDraft, showLoadingMask, coachingReasonId, setCoachingReasonId };
 }
