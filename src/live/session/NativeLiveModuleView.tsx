@@ -185,7 +185,7 @@ export function NativeLiveModuleView(props: NativeLiveModuleViewProps) {
     openPartner(null);
     // An alert over a sheet goes with it, and would come up a second time.
     await new Promise((resolve) => setTimeout(resolve, SHEET_TIME));
-    if (!isMounted.current) return;
+    if (!isMounted.current || isInIt()) return;
     const open = () =>
       !isInIt() &&
       navigateToScreen(navigation, RouteNames.ACTIVITIES_VIEW, {

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { useCallback, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { readRecord } from '../../core/lib/readValues';
@@ -101,11 +101,18 @@ function useUserList(data?: Awaited<ReturnType<typeof buildChats>>) {
     const senders = Object.values(data?.lastMessages ?? {}).flatMap((message) => message?.sentBy ?? []);
     return strangersAmong(senders, data?.userList ?? []);
   }, [data]);
-  const { data: formerMembers } = useLoad({
+  const {
+    data: formerMembers,
+    error,
+    retry,
+  } = useLoad({
     key: ['formerMembers', strangers],
     load: () => fetchFormerMembers(strangers),
     isEnabled: strangers.length > 0,
   });
+  const askAgain = useEffectEvent(() => void (error && retry()));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: with each list that comes
+  useEffect(() => askAgain(), [data]);
   return useMemo(() => [...(data?.userList ?? []), ...(formerMembers ?? [])], [data, formerMembers]);
 }
 

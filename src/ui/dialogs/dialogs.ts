@@ -31,9 +31,7 @@ export const dialogs = {
     open.get().some(({ isLastWord, screen }) => isLastWord && (!screen || screen === frontScreen.get())),
 
   show(notice: AlertNotice) {
-    // Whoever asks waits for the answer, as a link does.
-    const isQuestion = notice.buttons?.some(({ onPress }) => onPress);
-    if (!isQuestion && dialogs.hasLastWord()) return;
+    if (dialogs.hasLastWord()) return;
     const buttons = [...(notice.buttons ?? [])];
     // Nobody may be shut in with a dialog that has no way out.
     if (buttons.length === 0 && !notice.isCancelable)
