@@ -123,20 +123,22 @@ it('keeps what was written when it is refused, and saves it before it is left', 
   expect(sent().at(-1)).toEqual([DRAFT, 'One']);
 });
 
+const comeBack = () => act(async () => void document.dispatchEvent(new Event('visibilitychange')));
+
 it.each([
   ['at the next try', 'assignment-go-on'],
   ['on the way out', 'activity-back'],
 ])('finds out %s that the answers were handed in, and only the reply got lost', async (_, control) => {
   await openAssignment();
   write('One');
-  server.isOffline = true;
+  server.answer(SAVE, () => Promise.reject(new TypeError('Failed to fetch')));
   press('assignment-go-on');
   await vi.waitFor(() => expect(said()).toHaveLength(1));
   // The button is on again.
   await act(async () => {});
-  server.isOffline = false;
   server.refuse(SAVE, 400);
   server.answer('getStudentAssignment', handedIn('One'));
+  await comeBack();
   press(control);
   await vi.waitFor(() => expect(calls.onUpdateActivityConsumed).toHaveBeenCalledTimes(1));
   expect(completions()).toBeGreaterThan(0);
@@ -190,6 +192,46 @@ it.each([
   expect(sent()).toEqual([]);
   leaveTab();
   await vi.waitFor(() => expect(sent()).toEqual([[status, 'One']]));
+});
+
+it('keeps a deleted file out of a late look, and holds up no text for a deletion', async () => {
+  const [question] = record().assignmentQuestions;
+  let responseAttachments = [
+    { attachmentId: 8, fileUrl: 'plan.pdf' },
+    { attachmentId: 9, fileUrl: 'photo.jpg' },
+  ];
+  const held = () =>
+    record({
+      responseSettings: '{"allowAttachment":true}',
+      assignmentQuestions: [{ ...question, responseAttachments }],
+    });
+  server.answer('getStudentAssignment', held);
+  await openAssignment();
+  const remove = () => {
+    fireEvent.click(screen.getAllByLabelText('Delete')[0]);
+    act(() => server.showAlert.mock.lastCall![0].buttons[1].onPress());
+  };
+  const answerDeletion = server.hold('deleteFileAttachment');
+  remove();
+  let answerLook = () => {};
+  const pause = new Promise<void>((resolve) => (answerLook = resolve));
+  server.answer('getStudentAssignment', () => {
+    const asItWas = held();
+    return pause.then(() => asItWas);
+  });
+  await comeBack();
+  responseAttachments = responseAttachments.slice(1);
+  await act(() => answerDeletion(true));
+  await vi.waitFor(() => expect(screen.queryByText('plan.pdf')).toBeNull());
+  await act(async () => answerLook());
+  await act(() => new Promise((resolve) => setTimeout(resolve, 10)));
+  expect([screen.queryByText('plan.pdf'), screen.queryAllByText('photo.jpg').length]).toEqual([null, 1]);
+
+  server.hold('deleteFileAttachment');
+  remove();
+  write('One');
+  leaveTab();
+  await vi.waitFor(() => expect(sent()).toEqual([[DRAFT, 'One']]));
 });
 
 it('sends no draft after a hand-in whose reply got lost, also when its tab is left', async () => {
@@ -261,7 +303,6 @@ it('does so too when its page goes before the first save', async () => {
 });
 
 it('shows what another device has saved once its tab is back, and then its own hand-in without a word', async () => {
-  const comeBack = () => act(async () => void document.dispatchEvent(new Event('visibilitychange')));
   const responseSettings = '{"allowAttachment":true}';
   server.answer('getStudentAssignment', ofTwo(['One', ''], { responseSettings }));
   await openAssignment();

@@ -225,7 +225,9 @@ export function useAssignment(props: AssignmentProps) {
     const held = await look({ suppressEvents: true }).catch(() => null);
     if (!held || turn !== lastRequest.current) return;
     if (isHandedIn(held.participantStatus)) {
-      showHandedIn(held);
+      const isAsWritten = textsOf(held).every((text, index) => text === newest.current[index].responseText);
+      // An own hand-in whose reply got lost: the next try finds out, and completes the activity.
+      if (!(mayBeHandedIn.current && isAsWritten)) showHandedIn(held);
       return;
     }
     for (const [index, { questionId }] of assignment.assignmentQuestions.entries()) {
@@ -342,12 +344,12 @@ export function useAssignment(props: AssignmentProps) {
       return files !== undefined && !files.some((one) => String(one.attachmentId) === String(attachmentId));
     };
     const asked = AssignmentAPIHelper.deleteFileAttachment({ attachmentId });
-    // A look that is under way still has it.
-    lastRequest.current = Promise.allSettled([lastRequest.current, asked]);
     await unlessDone(
       asked.then((reply) => refuseNo(parseJson(reply))),
       isGone,
     );
+    // A look that is under way may still have it, and is dropped. No save waits for this.
+    lastRequest.current = Promise.allSettled([lastRequest.current]);
     change(index, ({ responseAttachments: list }) => ({
       responseAttachments: list.filter((one) => one.attachmentId !== attachmentId),
     }));

@@ -231,8 +231,11 @@ it.each([
   const [computer, phone] = [await open(), await open()];
   await phone.setSubmittedConfirmationStatus();
   kept = { ...kept, ...after };
+  computer.changeSelectedAnswer(1, 0);
   for (const _ of [1, 2]) computer.saves.comeBack();
   await computer.saves.inTurn(async () => {});
+  await computer.saves.close();
+  expect(server.showSnackbar).not.toHaveBeenCalled();
   expect(server.showAlert.mock.calls.map(([{ message }]) => message)).toEqual([
     'You’ve already submitted this.',
   ]);

@@ -105,12 +105,16 @@ export class QuizSaves {
   /** From another device, perhaps: the page may go before the next save, and has no time for a look then. */
   comeBack() {
     void this.inTurn(async () => {
-      if (!this.attempt.isUnderWay || this.isEndTold) return;
+      const { isUnderWay, isSubmitting } = this.attempt;
+      // A hand-in that waits for its turn has a look of its own.
+      if (!isUnderWay || isSubmitting || this.isEndTold) return;
       const newest = await this.catchUp();
       // The next attempt may have begun there, too.
       const isOver = newest?.viewStatus === QuizViewMode.SUBMITTED || !this.attempt.isUnderWay;
       if (!isOver || this.hasEnded || this.attempt.wasHandInTried) return;
       this.isEndTold = true;
+      // Or leaving would say it once more.
+      this.taken = this.answered;
       tellHandedIn(this.options.goBack);
     });
   }

@@ -212,15 +212,23 @@ it('neither deletes nor unpublishes a draft that went out from another device', 
   alert.mockRestore();
 });
 
-it('sends no draft that was only looked at: another device may have saved it since', async () => {
-  open({ editBuzzPreReq: { buzzPostId: 31, buzzPost: { buzzPostId: 31, buzzPostContent: 'Storm' } } });
-  await screen.findByTestId('post-text');
+it.each([
+  ['is closed, and not sent: another device may have saved it since', true, 1],
+  ['stays open when the server has it no more', false, 2],
+])('a draft that was only looked at %s', async (_, isStored, screens) => {
+  const buzzPost = { buzzPostId: 31, buzzPostContent: 'Storm' };
+  if (isStored) server.answer('getBuzzPostDetails/31/', { buzzPost });
+  open({ editBuzzPreReq: { buzzPostId: 31, buzzPost } });
+  const field = await screen.findByTestId<HTMLTextAreaElement>('post-text');
   const alert = vi.spyOn(AppAlert, 'show').mockImplementation(() => {});
   close();
-  act(() => alert.mock.lastCall![0].onPositive!());
-  await waitFor(() => expect(stack.open()).toHaveLength(1));
-  expect(refreshFeed).toHaveBeenCalledTimes(1);
-  expect(server.bodyOf('saveBuzzPost')).toBeUndefined();
+  await act(async () => alert.mock.lastCall![0].onPositive!());
+  await waitFor(() =>
+    expect([refreshFeed, server.showSnackbar].flatMap((spy) => spy.mock.calls)).toHaveLength(1),
+  );
+  expect(stack.open()).toHaveLength(screens);
+  expect(server.lines().some((line) => line.includes('saveBuzzPost'))).toBe(!isStored);
+  expect(field.value).toBe('Storm');
   alert.mockRestore();
 });
 

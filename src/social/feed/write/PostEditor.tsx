@@ -71,11 +71,7 @@ export function PostEditor({ start, params, navigation, keep }: PostEditorProps)
   const hasChanged = buzzPostContent !== post.buzzPostContent || postAttachments !== post.attachments;
   /** Another device may have saved the same draft since: what was only looked at here must not go over that. */
   const isAsStored =
-    !isNewPost &&
-    !isKept &&
-    !hasChanged &&
-    audience === start.audience &&
-    canSendEmailNotification === post.copyInMail;
+    !isKept && !hasChanged && audience === start.audience && canSendEmailNotification === post.copyInMail;
   useRestartQuestion(!isEmpty && (isKept || hasChanged));
   const { buzz, common, share } = CurrentLanguage.Language;
 
@@ -101,11 +97,11 @@ export function PostEditor({ start, params, navigation, keep }: PostEditorProps)
   // A link or a notice may take the screen away.
   useEffect(() => () => end(), []);
 
-  /** A draft may have gone out from another device since it was opened. */
-  const isOutAlready = async () => {
-    if (isNewPost) return false;
+  /** A draft may have gone out or been deleted on another device since it was opened. */
+  const lookAtDraft = async () => {
     // What goes wrong here is said by the request that follows.
-    return Number((await fetchDraft(post))?.status) === PUBLISHED;
+    const stored = isNewPost ? null : await fetchDraft(post);
+    return { isStored: stored !== null, isOut: Number(stored?.status) === PUBLISHED };
   };
 
   const createBuzzPost = async (status: number) => {
@@ -118,10 +114,11 @@ export function PostEditor({ start, params, navigation, keep }: PostEditorProps)
     }
     setCreatingBuzz(true);
     isHandedOver.current = true;
-    const isTooLate = status === DRAFT && (await isOutAlready());
+    const held = status === DRAFT ? await lookAtDraft() : null;
+    const isTooLate = held?.isOut === true;
     const saved =
       !isTooLate &&
-      ((status === DRAFT && isAsStored) ||
+      ((held?.isStored && isAsStored) ||
         (await saveBuzzPost({
           post,
           status,
@@ -153,7 +150,7 @@ export function PostEditor({ start, params, navigation, keep }: PostEditorProps)
     setCreatingBuzz(true);
     isHandedOver.current = true;
     const { buzzPostId } = post;
-    const isOut = await isOutAlready();
+    const { isOut } = await lookAtDraft();
     const isDeleted = isOut ? null : await BuzzDataHelper.deleteDraftBuzz(buzzPostId, isIgnored);
     setCreatingBuzz(false);
     if (isDeleted === false) {
