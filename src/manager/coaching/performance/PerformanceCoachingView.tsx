@@ -34,13 +34,14 @@ export function PerformanceCoachingView({ navigation, route }: ScreenProps<'COAC
   const leave = useRef(() => {});
   /** Only once the panel has gone: what lies below would get a second press. */
   const isLeaving = useRef(false);
-  const letGo = useLeaveQuestion(hasInput, (goOn) => {
+  const ask = (goOn: () => void) => {
     leave.current = goOn;
     isLeaving.current = false;
     const pause = Keyboard.isVisible() ? PAUSE : 0;
     clearTimeout(timer.current);
     timer.current = setTimeout(() => question.current?.open(), pause);
-  });
+  };
+  const letGo = useLeaveQuestion(hasInput, ask, coaching.dropDraft);
   useEffect(() => {
     navigation.setParams({ handleBack: () => navigation.goBack() });
   }, [navigation]);
@@ -74,7 +75,6 @@ export function PerformanceCoachingView({ navigation, route }: ScreenProps<'COAC
         onClosed={() => {
           if (!isLeaving.current) return;
           isLeaving.current = false;
-          coaching.dropDraft();
           leave.current();
         }}
       />

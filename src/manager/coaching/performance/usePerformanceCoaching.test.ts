@@ -4,6 +4,7 @@ import { fakeServer } from '../../../../test/fakeServer';
 import { signInWith } from '../../../../test/signInWith';
 import { AppHelper } from '../../../core/AppHelper';
 import { LoadingState } from '../../../ui/lists/LoadingState';
+import { loadedData } from '../../../ui/lists/loadedData';
 import { usePerformanceCoaching } from './usePerformanceCoaching';
 
 const server = fakeServer({
@@ -102,6 +103,37 @@ it('keeps all that was entered until the server has it, also when the session en
   expect(moduleMapping).toEqual([{ coachingId: 5, skillId: 1, moduleId: 51 }]);
   next.unmount();
   expect((await open()).shared().feedbackText).toBe('');
+});
+
+it('shows all that was chosen before the session ended, whatever the learner’s skills are by now', async () => {
+  const { shared, skill, press, unmount } = await open();
+  await press(() => shared().onAddSkillToRate({ skillId: 3, name: 'Ropes' }));
+  await press(() => shared().onSelectOpportunitySkills(skill(1)));
+  await press(() => shared().onSelectOpportunitySkills(skill(3)));
+  unmount();
+  await loadedData.forget();
+  const forget = server.refuse('getSkillAssignmentsForUDFValues');
+  const last = Promise.withResolvers<object[]>();
+  server.answer('safesearch', ({ body }) => (body.skillId === 1 ? [] : last.promise));
+  const { result } = renderHook(() => usePerformanceCoaching(7, onSent));
+  const next = () => result.current.shared;
+  await waitFor(() => expect(next().skillLoadingState).toBe(LoadingState.OFFLINE_NOT_AVAILABLE));
+  // Whoever could press now might send the same coaching twice.
+  expect(result.current.showLoadingMask).toBe(true);
+  last.resolve([]);
+  await waitFor(() => expect(result.current.showLoadingMask).toBe(false));
+  forget();
+  server.answer('getSkillAssignmentsForUDFValues', [{ skillId: 3, name: 'Ropes' }]);
+  await act(async () => next().retrySkills());
+  await waitFor(() => expect(next().skills.map(({ skillId }) => skillId)).toEqual([3, 1]));
+});
+
+it('begins anew where nothing was entered', async () => {
+  const first = renderHook(() => usePerformanceCoaching(7, onSent));
+  act(() => first.result.current.setCoachingReasonId(2));
+  first.unmount();
+  const next = renderHook(() => usePerformanceCoaching(7, onSent));
+  expect(next.result.current.coachingReasonId).toBe(1);
 });
 
 it.each([

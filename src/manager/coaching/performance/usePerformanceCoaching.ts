@@ -74,20 +74,25 @@ export function usePerformanceCoaching(coacheeUserId: number, onSent: () => void
     draft.write('');
   };
 
-  const skills = [...(own.data ?? []), ...addedSkills];
+  const skills = [...(own.data ?? [])];
+  // By the next visit, the learner's own may be others than those that were chosen from.
+  for (const skill of [...addedSkills, ...strengthSkills, ...opportunitySkills]) {
+    if (!isIn(skills, skill)) skills.push(skill);
+  }
   const hasInput =
     strengthSkills.length + opportunitySkills.length + attachmentFiles.length > 0 ||
     feedbackText.trim() !== '';
   const { coach } = CurrentLanguage.Language;
 
-  const recommend = async (skill: CoachedSkill) => {
+  const recommend = async (...asked: CoachedSkill[]) => {
     setShowLoadingMask(true);
-    const section = await recommendFor(skill);
-    setRecommended((before) =>
-      isIn(before, skill)
-        ? before.map((one) => (one.skillId === skill.skillId ? section : one))
-        : [...before, section],
-    );
+    for (const section of await Promise.all(asked.map(recommendFor))) {
+      setRecommended((before) =>
+        isIn(before, section)
+          ? before.map((one) => (one.skillId === section.skillId ? section : one))
+          : [...before, section],
+      );
+    }
     setShowLoadingMask(false);
   };
 
@@ -107,10 +112,12 @@ export function usePerformanceCoaching(coacheeUserId: number, onSent: () => void
     draft.write(JSON.stringify(entered));
   };
   const begin = useEffectEvent(() => {
-    for (const skill of opportunitySkills) void recommend(skill);
+    if (opportunitySkills.length > 0) void recommend(...opportunitySkills);
   });
   const end = useEffectEvent(() => {
-    if (!isDone.current) keep();
+    if (isDone.current) return;
+    if (hasInput || held.current) keep();
+    else draft.write('');
   });
   // A session that ends takes the form away without a question.
   useEffect(() => {
@@ -165,7 +172,7 @@ export function usePerformanceCoaching(coacheeUserId: number, onSent: () => void
 
   const shared: PerformanceCoaching = {
     skills,
-    skillLoadingState: addedSkills.length > 0 ? LoadingState.FETCHED_AND_AVAILABLE : own.loadingState,
+    skillLoadingState: own.data && skills.length > 0 ? LoadingState.FETCHED_AND_AVAILABLE : own.loadingState,
     retrySkills: own.retry,
     allSkills: all.data ?? [],
     allSkillsState: all.loadingState,
