@@ -34,6 +34,12 @@ async function joinClass(page: Page) {
   await expect(page.getByText('By: Sofia Marchetti')).toBeVisible({ timeout });
 }
 
+async function inviteToClass(browser: Browser, baseURL?: string) {
+  const teacher = await openPage(browser, { baseURL });
+  await teacher.goto(`/web/live-class/${CLASS}`);
+  return { teacher, invitation: (await teacher.locator('#invitation').getAttribute('href'))! };
+}
+
 async function write(page: Page, text: string) {
   await page.getByTestId('class-chat-text').fill(text);
   await page.getByTestId('class-chat-send').click();
@@ -149,9 +155,7 @@ test('a visitor’s invitation opens from the login form, also after a wrong pas
   baseURL,
   page,
 }) => {
-  const teacher = await openPage(browser, { baseURL });
-  await teacher.goto(`/web/live-class/${CLASS}`);
-  const invitation = (await teacher.locator('#invitation').getAttribute('href'))!;
+  const { teacher, invitation } = await inviteToClass(browser, baseURL);
   await app.open();
   await app.signIn('mila', 'wrong');
   await expect(page.getByTestId('snackbar')).toBeVisible();
@@ -214,9 +218,7 @@ test('an invitation opens over what somebody signed in has half written, and lea
   baseURL,
   page,
 }) => {
-  const teacher = await openPage(browser, { baseURL });
-  await teacher.goto(`/web/live-class/${CLASS}`);
-  const invitation = (await teacher.locator('#invitation').getAttribute('href'))!;
+  const { teacher, invitation } = await inviteToClass(browser, baseURL);
   await app.open();
   await app.signIn('kofi');
   await expect(page).toHaveURL(/HomeTabTrigger/);

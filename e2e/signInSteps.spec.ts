@@ -1,6 +1,16 @@
-import { expect, test } from './fixtures';
+import { type App, expect, test } from './fixtures';
 
 const home = /HomeTabTrigger/;
+
+async function openOrganizationPage(app: App) {
+  const { page } = app;
+  await app.open();
+  await page.getByTestId('organization-login').click();
+  await page.getByTestId('organization-url').fill('learn.nordwind.example');
+  await page.getByTestId('organization-url-submit').click();
+  await expect(page.getByText('This address didn’t work')).toBeVisible();
+  await page.reload();
+}
 
 test('a one-time code is asked for again when it was wrong', async ({ app, page }) => {
   await app.open();
@@ -98,12 +108,7 @@ test('an organisation’s own page keeps what is typed while the language change
     await page.getByRole('button', { name: now }).last().click();
     await page.getByText(next).click();
   };
-  await app.open();
-  await page.getByTestId('organization-login').click();
-  await page.getByTestId('organization-url').fill('learn.nordwind.example');
-  await page.getByTestId('organization-url-submit').click();
-  await expect(page.getByText('This address didn’t work')).toBeVisible();
-  await page.reload();
+  await openOrganizationPage(app);
   await page.getByTestId('organization-login-back').waitFor();
   await page.getByText('Forgot username or password?').click();
   await page.getByTestId('forgot-credentials-input').fill('tariq');
@@ -120,12 +125,7 @@ test('who goes back while an organisation’s page signs in leaves it to the nex
   page,
 }) => {
   const path = '/main/api/account/securesignin';
-  await app.open();
-  await page.getByTestId('organization-login').click();
-  await page.getByTestId('organization-url').fill('learn.nordwind.example');
-  await page.getByTestId('organization-url-submit').click();
-  await expect(page.getByText('This address didn’t work')).toBeVisible();
-  await page.reload();
+  await openOrganizationPage(app);
   const back = page.getByTestId('organization-login-back');
   await expect(back).toBeVisible();
   await backEnd.delay(path, 2000, { times: 1 });

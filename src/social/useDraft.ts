@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { AppHelper } from '../core/AppHelper';
 import { observable } from '../ui/observable';
 
@@ -20,8 +20,25 @@ export const giveBackDraft = (place: string, text: string) => giveBackAt(keyOf(p
 export function useDraft(place: string) {
   const [key] = useState(() => keyOf(place));
   return {
-    text: drafts.use()[key] ?? '',
+    text: drafts.useOnly(key)[key] ?? '',
     write: (text: string) => writeAt(key, text),
     giveBack: (text: string) => giveBackAt(key, text),
+  };
+}
+
+/**
+ * For forms with more than a text: `entered` is written down as the form goes, since a session that ends takes it away
+ * without a question. The result lets go of it.
+ */
+export function useKeepAtEnd(write: (text: string) => void, entered: () => object | null) {
+  const isGivenUp = useRef(false);
+  const end = useEffectEvent(() => {
+    const left = isGivenUp.current ? null : entered();
+    write(left ? JSON.stringify(left) : '');
+  });
+  useEffect(() => () => end(), []);
+  return () => {
+    isGivenUp.current = true;
+    write('');
   };
 }

@@ -6,7 +6,6 @@ import { showSnackbar } from '../../core/notices';
 import { refuseNo } from '../../core/requests/refuseNo';
 import type { MoreOptions } from '../../core/requests/request';
 import { unlessDone } from '../../core/requests/unlessDone';
-import { session } from '../../core/session/session';
 import { showFailureBriefly } from '../../core/showFailure';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { LiveClassHelper } from '../../live/LiveClassHelper';
@@ -18,10 +17,11 @@ import { deviceInfo } from '../../platform/device';
 import { isComputer } from '../../platform/isComputer';
 import { subscribeToPageEnd } from '../../platform/pageEnd';
 import { useDraft } from '../../social/useDraft';
-import { useIsOnline } from '../../ui/useIsOnline';
+import { useRetryOnReturn } from '../../ui/lists/useRetryOnReturn';
 import { useRestartQuestion } from '../../ui/useLeaveQuestion';
 import type { OpenActivity } from '../ActivityLoader';
 import type { ActivityPlayerProps } from '../ActivityPlayerProps';
+import { sayAlreadySubmitted } from '../sayAlreadySubmitted';
 import { AssignmentTracker } from './AssignmentTracker';
 import { parseBlocksToText, parseTextToBlocs } from './answerText';
 import { LearnerAssignmentActivity } from './LearnerAssignmentActivity';
@@ -73,9 +73,6 @@ export function useAssignment(props: AssignmentProps) {
   );
   const [isHandingIn, setIsHandingIn] = useState(false);
   const [hasFailed, setFailed] = useState(false);
-  const isOnline = useIsOnline();
-  // What a browser's page sends at its end would go nowhere, either.
-  useRestartQuestion((hasFailed || !isOnline) && answers.some(isUnsaved));
   const newest = useRef(answers);
   /** Or an earlier visit has, and ended before the server knew that the activity is completed. */
   const hasSubmitted = useRef(props.isToComplete && isHandedIn(assignment.participantStatus));
@@ -125,10 +122,7 @@ export function useAssignment(props: AssignmentProps) {
     hasSubmitted.current = true;
     // Nothing more is written, nor sent, until the reload is there.
     setParticipantStatus(held.participantStatus);
-    showSnackbar({
-      text: CurrentLanguage.Language.peopleEvaluation.alreadySubmittedMessage,
-      backgroundColor: CurrentTheme.Theme.WARNING,
-    });
+    sayAlreadySubmitted();
     void props.reload();
   };
 
@@ -280,24 +274,26 @@ export function useAssignment(props: AssignmentProps) {
     keepNewest.current = keepDraft;
   });
   /** To the tab, or to a connection. */
-  const comeBack = useEffectEvent(() => {
+  const comeBack = () => {
     if (!isHandedIn(participantStatus)) void takeNewest();
-  });
+  };
+  const isOnline = useRetryOnReturn(comeBack);
+  // What a browser's page sends at its end would go nowhere, either.
+  useRestartQuestion((hasFailed || !isOnline) && answers.some(isUnsaved));
+  const comeBackToTab = useEffectEvent(comeBack);
   const end = useEffectEvent(() => leaving.drop());
   useEffect(() => {
     begin();
     const stopListening = appState.subscribe((next) => {
       // Before anything is written over what another device has saved meanwhile.
-      if (next === 'active') comeBack();
+      if (next === 'active') comeBackToTab();
       if (next !== 'background') return;
       if (isTabLeft()) endLook.current();
       void keepNewest.current();
     });
     const stopWaiting = subscribeToPageEnd(() => void keepNewest.current(true));
-    const endConnection = session.subscribeToConnection(() => session.getOnlineStatus() && comeBack());
     return () => {
       stopListening();
-      endConnection();
       stopWaiting();
       end();
     };

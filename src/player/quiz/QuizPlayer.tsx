@@ -3,7 +3,6 @@ import { ActivityTypes } from '../../core/activityTypes';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
 import { showSnackbar } from '../../core/notices';
-import { session } from '../../core/session/session';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { LiveClassHelper } from '../../live/LiveClassHelper';
 import { Activity } from '../../models/activity/Activity';
@@ -12,8 +11,8 @@ import { isComputer } from '../../platform/isComputer';
 import { subscribeToPageEnd } from '../../platform/pageEnd';
 import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import { Snackbar } from '../../ui/dialogs/Snackbar';
+import { useRetryOnReturn } from '../../ui/lists/useRetryOnReturn';
 import { useIsMounted } from '../../ui/useIsMounted';
-import { useIsOnline } from '../../ui/useIsOnline';
 import { useRestartQuestion } from '../../ui/useLeaveQuestion';
 import type { ContentLanguageOption } from '../ActivityPlayerHelpers';
 import type { ActivityPlayerProps } from '../ActivityPlayerProps';
@@ -81,8 +80,9 @@ export function QuizPlayer(props: QuizPlayerProps) {
       }),
   );
   attempt.use();
+  // A phone that wakes up may be without a connection at first.
+  const isOnline = useRetryOnReturn(() => attempt.saves.comeBack());
   // A browser keeps nothing of it past the page, and what that sends at its end goes nowhere.
-  const isOnline = useIsOnline();
   useRestartQuestion(!isOnline && attempt.isUnderWay && attempt.saves.hasNews);
   useProctoredDevice(attempt.isProctored && quiz.viewStatus !== QuizViewMode.SUBMITTED);
 
@@ -119,13 +119,8 @@ export function QuizPlayer(props: QuizPlayerProps) {
     });
     // On phones, a tab that was hidden has sent all.
     const stopWaiting = subscribeToPageEnd(() => isComputer() && attempt.saves.keepAll(true));
-    // A phone that wakes up may be without one at first.
-    const endConnection = session.subscribeToConnection(
-      () => session.getOnlineStatus() && attempt.saves.comeBack(),
-    );
     return () => {
       stopListening();
-      endConnection();
       stopWaiting();
       end();
     };

@@ -1,13 +1,12 @@
 import { AppHelper } from '../../core/AppHelper';
 import { passedSince, thisMoment } from '../../core/dates/measuredTime';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { showSnackbar } from '../../core/notices';
 import { OfflineHelper } from '../../core/offline/OfflineHelper';
 import { forThisSession } from '../../core/requests/forThisSession';
 import { showFailure } from '../../core/showFailure';
-import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { appState } from '../../platform/appState';
 import { isComputer } from '../../platform/isComputer';
+import { sayAlreadySubmitted } from '../sayAlreadySubmitted';
 import type { QuizAttempt } from './QuizAttempt';
 import { type QuizAddress, QuizParticipantApi, type QuizResponses } from './QuizParticipantApi';
 import { QuizViewMode } from './QuizViewMode';
@@ -126,10 +125,7 @@ export class QuizSaves {
   private giveUpNews() {
     if (!this.hasNews) return;
     this.taken = this.answered;
-    showSnackbar({
-      text: CurrentLanguage.Language.peopleEvaluation.alreadySubmittedMessage,
-      backgroundColor: CurrentTheme.Theme.WARNING,
-    });
+    sayAlreadySubmitted();
   }
 
   /** On the server, whether it has them. When the app may end at any moment, nothing is waited for. */

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Keyboard, TextInput, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -13,7 +13,7 @@ import { FileAttachment } from '../../media/FileAttachment';
 import { type FilePickerHandle, FilePickerView } from '../../media/pickers/FilePickerView';
 import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import type { ScreenProps } from '../../shell/registry';
-import { useDraft } from '../../social/useDraft';
+import { useDraft, useKeepAtEnd } from '../../social/useDraft';
 import { AppDropdown } from '../../ui/AppDropdown';
 import { AppText, TextType } from '../../ui/AppText';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
@@ -173,17 +173,9 @@ function CertificateForm({ navigation, route, suggestions }: Form) {
     courseAccreditationName.trim() !== '' ||
     photo !== null ||
     validUntil !== null;
-  const isDone = useRef(false);
-  const finish = () => {
-    isDone.current = true;
-  };
-  const letGo = useLeaveQuestion(hasInput, undefined, finish);
-  const end = useEffectEvent(() => {
-    const entered = { issuingAuthority, courseAccreditationName, photo, issuedOn, validUntil };
-    draft.write(hasInput && !isDone.current ? JSON.stringify(entered) : '');
-  });
-  // A session that ends takes the form away without a question.
-  useEffect(() => () => end(), []);
+  const entered = { issuingAuthority, courseAccreditationName, photo, issuedOn, validUntil };
+  const forget = useKeepAtEnd(draft.write, () => (hasInput ? entered : null));
+  const letGo = useLeaveQuestion(hasInput, undefined, forget);
   const { common, fileUpload, filter, module } = CurrentLanguage.Language;
   const { Theme } = CurrentTheme;
 
@@ -203,7 +195,7 @@ function CertificateForm({ navigation, route, suggestions }: Form) {
     try {
       await saveUserCertificate({ ...names, issuedOn, validUntil, photo: photo.base64 });
       letGo();
-      finish();
+      forget();
       route.params?.onSuccess?.();
       showSnackbar({ text: module.alert.certificateCreatedSuccessfully, backgroundColor: Theme.SUCCESS });
       closeOwnScreen(navigation);

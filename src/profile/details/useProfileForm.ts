@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -11,7 +11,7 @@ import { showFailure } from '../../core/showFailure';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SNACKBAR_DURATION } from '../../core/theme/constants';
 import { changeOwnUser } from '../../models/user/changeOwnUser';
-import { useDraft } from '../../social/useDraft';
+import { useDraft, useKeepAtEnd } from '../../social/useDraft';
 import { useLeaveQuestion } from '../../ui/useLeaveQuestion';
 import { FaceVerificationApi } from '../FaceVerificationApi';
 import { type InputConfig, InputType } from './InputType';
@@ -59,23 +59,16 @@ export function useProfileForm({ profile, navigation, onMissing, onSaved }: Prof
   const isChanged = (row: InputConfig, index: number) =>
     row.value !== saved.rows[index].value || row.selectedValue !== saved.rows[index].selectedValue;
   const [isEditing, setEditing] = useState(() => picture !== saved.picture || rows.some(isChanged));
-  const isGivenUp = useRef(false);
-  useLeaveQuestion(isEditing && (picture !== saved.picture || rows.some(isChanged)), undefined, () => {
-    isGivenUp.current = true;
-  });
-  const end = useEffectEvent(() => {
+  const forget = useKeepAtEnd(draft.write, () => {
     const entered: [string | number, object][] = rows.flatMap((row, index) => {
       const { id, type, value, selectedValue } = row;
-      if (isGivenUp.current || type === InputType.PASSWORD || !isChanged(row, index)) return [];
+      if (type === InputType.PASSWORD || !isChanged(row, index)) return [];
       return [[id, { before: saved.rows[index].value, value, selectedValue }]];
     });
-    if (!isGivenUp.current && picture !== saved.picture) {
-      entered.push([PICTURE, { before: saved.picture, value: picture }]);
-    }
-    draft.write(entered.length > 0 ? JSON.stringify(Object.fromEntries(entered)) : '');
+    if (picture !== saved.picture) entered.push([PICTURE, { before: saved.picture, value: picture }]);
+    return entered.length > 0 ? Object.fromEntries(entered) : null;
   });
-  // A session that ends takes the form away without a question.
-  useEffect(() => () => end(), []);
+  useLeaveQuestion(isEditing && (picture !== saved.picture || rows.some(isChanged)), undefined, forget);
 
   /** The record may have changed on another device since it was opened: only what was entered here goes into it. */
   const enterInto = (newest: ProfileRecord) => {

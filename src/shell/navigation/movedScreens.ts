@@ -1,17 +1,11 @@
-import type { NavigationState, PartialState } from '@react-navigation/native';
 import { hearBackPressLast } from '../../ui/useBackPress';
-import { navigationRef } from './navigationRef';
+import { navigationRef, openNavigators } from './navigationRef';
 
 /** The screens on the way to the one in front, in their order. */
-function screensInStacks(): string[] {
-  const keys: string[] = [];
-  let state: NavigationState | PartialState<NavigationState> | undefined = navigationRef.getRootState();
-  while (state) {
-    if (state.type === 'stack') keys.push(...state.routes.map(({ key }) => key ?? ''));
-    state = state.routes[state.index ?? 0].state;
-  }
-  return keys;
-}
+const screensInStacks = () =>
+  openNavigators().flatMap(({ type, routes }) =>
+    type === 'stack' ? routes.map(({ key }) => key ?? '') : [],
+  );
 
 let screens: string[] = [];
 /** From a move until nothing is left to go back to, the browser's history tells of other screens than are open. */

@@ -1,8 +1,25 @@
-import { createNavigationContainerRef } from '@react-navigation/native';
+import {
+  createNavigationContainerRef,
+  type NavigationState,
+  type PartialState,
+} from '@react-navigation/native';
 import type { ParamsOfName } from '../routes';
 
 /** The root container, for code that has no navigation of its own. */
 export const navigationRef = createNavigationContainerRef<any>();
+
+type Screens = NavigationState | PartialState<NavigationState>;
+
+/** The navigators on the way to the screen in front, the outermost first. */
+export function openNavigators(): Screens[] {
+  const found: Screens[] = [];
+  let state: Screens | undefined = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
+  while (state) {
+    found.push(state);
+    state = state.routes[state.index ?? 0].state;
+  }
+  return found;
+}
 
 let isReady = false;
 let held: { name: string; params?: object } | null = null;

@@ -1,25 +1,15 @@
-import type { NavigationState, PartialState } from '@react-navigation/native';
 import type { AppNavigation } from '../../core/Navigation';
 import { RouteNames } from '../RouteNames';
 import type { ParamsOf } from '../routes';
-import { navigationRef } from './navigationRef';
+import { openNavigators } from './navigationRef';
 
 export type ActivityParams = ParamsOf<'REVAMP_ACTIVITY_VIEW'>;
 
 export const isSameId = (id: unknown, other: unknown) => Boolean(id) && String(id) === String(other);
 
 /** The one opened last stands at the end. */
-function openScreens(...names: string[]): { name: string; params?: ActivityParams }[] {
-  const found: { name: string; params?: object }[] = [];
-  let state: NavigationState | PartialState<NavigationState> | undefined = navigationRef.isReady()
-    ? navigationRef.getRootState()
-    : undefined;
-  while (state) {
-    found.push(...state.routes.filter(({ name }) => names.includes(name)));
-    state = state.routes[state.index ?? 0].state;
-  }
-  return found;
-}
+const openScreens = (...names: string[]): { name: string; params?: ActivityParams }[] =>
+  openNavigators().flatMap(({ routes }) => routes.filter(({ name }) => names.includes(name)));
 
 const { REVAMP_ACTIVITY_VIEW, LIVE_MODULE_VIEW } = RouteNames;
 

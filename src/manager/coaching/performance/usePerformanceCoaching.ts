@@ -5,7 +5,7 @@ import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { readRecord, readRecords } from '../../../core/lib/readValues';
 import { showFailure } from '../../../core/showFailure';
 import { LearnerModule } from '../../../models/module/LearnerModule';
-import { useDraft } from '../../../social/useDraft';
+import { useDraft, useKeepAtEnd } from '../../../social/useDraft';
 import { LoadingState } from '../../../ui/lists/LoadingState';
 import { useLoad } from '../../../ui/lists/useLoad';
 import { CoachingAPIHelper, type CoachingRecord } from '../../CoachingAPIHelper';
@@ -68,11 +68,6 @@ export function usePerformanceCoaching(coacheeUserId: number, onSent: () => void
   const [coachingReasonId, setCoachingReasonId] = useState<number>(kept.coachingReasonId ?? 1);
   const [showLoadingMask, setShowLoadingMask] = useState(false);
   const held = useRef<CoachingRecord | null>(kept.created ?? null);
-  const isDone = useRef(false);
-  const dropDraft = () => {
-    isDone.current = true;
-    draft.write('');
-  };
 
   const skills = [...(own.data ?? [])];
   // By the next visit, the learner's own may be others than those that were chosen from.
@@ -96,34 +91,23 @@ export function usePerformanceCoaching(coacheeUserId: number, onSent: () => void
     setShowLoadingMask(false);
   };
 
-  const keep = () => {
-    const entered = {
-      addedSkills,
-      strengthSkills,
-      opportunitySkills,
-      selectedModules: selectedModules.map(({ moduleId, skillId }) => ({ moduleId, skillId })),
-      selectedAction,
-      feedbackText,
-      attachmentFiles,
-      coachingReasonId,
-      // By a failed try: the learner would get the same coaching twice.
-      created: held.current,
-    };
-    draft.write(JSON.stringify(entered));
-  };
+  const enteredNow = () => ({
+    addedSkills,
+    strengthSkills,
+    opportunitySkills,
+    selectedModules: selectedModules.map(({ moduleId, skillId }) => ({ moduleId, skillId })),
+    selectedAction,
+    feedbackText,
+    attachmentFiles,
+    coachingReasonId,
+    // By a failed try: the learner would get the same coaching twice.
+    created: held.current,
+  });
+  const dropDraft = useKeepAtEnd(draft.write, () => (hasInput || held.current ? enteredNow() : null));
   const begin = useEffectEvent(() => {
     if (opportunitySkills.length > 0) void recommend(...opportunitySkills);
   });
-  const end = useEffectEvent(() => {
-    if (isDone.current) return;
-    if (hasInput || held.current) keep();
-    else draft.write('');
-  });
-  // A session that ends takes the form away without a question.
-  useEffect(() => {
-    begin();
-    return () => end();
-  }, []);
+  useEffect(() => begin(), []);
 
   const onSelectOpportunitySkills = (skill: CoachedSkill) => {
     if (!isIn(opportunitySkills, skill)) {
@@ -146,7 +130,7 @@ export function usePerformanceCoaching(coacheeUserId: number, onSent: () => void
         held: held.current,
         onCreated: (coaching) => {
           held.current = coaching;
-          keep();
+          draft.write(JSON.stringify(enteredNow()));
         },
         coacheeUserId,
         coachingReasonId,
