@@ -101,6 +101,8 @@ it('has ratings again that the end of a session took away, until they are given 
   cleanup();
   open('Beneath', given);
   expect(await level()).toBe('1');
+  // The bar reports it once it is drawn.
+  await screen.findByText(/^1\D+2/);
   act(() => navigation.goBack());
   await press('Leave');
   await waitFor(() => expect(isOpen()).toBe(false));
