@@ -32,11 +32,13 @@ it.each<[() => Promise<unknown>, string]>([
   await expect(ask()).rejects.toMatchObject({ statusText: 'The reply is empty' });
 });
 
-it('takes an empty reply for a yes where something only has to be done', async () => {
+it('takes what is no plain refusal for a yes where something only has to be done', async () => {
   const reset = () => api.resetUserModuleProgress({ moduleId: 3, userIds: [7] });
-  server.answer('', null);
-  await reset();
-  server.answer('', 'false');
+  for (const reply of [null, 'false']) {
+    server.answer('', reply);
+    await reset();
+  }
+  server.answer('', { status: false });
   await expect(reset()).rejects.toMatchObject({ statusText: 'Refused' });
 });
 
@@ -59,10 +61,17 @@ it('names each skill of a reportee once', async () => {
   expect(server.sent[0].body).toEqual([]);
 });
 
-it('has stored a coaching only once the server gives it back', async () => {
-  const store = () => api.addCoachingToLearner({ coachingId: 0, coachUserId: 1, coacheeUserId: 7 }, 'POST');
+it('has stored a new coaching only once the server names it, and a changed one with any yes', async () => {
+  const session = { coachingId: 0, coachUserId: 1, coacheeUserId: 7 };
+  const store = (callType: 'POST' | 'PUT') => api.addCoachingToLearner(session, callType);
   server.answer('', 12);
-  expect(await store()).toEqual({ coachingId: 12 });
-  server.answer('', { status: false });
-  await expect(store()).rejects.toMatchObject({ statusText: 'Refused' });
+  expect(await store('POST')).toEqual({ coachingId: 12 });
+  server.answer('', 'true');
+  expect(await store('PUT')).toEqual(session);
+  await expect(store('POST')).rejects.toMatchObject({ statusText: 'Refused' });
+  for (const no of [{ status: false }, 'false']) {
+    server.answer('', no);
+    await expect(store('POST')).rejects.toMatchObject({ statusText: 'Refused' });
+    await expect(store('PUT')).rejects.toMatchObject({ statusText: 'Refused' });
+  }
 });

@@ -1,8 +1,9 @@
 import { AppHelper } from '../core/AppHelper';
-import type { MethodType } from '../core/requests/AjaxCaller';
+import { type MethodType, MethodTypes } from '../core/requests/AjaxCaller';
 import { expectReply } from '../core/requests/expectReply';
 import { order } from '../core/requests/order';
 import { readSaved } from '../core/requests/readSaved';
+import { saysNo } from '../core/requests/refuseNo';
 import { getJson, postJson, requestJson, requestText } from '../core/requests/request';
 import type { LearnerModuleRecord } from '../models/module/LearnerModule';
 import type { SkillRecord } from '../models/Skill';
@@ -100,6 +101,8 @@ export const CoachingAPIHelper = {
         parameterString: JSON.stringify(coaching),
       }),
     );
+    // For a changed one, any yes will do.
+    if (callType === MethodTypes.PUT && reply && !saysNo(reply)) return coaching as CoachingRecord;
     return readSaved<CoachingRecord>(reply, 'coachingId');
   },
 

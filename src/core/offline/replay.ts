@@ -8,7 +8,7 @@ import { textToBase64 } from '../lib/base64';
 import { parseJson } from '../lib/parseJson';
 import { showAlert } from '../notices';
 import type { AjaxFailure, MethodType } from '../requests/AjaxCaller';
-import { refusalOf, refuseNo } from '../requests/refuseNo';
+import { refusalOf, refuseFailed, refuseNo } from '../requests/refuseNo';
 import { getJson, requestText } from '../requests/request';
 import { HTTP_STATUS_CODES } from '../requests/statusCodes';
 import { baseUrl } from '../services/modularRouting';
@@ -211,7 +211,7 @@ async function sendAnalytics(row: QueuedAnalytics, user: AppUser): Promise<boole
   });
   const answer = parseJson(reply);
   // A bare "false" may only say that the activity is not completed yet.
-  if (answer !== false) refuseNo(answer);
+  refuseFailed(answer);
   if (flag) setTimeout(() => fireRefreshEvents('sentOfflineWork'), REFRESH_DELAY);
   return true;
 }

@@ -9,7 +9,7 @@ it.each([
   ['Saved', true, true],
   ['{"teamId":5}', true, true],
   ['', true, false],
-  ['false', false, false],
+  ['false', true, true],
   ['{"status":false}', false, false],
 ])('after "%s" it is done: %s, or where something has to be said: %s', async (text, isDone, isSaid) => {
   server.answer('leave', () => new Response(text));

@@ -1,7 +1,7 @@
 import { parseJson } from '../lib/parseJson';
 import { type MethodType, MethodTypes } from './AjaxCaller';
 import { expectReply } from './expectReply';
-import { refuseNo } from './refuseNo';
+import { refuseFailed } from './refuseNo';
 import { type MoreOptions, requestText } from './request';
 
 /**
@@ -20,7 +20,7 @@ export async function order(
     parameterString: hasBody ? JSON.stringify(body) : undefined,
     ...more,
   });
-  refuseNo(parseJson(reply));
+  refuseFailed(parseJson(reply));
   return reply;
 }
 

@@ -15,3 +15,8 @@ export const saysNo = (reply: any): boolean => reply === false || reply?.status 
 export function refuseNo(reply: unknown) {
   if (saysNo(reply)) throw refusalOf(reply);
 }
+
+/** The same for what only has to be done: there, a bare `false` may say that nothing had to change. */
+export function refuseFailed(reply: unknown) {
+  if (reply !== false) refuseNo(reply);
+}

@@ -3,7 +3,7 @@ import { readRecords } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { expectReply } from '../../core/requests/expectReply';
 import { order } from '../../core/requests/order';
-import { refuseNo } from '../../core/requests/refuseNo';
+import { refuseFailed } from '../../core/requests/refuseNo';
 import { getJson, postJson, requestJson } from '../../core/requests/request';
 import type { AccessError, LearnerModuleRecord } from '../../models/module/LearnerModule';
 import type { ModuleVersion } from '../VersionDropdown';
@@ -62,7 +62,7 @@ export async function sendEnrolment(request: EnrolmentRequest, isClassroom: bool
     callType,
     parameterString: Object.keys(parameterString).length > 0 ? JSON.stringify(parameterString) : undefined,
   });
-  if (!isClassroom) refuseNo(reply);
+  if (!isClassroom) refuseFailed(reply);
   return reply;
 }
 

@@ -4,7 +4,7 @@ import { textToBase64 } from '../../core/lib/base64';
 import { parseJson } from '../../core/lib/parseJson';
 import { OfflineHelper } from '../../core/offline/OfflineHelper';
 import type { AjaxFailure } from '../../core/requests/AjaxCaller';
-import { refuseNo } from '../../core/requests/refuseNo';
+import { refuseFailed } from '../../core/requests/refuseNo';
 import { requestText } from '../../core/requests/request';
 import { sendPastTheEnd } from '../../core/requests/sendPastTheEnd';
 import { deviceInfo } from '../../platform/device';
@@ -89,7 +89,7 @@ export async function deliverUsage(delivery: UsageDelivery): Promise<QueuedAnswe
   try {
     const answer = parseJson(await send(delivery, dataToSave)) ?? null;
     // A bare "false" may only say that the activity is not completed yet.
-    if (answer !== false) refuseNo(answer);
+    refuseFailed(answer);
     return answer;
   } catch (failure) {
     const hadNoAnswer = (failure as AjaxFailure).status === 0;

@@ -1,5 +1,5 @@
 import { thisMoment } from '../../core/dates/measuredTime';
-import { refuseNo } from '../../core/requests/refuseNo';
+import { refuseFailed } from '../../core/requests/refuseNo';
 import { AssignmentAPIHelper } from '../../manager/AssignmentAPIHelper';
 import type { ActivityAddress } from '../ActivityLoader';
 import { LearnerAssignmentActivity } from './LearnerAssignmentActivity';
@@ -28,5 +28,5 @@ const isAnotherAttempt = (now: LearnerAssignmentActivity, shown: LearnerAssignme
 export async function resetAssignment(shown: LearnerAssignmentActivity, activityId: number): Promise<void> {
   const opened = await getAssignment({ activityId });
   if (opened && isAnotherAttempt(opened.assignment, shown)) return;
-  refuseNo(await AssignmentAPIHelper.resetAssignmentForReattempt(shown.assignmentId));
+  refuseFailed(await AssignmentAPIHelper.resetAssignmentForReattempt(shown.assignmentId));
 }

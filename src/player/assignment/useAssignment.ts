@@ -3,7 +3,7 @@ import { type Moment, passedSince } from '../../core/dates/measuredTime';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
 import { showSnackbar } from '../../core/notices';
-import { refuseNo } from '../../core/requests/refuseNo';
+import { refuseFailed, refuseNo } from '../../core/requests/refuseNo';
 import type { MoreOptions } from '../../core/requests/request';
 import { unlessDone } from '../../core/requests/unlessDone';
 import { showFailureBriefly } from '../../core/showFailure';
@@ -140,7 +140,7 @@ export function useAssignment(props: AssignmentProps) {
     };
     const reply = await AssignmentAPIHelper.saveParticipantAssignmentResponse(record, isLastMoment);
     if (!reply) throw new Error('The server did not agree');
-    refuseNo(parseJson(reply));
+    refuseFailed(parseJson(reply));
   };
 
   /** All texts go out: where nothing was written here, the one that the server holds. Tells whether it has them. */

@@ -3,7 +3,7 @@ import { parseJson } from '../../core/lib/parseJson';
 import { urlPart } from '../../core/lib/urlPart';
 import { MethodTypes } from '../../core/requests/AjaxCaller';
 import { expectReply } from '../../core/requests/expectReply';
-import { refuseNo } from '../../core/requests/refuseNo';
+import { refuseFailed } from '../../core/requests/refuseNo';
 import { getJson, requestText } from '../../core/requests/request';
 import type { ActivityAddress } from '../ActivityLoader';
 import { FlashcardActivity, type FlashcardActivityRecord } from './deck/FlashcardActivity';
@@ -51,7 +51,7 @@ export async function saveFlashcardQuestionResponse(
     if (!reply) throw new Error('The answer was not confirmed');
     const verdict = parseJson(reply);
     // A bare "false" may only say that the answer is wrong.
-    if (verdict !== false) refuseNo(verdict);
+    refuseFailed(verdict);
   } catch (failure) {
     response.markAsUnansweredOnSubmitFailure();
     throw failure;

@@ -5,7 +5,7 @@ import { urlPart } from '../../core/lib/urlPart';
 import { OfflineHelper } from '../../core/offline/OfflineHelper';
 import { type AjaxFailure, HTTP_STATUS_CODES, MethodTypes } from '../../core/requests/AjaxCaller';
 import { forThisSession } from '../../core/requests/forThisSession';
-import { refuseNo } from '../../core/requests/refuseNo';
+import { refuseFailed, refuseNo } from '../../core/requests/refuseNo';
 import { getJson, type MoreOptions, requestText } from '../../core/requests/request';
 import { sendPastTheEnd } from '../../core/requests/sendPastTheEnd';
 import type { QuizQuestionAnswer } from '../../models/quiz/QuizQuestionAnswer';
@@ -240,7 +240,7 @@ export const QuizParticipantApi = {
         callType: MethodTypes.GET,
       });
       if (!reply) throw refusal('The server did not agree');
-      refuseNo(parseJson(reply));
+      refuseFailed(parseJson(reply));
     }
     const { userName, dbPointer } = AppHelper.getAppUser();
     await OfflineHelper.removeTimedQuizData(quizId, userName, dbPointer);

@@ -2,7 +2,7 @@ import { parseJson } from '../../core/lib/parseJson';
 import { readRecord, readRecords } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { MethodTypes } from '../../core/requests/AjaxCaller';
-import { refuseNo } from '../../core/requests/refuseNo';
+import { refuseFailed, refuseNo } from '../../core/requests/refuseNo';
 import { getJson, postJson, requestText } from '../../core/requests/request';
 import { unlessDone } from '../../core/requests/unlessDone';
 import { skillServiceUrl } from '../skillRequests';
@@ -105,7 +105,7 @@ export async function setManagerRatingForReportee(ratings: ManagerRatings) {
     callType: MethodTypes.POST,
     parameterString: JSON.stringify(ratings),
   });
-  refuseNo(parseJson(reply));
+  refuseFailed(parseJson(reply));
 }
 
 /** Hands the ratings in. A request that has been answered with just these is done, too. */

@@ -3,7 +3,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
 import { readRecord, readRecords } from '../../core/lib/readValues';
 import type { Navigation } from '../../core/Navigation';
-import { refuseNo } from '../../core/requests/refuseNo';
+import { refuseFailed } from '../../core/requests/refuseNo';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { EvaluationCategory } from '../../manager/evaluationKinds';
@@ -48,7 +48,7 @@ const growthLevels = keptResults(
   StorageHelper.keys.keyGrowthLevels,
   async ({ level, skillId }: GrowthLevel, more) => {
     const reply = await completeGrowthAssessment(level, skillId, more);
-    refuseNo(parseJson(reply));
+    refuseFailed(parseJson(reply));
     if (!reply) return;
     await updateSkillProgress(skillId, level, more).catch((failure) =>
       logFailure('updateSkillProgress', failure),

@@ -1,4 +1,5 @@
 import { AppHelper } from '../../core/AppHelper';
+import { parseJson } from '../../core/lib/parseJson';
 import { readRecords } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { creatingOnce } from '../../core/requests/creatingOnce';
@@ -126,8 +127,11 @@ export const requestToJoin = (teamId: number) =>
 export const updateTeamMemberStatus = (teamId: number, memberId: number, memberStatus: number) =>
   order(teamUrl('updateTeamMemberStatus'), { teamId, memberId, memberStatus });
 
-export const removeTeamMember = (teamId: number, userId: number) =>
-  orderWithReply(teamUrl(`removeTeamMember/${urlPart(teamId)}/${urlPart(userId)}`));
+/** A bare "false" means that somebody is still in. */
+export const removeTeamMember = async (teamId: number, userId: number) =>
+  refuseNo(
+    parseJson(await orderWithReply(teamUrl(`removeTeamMember/${urlPart(teamId)}/${urlPart(userId)}`))),
+  );
 
 /** Takes the signed-in user out of a team. */
 export const leaveTeam = (teamId: number) => removeTeamMember(teamId, AppHelper.getAppUser().userId);

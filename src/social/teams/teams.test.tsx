@@ -33,7 +33,7 @@ it('takes a request to join back when the server refuses it', async () => {
   const settle = server.hold('addTeamMembers');
   press('team-join-3');
   expect(screen.getByTestId('team-pending-3')).toBeTruthy();
-  await act(() => settle(false));
+  await act(() => settle({ status: false }));
   expect(await screen.findByTestId('team-join-3')).toBeTruthy();
   expect(server.showSnackbar).toHaveBeenCalledOnce();
 
