@@ -57,6 +57,29 @@ test('a double click opens what one click opens', async ({ app, page }) => {
   await expect(page.getByTestId('post-text')).toBeFocused();
 });
 
+test('a quick second tap presses nothing in the sheet that the first one opens', async ({ app, page }) => {
+  await page.clock.install();
+  await app.open();
+  await app.signIn();
+  await page.getByTestId('main-tab-ChatTabTrigger').click();
+  await page.getByTestId('chat-conv_private_101_112').click();
+  const attach = page.getByTestId('chat-attach');
+  await attach.click({ trial: true });
+  const { x, y } = (await attach.boundingBox())!;
+  const tap = () => page.touchscreen.tap(x + 10, y + 10);
+  const sheet = page.getByTestId('appModal');
+  await page.clock.pauseAt(Date.now() + 60_000);
+  await tap();
+  await expect(sheet).toBeAttached();
+  await page.clock.runFor(300);
+  await tap();
+  await page.clock.runFor(1000);
+  await expect(sheet).toBeVisible();
+  await tap();
+  await page.clock.runFor(1000);
+  await expect(sheet).toHaveCount(0);
+});
+
 test('the browser’s Back leads through all that a notice has opened over, and asks for a form', async ({
   app,
   page,

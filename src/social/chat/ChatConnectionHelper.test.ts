@@ -184,6 +184,17 @@ it('sends after the next start what was written without a connection, once and f
   await vi.waitFor(async () => expect(await unsentMessages.read()).toEqual([]));
 });
 
+it('hears the first team of a server that writes null for no team', async () => {
+  vi.spyOn(AppHelper, 'isTeamsAvailable').mockReturnValue(true);
+  vi.spyOn(globalThis, 'fetch').mockResolvedValueOnce(Response.json({ teamIds: null }));
+  await ChatConnectionHelper.bindListenersForTeams();
+  const hear = vi.fn();
+  AppEvents.bind('chat:messageReceived', hear);
+  AppEvents.fire('teams:changed');
+  const ofTeam = expect.objectContaining({ conversationId: 'conv_team_1' });
+  await vi.waitFor(() => expect(hear).toHaveBeenCalledWith(expect.any(String), ofTeam));
+});
+
 it('tells when the last message of a conversation is deleted, and when its team is left', async () => {
   const emptied = vi.fn();
   const left = vi.fn();

@@ -14,6 +14,7 @@ import { ChatConnectionHelper } from './ChatConnectionHelper';
 import { type ChatRow, getLastMessage, isOwnMessage, isReadByMe } from './chatListRules';
 import type { ChatUser } from './chatTypes';
 import { DeliveryMark } from './DeliveryMark';
+import { isUnsent } from './messageRows';
 import { waitingMessages } from './sendMessages';
 
 interface ChatRowItemProps {
@@ -30,10 +31,11 @@ function LastMessage({ chat, userList }: Pick<ChatRowItemProps, 'chat' | 'userLi
   const waiting = waitingMessages.use();
   if (!lastMessage) return null;
   const isRead = isReadByMe(lastMessage);
+  const isSent = !isUnsent(lastMessage) && !waiting.includes(lastMessage.messageId);
   const { TEXTCOLORTWO, TEXTCOLORFIVE } = CurrentTheme.Theme;
   return (
     <View style={styles.line}>
-      {isOwnMessage(lastMessage) && !waiting.includes(lastMessage.messageId) && (
+      {isOwnMessage(lastMessage) && isSent && (
         <DeliveryMark
           isDark
           status={lastMessage.status}

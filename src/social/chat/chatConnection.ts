@@ -177,8 +177,13 @@ export const chatConnection = {
     const own = connection;
     lastAsked += 1;
     const turn = lastAsked;
-    const asked = getJson<{ teamIds?: number[] }>(AppHelper.getApiUrl('api/team/getChatClientConfig'));
-    const teamIds = (await expectList(asked.then((reply) => reply?.teamIds ?? null))).map(Number);
+    const asked = getJson<{ teamIds?: number[] | null }>(AppHelper.getApiUrl('api/team/getChatClientConfig'));
+    const listed = asked.then((reply) => {
+      // Some servers write null for an empty list. That alone takes nobody out of a team that is known.
+      const isNone = reply?.teamIds === null && chatConnection._teamIds.length === 0;
+      return isNone ? [] : (reply?.teamIds ?? null);
+    });
+    const teamIds = (await expectList(listed)).map(Number);
     if (own !== connection) return teamIds;
     if (turn < lastAnswered) return chatConnection._teamIds;
     lastAnswered = turn;

@@ -16,7 +16,8 @@ export interface ChatRow extends Conversation {
 
 const ENROLLED = 2;
 
-export const isEnrolledIn = ({ memberDetails }: ChatTeam) => memberDetails?.[0]?.memberStatus === ENROLLED;
+export const isEnrolledIn = ({ memberDetails }: ChatTeam) =>
+  Number(memberDetails?.[0]?.memberStatus) === ENROLLED;
 
 /** The people of these private conversations, as the server describes them, and then the user's teams. */
 export function toConversations(
@@ -26,13 +27,13 @@ export function toConversations(
 ): (Conversation & { conversationId: string })[] {
   const ids = new Map(conversationIds.filter(isPrivate).map((id) => [String(otherUserOf(id)), id]));
   const rows = new Map<string, Conversation & { conversationId: string }>();
-  for (const { userId, userFullName = '', userName, profilePic } of users) {
+  for (const { userId, userFullName, userName, profilePic } of users) {
     const conversationId = ids.get(String(userId));
     if (!conversationId) continue;
     rows.set(conversationId, {
       isTeam: false,
       itemId: Number(userId),
-      name: userFullName,
+      name: userFullName ?? '',
       userName,
       profilePic,
       conversationId,

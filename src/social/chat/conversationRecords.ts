@@ -1,3 +1,4 @@
+import { readRecords } from '../../core/lib/readValues';
 import type { ChatMember, ChatTeam, Conversation } from './chatTypes';
 
 type Loose = Record<string, any>;
@@ -7,7 +8,7 @@ const toMember = (member: Loose): ChatMember => ({ ...member, memberId: member.m
 /** Servers name a team by `teamId` here and `itemId` there, and its members by `userId` or `memberId`. */
 export function toChatTeam(team: Loose): ChatTeam {
   const itemId = Number(team.itemId ?? team.teamId);
-  const members = team.members ?? team.memberCollection ?? [];
+  const members = readRecords(team.members ?? team.memberCollection);
   return {
     ...team,
     itemId,

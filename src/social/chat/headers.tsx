@@ -11,11 +11,17 @@ import { AppText, TextType } from '../../ui/AppText';
 import { UserProfileImage } from '../../ui/pictures/UserProfileImage';
 
 function ChatTitle({ route }: ScreenProps) {
-  const { conversation = {}, status = '' } = route.params ?? {};
-  const { name = '', profilePic, isTeam } = conversation;
+  const { conversation, status = '' } = route.params ?? {};
+  const { name, profilePic, isTeam } = conversation ?? {};
   return (
     <View style={styles.chat}>
-      <UserProfileImage name={name} profileImage={profilePic} size={30} textType={TextType.SBOLD} invert />
+      <UserProfileImage
+        name={name ?? ''}
+        profileImage={profilePic}
+        size={30}
+        textType={TextType.SBOLD}
+        invert
+      />
       <View style={styles.names}>
         <AppText type={TextType.BOLD} numberOfLines={1} accessibilityRole="header" style={styles.text}>
           {name}

@@ -4,8 +4,7 @@ import { showAlert, showSnackbar } from '../../core/notices';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { clipboard } from '../../platform/clipboard';
 import type { MessageOption } from './ChatMessageItemOptions';
-import { UploadStatus } from './chatTypes';
-import type { MessageRow } from './messageRows';
+import { isUnsent, type MessageRow } from './messageRows';
 
 interface Actions {
   onForwardMessage: (message: MessageRow) => void;
@@ -27,9 +26,6 @@ function confirmDeletion(onPress: () => void) {
     buttons: [{ text: common.noText }, { text: common.yesText, style: 'cancel', onPress }],
   });
 }
-
-const isUnsent = ({ uploadStatus }: MessageRow) =>
-  uploadStatus === UploadStatus.FAILED || uploadStatus === UploadStatus.UPLOADING;
 
 /** What one may do with a message: delete one's own, and forward what has reached the server. */
 export function messageOptions(message: MessageRow, actions: Actions): MessageOption[] {

@@ -29,10 +29,13 @@ export interface MessageRow {
 /** As others have written them. */
 export type Messages = Record<string, unknown>;
 
+/** An attachment whose file is on its way, or did not arrive. */
+export const isUnsent = ({ uploadStatus }: Pick<MessageRow, 'uploadStatus'>) =>
+  uploadStatus === UploadStatus.UPLOADING || uploadStatus === UploadStatus.FAILED;
+
 /** Others see an attachment once it is there. */
-export const isVisible = ({ userId, uploadStatus }: Pick<MessageRow, 'userId' | 'uploadStatus'>) =>
-  userId === AppHelper.getAppUser().userId ||
-  (uploadStatus !== UploadStatus.UPLOADING && uploadStatus !== UploadStatus.FAILED);
+export const isVisible = (message: Pick<MessageRow, 'userId' | 'uploadStatus'>) =>
+  message.userId === AppHelper.getAppUser().userId || !isUnsent(message);
 
 export function senderOf(userId: number, users: ChatUser[]) {
   const me = AppHelper.getAppUser();

@@ -1,5 +1,5 @@
 import { AppHelper } from '../../core/AppHelper';
-import { readRecords } from '../../core/lib/readValues';
+import { readNumber, readRecords } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { expectReply } from '../../core/requests/expectReply';
 import { getJson, postJson } from '../../core/requests/request';
@@ -13,7 +13,7 @@ export async function fetchChatCollection(): Promise<{ usersList: ChatUser[]; te
   const { usersList, teams } = await expectReply<Record<string, any>>(
     getJson(api('api/team/getChatListForUser')),
   );
-  return { usersList: usersList ?? [], teams: (teams ?? []).map(toChatTeam) };
+  return { usersList: readRecords<ChatUser>(usersList), teams: readRecords(teams).map(toChatTeam) };
 }
 
 async function fetchTeamMembers(teamId: number, limit: number): Promise<ChatUser[]> {
@@ -22,15 +22,17 @@ async function fetchTeamMembers(teamId: number, limit: number): Promise<ChatUser
   const page = await expectReply<Record<string, any>>(
     getJson(api(`api/teams/${urlPart(teamId)}/members?${query}`)),
   );
-  return page.teamMembers ?? [];
+  return readRecords<ChatUser>(page.teamMembers);
 }
 
 /** The teams that the user belongs to, and everybody in them: once for each team. */
 export async function fetchMyTeams(): Promise<{ members: ChatUser[]; teams: ChatTeam[] }> {
   const reply = await expectReply<Record<string, any>>(getJson(api('api/teams?teamMembershipStatus=1')));
-  const teams: ChatTeam[] = (reply.teams ?? []).map(toChatTeam);
+  const teams = readRecords(reply.teams).map(toChatTeam);
   const members = await Promise.all(
-    teams.map(({ itemId, enrolledTeamMemberCount = 0 }) => fetchTeamMembers(itemId, enrolledTeamMemberCount)),
+    teams.map(({ itemId, enrolledTeamMemberCount }) =>
+      fetchTeamMembers(itemId, readNumber(enrolledTeamMemberCount, 0)),
+    ),
   );
   return {
     members: members.flat(),
@@ -39,8 +41,11 @@ export async function fetchMyTeams(): Promise<{ members: ChatUser[]; teams: Chat
   };
 }
 
-export const fetchChatUsersList = (userIds: (number | string | null)[]): Promise<ChatUser[]> =>
-  expectReply(postJson(api('api/user/getListOfUsers'), userIds));
+export async function fetchChatUsersList(userIds: (number | string | null)[]): Promise<ChatUser[]> {
+  const users = await postJson(api('api/user/getListOfUsers'), userIds);
+  // Where nobody was asked for, nothing is an answer.
+  return readRecords(userIds.some(Boolean) ? await expectReply(users) : users);
+}
 
 /** People whom no list names any more, since they have left a team: by their ids the server still knows them. */
 export const fetchFormerMembers = async (userIds: string[]): Promise<ChatUser[]> =>

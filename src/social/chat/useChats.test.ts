@@ -1,5 +1,5 @@
 import { act, renderHook, waitFor } from '@testing-library/react';
-import { expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { AppHelper } from '../../core/AppHelper';
@@ -9,19 +9,33 @@ import { useChats } from './useChats';
 
 const server = fakeServer();
 
-it('asks with the next list for the names that it could not get', async () => {
+const holds = (value: unknown): any => ({
+  get: async () => ({ value }),
+  limitToLast: () => holds(value),
+  on: () => () => {},
+});
+
+beforeEach(() => {
   signInWith({}, { userId: 1, dbPointer: 'Nordwind' });
   vi.spyOn(AppHelper, 'isTeamsAvailable').mockReturnValue(true);
   vi.spyOn(ChatConnectionHelper, 'connected').mockResolvedValue(undefined);
   vi.spyOn(ChatConnectionHelper, 'setUserPresence').mockReturnValue(undefined);
-  const message = { sentBy: 7, messageText: 'Bye', conversationId: 'conv_team_5', sentOn: 1, messageId: 'a' };
-  const holds = (value: unknown): any => ({
-    get: async () => ({ value }),
-    limitToLast: () => holds(value),
-    on: () => () => {},
-  });
   vi.spyOn(chatTree, 'conversationsOf').mockReturnValue(holds(null));
   vi.spyOn(chatTree, 'pinnedConversationsOf').mockReturnValue(holds(null));
+  vi.spyOn(chatTree, 'messagesOf').mockReturnValue(holds(null));
+});
+
+it('lists a team of a server that writes null for what is empty, and numbers as text', async () => {
+  const team = { teamId: '5', teamName: null, memberCollection: null, enrolledTeamMemberCount: null };
+  server.answer('api/teams?', { teams: [{ ...team, memberDetails: [{ memberStatus: '2' }] }] });
+  server.answer('api/teams/5/members?searchText=&limit=0', { teamMembers: null });
+  server.answer('getListOfUsers', null);
+  const { result } = renderHook(useChats);
+  await waitFor(() => expect(result.current.chatList).toMatchObject([{ itemId: 5, name: '', members: [] }]));
+});
+
+it('asks with the next list for the names that it could not get', async () => {
+  const message = { sentBy: 7, messageText: 'Bye', conversationId: 'conv_team_5', sentOn: 1, messageId: 'a' };
   vi.spyOn(chatTree, 'messagesOf').mockReturnValue(holds({ a: message }));
   server.answer('api/teams?', { teams: [{ teamId: 5, memberDetails: [{ memberStatus: 2 }] }] });
   server.answer('api/teams/5/members', { teamMembers: [] });

@@ -5,6 +5,7 @@ import { useInView } from '../../media/useInView';
 import { logFailure } from '../../models/logFailure';
 import { appState } from '../../platform/appState';
 import { LoadingState } from '../../ui/lists/LoadingState';
+import { useRetryOnReturn } from '../../ui/lists/useRetryOnReturn';
 import { dropAttachment } from './attachmentFiles';
 import { ChatConnectionHelper } from './ChatConnectionHelper';
 import { chatTree } from './chatTree';
@@ -60,7 +61,13 @@ export function useMessages({ conversationId, userList, isReady }: MessagesOptio
     const senders = rows.map(({ userId }) => userId);
     const strangers = strangersAmong(senders, [...userList, ...formerMembers.current]);
     formerMembers.current = [...formerMembers.current, ...strangers.map((userId) => ({ userId }))];
-    const found = await fetchFormerMembers(strangers);
+    const found = await fetchFormerMembers(strangers).catch((error) => {
+      // They are asked for again with the next messages.
+      formerMembers.current = formerMembers.current.filter(
+        ({ userId }) => !strangers.includes(String(userId)),
+      );
+      throw error;
+    });
     if (found.length === 0) return;
     formerMembers.current = [...found, ...formerMembers.current];
     const rename = (row: MessageRow) =>
@@ -91,6 +98,8 @@ export function useMessages({ conversationId, userList, isReady }: MessagesOptio
     // An empty list never asks for more.
     if (![...messages, ...rows].some(isVisible)) void readOlder();
   });
+
+  useRetryOnReturn(() => void nameFormerMembers(messages).catch(note));
 
   const readOn = useEffectEvent(() => sendReceipts(messages));
   useEffect(() => {

@@ -92,7 +92,7 @@ export function TeamMembersView({ navigation }: ScreenProps) {
         <MemberButton
           icon={ImageAssets.cancelSVG}
           tint={CurrentTheme.Theme.ALERT}
-          label={`${common.removeText} ${item.userFullName}`}
+          label={`${common.removeText} ${item.userFullName ?? ''}`}
           disabled={removedId === item.userId}
           onPress={() => confirmRemoval(item)}
           testID={`remove-member-${item.userId}`}

@@ -46,13 +46,13 @@ export function TeamView({ navigation, route }: ScreenProps<'TEAM_VIEW'>) {
   const { teamType, memberDetails, teamImageUrl } = teamData;
   const hasFeed = Boolean(AppHelper.isBuzzAvailable());
   const { canPost, restorePermissions } = useTeamFeed(hasFeed);
-  const { common, team: texts, terms } = CurrentLanguage.Language;
+  const { chat, common, team: texts, terms } = CurrentLanguage.Language;
 
   /** Who came by a notice has no list right behind the page. */
   const tellLists = onUpdate ?? (() => fireRefreshEvents('changedTeams'));
   const leaveTeamOnPress = async () => {
     try {
-      await leaveTeam(teamId);
+      if (!(await leaveTeam(teamId))) showFailure(inOwnTerms(chat.alert.noMember));
       void removeFromChat(teamId, userId);
     } catch {
       showFailure(common.alert.somethingWentWrong);

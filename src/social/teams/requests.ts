@@ -4,11 +4,16 @@ import { readRecords } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { creatingOnce } from '../../core/requests/creatingOnce';
 import { expectReply } from '../../core/requests/expectReply';
+import { nullIfGone } from '../../core/requests/nullIfGone';
 import { order, orderWithReply } from '../../core/requests/order';
 import { readSaved } from '../../core/requests/readSaved';
 import { refuseNo } from '../../core/requests/refuseNo';
 import { getJson, postJson } from '../../core/requests/request';
+import { unlessDone } from '../../core/requests/unlessDone';
+import type { Page } from '../../ui/lists/usePagedList';
 import { type AddedMember, LearningTeam, type TeamMember, type TeamRecord } from './LearningTeam';
+import { readCount, readPeople, readTeam } from './readTeams';
+import { isInTeam } from './teamRules';
 
 export const ROWS_ON_A_PAGE = 20;
 export const USERS_ON_A_PAGE = 25;
@@ -33,31 +38,31 @@ export const getTeamsUrl = ({ searchText, offset, membershipStatus }: TeamsQuery
     `?searchText=${urlPart(searchText)}&offset=${offset}&limit=${ROWS_ON_A_PAGE}&teamMembershipStatus=${membershipStatus}`,
   );
 
-export async function fetchTeams(serviceUrl: string): Promise<{ items: LearningTeam[]; totalCount: number }> {
+export async function fetchTeams(serviceUrl: string): Promise<Page<LearningTeam>> {
   const { teams, totalTeamCount } = await expectReply<any>(getJson(serviceUrl));
   return {
-    items: readRecords<TeamRecord>(teams).map((team) => new LearningTeam(team)),
-    totalCount: totalTeamCount,
+    items: readRecords<TeamRecord>(teams).map((team) => new LearningTeam(readTeam(team))),
+    totalCount: readCount(totalTeamCount),
   };
 }
 
-export const fetchTeamDetails = (teamId: number) =>
-  expectReply(getJson<TeamRecord | null>(teamsUrl(`/${urlPart(teamId)}`)));
+export const fetchTeamDetails = async (teamId: number): Promise<TeamRecord> =>
+  readTeam(await expectReply(getJson<TeamRecord | null>(teamsUrl(`/${urlPart(teamId)}`))));
 
 export async function fetchTeamMembers(
   teamId: number,
   offset: number,
   limit = ROWS_ON_A_PAGE,
-): Promise<{ items: TeamMember[]; totalCount: number }> {
+): Promise<Page<TeamMember>> {
   const query = `searchText=&offset=${offset}&limit=${limit}`;
   const reply = await expectReply<any>(getJson(teamsUrl(`/${urlPart(teamId)}/members/?${query}`)));
-  return { items: readRecords<TeamMember>(reply.teamMembers), totalCount: reply.teamMemberCount };
+  return { items: readPeople(reply.teamMembers), totalCount: readCount(reply.teamMemberCount) };
 }
 
 export async function getRequestedMembers(teamId: number): Promise<TeamMember[]> {
   const query = `&teamMembershipStatus=${LearningTeam.MembershipStatus.MY_TEAMS}&memberStatus=${TeamMemberStatus.REQUESTED}`;
   const reply = await expectReply<any>(getJson(teamsUrl(`/${urlPart(teamId)}/members?${query}`)));
-  return readRecords<TeamMember>(reply.teamMembers);
+  return readPeople(reply.teamMembers);
 }
 
 export interface TeamTexts {
@@ -133,8 +138,16 @@ export const removeTeamMember = async (teamId: number, userId: number) =>
     parseJson(await orderWithReply(teamUrl(`removeTeamMember/${urlPart(teamId)}/${urlPart(userId)}`))),
   );
 
-/** Takes the signed-in user out of a team. */
-export const leaveTeam = (teamId: number) => removeTeamMember(teamId, AppHelper.getAppUser().userId);
+async function hasLeftTeam(teamId: number): Promise<boolean> {
+  const team = await nullIfGone(fetchTeamDetails(teamId));
+  return !team?.memberDetails?.some(isInTeam);
+}
+
+/** Takes the signed-in user out of a team; false when they were out already. */
+export async function leaveTeam(teamId: number): Promise<boolean> {
+  const left = removeTeamMember(teamId, AppHelper.getAppUser().userId).then(() => true);
+  return (await unlessDone(left, () => hasLeftTeam(teamId))) ?? false;
+}
 
 export interface FoundUser {
   userId: number;
@@ -146,10 +159,7 @@ export interface FoundUser {
   status?: number | string;
 }
 
-export async function searchUsers(
-  searchString: string,
-  pageNumber: number,
-): Promise<{ items: FoundUser[]; totalCount: number }> {
+export async function searchUsers(searchString: string, pageNumber: number): Promise<Page<FoundUser>> {
   const { userDetails, totalUserCount } = await expectReply<any>(
     postJson(AppHelper.getApiUrl('api/user/searchUsers'), {
       excludeSelectedUsers: true,
@@ -165,5 +175,5 @@ export async function searchUsers(
       searchString,
     }),
   );
-  return { items: readRecords<FoundUser>(userDetails), totalCount: totalUserCount };
+  return { items: readPeople<FoundUser>(userDetails), totalCount: readCount(totalUserCount) };
 }

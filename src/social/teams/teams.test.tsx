@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { fakeStack } from '../../../test/fakeStack';
@@ -8,6 +8,7 @@ import { AddTeamView } from './AddTeamView';
 import { LearningTeam } from './LearningTeam';
 import { MyTeamsListView } from './MyTeamsListView';
 import { RequestTeamMembersView } from './RequestTeamMembersView';
+import { fetchTeams, leaveTeam } from './requests';
 import { TeamsContext } from './TeamsContext';
 import { useTeam } from './useTeam';
 
@@ -76,6 +77,58 @@ it('keeps a request until the server has taken the answer', async () => {
   await screen.findByText('2 in');
   expect(screen.queryByText('Rosa')).toBeNull();
   expect(server.bodyOf('updateTeamMemberStatus')).toEqual({ teamId: 3, memberId: 9, memberStatus: 2 });
+});
+
+it('offers no invitation any more that its owner has taken back', async () => {
+  signInWith({}, { userId: 7 });
+  server.answer('/members', { teamMembers: [{ userId: 1, memberStatus: 2 }], teamMemberCount: 1 });
+  server.refuse('updateTeamMemberStatus', 403);
+  server.answer('api/teams/3', { teamId: 3, memberDetails: null });
+  server.answer('api/teams/3/members', { teamMembers: null });
+  const { result } = renderHook(() =>
+    useTeam({ teamId: 3, title: 'Ropes', memberDetails: [{ memberStatus: 1 }] }),
+  );
+  expect(result.current.myStatus).toBe(1);
+  expect(await act(() => result.current.updateMemberStatus(7, 2))).toBe(false);
+  expect(result.current.myStatus).toBe(4);
+});
+
+it.each([
+  ['is out of it already', { memberDetails: null }, true],
+  ['is still in it', { memberDetails: [{ userId: 7, memberStatus: '2' }] }, false],
+  ['may be in it', new Response('', { status: 500 }), false],
+])('has left a team that refuses it where the user %s', async (_, details, hasLeft) => {
+  signInWith({}, { userId: 7 });
+  server.answer('api/teams/3', details);
+  server.refuse('removeTeamMember/3/7', 403);
+  const left = leaveTeam(3).then(
+    () => true,
+    () => false,
+  );
+  expect(await left).toBe(hasLeft);
+});
+
+it('reads null for what is empty, and numbers that are written as text', async () => {
+  signInWith({}, { userId: 7 });
+  const details = [{ userId: '7', memberStatus: '5', memberRole: '1' }];
+  const named = { teamId: '3', teamName: 'Ropes', teamCreatedBy: '7', enrolledTeamMemberCount: '1' };
+  server.answer('api/teams', {
+    teams: [
+      { ...named, memberDetails: details },
+      { teamId: 4, teamName: null, memberDetails: null, enrolledTeamMemberCount: null },
+    ],
+    totalTeamCount: null,
+  });
+  const { items } = await fetchTeams('https://api.test/api/teams');
+  expect(items[0]).toMatchObject({
+    teamId: 3,
+    teamOwnerId: 7,
+    memberDetails: [{ userId: 7, memberStatus: 5 }],
+  });
+  render(<MyTeamsListView navigation={navigation} membershipStatus={2} />);
+  expect(await screen.findByTestId('team-pending-3')).toBeTruthy();
+  expect(screen.getByText('1 member')).toBeTruthy();
+  expect(screen.getByText('0 members')).toBeTruthy();
 });
 
 it('changes a team with its texts kept for another try', async () => {

@@ -1,7 +1,9 @@
 import { useMemo, useState } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
+import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { hasAnswered } from '../../core/requests/unlessDone';
 import { showFailure } from '../../core/showFailure';
 import { useNoticeArrival } from '../../shell/notifications/useNoticeArrival';
 import type { ScreenProps } from '../../shell/registry';
@@ -53,6 +55,15 @@ export function useTeam(params: Params) {
 
   const own = members.items.find((member) => member.userId === userId);
 
+  /** Its owner may have taken the user out, or an invitation back. */
+  const askForOwnStatus = async () => {
+    const answer = await fetchTeamDetails(teamId).catch(() => null);
+    if (answer) setNewStatus(answer.memberDetails?.[0]?.memberStatus ?? UNENROLLED);
+  };
+  useAppEvent('chat:teamLeft', (leftId) => {
+    if (leftId === Number(teamId)) void askForOwnStatus();
+  });
+
   const changeMembers = (change: (team: LearningTeam) => void) =>
     members.setItems((memberCollection) => {
       const team = new LearningTeam({ memberCollection });
@@ -66,10 +77,11 @@ export function useTeam(params: Params) {
     try {
       await request;
       return true;
-    } catch {
+    } catch (failure) {
       showFailure(CurrentLanguage.Language.common.alert.somethingWentWrong);
       // The server may have done it all the same, and would refuse a second time.
       void members.refresh();
+      if (hasAnswered(failure)) await askForOwnStatus();
       return false;
     } finally {
       setSending(false);

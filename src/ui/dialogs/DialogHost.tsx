@@ -109,6 +109,7 @@ export function DialogHost() {
       focusControl
       style={getStyles().card}
       overlay={<SnackbarHost />}
+      contentId={shown.id}
     >
       <Content key={shown.id} dialog={shown} />
     </ModalLayer>

@@ -21,6 +21,7 @@ import { setInert } from '../setInert';
 import { useBackPress } from '../useBackPress';
 import { nameDialog } from './nameDialog';
 import { freeFocus, rememberFocus } from './returnFocus';
+import { SecondTapShield } from './SecondTapShield';
 
 export type ModalPosition = 'top' | 'center' | 'bottom';
 
@@ -47,6 +48,8 @@ export interface ModalLayerProps {
   focusControl?: boolean;
   /** Drawn above the box: notices that would otherwise stay behind this window. */
   overlay?: ReactNode;
+  /** Of what is shown. With another one, a quick second tap is held off as when the box opens. */
+  contentId?: number;
   children: ReactNode;
 }
 
@@ -237,6 +240,7 @@ export function ModalLayer(props: ModalLayerProps) {
             <HolderContext.Provider value={null}>{props.children}</HolderContext.Provider>
           </Animated.View>
         </KeyboardRoom>
+        {isVisible && <SecondTapShield key={props.contentId} />}
         {props.overlay}
       </GestureRoot>
     </Modal>

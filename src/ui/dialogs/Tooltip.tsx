@@ -17,6 +17,7 @@ import { AppText, type TextType } from '../AppText';
 import { useBackPress } from '../useBackPress';
 import { passingHints } from './passingHints';
 import { rememberFocus } from './returnFocus';
+import { SecondTapShield } from './SecondTapShield';
 
 interface TooltipProps {
   isVisible: boolean;
@@ -185,6 +186,7 @@ export function Tooltip(props: TooltipProps) {
               style={styles.outside}
             />
             <Bubble {...props} anchor={anchor} />
+            <SecondTapShield />
           </View>
         </Modal>
       )}

@@ -98,6 +98,42 @@ it('goes on behind rows that were taken out, and shows none twice', async () => 
   expect(result.current).toMatchObject({ totalCount: 4, hasMore: false });
 });
 
+it.each<[string, number, 'loadNextPage' | 'refresh', number[]]>([
+  ['the next page', 2, 'loadNextPage', [2, 3, 4, 5]],
+  ['a refresh', 0, 'refresh', [2, 3, 4]],
+])('keeps a row out that was taken out while %s was on its way', async (_, offset, load, expected) => {
+  let rows = numbers(1, 5);
+  const late: (() => void)[] = [];
+  let isSlow = false;
+  const loadPage = vi.fn(async (request: PageRequest) => {
+    const page = { items: rows.slice(request.offset, request.offset + 3), totalCount: rows.length };
+    if (isSlow) await new Promise<void>((resolve) => late.push(resolve));
+    return page;
+  });
+  const { result } = show({ loadPage, getId: (item) => item });
+  await loaded(result);
+  isSlow = true;
+  act(() => void result.current[load]());
+  await waitFor(() => expect(late).toHaveLength(1));
+  rows = numbers(2, 4);
+  isSlow = false;
+  act(() => result.current.setItems((items) => items.filter((item) => item !== 1)));
+  await act(async () => late[0]());
+  await waitFor(() => expect(result.current.items).toEqual(expected));
+  expect(loadPage).toHaveBeenCalledTimes(3);
+  expect(loadPage.mock.lastCall![0].offset).toBe(offset);
+});
+
+it('waits on for its first rows when a change comes before them', async () => {
+  const { promise, resolve } = Promise.withResolvers<number[]>();
+  const loadPage = vi.fn(() => promise);
+  const { result } = show({ loadPage });
+  act(() => result.current.setItems(() => []));
+  await act(async () => resolve([1]));
+  await waitFor(() => expect(result.current.items).toEqual([1]));
+  expect(loadPage).toHaveBeenCalledOnce();
+});
+
 it.each([
   ['rows with an id', (item: number) => item],
   ['rows without one', undefined],

@@ -146,17 +146,28 @@ export function usePagedList<Item>(given: PagedListOptions<Item>) {
     [],
   );
 
-  /** For changes that the server has already taken: `setItems((posts) => posts.filter(isOther))`. */
-  const setItems = useCallback((change: (items: Item[]) => Item[]) => {
-    queryClient.setQueryData<Pages<Item>>(
-      newest.current.queryKey,
-      (held) => held && replaceRows(held, change(held.pages.flatMap((page) => page.items))),
-    );
-  }, []);
-
   const retryNextPage = useCallback(() => {
     void fetchNextPage({ cancelRefetch: false });
   }, [fetchNextPage]);
+
+  /**
+   * For changes that the server has already taken: `setItems((posts) => posts.filter(isOther))`. What is on its way
+   * left before them and would undo them: it is asked for anew.
+   */
+  const setItems = useCallback(
+    (change: (items: Item[]) => Item[]) => {
+      const { queryKey } = newest.current;
+      const { data: held, fetchStatus, fetchMeta } = queryClient.getQueryState<Pages<Item>>(queryKey) ?? {};
+      if (!held) return;
+      void queryClient.cancelQueries({ queryKey, exact: true });
+      const rows = change(held.pages.flatMap((page) => page.items));
+      queryClient.setQueryData<Pages<Item>>(queryKey, replaceRows(held, rows));
+      if (fetchStatus !== 'fetching') return;
+      if (fetchMeta?.fetchMore) retryNextPage();
+      else void refresh();
+    },
+    [refresh, retryNextPage],
+  );
 
   const canGoOn = hasNextPage && !isFetching && !isFetchNextPageError;
   const loadNextPage = useCallback(() => {

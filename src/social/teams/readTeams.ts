@@ -1,0 +1,26 @@
+import { readNumber, readRecords } from '../../core/lib/readValues';
+import type { TeamMember, TeamRecord } from './LearningTeam';
+
+/** Some servers write null for what is empty, and numbers as text. */
+function readRow<Row extends object>(row: Row, numbers: readonly (keyof Row)[]): Row {
+  const fields = Object.entries(row).filter(([, value]) => value !== null);
+  const isNumber = (name: string) => (numbers as readonly string[]).includes(name);
+  return Object.fromEntries(
+    fields.map(([name, value]) => [name, isNumber(name) ? readNumber(value, value) : value]),
+  ) as Row;
+}
+
+/** Of people; what they are to a team may be among it. */
+export const readPeople = <Person extends TeamMember>(people: unknown): Person[] =>
+  readRecords<Person>(people).map((person) => readRow(person, ['userId', 'memberStatus', 'memberRole']));
+
+export const readTeam = (team: TeamRecord): TeamRecord => ({
+  ...readRow(team, ['teamId', 'teamCreatedBy', 'teamType', 'enrolledTeamMemberCount']),
+  memberDetails: readPeople(team.memberDetails),
+});
+
+/** How many there are in all; undefined where the server does not say. */
+export const readCount = (count: unknown): number | undefined => {
+  const read = readNumber(count, -1);
+  return read < 0 ? undefined : read;
+};
