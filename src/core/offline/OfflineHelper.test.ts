@@ -109,6 +109,16 @@ it('sends nothing twice when asked twice, and nothing for a user who has gone', 
   expect(sent()).toEqual(['1', '2', '3']);
 });
 
+it.each([
+  ['drops', 400, 0],
+  ['keeps', 500, 1],
+])('%s an answer within a film that meets a %i', async (_, code, left) => {
+  await queue('{"interactiveVideoId":7}');
+  server.refuse('', code);
+  for (let time = 1; time <= 4; time++) await OfflineHelper.syncAnalytics(asha);
+  expect(await rows('PresistSyncData')).toHaveLength(left);
+});
+
 it.each([500, 503])(
   'goes past a request that always ends in %i, save for what was done in the same quiz',
   async (status) => {

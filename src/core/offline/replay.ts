@@ -6,6 +6,7 @@ import { ActivityTypes } from '../activityTypes';
 import { CurrentLanguage } from '../languages/CurrentLanguage';
 import { textToBase64 } from '../lib/base64';
 import { parseJson } from '../lib/parseJson';
+import { readNumber } from '../lib/readValues';
 import { showAlert } from '../notices';
 import type { AjaxFailure, MethodType } from '../requests/AjaxCaller';
 import { refusalOf, refuseFailed, refuseNo } from '../requests/refuseNo';
@@ -149,21 +150,30 @@ async function askForState(quizId: number | string, row: Sent) {
 }
 
 /** Of which attempt answers are; nothing for what earlier versions have written. */
-const attemptOf = (answers: { metaData?: string } | null | undefined): number | undefined =>
-  parseJson(answers?.metaData)?.attemptCount;
+const attemptOf = (answers: { metaData?: string } | null | undefined): Partial<Record<string, number>> =>
+  parseJson(answers?.metaData) ?? {};
 
 /** By the server's own count: an attempt that was only begun has no record there. */
-const isEarlier = (attempt: number | undefined, state: { attemptCount?: number } | null) =>
-  attempt !== undefined && attempt < (state?.attemptCount ?? 0);
+const isEarlier = (attempt: number | undefined, count: unknown) =>
+  attempt !== undefined && attempt < readNumber(count, 0);
 
-async function sendRequest(row: QueuedRequest, user: AppUser): Promise<boolean> {
+/** `counts` has the server's count of each quiz as it was last asked for. */
+async function sendRequest(
+  row: QueuedRequest,
+  user: AppUser,
+  counts: Map<string, unknown>,
+): Promise<boolean> {
   const { serviceUrl, callType, dataToSave } = row;
   const quizId = quizOf(row);
-  const attempt = attemptOf(parseJson(dataToSave));
-  if (quizId && attempt !== undefined) {
+  if (quizId) {
+    const { attemptCount, countBefore } = attemptOf(parseJson(dataToSave));
+    // A server may count an attempt from its start: the answers that follow one go by the count before it.
+    if (!dataToSave || attemptCount !== undefined) {
+      counts.set(activityOf(row), (await askForState(quizId, row))?.attemptCount);
+      if (!isStillSignedIn(user)) return false;
+    }
     // Another device may have gone on to the next attempt, which these answers would hand in.
-    if (isEarlier(attempt, await askForState(quizId, row))) throw refusalOf(false);
-    if (!isStillSignedIn(user)) return false;
+    if (isEarlier(attemptCount ?? countBefore, counts.get(activityOf(row)))) throw refusalOf(false);
   }
   const reply = await requestText({ serviceUrl, callType, parameterString: dataToSave, ...OWN_WAY });
   // An answer within a film may be answered with nothing.
@@ -239,7 +249,7 @@ async function giveUpAnswers(
     [JSON.stringify(state), user.userName, user.dbPointer, address, owner],
   );
   // Who can still answer goes on from there.
-  if (state.participantStatus === UNDER_WAY && resumeRecord) {
+  if (readNumber(state.participantStatus, 0) === UNDER_WAY && resumeRecord) {
     await database.run(
       'INSERT OR REPLACE INTO quizSavedData (id, userName, dbPointer, quizData, updatedOn) VALUES (?, ?, ?, ?, ?)',
       [quizId, user.userName, user.dbPointer, String(resumeRecord), Date.now()],
@@ -253,7 +263,8 @@ async function giveUpAnswers(
 
 /**
  * Whether a start or answers have no use any more. The server may have them in spite of its failures; what it refuses
- * was begun or handed in elsewhere, or has ended. While its state is not known, it may be a gateway that refuses.
+ * was begun or handed in elsewhere, or has ended. While its state is not known, it may be a gateway that refuses. A film
+ * has no such state, and its answers decide nothing: they go at once.
  */
 async function isOutdated(
   database: SqlDatabase,
@@ -261,15 +272,17 @@ async function isOutdated(
   row: QueuedRequest,
   isRefused: boolean,
 ): Promise<boolean> {
+  const answers = parseJson(row.dataToSave);
+  if (answers?.interactiveVideoId) return isRefused;
   const quizId = quizOf(row);
   if (!quizId) return false;
   const state = await askForState(quizId, row);
   if (!state || !isStillSignedIn(user)) return false;
-  const answers = parseJson(row.dataToSave);
-  const { participantStatus } = state;
+  const participantStatus = readNumber(state.participantStatus, 0);
   const isTaken = participantStatus === HANDED_IN || (!answers && participantStatus === UNDER_WAY);
   if (isRefused && answers && !isTaken) {
-    const resumeRecord = isEarlier(attemptOf(answers), state) ? null : answers.metaData;
+    const { attemptCount } = attemptOf(answers);
+    const resumeRecord = isEarlier(attemptCount, state.attemptCount) ? null : answers.metaData;
     await giveUpAnswers(database, user, quizId, ownerIn(row), state, resumeRecord);
   }
   return isRefused || isTaken;
@@ -291,7 +304,8 @@ export async function isWorkLeft(database: SqlDatabase, user: AppUser): Promise<
 /** First what the user did, then how long it took: a quiz must not count as complete before its answers arrive. */
 export async function replay(database: SqlDatabase, user: AppUser): Promise<void> {
   const settle = (row: QueuedRequest, isRefused: boolean) => isOutdated(database, user, row, isRefused);
-  const send = (row: QueuedRequest) => sendRequest(row, user);
+  const counts = new Map<string, unknown>();
+  const send = (row: QueuedRequest) => sendRequest(row, user, counts);
   if (!(await replayQueue(database, user, 'PresistSyncData', send, settle))) return;
   const unfinished = await unfinishedActivities(database, user);
   await replayQueue(database, user, 'AnalyticsSyncData', async (row: QueuedAnalytics) => {

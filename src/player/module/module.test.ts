@@ -36,6 +36,24 @@ it.each([
   expect([indexToOpen, indexToStart]).toEqual(expected);
 });
 
+it('takes numbers that come as text for numbers', () => {
+  const asText = (id: number) => ({ ...activity(id), activityId: String(id), activityType: '8' });
+  const record = {
+    moduleType: '1',
+    moduleId: '9',
+    activities: [asText(1), asText(2)],
+    completionPercentage: '100',
+  };
+  const opening = open(reply(record), { activityIdToTrigger: 2 });
+  expect([opening.indexToOpen, opening.module.isSelfPaced()]).toEqual([1, true]);
+  const selected = { moduleId: 9, moduleType: SELFPACED };
+  const about = activityRouteParams({ index: 1, opening, selected, isHostedModule: false });
+  expect(about).toMatchObject({ moduleId: 9, isCompleted: true, activity: { activityType: 8 } });
+  const state = { ...activity(2), isInProgress: true } as any;
+  const kept = withProgress(record as any, { activities: [state], activitiesVariants: [] });
+  expect(kept.activities?.map((one) => one?.isInProgress)).toEqual([false, true]);
+});
+
 it('opens one part of a classroom module, and one activity of a live one', () => {
   const activities = [
     activity(1, { mappingType: 1 }),

@@ -20,12 +20,12 @@ export function withProgress(
   const begun = new Map(
     states
       .filter(({ isInProgress, isCompleted }) => isInProgress || isCompleted)
-      .map((state) => [state.activityId, state]),
+      .map((state) => [String(state.activityId), state]),
   );
   return {
     ...record,
     activities: readRecords<ActivityRecord>(record.activities).map((activity) => {
-      const state = begun.get(activity.activityId);
+      const state = begun.get(String(activity.activityId));
       if (!state) return activity;
       const done = state.isCompleted ? { isCompleted: true, isConsumed: true } : {};
       return { ...activity, isInProgress: true, lastAccessedDate: state.lastAccessedDate, ...done };
@@ -47,7 +47,9 @@ async function updateStoredModule(module: LearnerModule) {
     await OfflineHelper.persistDataForUser(userName, url, JSON.stringify(withProgress(answer, module)));
   }
   const copies = await OfflineHelper.retrieveModuleDataForUser(userName);
-  const copy = parseJson(copies.find(({ moduleId }) => moduleId === module.moduleId)?.moduleData);
+  const copy = parseJson(
+    copies.find(({ moduleId }) => String(moduleId) === String(module.moduleId))?.moduleData,
+  );
   if (copy?.activities) await OfflineHelper.persistModuleData(userName, withProgress(copy, module));
 }
 

@@ -1,4 +1,4 @@
-import { readRecords } from '../../core/lib/readValues';
+import { readNumber, readRecords } from '../../core/lib/readValues';
 import type { Activity } from '../../models/activity/Activity';
 import { type AccessError, LearnerModule } from '../../models/module/LearnerModule';
 import { Module } from '../../models/module/Module';
@@ -56,14 +56,28 @@ interface Hosted {
 const { SELFPACED, CLASSROOM, LIVE } = Module.ModuleTypes;
 
 const positionOf = (activities: Activity[], id: number | undefined) =>
-  id ? activities.findIndex(({ activityId }) => activityId === id) : -1;
+  id ? activities.findIndex(({ activityId }) => activityId === Number(id)) : -1;
+
+const MODULE_NUMBERS = ['moduleId', 'moduleType', 'activityIdToTrigger', 'completionPercentage', 'errorCode'];
+const ACTIVITY_NUMBERS = ['activityId', 'activityType', 'mappingType', 'volume', 'estimatedDuration'];
+
+/** Some servers write them as text, and they are compared with ours. */
+function withNumbers<Row extends object>(row: Row, names: string[]): Row {
+  const written = Object.entries(row).filter(
+    ([name, value]) => names.includes(name) && typeof value === 'string',
+  );
+  return { ...row, ...Object.fromEntries(written.map(([name, text]) => [name, readNumber(text, 0)])) };
+}
 
 export function openingOf(
   reply: ModuleWithActivitiesReply,
   selected: SelectedModule,
   { isHostedModule, moocModuleId, moocPartnerId }: Hosted,
 ): Opening {
-  const record = { ...reply, ...(isHostedModule && { moocModuleId, moocPartnerId }) };
+  const record = {
+    ...withNumbers(reply, MODULE_NUMBERS),
+    ...(isHostedModule && { moocModuleId, moocPartnerId }),
+  };
   if (record.errorCode) {
     const moduleData = record.moduleData && {
       ...record.moduleData,
@@ -78,7 +92,7 @@ export function openingOf(
   }
 
   const type = isHostedModule ? SELFPACED : selected.moduleType;
-  const all = readRecords(record.activities);
+  const all = readRecords(record.activities).map((one) => withNumbers(one, ACTIVITY_NUMBERS));
   if (!record.moduleId && all.length === 0) return { kind: 'gone' };
   const listed = type === CLASSROOM ? all.filter((one) => one.mappingType === selected.mappingType) : all;
   const module = new LearnerModule({ ...record, activities: listed });

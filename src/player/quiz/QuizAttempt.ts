@@ -56,6 +56,8 @@ export class QuizAttempt {
   isHandedIn: boolean;
   /** The server may have it though its reply got lost: another try finds out, and completes the activity. */
   wasHandInTried = false;
+  /** A look has found it there. */
+  hasArrived = false;
   /** The server knows it, too. */
   isCompletionKnown: boolean;
 
@@ -135,6 +137,12 @@ export class QuizAttempt {
     this.saves.restart();
   }
 
+  /** Who leaves after a hand-in that arrived, though its reply got lost, is done as well. */
+  settle() {
+    if (!this.hasArrived || this.isHandedIn) return;
+    this.isHandedIn = true;
+    this.setMode(QuizViewMode.SUBMITTED);
+  }
   /** After a save that said so; whether there was anything to complete. */
   complete(): boolean {
     if (!this.usage.isCompleting()) return false;
@@ -158,13 +166,23 @@ export class QuizAttempt {
     };
   }
 
+  /** A look may be some seconds old, and show the attempt before this one. */
+  isLaterThan({ viewStatus, attemptCount: theirCount }: LoadedQuiz): boolean {
+    const { attemptCount, countBefore = 0 } = this.quizResponseToSave;
+    if (attemptCount !== undefined) return theirCount < attemptCount;
+    return viewStatus === QuizViewMode.SUBMITTED && countBefore > 0 && !this.wasHandInTried;
+  }
   /** Takes what was answered later in another copy of this attempt, as the server has it. */
-  takeOver({ quizQuestionAnswers: others, quizResponseToSave: theirs }: LoadedQuiz) {
+  takeOver(newest: LoadedQuiz) {
+    const { viewStatus, quizQuestionAnswers: others, quizResponseToSave: theirs } = newest;
     const own = this.quizResponseToSave;
-    const { attemptCount = 0 } = own;
-    const { attemptCount: theirCount = attemptCount } = theirs;
-    this.isOutdated = theirCount > attemptCount;
-    if (theirCount !== attemptCount) return;
+    const isHandedIn = viewStatus === QuizViewMode.SUBMITTED;
+    this.hasArrived = isHandedIn && this.wasHandInTried;
+    if (viewStatus === QuizViewMode.ANSWERING) own.attemptCount ??= newest.attemptCount;
+    const { attemptCount = newest.attemptCount } = own;
+    // Some servers count an attempt once it is handed in.
+    this.isOutdated = !isHandedIn && newest.attemptCount > attemptCount;
+    if (newest.attemptCount !== attemptCount) return;
     this.quizQuestionAnswers.forEach((question, position) => {
       const questionNo = question.getQuestionNo();
       const other = others.find((one) => one.getQuestionNo() === questionNo);
@@ -290,8 +308,8 @@ export class QuizAttempt {
     this.learnerCameraRef.current?.stopCapturing(true);
     this.saves.stop();
     this.submissions++;
-    this.wasHandInTried = true;
     this.changed();
+    const wasTried = this.wasHandInTried;
     const isReattemptAllowed = this.quizSettings.isReattemptAllowed(this.attemptCount);
     try {
       const result = await this.saves.inTurn(async () => {
@@ -301,14 +319,19 @@ export class QuizAttempt {
         if (this.isOutdated) throw refusalOf({ errorCode: QUIZ_ERROR_CODES.EXHAUSTED_ATTEMPTS });
         const isLastAttempt = !isReattemptAllowed && !this.hasUserPassed();
         const responses = this.saves.responses(readTimeSpent());
-        const taken = await QuizParticipantApi.submitQuizResponsesForParticipant(responses, isLastAttempt);
+        this.wasHandInTried = true;
+        const taken = await QuizParticipantApi.submitQuizResponsesForParticipant(
+          responses,
+          isLastAttempt,
+          this.hasArrived,
+        );
         this.isHandedIn = true;
         return taken;
       });
       if (result) await this.finish(result, modeAfter);
     } catch (failure) {
       this.learnerCameraRef.current?.startCapturing();
-      quizSubmissionError(failure as AjaxFailure, isReattemptAllowed, this.options.goBack);
+      quizSubmissionError(failure as AjaxFailure, isReattemptAllowed || wasTried, this.options.goBack);
     } finally {
       this.submissions--;
       this.saves.saveQuizResponse();

@@ -8,6 +8,7 @@ import { forThisSession } from '../../core/requests/forThisSession';
 import { refuseFailed, refuseNo } from '../../core/requests/refuseNo';
 import { getJson, type MoreOptions, requestText } from '../../core/requests/request';
 import { sendPastTheEnd } from '../../core/requests/sendPastTheEnd';
+import { unlessDone } from '../../core/requests/unlessDone';
 import type { QuizQuestionAnswer } from '../../models/quiz/QuizQuestionAnswer';
 import { deviceInfo } from '../../platform/device';
 import { sendQueuedProgress } from '../analytics/sendQueuedProgress';
@@ -155,7 +156,8 @@ export const QuizParticipantApi = {
   },
 
   /** Starts the attempt. */
-  async updateQuizParticipantStatus({ quizId, isHostedModule, moduleId }: QuizAddress): Promise<unknown> {
+  async updateQuizParticipantStatus(address: QuizAddress): Promise<unknown> {
+    const { quizId, isHostedModule, moduleId } = address;
     const serviceUrl = AppHelper.getApiUrl(
       `api/quiz/startParticipantQuiz/${urlPart(quizId)}?isHostedModule=${isHostedModule}&moduleId=${urlPart(moduleId)}`,
     );
@@ -163,7 +165,10 @@ export const QuizParticipantApi = {
       await queue(serviceUrl, MethodTypes.GET, '');
       return true;
     }
-    return demand({ serviceUrl, callType: MethodTypes.GET });
+    return unlessDone(demand({ serviceUrl, callType: MethodTypes.GET }), async () => {
+      const { viewStatus } = await QuizParticipantApi.lookAtQuiz(address, { suppressEvents: true });
+      return viewStatus === QuizViewMode.ANSWERING;
+    });
   },
 
   async saveQuizResponsesForParticipant(
@@ -183,10 +188,14 @@ export const QuizParticipantApi = {
     else await demand(request);
   },
 
-  /** Resolves once the server has the answers, or the queue of those who may work offline. */
+  /**
+   * Resolves once the server has the answers, or the queue of those who may work offline. Those that `areThere` by an
+   * earlier try are not sent again: a server may take no second one.
+   */
   async submitQuizResponsesForParticipant(
     responses: QuizResponses,
     isLastAttempt: boolean,
+    areThere = false,
   ): Promise<SubmissionResult> {
     const { quizId, isHostedModule, moduleId, participantUserId, questions, timeSpent, metaData } = responses;
     const questionAnswers = questions.map((question) => judge(question, question.getParticipantAnswerData()));
@@ -208,6 +217,7 @@ export const QuizParticipantApi = {
       return { assignedRemedialModules: [] };
     };
     const submit = async (): Promise<SubmissionResult> => {
+      if (areThere) return { assignedRemedialModules: [] };
       if (isOfflineWork() || (await isHeldUp(quizId))) return keepForLater();
       try {
         const reply = await demand({ serviceUrl, parameterString });
@@ -226,15 +236,16 @@ export const QuizParticipantApi = {
 
   /**
    * Makes room for the next attempt. Each reset costs one: when it has been made, by a try whose reply got lost or on
-   * another device, the learner goes on from there. False when that attempt is under way already.
+   * another device, the learner goes on from there. False when that attempt is under way already. A look may be some
+   * seconds old: with the same count, it shows the attempt that was handed in since.
    */
-  async resetQuizProgressAndRestart(address: QuizAddress): Promise<boolean> {
+  async resetQuizProgressAndRestart(address: QuizAddress, handedInCount?: number): Promise<boolean> {
     const { quizId } = address;
     // The server would take them for the next attempt.
     if (await isHeldUp(quizId)) throw refusal('The last answers are still on their way');
-    const { viewStatus } = await QuizParticipantApi.lookAtQuiz(address);
-    if (viewStatus === QuizViewMode.ANSWERING) return false;
-    if (viewStatus === QuizViewMode.SUBMITTED) {
+    const { viewStatus, attemptCount } = await QuizParticipantApi.lookAtQuiz(address);
+    if (viewStatus === QuizViewMode.ANSWERING && attemptCount !== handedInCount) return false;
+    if (viewStatus !== QuizViewMode.NOT_STARTED) {
       const reply = await requestText({
         serviceUrl: AppHelper.getApiUrl(`api/quiz/${urlPart(quizId)}/reset`),
         callType: MethodTypes.GET,

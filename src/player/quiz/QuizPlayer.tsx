@@ -7,7 +7,6 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { LiveClassHelper } from '../../live/LiveClassHelper';
 import { Activity } from '../../models/activity/Activity';
 import { appState } from '../../platform/appState';
-import { isComputer } from '../../platform/isComputer';
 import { subscribeToPageEnd } from '../../platform/pageEnd';
 import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import { Snackbar } from '../../ui/dialogs/Snackbar';
@@ -117,8 +116,7 @@ export function QuizPlayer(props: QuizPlayerProps) {
       if (state === 'background') attempt.saves.keepAll();
       if (state === 'active') attempt.saves.comeBack();
     });
-    // On phones, a tab that was hidden has sent all.
-    const stopWaiting = subscribeToPageEnd(() => isComputer() && attempt.saves.keepAll(true));
+    const stopWaiting = subscribeToPageEnd(() => attempt.saves.keepAtPageEnd());
     return () => {
       stopListening();
       stopWaiting();
@@ -134,7 +132,8 @@ export function QuizPlayer(props: QuizPlayerProps) {
     Snackbar.withdraw(failedReset());
     let isNew: boolean;
     try {
-      isNew = await QuizParticipantApi.resetQuizProgressAndRestart(address);
+      const { attemptCount } = attempt.quizResponseToSave;
+      isNew = await QuizParticipantApi.resetQuizProgressAndRestart(address, attemptCount);
     } catch {
       if (isMounted.current) showFailedReset();
       return;

@@ -49,10 +49,15 @@ const hideTab = async (copy: QuizAttempt) => {
   await leaveApp(copy, true);
   await copy.saves.inTurn(async () => {});
 };
+const putAway = async (copy: QuizAttempt) => {
+  const sent = posts();
+  await leaveApp(copy);
+  await vi.waitFor(() => expect(posts()).toBe(sent + 1));
+};
 const returnAndReload = async (copy: QuizAttempt) => {
   copy.saves.comeBack();
   await copy.saves.inTurn(async () => {});
-  await copy.saves.saveParticipantQuestionResponse({ isLeavingApp: true });
+  copy.saves.keepAtPageEnd();
 };
 
 it.each([
@@ -70,6 +75,7 @@ it.each([
   ['has taken an answer back', {}, [[1, 0]], save, [[], [3], []]],
   ['goes to the background untouched', {}, [], leaveApp, [[2], [3], []]],
   ['has an answer of its own in a hidden tab', {}, [[1, 2]], hideTab, [[2], [3], [1]]],
+  ['is another phone, put away with an answer of its own', {}, [[1, 2]], putAway, [[2], [3], [1]]],
   ['is looked at again and loaded anew', { allowedDuration: 9 }, [], returnAndReload, [[2], [3], []]],
 ])('keeps what was answered on the phone, when the computer %s', async (_, settings, own, act, expected) => {
   kept = quizRecord(settings, { participantStatus: ANSWERING });
@@ -303,6 +309,40 @@ it('sends an answer once more as the app is left while it is on its way', async 
   void leaveApp(attempt);
   await hideTab(attempt);
   expect(posts()).toBe(2);
+});
+
+it.each([
+  ['a second after it was put away', leaveApp, 0, [0, 1]],
+  ['at once when its page ends', (phone: QuizAttempt) => phone.saves.keepAtPageEnd(), 0, [1, 1]],
+  ['not after its sleep', leaveApp, 3_600_000, [0, 0]],
+])('sends what a phone has while the server does not answer: %s', async (_, leave, sleep, expected) => {
+  kept = quizRecord({}, { participantStatus: ANSWERING });
+  const phone = await open();
+  phone.changeSelectedAnswer(1, 0);
+  server.hold('getQuizForParticipant');
+  vi.useFakeTimers();
+  void leave(phone);
+  await vi.advanceTimersByTimeAsync(900);
+  const sent = [posts()];
+  vi.setSystemTime(Date.now() + sleep);
+  await vi.advanceTimersByTimeAsync(200);
+  vi.useRealTimers();
+  expect([...sent, posts()]).toEqual(expected);
+});
+
+it('leaves alone at its page’s end what a hidden tab has sent', async () => {
+  kept = quizRecord({ allowedDuration: 9 }, { participantStatus: ANSWERING });
+  const computer = await open();
+  computer.changeSelectedAnswer(1, 0);
+  await hideTab(computer);
+  const phone = await open();
+  phone.changeSelectedAnswer(2, 0);
+  await save(phone);
+  const tab = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+  computer.saves.keepAtPageEnd();
+  await new Promise((resolve) => setTimeout(resolve, 10));
+  tab.mockRestore();
+  expect(answers()[0]).toEqual([2]);
 });
 
 it('hands in nothing in the name of the next person', async () => {

@@ -24,6 +24,8 @@ const SERVER_SAVE_INTERVAL = 30_000;
 const MINUTE = 60_000;
 /** A look at the server holds nothing up for longer. */
 const PATIENCE = 10_000;
+/** The same as the app is left: the system may soon end it. */
+const LAST_PATIENCE = 1000;
 /** No time left would read as none known, which gives the whole time again. */
 const NEARLY_NOTHING = 1;
 
@@ -54,9 +56,11 @@ export class QuizSaves {
     this.hasEnded = true;
     this.stop();
   }
+  /** The attempt has begun. How the server counts it is asked now: later on, it may be another device's next one. */
   restart() {
     this.answeringTimeStamp = thisMoment();
     this.saveQuizResponse();
+    if (!this.hasEnded) void this.inTurn(() => this.catchUp());
   }
   stop() {
     clearTimeout(this.autosave);
@@ -91,13 +95,14 @@ export class QuizSaves {
    * The quiz may be open in two places. What was answered later in the other one is taken from the server, or what is
    * sent from here would undo it. Null when the server does not say.
    */
-  async catchUp(): Promise<LoadedQuiz | null> {
+  async catchUp(patience = PATIENCE): Promise<LoadedQuiz | null> {
     if (!AppHelper.getOnlineStatus()) return null;
     // What is sent after it meets the same failure, and tells of it.
     const asked = QuizParticipantApi.lookAtQuiz(this.options, { suppressEvents: true }).catch(() => null);
-    const pause = new Promise<null>((resolve) => setTimeout(() => resolve(null), PATIENCE));
+    const pause = new Promise<null>((resolve) => setTimeout(() => resolve(null), patience));
     const newest = await forThisSession(Promise.race([asked, pause]));
-    if (newest) this.attempt.takeOver(newest);
+    if (!newest || this.attempt.isLaterThan(newest)) return null;
+    this.attempt.takeOver(newest);
     return newest;
   }
 
@@ -110,7 +115,8 @@ export class QuizSaves {
       const newest = await this.catchUp();
       // The next attempt may have begun there, too.
       const isOver = newest?.viewStatus === QuizViewMode.SUBMITTED || !this.attempt.isUnderWay;
-      if (!isOver || this.hasEnded || this.attempt.wasHandInTried) return;
+      const { wasHandInTried, isSubmitting: isHandedInNow } = this.attempt;
+      if (!isOver || this.hasEnded || wasHandInTried || isHandedInNow) return;
       this.isEndTold = true;
       // Or leaving would say it once more.
       this.taken = this.answered;
@@ -128,13 +134,17 @@ export class QuizSaves {
     sayAlreadySubmitted();
   }
 
-  /** On the server, whether it has them. When the app may end at any moment, nothing is waited for. */
-  saveParticipantQuestionResponse({ isLeavingApp = false } = {}): Promise<boolean> {
+  /** On the server, whether it has them. Who is short of patience leaves the app, and waits for no other request. */
+  saveParticipantQuestionResponse(patience = PATIENCE): Promise<boolean> {
+    const isLeavingApp = patience < PATIENCE;
     const save = async () => {
       if (!this.attempt.isUnderWay || this.refuseDuplicates()) return false;
-      const newest = isLeavingApp ? null : await this.catchUp();
+      const asked = thisMoment();
+      const newest = patience > 0 ? await this.catchUp(patience) : null;
       const { isUnderWay, isTimed, isRevealedByQuestion } = this.attempt;
       if (!isUnderWay) return false;
+      // The device slept meanwhile, and another one may have gone on: who comes back has a new look first.
+      if (passedSince(asked) > patience + 2 * LAST_PATIENCE) return false;
       if (newest?.viewStatus === QuizViewMode.SUBMITTED) {
         // Who is away would miss it, and hears of it with the next save.
         if (appState.current() !== 'background') this.giveUpNews();
@@ -158,11 +168,18 @@ export class QuizSaves {
     return isLeavingApp ? save() : this.inTurn(save);
   }
 
-  /** The system may end the app from here on. At a computer, a tab that is only hidden has time for a look. */
-  keepAll(isLeavingApp = !isComputer()) {
-    const { isUnderWay, isSubmitting, isTimed } = this.attempt;
+  /** The system may end the app from here on. At a computer, a tab that is only hidden has time. */
+  keepAll() {
+    this.keep(isComputer() ? PATIENCE : LAST_PATIENCE, this.attempt.isTimed);
+  }
+  /** A browser's page goes at once. One that was hidden has sent the time that is left. */
+  keepAtPageEnd() {
+    this.keep(0, this.attempt.isTimed && appState.current() !== 'background');
+  }
+  private keep(patience: number, isTimeDue: boolean) {
+    const { isUnderWay, isSubmitting } = this.attempt;
     if (!isUnderWay || isSubmitting) return;
-    if (isTimed || this.hasNews) void this.saveParticipantQuestionResponse({ isLeavingApp });
+    if (isTimeDue || this.hasNews) void this.saveParticipantQuestionResponse(patience);
     void this.saveParticipantQuestionResponseToLocal();
   }
   /** Before the quiz is left; false when the answers are nowhere but here. */

@@ -20,8 +20,9 @@ export class QuizTracker extends AnalyticsTracker {
 
   override async stopTracking(): Promise<void> {
     const keeping = this.attempt.saves.close();
-    // The submission under way decides whether the quiz is completed.
-    if (this.attempt.isSubmitting) await keeping;
+    // The submission under way decides whether the quiz is completed, or the look after one whose reply got lost.
+    if (this.attempt.isSubmitting || this.attempt.wasHandInTried) await keeping;
+    this.attempt.settle();
     const [areAnswersKept] = await Promise.all([keeping, super.stopTracking()]);
     if (!areAnswersKept) throw new Error('The answers could not be saved');
     if (this.attempt.complete()) this.onCompleted();

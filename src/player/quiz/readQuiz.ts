@@ -1,5 +1,5 @@
 import { parseJson } from '../../core/lib/parseJson';
-import { readRecords } from '../../core/lib/readValues';
+import { readNumber, readRecords } from '../../core/lib/readValues';
 import type { SubmittedQuizRow } from '../../core/offline/OfflineHelper';
 import { MultipleChoiceQuestion } from '../../models/quiz/MultipleChoiceQuestion';
 import { type ParticipantAnswerData, QuizQuestionAnswer } from '../../models/quiz/QuizQuestionAnswer';
@@ -99,25 +99,26 @@ export function readQuiz(
     ...question,
     ...entries.find(({ questionNo }) => questionNo === question.questionNo),
   }));
-  const status = submitted?.participantStatus || record.participantStatus || QuizViewMode.NOT_STARTED;
-  const local = readOwnRecord(attempt, record.attemptCount);
+  const { NOT_STARTED, ANSWERING } = QuizViewMode;
+  const status = submitted?.participantStatus || readNumber(record.participantStatus, 0) || NOT_STARTED;
+  const count = readNumber(record.attemptCount, 0);
+  const local = readOwnRecord(attempt, count);
   // What was submitted is newer than the server's copy, too.
   const server = submitted ? null : readResumeRecord(record.metaData);
   const resumed = chooseRecord({ local, server, status, isDeviceAhead });
   const quizQuestionAnswers = records.map((question) => readQuestion(question, resumed));
   // An attempt that was begun offline is newer than the reply.
-  const isBegunOffline = isDeviceAhead && status === QuizViewMode.NOT_STARTED && local !== null;
+  const isBegunOffline = isDeviceAhead && status === NOT_STARTED && local !== null;
+  const counted = status === ANSWERING ? { attemptCount: count } : { countBefore: count };
+  const { attemptCount, countBefore }: Partial<ResumeRecord> = isBegunOffline ? local : counted;
   return {
     analyticsId: record.analyticsId,
-    attemptCount: record.attemptCount,
+    attemptCount: count,
     isRevealed: record.isRevealed,
-    viewStatus: isBegunOffline ? QuizViewMode.ANSWERING : status,
+    viewStatus: isBegunOffline ? ANSWERING : status,
     quizQuestionAnswers,
     quizSettings: new QuizSettings(parseJson(record.quizMetaData)),
-    quizResponseToSave: {
-      ...(resumed ?? freshRecord(quizQuestionAnswers)),
-      attemptCount: record.attemptCount,
-    },
+    quizResponseToSave: { ...(resumed ?? freshRecord(quizQuestionAnswers)), attemptCount, countBefore },
     isFromDevice: resumed !== server,
     currentQuestionNumber: resumed?.currentQuestionToView || 1,
     TimeLeftToComplete: resumed?.TimeLeftToComplete || null,

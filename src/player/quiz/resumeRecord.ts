@@ -19,8 +19,12 @@ export interface ResumeRecord {
   responseQuestionList: KeptAnswer[];
   /** When the learner last began, answered or turned to a question; records of other apps may lack it. */
   savedOn?: number;
-  /** Attempts before this one; records of other apps may lack it. */
+  /**
+   * What the server has counted since this attempt is under way. Some count an attempt from its start: until then,
+   * only `countBefore` is known. Records of other apps may lack both.
+   */
   attemptCount?: number;
+  countBefore?: number;
 }
 
 /** Later than all that the record knows of, also after the clock was set back. */
@@ -101,7 +105,9 @@ export function chooseRecord({ local, server, status, isDeviceAhead }: Copies): 
   if (!local || status === QuizViewMode.SUBMITTED) return server;
   if (!server) return isDeviceAhead || status === QuizViewMode.ANSWERING ? local : null;
   const [newer, older] = isNewer(local, server) ? [local, server] : [server, local];
-  const { attemptCount } = local;
-  const isSameAttempt = attemptCount !== undefined && (server.attemptCount ?? attemptCount) === attemptCount;
+  const { attemptCount, countBefore } = local;
+  const isKnown = (attemptCount ?? countBefore) !== undefined;
+  const isSameAttempt =
+    isKnown && (server.attemptCount ?? attemptCount) === (attemptCount ?? server.attemptCount);
   return isSameAttempt ? join(newer, older) : newer;
 }

@@ -1,0 +1,264 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
+import { AppHelper } from '../../core/AppHelper';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { parseJson } from '../../core/lib/parseJson';
+import { OfflineHelper } from '../../core/offline/OfflineHelper';
+import { session } from '../../core/session/session';
+import { QuizAttempt } from './QuizAttempt';
+import { QuizParticipantApi } from './QuizParticipantApi';
+import { QuizTracker } from './QuizTracker';
+import { QuizViewMode } from './QuizViewMode';
+import type { QuizRecord } from './readQuiz';
+import { address, quizRecord, signIn } from './testQuiz';
+
+const server = fakeServer();
+const { NOT_STARTED, ANSWERING, SUBMITTED } = QuizViewMode;
+const calls = { goBack: vi.fn(), onSubmitted: vi.fn() };
+
+/** When a server counts an attempt. */
+const kinds = ['reset', 'start', 'submit'] as const;
+type Kind = (typeof kinds)[number];
+
+let kept: QuizRecord;
+/** What a look shows when it is some seconds old. */
+let earlier: QuizRecord | null;
+/** First answers of what was handed in. */
+let handedIn: number[][];
+
+function serve(kind: Kind) {
+  kept = quizRecord({ reattemptsAllowed: -1 });
+  earlier = null;
+  handedIn = [];
+  const step = (what: Kind | 'save', from: number, to: number, answer: (body: any) => object) => {
+    server.answer(what, ({ body }) => {
+      if ((kept.participantStatus ?? NOT_STARTED) !== from) {
+        return new Response('{"errorCode":"KOR_Quiz_001"}', { status: 400 });
+      }
+      const attemptCount = Number(kept.attemptCount) + (what === kind ? 1 : 0);
+      kept = { ...kept, attemptCount, participantStatus: to, ...answer(body) };
+      return { status: true };
+    });
+  };
+  const keep = ({ questionAnswers, metaData }: any) => ({
+    metaData,
+    questionAnswers: kept.questionAnswers.map((one, index) => ({ ...one, ...questionAnswers[index] })),
+  });
+  server.answer('updateAnalytics', { status: true });
+  server.answer('getQuizForParticipant', () => {
+    const record = earlier ?? kept;
+    // Numbers may come as texts.
+    return { ...record, attemptCount: String(record.attemptCount) };
+  });
+  step('start', NOT_STARTED, ANSWERING, () => ({}));
+  step('save', ANSWERING, ANSWERING, keep);
+  step('submit', ANSWERING, SUBMITTED, (body) => {
+    handedIn.push(parseJson(body.questionAnswers[0].participantAnswerData).answers);
+    return keep(body);
+  });
+  step('reset', SUBMITTED, NOT_STARTED, () => ({
+    metaData: null,
+    questionAnswers: quizRecord().questionAnswers,
+  }));
+}
+
+/** It arrives, and the reply does not. */
+function loseReply(part: Kind | 'save', reply: () => Promise<never> | Response) {
+  const { answer } = server.rules.find((rule) => rule.part === part)!;
+  const takeBack = server.answer(part, (request) => {
+    takeBack();
+    (answer as (sent: typeof request) => unknown)(request);
+    return reply();
+  });
+}
+const timeout = () => new Response('', { status: 504 });
+
+async function open(isReattempt = false) {
+  const quiz = await QuizParticipantApi.retrieveQuizForParticipant(address, isReattempt);
+  return new QuizAttempt({ ...address, ...calls, userId: 7, quiz });
+}
+async function start(attempt: QuizAttempt) {
+  await QuizParticipantApi.updateQuizParticipantStatus(address);
+  attempt.start();
+}
+const handIn = (attempt: QuizAttempt) => attempt.setSubmittedConfirmationStatus();
+const settled = (attempt: QuizAttempt) => attempt.saves.inTurn(async () => {});
+const said = () => server.showAlert.mock.calls.map(([{ message }]) => message);
+const replay = () => OfflineHelper.syncAnalytics(AppHelper.getAppUser());
+
+beforeEach(async () => {
+  vi.clearAllMocks();
+  signIn();
+  session.storeUserToken('token');
+  const database = await OfflineHelper.openDb();
+  for (const table of ['quizSavedData', 'quizSubmittedData', 'PresistSyncData', 'ServiceResponses']) {
+    await database.exec(`DELETE FROM ${table}`);
+  }
+});
+
+describe.each(kinds)('where a server counts attempts from their %s', (kind) => {
+  beforeEach(() => serve(kind));
+
+  it('takes two attempts', async () => {
+    const first = await open();
+    await start(first);
+    first.changeSelectedAnswer(1, 0);
+    // Only the device has it.
+    const takeBack = server.refuse('save');
+    await first.saves.close();
+    takeBack();
+    const resumed = await open();
+    expect(resumed.quizQuestionAnswers[0].getParticipantAnswers()).toEqual([1]);
+    await handIn(resumed);
+
+    expect(await QuizParticipantApi.resetQuizProgressAndRestart(address)).toBe(true);
+    const second = await open(true);
+    await start(second);
+    second.changeSelectedAnswer(3, 0);
+    expect(await second.saves.close()).toBe(true);
+    const last = await open();
+    await handIn(last);
+    expect(handedIn).toEqual([[1], [3]]);
+    expect([last.quizViewMode, said()]).toEqual([SUBMITTED, []]);
+  });
+
+  it('hands in what was begun offline', async () => {
+    await open();
+    session.setOnlineStatus(false);
+    const attempt = await open();
+    await start(attempt);
+    attempt.changeSelectedAnswer(1, 0);
+    await handIn(attempt);
+    session.setOnlineStatus(true);
+    // The connection goes once more, between the start and the answers.
+    const takeBack = server.answer('submit', () => Promise.reject(new TypeError('Failed to fetch')));
+    await replay();
+    expect(kept.participantStatus).toBe(ANSWERING);
+    takeBack();
+    await replay();
+    expect([handedIn, said()]).toEqual([[[1]], []]);
+  });
+
+  it('hands in no next attempt with what was done offline', async () => {
+    await open();
+    session.setOnlineStatus(false);
+    const attempt = await open();
+    await start(attempt);
+    attempt.changeSelectedAnswer(1, 0);
+    await handIn(attempt);
+
+    session.setOnlineStatus(true);
+    // Another device has nothing of this one's.
+    signIn(false);
+    const other = await open();
+    await start(other);
+    await handIn(other);
+    await QuizParticipantApi.resetQuizProgressAndRestart(address);
+    await start(await open(true));
+
+    signIn();
+    await replay();
+    expect([handedIn, kept.participantStatus]).toEqual([[[]], ANSWERING]);
+    expect(said()).toEqual([CurrentLanguage.Language.activity.quiz.offlineAnswersRefused]);
+  });
+
+  it('goes on online with what was begun offline', async () => {
+    await open();
+    session.setOnlineStatus(false);
+    const attempt = await open();
+    await start(attempt);
+    attempt.changeSelectedAnswer(1, 0);
+    await attempt.saves.saveParticipantQuestionResponseToLocal();
+    session.setOnlineStatus(true);
+    await replay();
+    attempt.saves.comeBack();
+    await settled(attempt);
+    expect((await open()).quizQuestionAnswers[0].getParticipantAnswers()).toEqual([1]);
+    await handIn(attempt);
+    expect([handedIn, said()]).toEqual([[[1]], []]);
+  });
+
+  it('leaves the next attempt of another device alone', async () => {
+    const phone = await open();
+    await start(phone);
+    await settled(phone);
+    const computer = await open();
+    await handIn(computer);
+    await QuizParticipantApi.resetQuizProgressAndRestart(address);
+    await start(await open(true));
+    phone.changeSelectedAnswer(1, 0);
+    await handIn(phone);
+    expect([handedIn, kept.participantStatus]).toEqual([[[]], ANSWERING]);
+    expect(said()).toEqual(['You’ve already submitted this.']);
+  });
+
+  it('hands in once though replies get lost', async () => {
+    signIn(false);
+    const attempt = await open();
+    loseReply('start', timeout);
+    await start(attempt).catch(() => start(attempt));
+    attempt.changeSelectedAnswer(1, 0);
+    loseReply('save', timeout);
+    await attempt.saves.saveParticipantQuestionResponse();
+    loseReply('submit', timeout);
+    await handIn(attempt);
+    expect(attempt.quizViewMode).toBe(ANSWERING);
+    await handIn(attempt);
+    expect([attempt.quizViewMode, handedIn, said()]).toEqual([SUBMITTED, [[1]], []]);
+    expect(calls.onSubmitted).toHaveBeenCalledTimes(1);
+  });
+
+  it('is completed by who leaves after a lost hand-in', async () => {
+    signIn(false);
+    const attempt = await open();
+    await start(attempt);
+    loseReply('submit', timeout);
+    await handIn(attempt);
+    const onCompleted = vi.fn();
+    const tracker = new QuizTracker({ attempt, onCompleted, analyticsId: 1, activityId: 5, activityType: 3 });
+    await tracker.stopTracking();
+    expect(onCompleted).toHaveBeenCalledTimes(1);
+    expect(attempt.quizViewMode).toBe(SUBMITTED);
+    expect(atob(server.sent.at(-1)!.headers.authToken)).toBe('true');
+  });
+
+  it('takes no look for news that is some seconds old', async () => {
+    signIn(false);
+    const first = await open();
+    await start(first);
+    await settled(first);
+    earlier = kept;
+    await handIn(first);
+    // The look still shows the attempt under way.
+    await QuizParticipantApi.resetQuizProgressAndRestart(address, first.quizResponseToSave.attemptCount);
+    earlier = null;
+    expect(kept.participantStatus).toBe(NOT_STARTED);
+
+    const second = await open(true);
+    earlier = {
+      ...kept,
+      participantStatus: SUBMITTED,
+      attemptCount: first.attemptCount + (kind === 'reset' ? 0 : 1),
+    };
+    await start(second);
+    second.changeSelectedAnswer(3, 0);
+    second.saves.comeBack();
+    await settled(second);
+    expect(await second.saves.saveParticipantQuestionResponse()).toBe(true);
+    expect([said(), server.showSnackbar.mock.calls]).toEqual([[], []]);
+    earlier = null;
+    await handIn(second);
+    expect(handedIn).toEqual([[], [3]]);
+  });
+
+  it('keeps quiet when the server has what was queued for want of its reply', async () => {
+    const attempt = await open();
+    await start(attempt);
+    loseReply('submit', () => Promise.reject(new TypeError('Failed to fetch')));
+    await handIn(attempt);
+    expect(await OfflineHelper.isQuizQueued(address.quizId)).toBe(true);
+    await replay();
+    expect(await OfflineHelper.isQuizQueued(address.quizId)).toBe(false);
+    expect([attempt.quizViewMode, handedIn, said()]).toEqual([SUBMITTED, [[]], []]);
+  });
+});
