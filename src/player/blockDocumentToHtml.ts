@@ -19,7 +19,8 @@ export interface BlockDocument {
 }
 
 const escapes: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' };
-const escaped = (text = '') => text.replace(/[&<>"]/g, (found) => escapes[found]);
+const escaped = (text: string | null | undefined) =>
+  (text ?? '').replace(/[&<>"]/g, (found) => escapes[found]);
 
 const inlineTags: Record<string, string | undefined> = {
   BOLD: 'b',
@@ -48,7 +49,7 @@ const blockTags: Record<string, string | undefined> = {
 };
 
 function contentOf(block: Block, entityMap: BlockDocument['entityMap']): string {
-  const { text = '' } = block;
+  const text = block.text ?? '';
   const styles = readRecords<Range & { style: string }>(block.inlineStyleRanges);
   const entities = readRecords<Range & { key: string }>(block.entityRanges);
   const edges = [...styles, ...entities].flatMap(({ offset, length }) => [offset, offset + length]);

@@ -2,5 +2,7 @@ import { AppHelper } from '../core/AppHelper';
 import { htmlToText } from '../ui/html/htmlToText';
 
 /** What a screen reader calls a group of answers: the question, plain or rich text. */
-export const questionName = (question = ''): string | undefined =>
-  (AppHelper.isRichText(question) ? htmlToText(question) : question).trim() || undefined;
+export function questionName(question: string | null | undefined): string | undefined {
+  const text = question ?? '';
+  return (AppHelper.isRichText(text) ? htmlToText(text) : text).trim() || undefined;
+}

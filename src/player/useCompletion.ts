@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { showFailure } from '../core/showFailure';
 import type { OpenActivity } from './ActivityLoader';
 import type { ActivityPlayerProps } from './ActivityPlayerProps';
 
@@ -41,6 +42,10 @@ export function useCompletion({ player, open, ...options }: CompletionOptions) {
         setIsComplete(true);
         player.onUpdateActivityConsumed(player.activityId, variantActivityId, player.displayedActivityId);
         options.onCompleted?.();
+      } else if (!options.isComplete) {
+        // By name: the next activity is open by then.
+        const { description } = CurrentLanguage.Language.activity.infoIcon;
+        showFailure([player.activityName, description].filter(Boolean).join(': '));
       }
       player.onNext();
     }, options.completionTime);

@@ -7,8 +7,8 @@ export interface ActivityUsage {
   metaData?: unknown;
   /** This save completes the activity. */
   markComplete?: boolean;
-  isXAPI?: boolean;
-  lrsConfig?: object;
+  isXAPI?: boolean | null;
+  lrsConfig?: object | null;
   [field: string]: unknown;
 }
 
@@ -28,15 +28,15 @@ function encipher(text: string) {
 
 /** The record as the server takes it. The replay of queued records reads the flag before the "+". */
 export function usageRecord(usage: ActivityUsage, { analyticsId, closingActivity, actualTimeSpent }: Visit) {
-  const { metaData, isXAPI = false, lrsConfig = {} } = usage;
+  const { metaData, isXAPI, lrsConfig } = usage;
   const itemText = metaData === '' ? '' : JSON.stringify(metaData);
   return {
     analyticsId,
     metaData: itemText,
     isAccessedOnline: AppHelper.getOnlineStatus(),
     closingActivity,
-    isXAPI,
-    lrsConfig,
+    isXAPI: isXAPI ?? false,
+    lrsConfig: lrsConfig ?? {},
     analyticsMeta: encipher(`${completionFlag(usage)}+${Date.now()}`),
     trackingMetadata: itemText ? encipher(itemText) : '',
     actualTimeSpent,

@@ -1,5 +1,5 @@
 import { parseJson } from '../../core/lib/parseJson';
-import { readList } from '../../core/lib/readValues';
+import { readList, readNumber, readRecords } from '../../core/lib/readValues';
 import type { AttachmentPage } from '../../media/viewers/requests';
 
 export interface DocumentActivityRecord {
@@ -40,12 +40,12 @@ export class DocumentActivity {
   originalUrl: string | undefined;
 
   constructor(record: DocumentActivityRecord) {
-    this.activityId = record.activityId || 0;
+    this.activityId = readNumber(record.activityId, 0);
     this.activityName = record.activityName || '';
     this.extension = record.extension || '';
     this.analyticsId = record.analyticsId;
-    this.cumulativeTimeSpent = record.cumulativeTimeSpent || 0;
-    this.convertedPagesInfo = readList(record.convertedPagesInfo);
+    this.cumulativeTimeSpent = readNumber(record.cumulativeTimeSpent, 0);
+    this.convertedPagesInfo = readRecords(record.convertedPagesInfo);
     this.usageAnalytics = readList<string>(record.usageAnalytics)
       .filter(Boolean)
       .map((text) => parseJson(text));

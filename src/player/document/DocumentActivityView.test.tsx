@@ -86,6 +86,7 @@ it.each([
   fireEvent.click(screen.getByTestId('activity-next'));
   await vi.waitFor(() => expect(calls.onNext).toHaveBeenCalledTimes(1));
   expect(calls.onUpdateActivityConsumed).toHaveBeenCalledTimes(completions);
+  expect(server.showSnackbar).toHaveBeenCalledTimes(1 - completions);
   expect(JSON.parse(saved()[0].metaData)[1]).toBe(0);
 });
 

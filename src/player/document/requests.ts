@@ -1,7 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { ActivityTypes } from '../../core/activityTypes';
 import { parseJson } from '../../core/lib/parseJson';
-import { readList } from '../../core/lib/readValues';
+import { readList, readNumber } from '../../core/lib/readValues';
 import { OfflineHelper } from '../../core/offline/OfflineHelper';
 import { getJson } from '../../core/requests/request';
 import { Activity } from '../../models/activity/Activity';
@@ -41,7 +41,7 @@ export async function keepVisit(address: ActivityAddress, usage: number[], isCom
     const record = {
       ...kept,
       usageAnalytics,
-      cumulativeTimeSpent: (kept.cumulativeTimeSpent || 0) + minutes,
+      cumulativeTimeSpent: readNumber(kept.cumulativeTimeSpent, 0) + minutes,
       isComplete: kept.isComplete || isComplete,
     };
     await OfflineHelper.persistDataForUser(user.userName, url, JSON.stringify(record));

@@ -1,4 +1,5 @@
 import { AppHelper } from '../../core/AppHelper';
+import { readNumber } from '../../core/lib/readValues';
 import { expectReply } from '../../core/requests/expectReply';
 import { getJson } from '../../core/requests/request';
 import { Activity } from '../../models/activity/Activity';
@@ -10,7 +11,7 @@ export interface WebLinkDetails {
   metaInformation: string;
   isCompleted: boolean;
   /** Minutes */
-  cumulativeTimeSpent?: number | null;
+  cumulativeTimeSpent: number;
   analyticsId: number;
 }
 
@@ -24,11 +25,18 @@ const addressOf = (activityType: number, { activityId, isHostedModule, moduleId 
     new Activity({ activityId, activityType }).getApiMethodByActivityType(isHostedModule, moduleId),
   );
 
+async function readDetails<Details extends { cumulativeTimeSpent: number }>(
+  asked: Promise<Details | null>,
+): Promise<Details> {
+  const details = await expectReply(asked);
+  return { ...details, cumulativeTimeSpent: readNumber(details.cumulativeTimeSpent, 0) };
+}
+
 export const getWebLinkActivityDetails = (address: ActivityAddress) =>
-  expectReply<WebLinkDetails>(getJson(addressOf(Activity.ActivityTypes.WEBLINK, address)));
+  readDetails<WebLinkDetails>(getJson(addressOf(Activity.ActivityTypes.WEBLINK, address)));
 
 export const getYoutubeActivityDetails = (address: ActivityAddress) =>
-  expectReply<YoutubeDetails>(
+  readDetails<YoutubeDetails>(
     getJson(`${addressOf(Activity.ActivityTypes.YOUTUBE_VIDEO, address)}&canGetAnalyticsMetaData=true`),
   );
 
@@ -39,12 +47,12 @@ export interface InteractiveDetails {
   isAnimatedPpt?: boolean;
   /** The content reports to a record store of its own, which may lie on another host. */
   isXAPI?: boolean;
-  lrsConfig?: object;
+  lrsConfig?: object | null;
   /** JSON texts of what earlier visits have saved, oldest first. */
   usageAnalytics?: string[] | null;
   isComplete: boolean;
   /** Minutes */
-  cumulativeTimeSpent?: number | null;
+  cumulativeTimeSpent: number;
   analyticsId: number;
   /** Where the content begins. */
   launchUrl: string;
@@ -52,7 +60,7 @@ export interface InteractiveDetails {
 
 export async function getInteractiveActivityDetails(address: ActivityAddress): Promise<InteractiveDetails> {
   const user = AppHelper.getAppUser();
-  const details = await expectReply<InteractiveDetails>(
+  const details = await readDetails<InteractiveDetails>(
     getJson(addressOf(Activity.ActivityTypes.INTERACTIVE, address), {
       userName: user.userName,
       isOfflineEnabled: user.allowOffline(),

@@ -1,7 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { FileProcessing } from '../../core/files/FileProcessing';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
-import { readRecords } from '../../core/lib/readValues';
+import { readNumber, readRecords } from '../../core/lib/readValues';
 import { type DownloadItem, OfflineHelper } from '../../core/offline/OfflineHelper';
 import { Activity, type ActivityRecord } from '../../models/activity/Activity';
 import { LearnerModule } from '../../models/module/LearnerModule';
@@ -68,7 +68,8 @@ async function filesOf(activity: Activity, moduleId: number): Promise<OfflineFil
   if (activityType === QUIZ) return [];
   const path = activity.getApiMethodByActivityType(false, moduleId);
   const details = await getAlsoOffline(AppHelper.getApiUrl(path), true);
-  const { cumulativeFileSize: size = 0, originalUrl, extension } = details ?? {};
+  const { cumulativeFileSize, originalUrl, extension } = details ?? {};
+  const size = readNumber(cumulativeFileSize, 0);
   const pages = readRecords<{ pageUrl: string; previewUrl?: string }>(details?.convertedPagesInfo);
   if (activityType === DIGITAL_WHITEBOARD) {
     return pages.map(({ pageUrl, previewUrl }) => entry([pageUrl], pageUrl === previewUrl ? size / 2 : size));

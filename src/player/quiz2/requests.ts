@@ -3,6 +3,7 @@ import { urlPart } from '../../core/lib/urlPart';
 import { MethodTypes } from '../../core/requests/AjaxCaller';
 import { expectReply } from '../../core/requests/expectReply';
 import { getJson, postJson, requestText } from '../../core/requests/request';
+import { readQuizData, readResultRecord, readSavedAnswer } from './readQuiz';
 import type {
   ActivityRecord,
   AnswerSaveRecord,
@@ -53,18 +54,20 @@ export const getQuizInstructions = (quizId: string, moduleId: number | undefined
     ),
   );
 
-export const getProcessingStatus = (
+export async function getProcessingStatus(
   quizId: string,
   sessionId: string,
   activityId: number,
   moduleId: number,
-) =>
-  expectReply(
+): Promise<StatusRecord> {
+  const status = await expectReply(
     getJson<StatusRecord | null>(
       `${learnerUrl(quizId, 'PROCESSING_STATUS')}?sessionId=${urlPart(sessionId)}` +
         `&activityId=${urlPart(activityId)}&moduleId=${urlPart(moduleId)}`,
     ),
   );
+  return { ...status, lastQuizResult: status.lastQuizResult && readResultRecord(status.lastQuizResult) };
+}
 
 /** The keys of the languages that the quiz is there in. */
 export const getAvailableLanguages = (quizId: string) =>
@@ -80,8 +83,9 @@ export interface StartBody {
   moduleType: number | undefined;
 }
 
-export const startQuiz = ({ quizId, sessionId, activityId, moduleId, moduleType }: StartBody) =>
-  expectReply(
+export async function startQuiz(body: StartBody): Promise<StartRecord> {
+  const { quizId, sessionId, activityId, moduleId, moduleType } = body;
+  const started = await expectReply(
     postJson<StartRecord | null>(urlOf(LEARNER + QuizServicePaths.START_QUIZ), {
       quizId,
       sessionId,
@@ -90,6 +94,8 @@ export const startQuiz = ({ quizId, sessionId, activityId, moduleId, moduleType 
       moduleType,
     }),
   );
+  return { ...started, quizData: started.quizData && readQuizData(started.quizData) };
+}
 
 /** Handing in all answers takes the same body as saving one, without the answer. */
 export function constructQuestionSaveRequest(
@@ -109,21 +115,23 @@ export function constructQuestionSaveRequest(
   };
 }
 
-export const saveAnswer = (question: QuestionRecord, attempt: AttemptAddress, timeSpent: number) =>
-  expectReply(
-    postJson<AnswerSaveRecord | null>(
-      urlOf(LEARNER + urlPart(attempt.quizId)),
-      constructQuestionSaveRequest(question, attempt, timeSpent),
-    ),
+export async function saveAnswer(question: QuestionRecord, attempt: AttemptAddress, timeSpent: number) {
+  const saved = await postJson<AnswerSaveRecord | null>(
+    urlOf(LEARNER + urlPart(attempt.quizId)),
+    constructQuestionSaveRequest(question, attempt, timeSpent),
   );
+  return saved && readSavedAnswer(saved);
+}
 
-export const submitAll = (attempt: AttemptAddress, timeSpent: number) =>
-  expectReply(
+export async function submitAll(attempt: AttemptAddress, timeSpent: number): Promise<ResultRecord> {
+  const result = await expectReply(
     postJson<ResultRecord | null>(
       learnerUrl(attempt.quizId, 'SUBMIT_ALL'),
       constructQuestionSaveRequest(null, attempt, timeSpent),
     ),
   );
+  return readResultRecord(result);
+}
 
 export const updateExaminerToken = (quizId: string) =>
   requestText({ serviceUrl: learnerUrl(quizId, 'UPDATE_EXAMINER_TOKEN'), callType: MethodTypes.PUT });

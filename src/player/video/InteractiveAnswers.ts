@@ -1,6 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { OfflineHelper } from '../../core/offline/OfflineHelper';
 import { MethodTypes } from '../../core/requests/AjaxCaller';
+import { isRefusal } from '../../core/requests/isRefusal';
 import { updateVideoInteractiveUserResponse } from './requests';
 import type { VideoInteractiveQuestion } from './VideoInteractiveQuestion';
 
@@ -14,6 +15,7 @@ export interface InteractiveAnswer {
 
 const PATH = 'api/activity/submitInteractiveVideoResponse';
 
+/** False when it has to be sent again. */
 async function deliver(body: object) {
   const user = AppHelper.getAppUser();
   const canQueue = user.allowOffline();
@@ -21,7 +23,9 @@ async function deliver(body: object) {
     try {
       await updateVideoInteractiveUserResponse(PATH, body);
       return true;
-    } catch {
+    } catch (failure) {
+      // It would be refused for ever, and hold up those after it.
+      if (isRefusal(failure)) return true;
       if (!canQueue) return false;
     }
   }

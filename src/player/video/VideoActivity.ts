@@ -1,4 +1,4 @@
-import { readList, readRecord, readRecords } from '../../core/lib/readValues';
+import { readList, readNumber, readRecord, readRecords } from '../../core/lib/readValues';
 import type { AppUser } from '../../core/session/types';
 import { ApplicationSettingId } from '../../core/settings/ids';
 import { DocumentActivity, type DocumentActivityRecord } from '../document/DocumentActivity';
@@ -27,8 +27,8 @@ export class VideoActivity extends DocumentActivity {
     this.activityMetaInformation = readRecord(
       record.activityMetaInformation || user?.getSettingValue(ApplicationSettingId.RESTRICT_VIDEO_VIEWS),
     );
-    this.userAnsweredQuestionIds = readList(record.userAnsweredQuestionIds);
-    this.allowedViewCount = record.allowedViewCount ?? 0;
+    this.userAnsweredQuestionIds = readList(record.userAnsweredQuestionIds).map((id) => readNumber(id, 0));
+    this.allowedViewCount = readNumber(record.allowedViewCount, 0);
   }
 
   /** Leaves out those that cannot be read: nobody could answer them, and the film would never go on. */

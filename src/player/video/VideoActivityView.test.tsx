@@ -172,6 +172,22 @@ it('sends an answer again that did not arrive, before the film is left', async (
   expect(answersSent().map(([id]) => id)).toEqual([1, 1]);
 });
 
+it('is not held up by an answer that is refused, and keeps none for later', async () => {
+  const queue = vi.spyOn(OfflineHelper, 'persistSyncData').mockResolvedValue(true);
+  answerWith({ interactiveQuestions: [question(1, 1), question(2, 5)] });
+  server.refuse('submitInteractiveVideoResponse', 400);
+  await openFilm();
+  await watch(2);
+  answer('Right');
+  await pass(4);
+  canWorkOffline = true;
+  await watch(5);
+  answer('Right');
+  await pass(4);
+  expect(answersSent().map(([id]) => id)).toEqual([1, 2]);
+  expect(queue).not.toHaveBeenCalled();
+});
+
 it('keeps an answer for later where people may work offline', async () => {
   canWorkOffline = true;
   const queue = vi.spyOn(OfflineHelper, 'persistSyncData').mockResolvedValue(true);

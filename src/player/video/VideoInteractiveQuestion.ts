@@ -1,4 +1,5 @@
 import { parseJson } from '../../core/lib/parseJson';
+import { readNumber } from '../../core/lib/readValues';
 import { MultipleChoiceQuestion } from '../../models/quiz/MultipleChoiceQuestion';
 
 interface QuestionRecord {
@@ -25,9 +26,9 @@ export class VideoInteractiveQuestion {
 
   constructor(record: QuestionRecord = {}) {
     this.isNewQuestion = !(Number(record.questionId) > 0);
-    this.questionId = record.questionId || Date.now();
+    this.questionId = readNumber(record.questionId, 0) || Date.now();
     this.questionObject = this.parseQuestionObject(record.questionObject);
-    this.timeToProjectQuestion = record.timeToProjectQuestion ?? 0;
+    this.timeToProjectQuestion = readNumber(record.timeToProjectQuestion, 0);
   }
 
   static deserializeFromSavedData({ questionId, questionObject }: SavedQuestion) {

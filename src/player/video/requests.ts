@@ -3,7 +3,7 @@ import { ActivityTypes } from '../../core/activityTypes';
 import { FileProcessing } from '../../core/files/FileProcessing';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import { parseJson } from '../../core/lib/parseJson';
-import { readList } from '../../core/lib/readValues';
+import { readList, readNumber } from '../../core/lib/readValues';
 import { OfflineHelper } from '../../core/offline/OfflineHelper';
 import { MethodTypes } from '../../core/requests/AjaxCaller';
 import { getJson, requestText } from '../../core/requests/request';
@@ -86,7 +86,7 @@ export async function keepVisit(address: ActivityAddress, visit: VideoVisit) {
     const record: VideoReply = {
       ...kept,
       learnerUsageAnalytics: StorageHelper.getEncryptedValue(KEY, IV, JSON.stringify(visits)),
-      cumulativeTimeSpent: (kept.cumulativeTimeSpent || 0) + visit.time / 60,
+      cumulativeTimeSpent: readNumber(kept.cumulativeTimeSpent, 0) + visit.time / 60,
       userAnsweredQuestionIds: visit.answeredQuestionIds,
       isComplete: kept.isComplete || visit.isComplete,
     };

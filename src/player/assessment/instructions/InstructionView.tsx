@@ -57,7 +57,8 @@ interface InstructionViewProps {
 export function InstructionView({ skillData, setView }: InstructionViewProps) {
   const { leave } = useAssessmentStore();
   const { top, bottom } = useInsets();
-  const { korvalSkillId, currentProficiencyLevel, skillName = '' } = skillData;
+  const { korvalSkillId, currentProficiencyLevel } = skillData;
+  const skillName = skillData.skillName ?? '';
   const { mySkills, artifact } = CurrentLanguage.Language;
   const texts = mySkills.adaptiveAssessment;
   const title = Number(currentProficiencyLevel) > 0 ? texts.reAssessYourselfTitle : texts.assessYourselfTitle;

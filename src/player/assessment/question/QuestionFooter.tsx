@@ -14,8 +14,8 @@ import type { AssessmentState } from '../state/assessmentState';
 function mistakeIn({ isSubmitted, isCorrect, currentQuestion }: AssessmentState): string {
   if (!isSubmitted || isCorrect) return '';
   const { incompleteAnswer, wrongAnswer } = CurrentLanguage.Language.mySkills.adaptiveAssessment;
-  const { answerTexts = [], chosenAnswerIdsByLearner } = currentQuestion;
-  const isHalfRight = chosenAnswerIdsByLearner?.every((number) => answerTexts[number - 1]?.isCorrect);
+  const { answerTexts, chosenAnswerIdsByLearner } = currentQuestion;
+  const isHalfRight = chosenAnswerIdsByLearner?.every((number) => answerTexts?.[number - 1]?.isCorrect);
   return isHalfRight ? incompleteAnswer : wrongAnswer;
 }
 

@@ -1,15 +1,17 @@
 import { ScrollView, View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { readRecords } from '../../../core/lib/readValues';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../../ui/AppText';
 import { questionName } from '../../questionName';
+import type { AnswerText } from '../records';
 import { useAssessmentStore } from '../state/AdaptiveAssessmentProvider';
 import { QuestionOption } from './QuestionOption';
 import { useQuestions } from './useQuestions';
 
 export function QuestionItem() {
-  const { id, questionText, answerTexts = [] } = useAssessmentStore().state.currentQuestion;
+  const { id, questionText, answerTexts } = useAssessmentStore().state.currentQuestion;
   const { onSelectOption, isSelected } = useQuestions();
   return (
     <View style={styles.card}>
@@ -22,7 +24,7 @@ export function QuestionItem() {
           {CurrentLanguage.Language.mySkills.adaptiveAssessment.multiChoiceInfo}
         </AppText>
         <View role="group" accessibilityLabel={questionName(questionText?.text)}>
-          {answerTexts.map((answer, index) => (
+          {readRecords<AnswerText>(answerTexts).map((answer, index) => (
             <QuestionOption
               key={index}
               optionData={answer}

@@ -12,10 +12,11 @@ export function useResults() {
     load: () => getAssessmentCompletionMetrics(skillId!),
     isEnabled: hasSkill,
   });
+  const level = data?.proficiencyLevel ?? null;
   return {
     skillData,
     proficiencyScaleLevels,
-    proficiency: data?.proficiencyLevel ?? null,
+    proficiency: level === null ? null : Number(level),
     targetLevel: data?.levelData ? data.levelData.length - 1 : null,
     isLoading: hasSkill && loadingState === LoadingState.FETCHING,
     hasFailed: loadingState === LoadingState.OFFLINE_NOT_AVAILABLE,

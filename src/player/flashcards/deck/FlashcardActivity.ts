@@ -1,5 +1,5 @@
 import { parseJson } from '../../../core/lib/parseJson';
-import { readList, readRecord } from '../../../core/lib/readValues';
+import { readList, readNumber, readRecord, readRecords } from '../../../core/lib/readValues';
 import { FlashcardPage, type FlashcardPageRecord } from './FlashcardPage';
 
 export const FlashcardActivityLayouts = { FIXED: 'fixed', FLOATING: 'floating' } as const;
@@ -38,12 +38,14 @@ export class FlashcardActivity {
     this.activityId = record.activityId;
     this.analyticsId = record.analyticsId;
     this.activityMetaData = readRecord(record.activityMetaData);
-    this.flashcardPages = readList(record.flashcardPages).map((page) => new FlashcardPage(page));
+    this.flashcardPages = readRecords<FlashcardPageRecord>(record.flashcardPages).map(
+      (page) => new FlashcardPage(page),
+    );
     this.usageAnalytics = readList(record.usageAnalytics)
       .map((text) => parseJson(text))
       .filter(Boolean);
     this.isComplete = record.isComplete === true;
-    this.cumulativeTimeSpent = record.cumulativeTimeSpent || 0;
+    this.cumulativeTimeSpent = readNumber(record.cumulativeTimeSpent, 0);
   }
 
   /** A for 1, B for 2. */

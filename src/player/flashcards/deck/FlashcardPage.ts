@@ -1,4 +1,4 @@
-import { readList } from '../../../core/lib/readValues';
+import { readNumber, readRecords } from '../../../core/lib/readValues';
 import { FlashcardPageItem, type FlashcardPageItemRecord } from './FlashcardPageItem';
 import { FlashcardPageMetaData, type FlashcardPageMetaDataRecord } from './FlashcardPageMetaData';
 import type { MatchPair } from './FlashcardQuestion';
@@ -7,7 +7,7 @@ export interface FlashcardPageRecord {
   pageId?: number;
   /** From 1. */
   pageSequence?: number;
-  pageMetaData?: FlashcardPageMetaDataRecord;
+  pageMetaData?: FlashcardPageMetaDataRecord | null;
   pageItems?: FlashcardPageItemRecord[] | null;
   isNew?: boolean;
 }
@@ -37,10 +37,12 @@ export class FlashcardPage {
   readonly pageItems: FlashcardPageItem[];
 
   constructor(record: FlashcardPageRecord) {
-    this.pageId = record.pageId || Date.now();
-    this.pageSequence = record.pageSequence || 0;
+    this.pageId = readNumber(record.pageId, 0) || Date.now();
+    this.pageSequence = readNumber(record.pageSequence, 0);
     this.pageMetaData = new FlashcardPageMetaData(record.pageMetaData);
-    this.pageItems = readList(record.pageItems).map((item) => new FlashcardPageItem(item));
+    this.pageItems = readRecords<FlashcardPageItemRecord>(record.pageItems).map(
+      (item) => new FlashcardPageItem(item),
+    );
   }
 
   isQuiz() {
@@ -58,9 +60,10 @@ export class FlashcardPage {
     const question: FlashcardPageItem[] = [];
     const options = new Map<string, FlashcardPageItem[]>();
     for (const item of this.pageItems) {
-      const { type, group = '' } = item.itemContent ?? {};
+      const { type, group } = item.itemContent ?? {};
+      const key = group ?? '';
       if (type === 'question') question.push(item);
-      if (type === 'option') options.set(group, [...(options.get(group) ?? []), item]);
+      if (type === 'option') options.set(key, [...(options.get(key) ?? []), item]);
     }
     return { question, options };
   }

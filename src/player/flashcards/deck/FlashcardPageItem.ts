@@ -1,3 +1,5 @@
+import { readNumber } from '../../../core/lib/readValues';
+
 const TYPE = { TEXT: 1, IMAGE: 2, VIDEO: 3, AUDIO: 4 } as const;
 
 export interface FlashcardItemContent {
@@ -36,9 +38,9 @@ export class FlashcardPageItem {
 
   constructor(record: FlashcardPageItemRecord = {}) {
     const { itemContent } = record;
-    this.pageItemId = record.pageItemId || Date.now();
-    this.itemSequence = record.itemSequence || 0;
-    this.itemType = record.itemType;
+    this.pageItemId = readNumber(record.pageItemId, 0) || Date.now();
+    this.itemSequence = readNumber(record.itemSequence, 0);
+    this.itemType = readNumber(record.itemType, 0) || undefined;
     this.itemContent =
       (typeof itemContent === 'string' && itemContent ? JSON.parse(itemContent) : itemContent) || null;
     this.isNew = record.isNew || false;

@@ -1,4 +1,5 @@
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { readNumber } from '../../../core/lib/readValues';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../../core/theme/SvgAssets';
 import {
@@ -21,7 +22,7 @@ export interface FlashcardPageMetaDataRecord {
   consumableBackgroundUrl?: string;
   isQuizTemplate?: boolean;
   questionId?: number;
-  questionConfig?: FlashcardQuestionRecord;
+  questionConfig?: FlashcardQuestionRecord | null;
   questionResponse?: FlashcardQuestionResponseRecord | null;
 }
 
@@ -38,12 +39,13 @@ export class FlashcardPageMetaData {
   readonly questionConfig: FlashcardQuestion | undefined;
   readonly questionResponse: FlashcardQuestionResponse | undefined;
 
-  constructor(record: FlashcardPageMetaDataRecord = {}) {
-    this.templateId = record.templateId || '';
-    this.backgroundOpacity = record.backgroundOpacity || 100;
+  constructor(given?: FlashcardPageMetaDataRecord | null) {
+    const record = given ?? {};
+    this.templateId = String(record.templateId || '');
+    this.backgroundOpacity = readNumber(record.backgroundOpacity, 0) || 100;
     this.consumableBackgroundUrl = record.consumableBackgroundUrl || '';
     this.isQuizTemplate = record.isQuizTemplate || false;
-    this.questionId = record.questionId || 0;
+    this.questionId = readNumber(record.questionId, 0);
     if (!this.isQuizTemplate) return;
     this.questionConfig = new FlashcardQuestion(record.questionConfig);
     this.questionResponse = new FlashcardQuestionResponse(record.questionResponse);

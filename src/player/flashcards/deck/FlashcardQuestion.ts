@@ -1,4 +1,4 @@
-import { readList } from '../../../core/lib/readValues';
+import { readList, readNumber } from '../../../core/lib/readValues';
 import type { FlashcardPageItem } from './FlashcardPageItem';
 
 /** Destination and source, as they stand in a saved answer. */
@@ -57,14 +57,15 @@ export class FlashcardQuestion {
   readonly reattemptCount: number;
   private readonly correctOptions: string[];
 
-  constructor(record: FlashcardQuestionRecord = {}) {
+  constructor(given?: FlashcardQuestionRecord | null) {
+    const record = given ?? {};
     this.isMandatory = record.isMandatory === undefined || Boolean(record.isMandatory);
-    this.score = record.score || 0;
-    this.negativeScore = record.negativeScore || 0;
-    this.duration = record.duration || 0;
-    this.type = record.type || Types.SINGLE_CHOICE;
+    this.score = readNumber(record.score, 0);
+    this.negativeScore = readNumber(record.negativeScore, 0);
+    this.duration = readNumber(record.duration, 0);
+    this.type = readNumber(record.type, 0) || Types.SINGLE_CHOICE;
     this.explanation = record.explanation && hasVisibleText(record.explanation) ? record.explanation : '';
-    this.reattemptCount = record.reattemptCount || 0;
+    this.reattemptCount = readNumber(record.reattemptCount, 0);
     this.correctOptions = readCorrectOptions(this.type, record.correctOption || '');
   }
 

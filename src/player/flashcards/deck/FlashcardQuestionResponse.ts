@@ -1,5 +1,5 @@
 import { parseJson } from '../../../core/lib/parseJson';
-import { readList } from '../../../core/lib/readValues';
+import { readList, readNumber } from '../../../core/lib/readValues';
 import type { FlashcardAnswer } from './FlashcardQuestion';
 
 const ANSWER_STATE = { OPEN: 1, ANSWERED: 2, TIMED_OUT: 3 } as const;
@@ -32,12 +32,12 @@ export class FlashcardQuestionResponse implements Attempt {
   pastAttempts: Attempt[];
 
   constructor(record?: FlashcardQuestionResponseRecord | null) {
-    this.answerState = record?.answerState || ANSWER_STATE.OPEN;
+    this.answerState = readNumber(record?.answerState, 0) || ANSWER_STATE.OPEN;
     this.isCorrect = record?.isCorrect || false;
-    this.score = record?.score || 0;
-    this.timeSpent = record?.timeSpent || 0;
+    this.score = readNumber(record?.score, 0);
+    this.timeSpent = readNumber(record?.timeSpent, 0);
     this.answer = record?.answer || '';
-    this.pastAttemptsCount = record?.pastAttemptsCount || 0;
+    this.pastAttemptsCount = readNumber(record?.pastAttemptsCount, 0);
     this.pastAttempts = readList(record?.pastAttempts);
   }
 

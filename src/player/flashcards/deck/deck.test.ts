@@ -37,6 +37,23 @@ it.each([
   expect(new FlashcardQuestion({ explanation }).hasExplanation()).toBe(isOne);
 });
 
+it('takes null for what is empty, and numbers that come as text', () => {
+  const questionConfig = { type: '2', correctOption: '["a"]', score: '5', negativeScore: null };
+  const deck = new FlashcardActivity({
+    activityId: 1,
+    analyticsId: 1,
+    flashcardPages: [
+      { pageMetaData: null, pageItems: null },
+      { pageMetaData: { isQuizTemplate: true, questionConfig, questionResponse: { answerState: '1' } } },
+      { pageMetaData: { isQuizTemplate: true, questionConfig: null, questionResponse: null } },
+    ] as any,
+  });
+  const [, { pageMetaData }] = deck.flashcardPages;
+  expect(deck.getUnansweredPages(false)).toHaveLength(2);
+  expect(pageMetaData.questionConfig?.getIsMultiChoice()).toBe(true);
+  expect(pageMetaData.questionConfig?.computeScore(['a'])).toBe(5);
+});
+
 const matchPage = () =>
   new FlashcardPage({
     pageMetaData: { isQuizTemplate: true, questionConfig: { type: MATCH_OPTIONS } },

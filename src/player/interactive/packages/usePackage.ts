@@ -46,7 +46,7 @@ export function usePackage(props: PackageProps, { isOutside, send, onStart }: Pa
     player: props,
     open: props,
     isComplete: details.isComplete,
-    cumulativeTimeSpent: details.cumulativeTimeSpent ?? 0,
+    cumulativeTimeSpent: details.cumulativeTimeSpent,
     isDone: () => model.isUsageComplete(),
     // The module player outlives this one.
     onCompleted: () => setTimeout(() => AppEvents.fire('refreshAfterScromActivityCompletion'), REFRESH_DELAY),

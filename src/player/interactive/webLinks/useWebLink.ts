@@ -22,7 +22,7 @@ interface WebLinkOptions {
 /** What an open web link notes and sends, wherever its page is shown. */
 export function useWebLink(props: WebLinkProps, { isOutside, onStay }: WebLinkOptions) {
   const { details, leaving } = props;
-  const cumulativeTimeSpent = details.cumulativeTimeSpent ?? 0;
+  const { cumulativeTimeSpent } = details;
   const completion = useCompletion({
     player: props,
     open: props,

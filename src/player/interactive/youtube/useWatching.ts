@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { parseJson } from '../../../core/lib/parseJson';
+import { readNumber, readRecord } from '../../../core/lib/readValues';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
 import type { YoutubePlayerHandle } from '../../../platform/youtubePlayer';
 import type { OpenActivity } from '../../ActivityLoader';
@@ -18,8 +18,11 @@ const SEEK_DELAY = 500;
 
 /** What the last visit has saved, in seconds. */
 function readUsage(text: YoutubeDetails['analyticsMetaData']) {
-  const { lastPlayedDuration = 0, totalWatchTime = 0 } = parseJson(text) ?? {};
-  return { lastPlayedDuration: Number(lastPlayedDuration), totalWatchTime: Number(totalWatchTime) };
+  const { lastPlayedDuration, totalWatchTime } = readRecord(text);
+  return {
+    lastPlayedDuration: readNumber(lastPlayedDuration, 0),
+    totalWatchTime: readNumber(totalWatchTime, 0),
+  };
 }
 
 /**
@@ -45,7 +48,7 @@ export function useWatching(props: YoutubeProps, { onStart }: { onStart: () => v
     player: props,
     open: props,
     isComplete: details.isCompleted,
-    cumulativeTimeSpent: details.cumulativeTimeSpent ?? 0,
+    cumulativeTimeSpent: details.cumulativeTimeSpent,
     completionTime: COMPLETION_TIME,
   });
   const watchedSeconds = () => earlier.totalWatchTime + watched.read() / 1000;

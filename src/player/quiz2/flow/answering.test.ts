@@ -5,11 +5,12 @@ import { keyValueStorage } from '../../../platform/keyValueStorage';
 import { ViewType } from '../quizTypes';
 import type { QuizSettings } from '../records';
 import { questionViewSliceActions } from '../state/questionViewSlice';
+import { quizBaseSliceActions } from '../state/quizBaseSlice';
 import { createQuizStore } from '../state/quizStore';
 import { revealModes, testQuiz } from '../testQuiz';
 import { createAnswering } from './answering';
 import { nextStep } from './nextStep';
-import { beginAttempt } from './startAttempt';
+import { beginAttempt, startAttempt } from './startAttempt';
 
 const server = fakeServer({ modularQuizMicroServiceAPIUrl: 'https://quiz.test/' });
 
@@ -29,9 +30,11 @@ function open(settings: QuizSettings = {}) {
 
 /** What reached the server: each answer as "q1:2", and "all" where the quiz was handed in. */
 const received = () =>
-  server.sent.map(({ path, body }) =>
-    path.includes('submit-all') ? 'all' : `${body.questionId}:${body.chosenAnswerIds}`,
-  );
+  server.sent
+    .filter(({ method }) => method === 'POST')
+    .map(({ path, body }) =>
+      path.includes('submit-all') ? 'all' : `${body.questionId}:${body.chosenAnswerIds}`,
+    );
 
 const judged = ({ body }: { body: any }) => ({
   isSuccess: true,
@@ -146,6 +149,57 @@ it.each([
   expect(received()).toEqual(sent);
 });
 
+it.each([
+  ['an answer that is refused twice', [2], { isSuccess: false }, 2],
+  ['an answer that gets an empty reply twice', [2], null, 2],
+  ['a refused choice that was taken back', [2, 2], { isSuccess: false }, 1],
+])('is not held up by %s', async (_, taps, reply, tries) => {
+  const { answering, choose, store } = open();
+  server.answer('quiz-learners/', reply);
+  server.answer('submit-all', result);
+  for (const optionNumber of taps) choose(optionNumber);
+  for (let time = 1; time < tries; time++) await answering.onSubmitAllQuiz();
+  expect(received()).not.toContain('all');
+  await answering.onSubmitAllQuiz();
+  expect(store.getState().quizBaseState.viewType).toBe(ViewType.ResultView);
+});
+
+it('lets go of a refused answer also when the quiz is left, and says so', async () => {
+  const { answering, choose } = open();
+  server.answer('quiz-learners/', { isSuccess: false });
+  choose(2);
+  answering.goTo(1);
+  await answering.close();
+  expect(server.showSnackbar).toHaveBeenCalledTimes(1);
+});
+
+it.each([
+  ['has it', 504, { lastQuizResult: result }, ViewType.ResultView],
+  ['has it and takes no second one', 400, { lastQuizResult: result }, ViewType.ResultView],
+  ['still waits for it', 504, { isStarting: true, lastQuizResult: result }, ViewType.QuestionsView],
+  ['knows nothing', 504, null, ViewType.QuestionsView],
+])('looks how the quiz stands when the hand-in fails: the server %s', async (_, code, status, view) => {
+  const { answering, store } = open();
+  server.refuse('submit-all', code);
+  server.answer('processing-status', status);
+  await answering.onSubmitAllQuiz();
+  expect(store.getState().quizBaseState.viewType).toBe(view);
+  expect(server.showAlert).toHaveBeenCalledTimes(view === ViewType.ResultView ? 0 : 1);
+});
+
+it('does not take the result of the attempt before for its own', async () => {
+  const { answering, store } = open();
+  await answering.onSubmitAllQuiz();
+  beginAttempt(store, answering, {
+    quizData: testQuiz(),
+    learnerState: { questionId: 'q1', participantRoomId: 'next' },
+  });
+  server.refuse('submit-all', 504);
+  server.answer('processing-status', { lastQuizResult: result });
+  await answering.onSubmitAllQuiz();
+  expect(store.getState().quizBaseState.viewType).toBe(ViewType.QuestionsView);
+});
+
 it('where answers are revealed, sends a choice left behind only when the learner hands in', async () => {
   const { answering, choose, view } = open(revealModes.both);
   choose(2);
@@ -182,6 +236,43 @@ it('stays on a question whose answer could not be saved, and ignores a second ta
     activeQuestionIndex: 0,
     selectedQuestion: { chosenAnswerIdsByLearner: [2] },
   });
+});
+
+it('takes null for what is empty, and numbers that come as text', async () => {
+  const question = (number: number) => ({
+    questionId: `q${number}`,
+    type: '2',
+    answers: ['1', '2'].map((optionNumber) => ({ optionNumber, isCorrect: null })),
+    chosenAnswerIdsByLearner: null,
+  });
+  server.answer('start-quiz', {
+    quizData: {
+      settings: { revealQuestionType: '1' },
+      sections: [
+        { sectionId: 's1', questions: null },
+        { sectionId: 's2', questions: [question(1)] },
+      ],
+    },
+    learnerState: null,
+  });
+  server.answer('quiz-learners/quiz', {
+    isSuccess: true,
+    questionConcept: { answers: [{ optionNumber: '2', isCorrect: true }], answerExplanation: null },
+  });
+  const store = createQuizStore();
+  store.dispatch(
+    quizBaseSliceActions.updateQuizDetails({ ...store.getState().quizBaseState, quizId: 'quiz' }),
+  );
+  const answering = createAnswering(store);
+  await startAttempt(store, answering, 1);
+  const view = () => store.getState().questionViewState;
+  const questionItem = view().activeQuestion!;
+  store.dispatch(questionViewSliceActions.updateSelectedOption({ questionItem, optionNumber: 2 }));
+  expect(nextStep(store.getState())).toBe('save');
+  answering.onPressNext(vi.fn());
+  await vi.waitFor(() => expect(view().isSaved).toBe(true));
+  expect(received()).toContain('q1:2');
+  expect(view().questions[0].answers[1]).toMatchObject({ optionNumber: 2, isCorrect: true });
 });
 
 it('completes by passing where the quiz says so, and forgets the session', async () => {

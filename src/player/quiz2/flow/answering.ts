@@ -1,9 +1,11 @@
 import { isRefusal } from '../../../core/requests/isRefusal';
+import { refusalOf } from '../../../core/requests/refuseNo';
+import { hasAnswered } from '../../../core/requests/unlessDone';
 import { isTrueOrFalse } from '../../../core/services/textFunctions';
 import { ActiveTime } from '../../analytics/ActiveTime';
 import { ViewType } from '../quizTypes';
 import type { QuestionRecord, ResultRecord } from '../records';
-import { type AttemptAddress, saveAnswer, submitAll } from '../requests';
+import { type AttemptAddress, getProcessingStatus, saveAnswer, submitAll } from '../requests';
 import { isAnswered, isSameChoice } from '../state/questions';
 import { questionViewSliceActions } from '../state/questionViewSlice';
 import { quizBaseSliceActions } from '../state/quizBaseSlice';
@@ -20,7 +22,9 @@ interface Unsent {
   isAsked: boolean;
 }
 
-const NOT_TAKEN = new Error('The server did not take it');
+const NOT_TAKEN = refusalOf(undefined, 'The server did not take it');
+
+const isJudged = (failure: unknown) => failure === NOT_TAKEN || isRefusal(failure);
 
 export const completes = ({ summaryResult }: ResultRecord, onlyByPassing: boolean | undefined) =>
   !onlyByPassing || isTrueOrFalse(summaryResult?.find((one) => one.isMainScoreRate)?.isPassed);
@@ -31,6 +35,8 @@ export const completes = ({ summaryResult }: ResultRecord, onlyByPassing: boolea
  */
 export function createAnswering({ getState, dispatch }: QuizStore) {
   const unsent = new Map<string, Unsent>();
+  /** The last choice for each question that the server has refused. */
+  const refused = new Map<string, QuestionRecord>();
   let lastRequest: Promise<unknown> = Promise.resolve();
   let submission: Promise<void> | null = null;
   let busy = 0;
@@ -74,7 +80,7 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
     return inTurn(async () => {
       try {
         const saveResponse = await saveAnswer(question, address(), timeSpent);
-        if (saveResponse.isSuccess !== true) throw NOT_TAKEN;
+        if (saveResponse?.isSuccess !== true) throw NOT_TAKEN;
         const newest = unsent.get(questionId) ?? choice;
         // Left behind while it was being saved, it would otherwise be sent once more.
         const isSame = newest === choice || (!newest.isAsked && isSameChoice(newest.question, question));
@@ -90,6 +96,7 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
         );
       } catch (failure) {
         unreportedTime += timeSpent;
+        if (isJudged(failure)) refused.set(questionId, question);
         throw failure;
       }
     });
@@ -98,14 +105,19 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
   /** What failed before, and when the learner hands in also what was left behind. */
   const sendMissing = async (isAll: boolean) => {
     await lastRequest;
+    let refusal: unknown;
     for (const { question, isAsked } of [...unsent.values()]) {
       if (!isAsked && !isAll) continue;
+      const before = refused.get(question.questionId);
+      const isRefusedBefore = before !== undefined && isSameChoice(before, question);
       await send(question, takeTime()).catch((failure) => {
-        // Once time is up, the server need not take it any more; the rest still counts.
-        const isJudged = failure === NOT_TAKEN || isRefusal(failure);
-        if (!getState().questionViewState.isTimeOver || !isJudged) throw failure;
+        if (!isJudged(failure)) throw failure;
+        // The server need not take it once time is up, and may never do so; the rest still counts.
+        const isGivenUp = getState().questionViewState.isTimeOver || isRefusedBefore || !isAnswered(question);
+        if (!isGivenUp) refusal = failure;
       });
     }
+    if (refusal) throw refusal;
   };
 
   const isOpen = () => {
@@ -146,6 +158,26 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
     if (question) goToQuestion(question.questionId);
   };
 
+  /** A hand-in may have arrived though its reply got lost, and a second one is refused then. */
+  const submit = async (): Promise<ResultRecord> => {
+    try {
+      const result = await submitAll(address(), takeTime());
+      if (result.isSuccess !== true) throw NOT_TAKEN;
+      return result;
+    } catch (failure) {
+      if (!hasAnswered(failure)) throw failure;
+      const { quizBaseState, questionViewState } = getState();
+      const { quizId, sessionId, activityId, moduleId = 0 } = quizBaseState;
+      const status = await getProcessingStatus(quizId, sessionId, activityId, moduleId).catch(() => null);
+      const result = status?.isStarting ? null : status?.lastQuizResult;
+      const attemptsBefore = questionViewState.submitAllResponse.summaryResult?.length ?? 0;
+      const attempts = result?.summaryResult?.length ?? 0;
+      // A late answer may still tell of the attempt before.
+      if (!result || (attemptsBefore > 0 && attempts <= attemptsBefore)) throw failure;
+      return result;
+    }
+  };
+
   const handIn = async () => {
     const { questionViewState, quizBaseState } = getState();
     const { isTimeOver, selectedQuestion } = questionViewState;
@@ -154,8 +186,7 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
       unsent.set(selectedQuestion.questionId, { question: selectedQuestion, isAsked: true });
     }
     await sendMissing(!isTimeOver);
-    const result = await inTurn(() => submitAll(address(), takeTime()));
-    if (result.isSuccess !== true) throw NOT_TAKEN;
+    const result = await inTurn(submit);
     unsent.clear();
     const isComplete = completes(result, quizBaseState.quizSettings.markCompletionOnPassing);
     dispatch(questionViewSliceActions.updateSubmitAllResponse(result));
@@ -203,6 +234,7 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
     /** A new attempt, or one that is taken up again: the server's answers are the ones that count. */
     begin() {
       unsent.clear();
+      refused.clear();
       unreportedTime = 0;
       takeTime();
       dispatch(questionViewSliceActions.toggleIsTimeOver(false));
@@ -235,12 +267,14 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
       return onSubmitAllQuiz();
     },
 
-    /** Before the quiz is left. Rejects while the server lacks a choice that was to be saved. */
+    /** Before the quiz is left. Rejects while a choice that was to be saved may still get through. */
     async close() {
       if (getState().quizBaseState.viewType !== ViewType.QuestionsView) return;
       if (!flags().isRevealType) leaveQuestion(true);
       await submission;
       await sendMissing(false);
+      const isAnswerLost = [...unsent.values()].some((one) => one.isAsked && isAnswered(one.question));
+      if (isAnswerLost) tellSaveFailed();
     },
   };
 }

@@ -1,5 +1,5 @@
 import { parseJson } from '../../../core/lib/parseJson';
-import { readList } from '../../../core/lib/readValues';
+import { readList, readNumber } from '../../../core/lib/readValues';
 import { ViewType } from '../quizTypes';
 import type { ResultRecord } from '../records';
 import { getActivityById, getAvailableLanguages, getProcessingStatus } from '../requests';
@@ -51,7 +51,7 @@ export async function openQuiz(store: QuizStore, answering: Answering, address: 
   const quizId = String(parseJson(activity.metaInformation ?? '')?.quizId ?? '');
   if (!quizId) throw new Error('The activity names no quiz');
   const sessionId = await deviceSession.open(quizId);
-  const analyticsId = activity.analyticsId ?? 0;
+  const analyticsId = readNumber(activity.analyticsId, 0);
   store.dispatch(
     quizBaseSliceActions.updateQuizDetails({ quizId, sessionId, activityId, analyticsId, moduleId }),
   );

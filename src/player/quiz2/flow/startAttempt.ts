@@ -32,8 +32,9 @@ export function showQuestions({ getState, dispatch }: QuizStore, quizData: QuizD
 export function beginAttempt(
   store: QuizStore,
   answering: Answering,
-  { quizData, learnerState }: Pick<StartRecord, 'quizData' | 'learnerState'>,
+  { quizData, learnerState: known }: Pick<StartRecord, 'quizData' | 'learnerState'>,
 ) {
+  const learnerState = { ...known, participantRoomId: known?.participantRoomId ?? '' };
   const { dispatch } = store;
   answering.begin();
   if (quizData.contentLanguage) dispatch(quizBaseSliceActions.updateQuizLanguage(quizData.contentLanguage));

@@ -12,7 +12,7 @@ export interface Instruction {
 const texts = () => CurrentLanguage.Language.quizRevamp.instructions;
 
 export const getQuestionLabel = (count: number) =>
-  count === 1 ? texts().questionSingular : texts().questionPlural;
+  Number(count) === 1 ? texts().questionSingular : texts().questionPlural;
 
 export function getQuizTypeInstructionUIConfig(
   quizLimitMinutes: number,

@@ -43,7 +43,7 @@ function CountRow({ count, label, points, color, pale }: CountRowProps) {
 export function QuizScoreCard({ lastAttemptedResult: result }: { lastAttemptedResult: AttemptSummary }) {
   const { colors } = useTheme();
   const { questionAttempted, correct, inCorrect } = CurrentLanguage.Language.quizRevamp.result;
-  const { totalQuestions: total = 0, unansweredCount = 0 } = result;
+  const total = result.totalQuestions ?? 0;
   return (
     <View
       style={[
@@ -53,7 +53,7 @@ export function QuizScoreCard({ lastAttemptedResult: result }: { lastAttemptedRe
       ]}
     >
       <AppText type={TextType.SNORMAL} style={{ color: colors.textColor }}>
-        {inOwnTerms(questionAttempted, { attempted: total - unansweredCount, total })}
+        {inOwnTerms(questionAttempted, { attempted: total - (result.unansweredCount ?? 0), total })}
       </AppText>
       <CountRow
         count={result.correctCount ?? 0}

@@ -38,7 +38,7 @@ const art = {
 
 /** The medallion with the score. */
 export function QuizScoreCircle(props: QuizScoreCircleProps) {
-  const { percentage = 0, score = 0, maxScore = 0, showResults = true, isFail = false } = props;
+  const { percentage, score, maxScore, showResults = true, isFail = false } = props;
   const { colors, isDark } = useTheme();
   const { left, border, circle, right } = art[isFail ? 'fail' : isDark ? 'dark' : 'light'];
   const color = { color: isDark ? colors.textColor : colors.buttonText };
@@ -51,10 +51,13 @@ export function QuizScoreCircle(props: QuizScoreCircleProps) {
         {showResults ? (
           <>
             <AppText type={TextType.XXLBOLD} style={[styles.percentage, color]} testID="themed-quiz-score">
-              {`${percentage}%`}
+              {`${percentage ?? 0}%`}
             </AppText>
             <AppText type={TextType.SSEMIBOLD} style={color}>
-              {inOwnTerms(CurrentLanguage.Language.quizRevamp.scoreOutOf, { score, maxScore })}
+              {inOwnTerms(CurrentLanguage.Language.quizRevamp.scoreOutOf, {
+                score: score ?? 0,
+                maxScore: maxScore ?? 0,
+              })}
             </AppText>
           </>
         ) : (
