@@ -1,6 +1,8 @@
 import { act, render, screen } from '@testing-library/react';
 import { createRef, type ReactElement } from 'react';
 import { expect, it, vi } from 'vitest';
+import { buildSettings } from '../platform/buildSettings';
+import type { WebViewProps } from '../platform/webView';
 import { configureStore } from '../shell/store/configureStore';
 import type { ModalBoxHandle } from '../ui/dialogs/AppModalBox';
 import { fakeNavigation } from '../ui/gallery/fakeNavigation';
@@ -8,8 +10,13 @@ import { SsoLoginModal } from './forms/SsoLoginModal';
 import { createLoginScreen } from './login/loginScreen';
 import { WebLoginSheet } from './login/WebLoginSheet';
 
-vi.mock('../ui/WebPage', () => ({
-  WebPage: ({ isPrivate }: { isPrivate?: boolean }) => (isPrivate ? 'private' : 'kept'),
+const shown = vi.hoisted(() => ({ props: {} as WebViewProps }));
+
+vi.mock('../platform/webView', () => ({
+  WebView: (props: WebViewProps) => {
+    shown.props = props;
+    return props.isPrivate ? 'private' : 'kept';
+  },
 }));
 
 const sheet = createRef<ModalBoxHandle>();
@@ -36,4 +43,29 @@ it.each<[string, () => ModalBoxHandle | null, () => ReactElement]>([
   render(draw());
   act(() => handle()!.open());
   expect(await screen.findByText('private')).toBeTruthy();
+});
+
+it('hears an edition’s sign-on pages wherever the company’s login leads, and never the company', async () => {
+  buildSettings.OAUTH_RETURN_URL = 'https://return.example/oauth.html';
+  login.set({ otpUrl: url });
+  const close = vi.fn();
+  render(<WebLoginSheet screen={login} url={url} callBackRef={createRef()} />);
+  act(() => login.sheet.current!.open());
+  await screen.findByText('private');
+  login.sheet.current!.close = close;
+  const say = (page: string) =>
+    shown.props.onMessage?.({ data: '{"type":"korval_registerclose"}', url: page });
+  // The address leads there by itself.
+  shown.props.onLoadEnd?.({ url: 'https://company.example/login' });
+  shown.props.onPlaceChange?.({
+    url: 'https://company.example/login',
+    isLoading: false,
+    canGoBack: false,
+    title: '',
+  });
+  say('https://company.example/login');
+  expect(close).not.toHaveBeenCalled();
+  // Pages speak before their place is known.
+  say('https://return.example/oauth.html?code=1');
+  expect(close).toHaveBeenCalledTimes(1);
 });

@@ -25,7 +25,9 @@ export function handleLoginResponse(params: SignInRequest, replyText: string, to
   const isWrapped = Boolean(params.refreshToken) && params.isDefaultPasswordChangeFlow !== true;
   const answer: SignInAnswer | null | undefined = isWrapped ? reply?.authResponse : reply;
 
-  if (isDefaultPasswordChangeFlow(answer)) return { authResponse: replyText, token };
+  if (isDefaultPasswordChangeFlow(answer)) {
+    return { authResponse: isWrapped ? JSON.stringify(answer) : replyText, token };
+  }
   // What stands between app and server may answer in its place, with a page of its own.
   if (!answer && params.refreshToken) throw { failureCode: SERVICE_AWAY } satisfies SignInFailure;
   if (answer?.authResult !== true) {

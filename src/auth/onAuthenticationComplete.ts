@@ -4,7 +4,6 @@ import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { LocalesHelper } from '../core/languages/LocalesHelper';
 import { changeCurrentLanguage, fetchLanguage, updateLanguage } from '../core/languages/languageFiles';
 import { TerminologyHelper } from '../core/languages/TerminologyHelper';
-import { parseJson } from '../core/lib/parseJson';
 import { readRecord } from '../core/lib/readValues';
 import { GeoErrorCode, type GeoFailure, GeoFencingHelper } from '../core/location/GeoFencingHelper';
 import type { Navigation } from '../core/Navigation';
@@ -53,7 +52,7 @@ async function applyLanguage(preferred: string | null): Promise<void> {
 
 /** Whose session has run out never logged out. */
 async function removeWhatOthersLeft({ authenticatedUser: { dbPointer, userName } }: SignInAnswer) {
-  const { keySessionOwner } = StorageHelper.keys;
+  const { keyOnboardingStatus, keySessionOwner } = StorageHelper.keys;
   const last = readRecord(await StorageHelper.getItemOrNull(keySessionOwner));
   if (last.dbPointer === dbPointer && last.userName === userName) return;
   if (last.dbPointer) {
@@ -61,6 +60,7 @@ async function removeWhatOthersLeft({ authenticatedUser: { dbPointer, userName }
     const { removeLeftBehind } = await import('../shell/session/leftBehind');
     await removeLeftBehind({ dbPointer: last.dbPointer });
   }
+  await StorageHelper.deleteItem(keyOnboardingStatus);
   await StorageHelper.setItem(keySessionOwner, { dbPointer, userName });
 }
 
@@ -76,7 +76,7 @@ async function setUpSession(answer: SignInAnswer, token: string) {
   await StorageHelper.setItem(StorageHelper.keys.keyAuthResponse, JSON.stringify(answer));
   void fetchModularMonolithConfig();
   await Promise.all([applyLanguage(user.userPreferredLanguage), onboarding]);
-  TerminologyHelper.init(parseJson(answer.terminologyInfoString) ?? {});
+  TerminologyHelper.init(readRecord(answer.terminologyInfoString));
   LocalesHelper.checkRTL();
   void IntercomHelper.initializeIntercom(user, token);
   FirebaseHelper.initializeFirebase(user);

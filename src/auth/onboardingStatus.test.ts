@@ -2,23 +2,77 @@ import { expect, it, vi } from 'vitest';
 import { fakeServer } from '../../test/fakeServer';
 import { AppHelper } from '../core/AppHelper';
 import { StorageHelper } from '../core/storage/StorageHelper';
-import { keepOnboardingStatus } from './onboardingStatus';
+import { keepOnboardingStatus, readOnboardingStatus } from './onboardingStatus';
 
 const server = fakeServer();
 const answer = { accessToken: 'a', authenticatedUser: { userId: 7 } } as any;
-const stored = () => StorageHelper.getItemOrNull<string>(StorageHelper.keys.keyOnboardingStatus);
+
+const { keyOnboardingStatus } = StorageHelper.keys;
+const stored = () => StorageHelper.getItemOrNull<string>(keyOnboardingStatus);
+const kept = (listItemValue: string) => JSON.stringify([{ listItemValue }, null]);
+
+it.each([
+  ['nothing is known of', null, 15_000],
+  ['has first steps left to take', kept('In progress'), 15_000],
+  ['has taken them', kept('Completed'), 3000],
+  ['has none to take', '[null,null]', 3000],
+])('holds somebody up who %s for %3$i ms at most', async (_, before, patience) => {
+  localStorage.clear();
+  if (before) await StorageHelper.setItem(keyOnboardingStatus, before);
+  server.hold('getUserInfo/7');
+  vi.useFakeTimers();
+  let isHeldUp = true;
+  void keepOnboardingStatus(answer).then(() => {
+    isHeldUp = false;
+  });
+  await vi.advanceTimersByTimeAsync(patience - 100);
+  expect(isHeldUp).toBe(true);
+  await vi.advanceTimersByTimeAsync(200);
+  expect(isHeldUp).toBe(false);
+  vi.useRealTimers();
+});
+
+it.each<[string, unknown, string | undefined]>([
+  ['an empty row among the fields', [null, { fieldName: 'Onboarding Status', listItemValue: 'New' }], 'new'],
+  [
+    'numbers as text, and an empty row among the choices',
+    [
+      {
+        fieldName: 'Onboarding Status',
+        fieldValue: '2',
+        allowedValues: [null, { listItemId: '2', listItemValue: 'New' }],
+      },
+    ],
+    'new',
+  ],
+  ['no fields', null, undefined],
+])('reads the status from a reply with %s', async (_, organizationalMetaDataFields, status) => {
+  localStorage.clear();
+  AppHelper.storeUserToken('a');
+  server.answer('getUserInfo/7', { organizationalMetaDataFields });
+  await keepOnboardingStatus(answer);
+  expect(await readOnboardingStatus()).toBe(status);
+});
+
+it('goes by what is known while the server gives no answer', async () => {
+  AppHelper.storeUserToken('a');
+  await StorageHelper.setItem(keyOnboardingStatus, kept('New'));
+  server.refuse('getUserInfo/7');
+  await keepOnboardingStatus(answer);
+  expect(await readOnboardingStatus()).toBe('new');
+});
 
 it.each([
   ['keeps', 'a', 'Completed'],
   ['drops, once somebody else is in,', 'b', undefined],
-])('holds a sign-in up for 3 s at most, and %s what comes later', async (_, token, status) => {
+])('%s what comes after the sign-in', async (_, token, status) => {
   localStorage.clear();
   AppHelper.storeUserToken('a');
   const reply = server.hold('getUserInfo/7');
   vi.useFakeTimers();
-  const kept = keepOnboardingStatus(answer);
-  await vi.advanceTimersByTimeAsync(3000);
-  await kept;
+  const keeping = keepOnboardingStatus(answer);
+  await vi.advanceTimersByTimeAsync(15_000);
+  await keeping;
   vi.useRealTimers();
   expect(await stored()).toBeNull();
 

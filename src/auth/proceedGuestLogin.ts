@@ -17,6 +17,7 @@ export const proceedGuestLogin =
     try {
       await getAuthUrl({ clientIdentifier: guest.dbPointer });
       request = await proceedRegisterGuestURl(guest);
+      if (!request.stringParameter) throw new Error('The server has no way in for this visitor');
     } catch (failure) {
       showSignInFailure(failure, dispatch);
       return;

@@ -1,5 +1,6 @@
 import { AppHelper } from '../core/AppHelper';
 import { parseJson } from '../core/lib/parseJson';
+import { readText } from '../core/lib/readValues';
 import { httpClient } from '../core/requests/httpClient';
 import { isRefusal } from '../core/requests/isRefusal';
 import { ModuleTypes } from '../models/module/moduleTypes';
@@ -16,13 +17,13 @@ export interface GuestRecord {
   sessionId?: string | number;
 }
 
-/** Registers a visitor; the result signs them in and leads to the live module. */
+/** Registers a visitor; the result signs them in, where the server has a way in for them, and leads to the live module. */
 export async function proceedRegisterGuestURl(guest: GuestRecord): Promise<SignInRequest> {
   const reply = await httpClient.postJson(AppHelper.getApiUrl('api/account/registerAndGetGuestUrl'), guest);
   if (isRefusal(reply)) throw { failureMessage: parseJson(reply.text)?.message } satisfies SignInFailure;
   if (!reply.ok) throw new Error(`The guest registration was answered with ${reply.status}`);
   return {
-    stringParameter: AppHelper.getAuthToken(reply.json().guestUrl ?? ''),
+    stringParameter: AppHelper.getAuthToken(readText(parseJson(reply.text)?.guestUrl)),
     uniqueID: Date.now(),
     sessionId: guest.sessionId,
     moduleId: guest.moduleId,

@@ -114,6 +114,57 @@ it.each([
   expect(await signInAs(userName)).toBe(route);
 });
 
+/** Null for what is empty, and an empty row in each list. */
+const withGaps = (value: any): any => {
+  if (value === '') return null;
+  if (value === null || typeof value !== 'object') return value;
+  if (Object.keys(value).length === 0) return null;
+  if (Array.isArray(value)) return [null, ...value.map(withGaps)];
+  return Object.fromEntries(Object.entries(value).map(([key, member]) => [key, withGaps(member)]));
+};
+
+it.each([
+  ['mila', 'DrawerHomeView'],
+  ['tariq', 'OtpView'],
+  ['ana', 'TermsAndConditions'],
+])('leads %s to %s also from answers with gaps', async (userName, route) => {
+  const { fetch } = globalThis;
+  vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {
+    const reply = await fetch(url, init);
+    return reply.ok ? new Response(JSON.stringify(withGaps(await reply.json()))) : reply;
+  });
+  const screen = await signInAs(userName);
+  vi.stubGlobal('fetch', fetch);
+  expect(screen).toBe(route);
+});
+
+it('signs in a guest who has an account, whatever the server answers to their registration', async () => {
+  const path = '/main/api/account/registerAndGetGuestUrl';
+  await server.reset();
+  await server.rule({ path, status: 200, body: '' });
+  expect(await signInAs('mila', { isGuestLogin: true })).toBe('DrawerHomeView');
+  expect(await server.received(path)).toHaveLength(1);
+  await server.reset();
+});
+
+it('has somebody with a stored sign-in choose the new password that it demands', async () => {
+  await signInAs('mila');
+  const refreshToken = await getRefreshToken();
+  const authResponse = { isDefaultPasswordChangeFlow: true, passwordResetData: 'R', intermediateToken: 'I' };
+  await server.rule({
+    path: '/main/api/account/refreshToken',
+    times: 1,
+    status: 200,
+    body: { authResponse },
+  });
+  expect(await signIn({ refreshToken })).toBe('LoginView');
+  expect(navigation.replace.mock.lastCall?.[1]).toMatchObject({
+    loginViewState: LoginViewStates.RESET_PASSWORD,
+    encryptedString: 'R',
+    intermediateAccessToken: 'I',
+  });
+});
+
 it('opens the profile, over the home, for somebody who has to change the password', async () => {
   expect(await signInAs('lukas')).toBe('DrawerHomeView');
   expect(JSON.stringify(navigation.replace.mock.lastCall)).toContain('MyProfileView');

@@ -1,7 +1,7 @@
 import { AppHelper } from '../core/AppHelper';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { TerminologyHelper } from '../core/languages/TerminologyHelper';
-import { parseJson } from '../core/lib/parseJson';
+import { readRecord } from '../core/lib/readValues';
 import type { Navigation } from '../core/Navigation';
 import { showAlert } from '../core/notices';
 import { MicroServiceUtil } from '../core/services/MicroServiceUtil';
@@ -53,7 +53,7 @@ export async function signInOffline(params: SignInRequest, navigation: Navigatio
   AppHelper.awaitUserToken();
   storeRefreshToken(answer.refreshToken);
   MicroServiceUtil.setMicroServiceApis(answer.msvcConfig);
-  TerminologyHelper.init(parseJson(answer.terminologyInfoString) ?? {});
+  TerminologyHelper.init(readRecord(answer.terminologyInfoString));
   await setModularMonolithApiList((await readStoredJson(keys.keyModularMonolithApis)) ?? []);
 
   dispatch({ type: AppActionTypes.LOGIN_REQUEST_FULFILLED });

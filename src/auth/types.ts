@@ -1,4 +1,4 @@
-import type { ClientLogoConfig, EditionConfiguration } from '../core/editions/AppSwitchDataHelper';
+import type { ClientLogoConfig } from '../core/editions/AppSwitchDataHelper';
 import type { Navigation } from '../core/Navigation';
 import type { SignInResponse } from '../core/session/types';
 import type { DeepLinkParams } from '../shell/links/DeepLinkParams';
@@ -137,6 +137,12 @@ export interface LoginScreenParams extends NewPasswordState {
   loginViewState?: number;
 }
 
+/** A company account that an organisation lets people in with. */
+export interface SignOnProvider {
+  buttonText: string;
+  url: string;
+}
+
 /** An organisation's look and ways to sign in, as the authentication service answers. */
 export interface OrganizationLogin extends ClientLogoConfig {
   clientIdentifier?: string;
@@ -144,10 +150,8 @@ export interface OrganizationLogin extends ClientLogoConfig {
   dbPointer?: string;
   /** An `AppHelper.AuthManager` value. */
   authManager?: number;
-  /** The build settings of the organisation's own edition. */
-  whiteLabeledAppConfigs?: EditionConfiguration | null;
   uiOptions_hideLoginForm?: boolean;
-  providerUrl?: { buttonText: string; url: string }[];
+  providerUrl?: SignOnProvider[] | null;
 }
 
 /** The `data` of `OrganizationLoginView`. */

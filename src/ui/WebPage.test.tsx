@@ -71,7 +71,7 @@ test('only the opened page is heard, wherever its address led', () => {
   say('expected', 'https://end.org/');
   say('followed a link', 'https://evil.org/');
   say('nobody', '');
-  expect(onMessage.mock.calls.flat()).toEqual(['redirected', 'opened', 'expected']);
+  expect(onMessage.mock.calls.map(([data]) => data)).toEqual(['redirected', 'opened', 'expected']);
 });
 
 test('only the organisation’s own servers steer the app, whatever address was opened', () => {

@@ -53,7 +53,7 @@ export interface WebPageProps extends Pick<WebViewProps, PassedOn> {
   /** Runs in every page once it has loaded: nothing secret may be in it. */
   injectedJavaScript?: string;
   /** Hears the pages of the address that was opened, also after it led elsewhere by itself. */
-  onMessage?: (data: string) => void;
+  onMessage?: (data: string, sender?: string) => void;
   /**
    * For whatever steers the app: hears the organisation's own servers alone. Where the message comes from counts, not
    * the address that was opened.
@@ -135,7 +135,7 @@ export function WebPage(props: WebPageProps) {
     landing.current ??= origin;
     const { messageOrigins = [] } = props;
     const heard = [url, landing.current, ...messageOrigins].map(originOf);
-    if (messageOrigins === '*' || heard.includes(origin)) props.onMessage?.(data);
+    if (messageOrigins === '*' || heard.includes(origin)) props.onMessage?.(data, sender);
   };
 
   const finish = (event: { url: string }) => {

@@ -5,6 +5,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { AppHelper } from '../../core/AppHelper';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { readRecords } from '../../core/lib/readValues';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
@@ -29,7 +30,7 @@ import { FormScroller } from '../FormScroller';
 import { ForgotCredentialsView } from '../gates/ForgotCredentialsView';
 import { isEntering } from '../isEntering';
 import { useSideBySide } from '../sideBySide';
-import type { OrganizationViewData, SignInRequest } from '../types';
+import type { OrganizationViewData, SignInRequest, SignOnProvider } from '../types';
 import { useFormLanguage } from '../useFormLanguage';
 import { ForgotCredentialsLink } from './ForgotCredentialsLink';
 import { LoginInfoComponent } from './LoginInfoComponent';
@@ -63,7 +64,8 @@ function useOwnFailures({ failureCode, failureMessage }: LoginDetails) {
 export function OrganizationLoginView({ navigation, route, data, onBack }: OrganizationLoginViewProps) {
   const organization: Partial<OrganizationViewData> = data ?? route.params ?? {};
   const { logoOverride = {}, isReviewVersion = false, organizationUrl = '', authUrl } = organization;
-  const { providerUrl: providers = [], clientIdentifier } = logoOverride;
+  const providers = readRecords<SignOnProvider>(logoOverride.providerUrl).filter(({ url }) => url);
+  const clientIdentifier = logoOverride.clientIdentifier ?? undefined;
   const login = useSelector((state: AppState) => state.loginDetails);
   const dispatch = useDispatch<AppDispatch>();
   const [username, setUserName] = useState('');

@@ -2,9 +2,10 @@ import { View } from 'react-native';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { AppButton } from '../../ui/AppButton';
 import { TextType } from '../../ui/AppText';
+import type { SignOnProvider } from '../types';
 
 interface SsoLoginActionButtonsProps {
-  providers: { buttonText: string; url: string }[];
+  providers: SignOnProvider[];
   onPressSsoLogin: (url: string) => void;
 }
 

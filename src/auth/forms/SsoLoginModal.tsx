@@ -1,4 +1,4 @@
-import { type RefObject, useRef } from 'react';
+import type { RefObject } from 'react';
 import { BackHandler } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
@@ -25,9 +25,6 @@ interface SsoLoginModalProps {
 /** A sign-on page over the organisation's own. What it posts at its end signs somebody in. */
 export function SsoLoginModal(props: SsoLoginModalProps) {
   const { ssoUrl, forwardedRef, onClose, navigation, isReviewVersion } = props;
-  // Signing on may end at another host than it began, of the organisation or of the platform: whichever page
-  // the sheet is at has its word, and no page besides.
-  const places = useRef<string[]>([]).current;
 
   const proceedLogin = (fields: SignInRequest, isAutoLogin = false) => {
     if (isAutoLogin) props.updateState({ isAutoLogin: true });
@@ -74,10 +71,9 @@ export function SsoLoginModal(props: SsoLoginModalProps) {
           url={ssoUrl}
           isPrivate
           onMessage={onMessage}
-          messageOrigins={places}
-          onPlaceChange={({ url }) => {
-            places.splice(0, places.length, url);
-          }}
+          // Signing on may end at another host than it began, of the organisation or of the platform, and the page
+          // there speaks before it has loaded.
+          messageOrigins="*"
           loadingText={CurrentLanguage.Language.common.fetchingView.loadingText}
           errorText={CurrentLanguage.Language.common.emptyView.somethingIsBroken}
           testID="sso-page"

@@ -24,13 +24,16 @@ export async function installOrganization(address: string, isWanted: () => boole
   await StorageHelper.setItemPromise(keys.keyOrganizationUrl, url);
   if (!whiteLabeledAppConfigs) throw new Error('This organisation has no edition');
 
-  const configuration = withoutNulls({
-    ...whiteLabeledAppConfigs,
-    WEBURL: organization.clientUrl,
-    SERVER: organization.serverUrl,
-    DBPOINTER: organization.dbPointer,
-    AUTH_MANAGER_TYPE: organization.authManager,
-  });
+  const configuration = {
+    ...withoutNulls(whiteLabeledAppConfigs),
+    // What the service leaves out here may stand among the edition's own settings.
+    ...withoutNulls({
+      WEBURL: organization.clientUrl,
+      SERVER: organization.serverUrl,
+      DBPOINTER: organization.dbPointer,
+      AUTH_MANAGER_TYPE: organization.authManager,
+    }),
+  };
   // Kept with the edition, it spares the app a second restart.
   await keepThemeColor(themeColor);
   await StorageHelper.setItemPromise(keys.keyWhiteLabelAppConfig, configuration);

@@ -53,6 +53,18 @@ it('stores an organisation’s edition before the marker that the next start bel
   expect(restart).toHaveBeenCalledTimes(1);
 });
 
+it('keeps the server among an edition’s own settings where the service names no other', async () => {
+  vi.spyOn(LocalesHelper, 'reloadJSContext').mockImplementation(() => undefined);
+  vi.spyOn(request, 'getLogoConfigRequest').mockResolvedValue(
+    '{"serverUrl":null,"whiteLabeledAppConfigs":{"ENV":"aurora","SERVER":"https://api.example/"}}',
+  );
+  await installOrganization('aurora.example', () => true);
+  expect(await StorageHelper.getItemPromise(keys.keyWhiteLabelAppConfig)).toEqual({
+    ENV: 'aurora',
+    SERVER: 'https://api.example/',
+  });
+});
+
 it('remembers an organisation without an edition, and stays what it is', async () => {
   const restart = vi.spyOn(LocalesHelper, 'reloadJSContext').mockImplementation(() => undefined);
   vi.spyOn(request, 'getLogoConfigRequest').mockResolvedValue('{"clientIdentifier":"Nordwind"}');

@@ -1,9 +1,11 @@
+import { readRecords } from '../../core/lib/readValues';
 import { LoginFlowType } from '../LoginFlowType';
 import type { AdditionalAuthStep, OtpStepConfig, SignInAnswer } from '../types';
 
 type Steps = AdditionalAuthStep[] | null | undefined;
 
-const otpStepOf = (steps: Steps) => steps?.find(({ authStepType }) => authStepType === LoginFlowType.OTP);
+const otpStepOf = (steps: Steps) =>
+  readRecords<AdditionalAuthStep>(steps).find(({ authStepType }) => authStepType === LoginFlowType.OTP);
 
 /** Whether a one-time code is due before the session starts, and how it is asked for. */
 export const TwoFactorAuthenticationHelper = {

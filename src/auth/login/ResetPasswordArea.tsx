@@ -1,3 +1,4 @@
+import { readList } from '../../core/lib/readValues';
 import { LoginViewStates } from '../../shell/store/actionTypes';
 import type { LoginDetails } from '../../shell/store/reducers';
 import { ResetPasswordView } from '../passwords/ResetPasswordView';
@@ -27,7 +28,7 @@ export function ResetPasswordArea({ screen, login }: { screen: LoginScreen; logi
       {...road}
       isForgotCredentials={source.isForgotCredentials ?? false}
       intermediateAccessToken={source.intermediateAccessToken ?? ''}
-      passwordComplexityRules={source.passwordComplexityRules || []}
+      passwordComplexityRules={readList(source.passwordComplexityRules)}
       passwordRegex={source.passwordRegex ?? ''}
       request={source.request}
       dispatch={source.dispatch}

@@ -1,4 +1,3 @@
-import { useRef } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { SvgAssets } from '../../core/theme/SvgAssets';
@@ -22,14 +21,10 @@ interface WebLoginSheetProps {
 
 /** A sign-on page over the login screen. It answers with messages that sign somebody in. */
 export function WebLoginSheet({ screen, url, callBackRef }: WebLoginSheetProps) {
-  /** Where the page is now: it may have led elsewhere. */
-  const place = useRef('');
   const { somethingIsBroken } = CurrentLanguage.Language.common.emptyView;
   const isPlain = AppHelper.isPeitrend() || AppHelper.isTusos();
-  const hear = (text: string) => {
-    if (isSignOnPage(screen, place.current || url)) {
-      obeySheet(screen, text, () => callBackRef.current?.redirect?.());
-    }
+  const hear = (text: string, sender = '') => {
+    if (isSignOnPage(screen, sender)) obeySheet(screen, text, () => callBackRef.current?.redirect?.());
   };
   return (
     <SignOnSheet ref={screen.sheet} onBack={() => screen.sheet.current?.close()}>
@@ -40,9 +35,8 @@ export function WebLoginSheet({ screen, url, callBackRef }: WebLoginSheetProps) 
           url={url}
           isPrivate
           onMessage={hear}
-          onPlaceChange={(next) => {
-            place.current = next.url;
-          }}
+          // The company's login leads on to another of them.
+          messageOrigins="*"
           injectedJavaScript={isPlain ? undefined : AppHelper.getInjectedJavascript()}
           errorText={somethingIsBroken}
           testID="web-login-page"

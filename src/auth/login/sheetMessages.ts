@@ -5,6 +5,7 @@ import { parseJson } from '../../core/lib/parseJson';
 import { originOf } from '../../core/session/trustedOrigins';
 import { showFailure } from '../../core/showFailure';
 import { ModuleTypes } from '../../models/module/moduleTypes';
+import { buildSettings } from '../../platform/buildSettings';
 import { getDeepLinkParamsFromUrl } from '../../shell/links/getDeepLinkParamsFromUrl';
 import { LoginViewStates } from '../../shell/store/actionTypes';
 import { authenticateUser } from '../authenticateUser';
@@ -16,10 +17,12 @@ import { doSSO, preAuthenticationProcess } from './screenSignIn';
 const ERROR_PAUSE = 500;
 const OTP_PAUSE = 1000;
 
-/** The pages whose word counts: those a link may open, the edition's own sign-on pages and its web address. */
+/** The pages whose word counts: those a link may open, the platform's and the edition's own, and its web address. */
 export function isSignOnPage(screen: LoginScreen, page: string): boolean {
   const { WEBURL } = AppSwitchDataHelper.getWhiteLabelAppConfig();
-  const own = [AppHelper.getOtpUrl(), screen.fields.get().otpUrl, WEBURL].map(originOf);
+  const { OAUTH_RETURN_URL, SIGN_ON_PAGES_URL } = buildSettings;
+  const { otpUrl } = screen.fields.get();
+  const own = [AppHelper.getOtpUrl(), otpUrl, WEBURL, OAUTH_RETURN_URL, SIGN_ON_PAGES_URL].map(originOf);
   const origin = originOf(page);
   return origin !== null && [...webLoginOrigins(), ...own].includes(origin);
 }

@@ -12,7 +12,11 @@ const create = (params = {}) =>
   createLoginScreen({ navigation: fakeNavigation(), params, store: configureStore(), launchToken: '' });
 
 beforeEach(() => {
-  buildSettings.WEB_LOGIN_ORIGINS = 'https://sso.platform.example/, https://auth.platform.example';
+  Object.assign(buildSettings, {
+    WEB_LOGIN_ORIGINS: 'https://sso.platform.example/, https://auth.platform.example',
+    SIGN_ON_PAGES_URL: 'https://pages.example/sign-on/',
+    OAUTH_RETURN_URL: 'https://return.example/oauth.html',
+  });
   AppSwitchDataHelper.setWhiteLabelAppConfig({ WEBURL: 'https://learn.example/app/' });
 });
 
@@ -20,6 +24,8 @@ it.each([
   ['https://sso.platform.example/a?b', true],
   ['https://learn.example/sign-on', true],
   ['https://otp.example/start', true],
+  ['https://pages.example/end', true],
+  ['https://return.example/oauth.html?code=1', true],
   ['https://sso.platform.example.evil.example/', false],
   ['https://evil.example/?next=https://sso.platform.example/', false],
   ['http://learn.example/', false],

@@ -9,7 +9,7 @@ export type EditionConfiguration = Record<string, string | undefined>;
 
 /** Services and stores may hold null for what is not set; readers only know of fields that are missing. */
 export const withoutNulls = (configuration: Record<string, any>): EditionConfiguration =>
-  Object.fromEntries(Object.entries(configuration).filter(([, value]) => value !== null));
+  Object.fromEntries(Object.entries(configuration).filter(([, value]) => (value ?? null) !== null));
 
 /** What the authentication service says about an organisation before anyone signs in. */
 export interface ClientLogoConfig {
@@ -18,6 +18,8 @@ export interface ClientLogoConfig {
   /** The organisation's main server. */
   serverUrl?: string;
   languages?: string[] | null;
+  /** The build settings of the organisation's own edition. */
+  whiteLabeledAppConfigs?: EditionConfiguration | null;
 }
 
 const NO_KEY = '0';

@@ -1,3 +1,4 @@
+import { readRecords } from '../lib/readValues';
 import { entitlementSwitches } from '../settings/entitlementSwitches';
 import { CurrentLanguage } from './CurrentLanguage';
 import { defaultTerms } from './defaultTerms';
@@ -48,7 +49,7 @@ const joined = (word: string, addition: string) =>
 export class TerminologyHelper {
   static init(info: TerminologyInfo | null | undefined) {
     const key = CurrentLanguage.languageKey;
-    currentList = info?.[key] || info?.en || defaultTerms();
+    currentList = readRecords<TermItem>(info?.[key] || info?.en || defaultTerms());
     const list = [
       ...currentList,
       ...TerminologyHelper.getAdditionalTerminologyItemsForTrainerSkillV2(

@@ -1,3 +1,4 @@
+import { readRecords } from '../lib/readValues';
 import { toggleScreenshot } from '../permissions/toggleScreenshot';
 import { ApplicationSettingsHelper } from '../settings/ApplicationSettingsHelper';
 import { session } from './session';
@@ -30,7 +31,6 @@ const SAME_NAME = [
   'dbPointer',
   'applicationSettings',
   'hasReportees',
-  'pendingSurveys',
   'userStatus',
   'mobileNumber',
   'userProfileUrlInfo',
@@ -43,18 +43,19 @@ function userRecord(response: SignInResponse): Record<string, any> {
   const user = response.authenticatedUser;
   const record: Record<string, any> = {};
   for (const name of SAME_NAME) record[name] = user[name];
+  record.pendingSurveys = readRecords(user.pendingSurveys);
   record.defaultMetaValue = user.organizationMetaFieldValue;
   record.allowedContexts = user.contexts ? JSON.parse(user.contexts) : null;
   record.isAssignedSkills = user.isAssignedSkills ?? true;
   record.walletBalance = Number.parseFloat(user.walletBalance);
   record.userPreferredLanguage = user.userPreferredLanguage || null;
   if (user.productPermissions) {
-    record.productPermissions = user.productPermissions.map(
-      (permission: { permissionId: number }) => permission.permissionId,
-    );
+    record.productPermissions = readRecords(user.productPermissions).map(({ permissionId }) => permissionId);
   }
   record.metaInformation = response.metaInformation;
-  record.organizationalMetaDataFields = response.organizationalMetaDataFields;
+  const { organizationalMetaDataFields } = response;
+  record.organizationalMetaDataFields =
+    organizationalMetaDataFields && readRecords(organizationalMetaDataFields);
   record.isUserOnboarded = response.isUserOnboarded;
   record.additionalAuthStep = response.additionalAuthStep || 0;
   record.intermediateToken = response.intermediateToken || null;

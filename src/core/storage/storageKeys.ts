@@ -40,6 +40,7 @@ export const storageKeys = {
   keyOnboardingStatus: 'keyOnboardingStatus',
   keyHelmetAdherenceToken: 'keyHelmetAdherenceToken',
   keyLangSwitchedInLogin: 'keyLangSwitchedInLogin',
+  keyLanguageChosen: 'keyLanguageChosen_',
   keyFollowedLinks: 'keyFollowedLinks',
   keyGrowthLevels: 'keyGrowthLevels',
   keySkillAssessments: 'keySkillAssessments',

@@ -50,12 +50,19 @@ const acceptConsent = () =>
     showFailureBriefly(CurrentLanguage.Language.termsAndConditions.notSaved),
   );
 
-/** Offline it could not be saved, and it cannot be put off. */
-const mustChooseLanguage = () =>
-  AppHelper.canSupportVariableLanguages &&
-  ApplicationSettingsHelper.getCapturePreferredLanguage &&
-  !AppHelper.getAppUser().userPreferredLanguage &&
-  AppHelper.getOnlineStatus();
+/**
+ * Offline it could not be saved, and it cannot be put off. Servers that take the language for the usual one may keep
+ * none: whoever has chosen is not asked again.
+ */
+async function mustChooseLanguage() {
+  const { userId, userPreferredLanguage } = AppHelper.getAppUser();
+  const isAsked =
+    AppHelper.canSupportVariableLanguages &&
+    ApplicationSettingsHelper.getCapturePreferredLanguage &&
+    !userPreferredLanguage &&
+    AppHelper.getOnlineStatus();
+  return isAsked && !(await StorageHelper.getItemOrNull(StorageHelper.keys.keyLanguageChosen + userId));
+}
 
 const canOpenSurveys = () =>
   ApplicationSettingsHelper.openSurveyInCustomTab || Boolean(registry.screens().SURVEY_VIEW?.load);
@@ -104,7 +111,7 @@ export const homePopups: Partial<Record<PopupKind, HomePopup>> = {
   },
   APP_SWITCH: {
     // Asking uses a reminder up, and a chosen language starts the home screen anew before it could be read.
-    find: () => !mustChooseLanguage() && canShowAppSwitchModal(),
+    find: async () => !(await mustChooseLanguage()) && canShowAppSwitchModal(),
     load: async () => (await import('./AppSwitchModal')).AppSwitchModal,
     getProps: (_, { finish }) => ({
       onReminderClick: finish,

@@ -13,7 +13,9 @@ import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { ClassroomLiveSessionProviderModal } from './ClassroomLiveSessionProviderModal';
 import { ESignatureConsentModal } from './ESignatureConsentModal';
 import { fetchCoachingList } from './fetchCoachingList';
+import { homePopups } from './homePopups';
 import { LanguagePickerModal } from './LanguagePickerModal';
+import { switchLanguage } from './switchLanguage';
 
 const server = fakeServer({
   coachingMicroServiceAPIUrl: 'https://coaching.test/',
@@ -95,6 +97,14 @@ it.each([
   await save();
   expect([told().length, navigation.replace.mock.calls.length]).toEqual([requests, requests]);
   expect(onClose).toHaveBeenCalledTimes(1);
+});
+
+it('asks once for a first language, also where the server keeps none', async () => {
+  const clientDefaults = { capturePreferredLanguage: true };
+  signInWith({ [ApplicationSettingId.SYSTEM_CONFIGURATION]: { clientDefaults } }, { userId: 7 });
+  expect(await homePopups.LANGUAGE_PICKER?.find()).toBe(true);
+  await switchLanguage('en', fakeNavigation({ replace: vi.fn() }));
+  expect(await homePopups.LANGUAGE_PICKER?.find()).toBe(false);
 });
 
 it.each([

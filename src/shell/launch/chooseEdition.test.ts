@@ -51,6 +51,14 @@ test('a link installs an edition at the first start, and the edition stays when 
   expect(AppSwitchDataHelper.getWhiteLabelAppConfig()).toEqual(aurora);
 });
 
+test('a link’s server may be named among the settings of the organisation’s edition alone', async () => {
+  answer({ ...client, serverUrl: null, whiteLabeledAppConfigs: { SERVER: aurora.SERVER } });
+  expect((await start(switchLink())).isSwitched).toBe(true);
+  await AppSwitchDataHelper.setAppSwitchStatus(false);
+  localStorage.clear();
+  expect((await start(switchLink({ SERVER: 'https://api.evil.example/' }))).isSwitched).toBe(false);
+});
+
 test('an organisation that the service no longer knows has no logo, which stops nothing', async () => {
   answer(client);
   await start(switchLink());

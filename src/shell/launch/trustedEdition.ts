@@ -19,7 +19,8 @@ export function trustedEdition(
   client: ClientLogoConfig | null,
 ): EditionConfiguration | null {
   const server = originOf(configuration.SERVER);
-  if (!server || server !== originOf(client?.serverUrl)) return null;
+  const named = [client?.serverUrl, client?.whiteLabeledAppConfigs?.SERVER].map(originOf);
+  if (!server || !named.includes(server)) return null;
   const known = new Set<string | null>(originsIn(JSON.stringify([client, buildSettings])));
   const own: EditionConfiguration = buildSettings;
   return Object.fromEntries(
