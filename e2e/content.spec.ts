@@ -52,3 +52,21 @@ test('a podcast plays on under its reviews', async ({ app, page, baseURL }) => {
   await page.getByTestId('header-close').click();
   await expect(page.getByRole('button', { name: 'Pause' })).toBeVisible();
 });
+
+test('a podcast that its visit completes is completed in the results, too', async ({ app, page }) => {
+  await page.route('**/track?**', async (route) => {
+    const reply = await route.fetch();
+    await route.fulfill({ json: { ...(await reply.json()), isComplete: true } });
+  });
+  await app.open();
+  await app.signIn();
+  await page.getByTestId('header-search').click();
+  await page.getByTestId('search-input').fill('Voices from the night shift');
+  await page.getByTestId('search-input').press('Enter');
+  await page.getByTestId('content-name').click();
+  await page.getByText('Got it').click();
+  await expect(page.getByTestId('artifact-finish')).toContainText('Completed');
+  await page.getByTestId('header-back').last().click();
+  await expect(page.getByTestId('content-name')).toBeVisible();
+  await expect(page.getByText('COMPLETED', { exact: true })).toBeVisible();
+});

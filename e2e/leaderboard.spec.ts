@@ -57,3 +57,30 @@ test('the ranking is there on a phone on its side, and for people who are not in
   await expect(page.getByText('Jonas Berg')).toBeVisible();
   await expect(page.getByTestId('leaderboard-own-standing')).toBeHidden();
 });
+
+test('a contest that a notice opens over a running quiz leads back there', async ({ app, page }) => {
+  const follow = (notice: object) =>
+    app.push({ data: { my_custom_data: JSON.stringify({ eventData: {}, ...notice }) } }, 'opened');
+  const pages = page.frameLocator('iframe[title]').getByText('Safety first');
+  const question = page.getByText('Thunder, far away. What now?');
+  await app.open();
+  await app.signIn('kofi');
+  await expect(page).toHaveURL(/HomeTabTrigger/);
+  await follow({ eventType: 15, eventData: { moduleId: 1307 } });
+  await page.getByRole('button', { name: 'Learn now' }).click();
+  await page.getByTestId('activity-130703').click();
+  await page.getByRole('button', { name: 'Start now' }).click();
+  await expect(question).toBeVisible();
+
+  await follow({ eventType: 40, entityId: 5 });
+  await expect(pages).toBeVisible();
+  await follow({ eventType: 40, entityId: 6 });
+  await expect(page.locator('iframe[title]')).toHaveAttribute('src', /contest-details\/6/);
+  await expect(pages).toBeVisible();
+  await page.goBack();
+  await expect(question).toBeVisible();
+  await follow({ eventType: 40, entityId: 5 });
+  await expect(pages).toBeVisible();
+  await page.getByTestId('header-back').last().click();
+  await expect(question).toBeVisible();
+});

@@ -21,6 +21,10 @@ export interface SnackbarNotice {
   backgroundColor?: string;
   textColor?: string;
   action?: { text: string; textColor?: string; onPress?: () => void };
+  /** Tells how things stand: passing notices cover it only for their time. */
+  isStanding?: boolean;
+  /** What it offers is the only way on. */
+  hasNoClose?: boolean;
 }
 
 export interface Notices {

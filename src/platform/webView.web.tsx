@@ -88,7 +88,8 @@ export function WebView({ ref, ...props }: WebViewProps) {
   return (
     <View style={[styles.view, props.style]} testID={props.testID}>
       {createElement('iframe', {
-        key: visit,
+        // A frame that changes its address adds a step to the browser's Back.
+        key: `${visit} ${uri}`,
         ref: frame,
         ...page,
         // What screen readers call the frame: whose page it is.

@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, useWindowDimensions, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
+import { AppEvents } from '../../core/events/AppEvents';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
@@ -62,7 +63,13 @@ function useTracker(
       artifactType,
       lastPlayedDuration,
       getPosition,
-      onReport: () => setState({ isReported: true, isComplete: visit.isArtifactCompleted }),
+      onReport: () => {
+        const isComplete = visit.isArtifactCompleted;
+        setState({ isReported: true, isComplete });
+        if (!isComplete) return;
+        if (!artifact.isCompletedAlready) fireRefreshEvents('completedContentItem');
+        AppEvents.fire('artifactCompleted', moduleId);
+      },
     });
     setTracker(visit);
     // A film opens its record when it first plays.

@@ -155,8 +155,16 @@ it('leads from an empty list of skills to their choice, once it is turned to and
   expect(screen.getByText('None yet')).toBeTruthy();
 });
 
+let turnTo: (tab: number) => void;
+const tabs = fakeNavigation({
+  getState: () => ({ index: 0 }),
+  addListener: (_event: string, tell: any) => {
+    turnTo = (index) => tell({ data: { state: { index } } });
+    return () => {};
+  },
+});
 function Follower() {
-  useOfflineNotice(fakeNavigation());
+  useOfflineNotice(tabs);
   return null;
 }
 
@@ -181,6 +189,10 @@ it('offers to learn offline when the connection stays away', () => {
   go(false, 3000);
   expect(show).toHaveBeenCalledTimes(1);
   expect(AppHelper.getOnlineStatus()).toBe(false);
+  // It was put away there.
+  turnTo(1);
+  turnTo(1);
+  expect(show).toHaveBeenCalledTimes(2);
   const withdraw = vi.spyOn(Snackbar, 'withdraw');
   unmount();
   expect(withdraw).toHaveBeenCalledWith(show.mock.calls[0][0].text);

@@ -19,6 +19,7 @@ function offerOfflineMode(navigation: Navigation) {
     text: module.youAreOffline,
     duration: Snackbar.LENGTH_INDEFINITE,
     backgroundColor: SNACK_BAR_COLOR,
+    isStanding: true,
     action: {
       text: module.goOffline,
       textColor: ALERT,
@@ -39,20 +40,37 @@ export function useOfflineNotice(navigation: Navigation) {
     const mayLearnOffline = AppHelper.getAppUser()?.allowOffline();
     let timer: ReturnType<typeof setTimeout> | undefined;
     let wasConnected: boolean | undefined;
+    let isOffered = false;
     const unsubscribe = network.subscribe(({ isConnected }) => {
       if (isConnected === wasConnected) return;
       wasConnected = isConnected;
+      isOffered = false;
       clearTimeout(timer);
       AppHelper.setOnlineStatus(isConnected);
       if (!mayLearnOffline) return;
       if (isConnected) {
         Snackbar.withdraw(CurrentLanguage.Language.module.youAreOffline);
         timer = setTimeout(() => void fetchOfflineScreens(), PATIENCE);
-      } else timer = setTimeout(() => offerOfflineMode(navigation), PATIENCE);
+      } else {
+        timer = setTimeout(() => {
+          isOffered = true;
+          offerOfflineMode(navigation);
+        }, PATIENCE);
+      }
+    });
+    // Put away on one page, it may be wanted on the next.
+    let tab = navigation.getState().index;
+    const leaveTabs = navigation.addListener('state', ({ data }: { data: { state: { index: number } } }) => {
+      if (data.state.index === tab) return;
+      tab = data.state.index;
+      if (isOffered && !Snackbar.isShown(CurrentLanguage.Language.module.youAreOffline)) {
+        offerOfflineMode(navigation);
+      }
     });
     return () => {
       clearTimeout(timer);
       unsubscribe();
+      leaveTabs();
       // It offers what only this home has.
       Snackbar.withdraw(CurrentLanguage.Language.module.youAreOffline);
     };

@@ -5,6 +5,7 @@ import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettin
 import type { BackRule } from '../../shell/navigation/headers/backRules';
 import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { isOverActivity } from '../../shell/navigation/openActivities';
 import { openMainTab } from '../../shell/navigation/openMainTab';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
@@ -13,6 +14,7 @@ import { type SwitchRoute, SwitchView } from '../../ui/tabs/SwitchView';
 const leaveContests: BackRule = ({ navigation, route }) => {
   const { onBack } = route.params ?? {};
   if (onBack) onBack();
+  else if (isOverActivity()) navigation.goBack();
   else navigateToScreen(navigation, RouteNames.HOME_VIEW, { screen: RouteNames.HOME_TAB_TRIGGER });
 };
 
@@ -32,7 +34,8 @@ function renderBadgeSwitchView(props: ScreenProps<'CONTEST_VIEW'>) {
   const hasSwitch =
     ApplicationSettingsHelper.isLeaderboardAvailableForContest &&
     AppHelper.getUserScreenTabs().includes(RouteNames.LEADERBOARD_TAB_TRIGGER) &&
-    url.includes('contest-details');
+    url.includes('contest-details') &&
+    !isOverActivity();
   return stackHeader({
     text: ({ contest }) => contest.title,
     back: leaveContests,

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { TerminologyHelper } from '../../core/languages/TerminologyHelper';
-import { readNumber, readRecord } from '../../core/lib/readValues';
+import { readNumber, readRecord, readRecords } from '../../core/lib/readValues';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { isStillOpen } from '../../shell/navigation/closeScreensAbove';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
@@ -93,9 +93,16 @@ export function MyReporteeWebView({ navigation, route }: ScreenProps<'MY_REPORTE
           const { userId, name, kpi, userDetail, ...coaching } = readRecord(reporteeInfo);
           const { metricType, coachingId, mappingId, primaryMetricName } = coaching;
           navigateToScreen(navigation, RouteNames.COACHING_CREATION_VIEW, {
-            reporteeItem: { userId, userName: name, userImageUrl: userDetail?.profileImage },
+            reporteeItem: {
+              userId: readNumber(userId, 0),
+              userName: name,
+              userImageUrl: userDetail?.profileImage,
+            },
             kpiMetricSummaryItem: { metricScore: kpi },
-            metricType,
+            metricType: readRecords(metricType).map(({ metricId, ...metric }) => ({
+              ...metric,
+              metricId: readNumber(metricId, 0),
+            })),
             coachingId,
             mappingId,
             primaryMetricName,

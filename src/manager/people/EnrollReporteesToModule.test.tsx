@@ -76,7 +76,7 @@ it('enrols in the batch and closes, and stays open for another try after a refus
 it('enrols nobody past an approval, nor while nobody knows whether one is needed', async () => {
   const stack = await open(true);
   const show = vi.spyOn(dialogs, 'show').mockReturnValue(undefined as never);
-  server.refuse('entity-mappings', 500);
+  server.refuse('entity-mappings', 503);
   fireEvent.click(screen.getByTestId('enroll-1'));
   await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1));
 

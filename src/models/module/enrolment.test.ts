@@ -66,6 +66,8 @@ it('lets learners of a classroom module choose a batch first', async () => {
 
 it.each<[string, unknown, unknown, boolean]>([
   ['no workflow', 404, undefined, true],
+  ['a service that fails over a module without one', 500, undefined, true],
+  ['a service that has too much to do', 429, undefined, false],
   ['a service that is away', 503, undefined, false],
   ['an inactive one', { status: 'IN_ACTIVE' }, undefined, true],
   ['a request that was passed over', { status: 'ACTIVE', workflowId: 6 }, 'BYPASSED_REQUEST', true],
@@ -81,7 +83,8 @@ it.each<[string, unknown, unknown, boolean]>([
   expect(enroll.mock.calls).toEqual(isEnrolled ? [[4, 'extra']] : []);
   expect(server.showAlert).toHaveBeenCalledTimes(raised === 'RAISED_REQUEST' ? 1 : 0);
   expect(refreshInbox).toHaveBeenCalledTimes(raised === 'RAISED_REQUEST' ? 1 : 0);
-  expect(server.showSnackbar).toHaveBeenCalledTimes(mapping === 503 || raised === 500 ? 1 : 0);
+  const hasFailed = mapping === 503 || mapping === 429 || raised === 500;
+  expect(server.showSnackbar).toHaveBeenCalledTimes(hasFailed ? 1 : 0);
   if (raised === undefined) return;
   expect(server.sent[1].url).toBe('https://flow.test/api/workflows/entity/8/entityType/ILT/raise-request');
   expect(server.sent[1].body).toMatchObject({

@@ -2,7 +2,8 @@ import { AppHelper } from '../../core/AppHelper';
 import { parseJson } from '../../core/lib/parseJson';
 import { readRecord } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
-import { type AjaxFailure, HTTP_STATUS_CODES, MethodTypes } from '../../core/requests/AjaxCaller';
+import { type AjaxFailure, MethodTypes } from '../../core/requests/AjaxCaller';
+import { isAnswer } from '../../core/requests/isAnswer';
 import { refuseNo } from '../../core/requests/refuseNo';
 import { getJson, postJson, requestText } from '../../core/requests/request';
 import { unlessDone } from '../../core/requests/unlessDone';
@@ -70,7 +71,7 @@ const workflowUrl = (path: string) =>
 export const entityPath = (moduleId: number, entityType: string | false) =>
   `api/workflows/entity/${urlPart(moduleId)}/entityType/${urlPart(entityType)}`;
 
-/** The approval workflow of a module; nothing when it has none. Any other failure says nothing about that. */
+/** The approval workflow of a module. The service has many ways to say that there is none; a lost line is not one. */
 export async function fetchWorkflowMapping(
   moduleId: number,
   entityType: string | false,
@@ -79,7 +80,7 @@ export async function fetchWorkflowMapping(
   try {
     return await getJson<WorkflowMapping | null>(serviceUrl);
   } catch (failure) {
-    if ((failure as AjaxFailure).status === HTTP_STATUS_CODES.NOT_FOUND) return null;
+    if (isAnswer(failure)) return readRecord((failure as AjaxFailure).responseText);
     throw failure;
   }
 }

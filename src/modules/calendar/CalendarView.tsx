@@ -85,8 +85,9 @@ export function CalendarView({ navigation, route }: ScreenProps<'CALENDAR_VIEW'>
       return loaded.days;
     });
   }, [mainId, subId]);
-  const { days, isLoaded, isLoading, hasFailed } = calendar.use();
+  const { days, isLoaded, months, isLoading, hasFailed } = calendar.use();
   const month = monthOf(date);
+  const isThere = isUpcoming ? isLoaded : months.has(month);
   useEffect(() => void calendar.show(month), [calendar, month]);
   useRefreshEvents(['refreshTodo'], () => calendar.refresh(month));
   if (isLoaded && !hasOpened) setOpened(true);
@@ -101,7 +102,8 @@ export function CalendarView({ navigation, route }: ScreenProps<'CALENDAR_VIEW'>
   const texts = CurrentLanguage.Language.calendar;
   const loadingText = inOwnTerms(isUpcoming ? texts.loadingUpcomingModules : texts.loadingCalendarModules);
   const retry = () => void calendar.show(month);
-  const waiting = hasFailed ? <LoadFailureView retry={retry} /> : <LoadingMask text={loadingText} />;
+  const waiting =
+    hasFailed && !isLoading ? <LoadFailureView retry={retry} /> : <LoadingMask text={loadingText} />;
   const Mode = currentView === views.LIST_VIEW ? LearnerModulesListView : LearnerModulesCalendarView;
 
   const showData = () => (
@@ -120,9 +122,9 @@ export function CalendarView({ navigation, route }: ScreenProps<'CALENDAR_VIEW'>
         onDateChange={setDate}
         navigation={navigation}
         showUserFullName={selectedSubFilter?.isAllReportees}
-        waiting={isLoaded ? undefined : waiting}
+        waiting={isThere ? undefined : waiting}
       />
-      {isLoaded && isLoading && (
+      {isThere && isLoading && (
         <View style={styles.line}>
           <LoadingMask
             animate={false}
@@ -135,7 +137,7 @@ export function CalendarView({ navigation, route }: ScreenProps<'CALENDAR_VIEW'>
           </AppText>
         </View>
       )}
-      {isLoaded && hasFailed && !isLoading && (
+      {isThere && hasFailed && !isLoading && (
         <Touchable onPress={retry} style={styles.line}>
           <AppText type={TextType.SNORMAL} style={styles.lineText}>
             {texts.loadingFailed}

@@ -95,6 +95,7 @@ describe('the calendar of a choice', () => {
     load.mockRejectedValueOnce(new Error());
     await calendar.show('2026-04');
     expect(calendar.get()).toMatchObject({ isLoaded: true, isLoading: false, hasFailed: true });
+    expect([...calendar.get().months]).toEqual(['2026-02', '2026-03', '2026-04']);
     await calendar.show('2026-04');
     await calendar.show('2027-01');
     expect(load.mock.calls).toEqual([

@@ -7,6 +7,8 @@ interface CalendarState {
   days: CalendarDayMap;
   /** Something is there, if only that there is nothing. */
   isLoaded: boolean;
+  /** Those that have come, as far as the calendar comes by months. */
+  months: ReadonlySet<string>;
   isLoading: boolean;
   hasFailed: boolean;
 }
@@ -19,10 +21,15 @@ export function createCalendar(load: (range: CalendarDateRange) => Promise<Calen
   const state = observable<CalendarState>({
     days: new Map(),
     isLoaded: false,
+    months: new Set(),
     isLoading: false,
     hasFailed: false,
   });
-  const begin = () => ({ asked: new Set<string>(), days: new Map() as CalendarDayMap });
+  const begin = () => ({
+    asked: new Set<string>(),
+    months: new Set<string>(),
+    days: new Map() as CalendarDayMap,
+  });
   let round = begin();
   let running = 0;
 
@@ -42,7 +49,10 @@ export function createCalendar(load: (range: CalendarDateRange) => Promise<Calen
       try {
         const days = await load(rangeOf(months));
         own.days = combineDateGroupedModules([own.days, days]);
-        if (own === round) state.set({ ...state.get(), isLoaded: true, days: own.days });
+        own.months = new Set([...own.months, ...months]);
+        if (own === round) {
+          state.set({ ...state.get(), isLoaded: true, months: own.months, days: own.days });
+        }
       } catch (failure) {
         logFailure('Calendar', failure);
         for (const one of fresh) asked.delete(one);

@@ -10,7 +10,7 @@ import { ModuleTypes } from '../../models/module/moduleTypes';
 import { RouteNames } from '../RouteNames';
 import type { ParamsOf, ParamsOfName } from '../routes';
 import { type ListedModule, type ModuleToOpen, moduleToOpen } from './moduleToOpen';
-import { goBackToActivityOf, isInLiveClass, openActivities } from './openActivities';
+import { goBackToActivityOf, isInLiveClass, isOverActivity, openActivities } from './openActivities';
 
 const noop = () => {};
 const HOME_PAUSE = 500;
@@ -54,11 +54,14 @@ export function replaceCurrentScreenWithScreen<Name extends string>(
   else navigation.dispatch(StackActions.replace(name, params ?? {}));
 }
 
-/** Goes back to the home that is open; only without one does it take the current screen's place. */
+/**
+ * Goes back to the home that is open, or to an activity over it; only without one does it take the current screen's
+ * place.
+ */
 export const replaceCurrentScreenWithHomeView = (
-  navigation: Pick<Navigation, 'popTo'>,
+  navigation: Pick<Navigation, 'popTo' | 'goBack'>,
   params: object = {},
-) => navigation.popTo(RouteNames.HOME_VIEW, params);
+) => (isOverActivity() ? navigation.goBack() : navigation.popTo(RouteNames.HOME_VIEW, params));
 
 const insideHome = (params: object | undefined) => ({
   screen: RouteNames.DRAWER_HOME_ITEM,

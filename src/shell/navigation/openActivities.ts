@@ -18,6 +18,12 @@ export const openActivities = (): ActivityParams[] =>
 
 export const isInLiveClass = () => openScreens(LIVE_MODULE_VIEW).length > 0;
 
+/** The way home from the screen in front would close an activity or a class without a question. */
+export const isOverActivity = () =>
+  openNavigators().some(({ routes, index = routes.length - 1 }) =>
+    routes.slice(0, index).some(({ name }) => name === REVAMP_ACTIVITY_VIEW || name === LIVE_MODULE_VIEW),
+  );
+
 /**
  * The way to an activity that is open. A second copy would leave the one below to save its older answers over the
  * newer ones, so it leads to the one that is there: what lies over it closes, but no other activity and no class.

@@ -38,7 +38,7 @@ it('hands each result in for the skill and the assessment that it belongs to', a
   const [first, second] = opened();
   expect(first.name).toBe(RouteNames.ADAPTIVE_ASSESMENT_WEB_VIEW);
   first.params.onAssessmentCompleted({
-    data: { assessmentScores: [{ korvalSkillId: 101, skillScore: 64 }] },
+    data: { assessmentScores: [{ korvalSkillId: '101', skillScore: '64' }] },
   });
   await waitFor(() => expect(onCompleted).toHaveBeenCalledWith(1, 1));
   expect(server.bodyOf('skills/1/user/7/assessments/11/complete')).toEqual({
@@ -84,7 +84,7 @@ it('records the level that learners chose for themselves, also when that failed 
   await press();
   const { params } = opened()[0];
   expect(JSON.parse(params.skill)).toEqual({ skillId: 3, skillName: 'Welding' });
-  const answer = (currentCompetencyLevel: number) =>
+  const answer = (currentCompetencyLevel: number | string) =>
     params.onEvaluationCompleted({ evaluationData: { currentCompetencyLevel } });
   server.refuse('users/7/');
   await answer(4);
@@ -99,7 +99,7 @@ it('records the level that learners chose for themselves, also when that failed 
     'POST api/skills/3/users/7/skill-progress/update',
   ]);
   expect(server.bodyOf('competencyLevel')).toBe(4);
-  await answer(5);
+  await answer('5');
   expect(server.bodyOf('competencyLevel')).toBe(5);
   expect(reload).toHaveBeenCalledTimes(1);
 });

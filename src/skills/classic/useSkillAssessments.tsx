@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
-import { readRecord, readRecords } from '../../core/lib/readValues';
+import { readNumber, readRecord, readRecords } from '../../core/lib/readValues';
 import type { Navigation } from '../../core/Navigation';
 import { refuseFailed } from '../../core/requests/refuseNo';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
@@ -101,8 +101,9 @@ export function useSkillAssessments({ navigation, reload, onCompleted }: SkillAs
     }
   };
 
-  const saveGrowthLevel = async (level: unknown, skillId: number) => {
-    if (typeof level !== 'number') {
+  const saveGrowthLevel = async (chosen: unknown, skillId: number) => {
+    const level = readNumber(chosen, Number.NaN);
+    if (Number.isNaN(level)) {
       showSkillFailure();
       return;
     }
@@ -158,8 +159,8 @@ export function useSkillAssessments({ navigation, reload, onCompleted }: SkillAs
         korvalSkillId: korvalSkillId ?? 0,
         onAssessmentCompleted: (report) => {
           const scores = readRecords(report?.data?.assessmentScores);
-          const own = scores.find((one) => one.korvalSkillId === korvalSkillId);
-          const assessmentResult = report?.isErrorOccurred ? {} : { score: own?.skillScore ?? 0 };
+          const own = scores.find((one) => String(one.korvalSkillId) === String(korvalSkillId));
+          const assessmentResult = report?.isErrorOccurred ? {} : { score: readNumber(own?.skillScore, 0) };
           void completeAssessment({ ...test, assessmentResult });
         },
       });

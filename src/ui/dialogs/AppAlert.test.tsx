@@ -130,4 +130,11 @@ it('shows notices one after another, and a result at once', async () => {
   fireEvent.click(screen.getByText('Undo'));
   expect(await shownAfter(0)).toBeUndefined();
   expect(onPress).toHaveBeenCalledOnce();
+
+  showSnackbar({ text: 'Offline', duration: 'indefinite', isStanding: true });
+  showSnackbar({ text: 'Not now' });
+  expect(await shownAfter(1500)).toBe('Not now');
+  expect(await shownAfter(1500)).toMatch(/^Offline/);
+  fireEvent.click(screen.getByText('Dismiss'));
+  expect(await shownAfter(0)).toBeUndefined();
 });

@@ -15,11 +15,12 @@ export interface ShownSnackbar extends SnackbarNotice {
 
 const current = observable<ShownSnackbar | null>(null);
 const waiting: SnackbarNotice[] = [];
+let standing: SnackbarNotice | null = null;
 let lastId = 0;
 let shownAt = 0;
 let timer: ReturnType<typeof setTimeout> | undefined;
 
-const next = () => present(waiting.shift() ?? null);
+const next = () => present(waiting.shift() ?? standing);
 
 function present(notice: SnackbarNotice | null) {
   clearTimeout(timer);
@@ -39,12 +40,15 @@ export const Snackbar = {
 
   use: current.use,
 
+  isShown: (text: string) => current.get()?.text === text,
+
   show(notice: SnackbarNotice) {
     if (dialogs.hasLastWord()) return;
     // What it waits for is never heard of once its person has left.
     if (notice.duration === 'indefinite') {
       session.getSessionEnd().addEventListener('abort', () => Snackbar.withdraw(notice.text));
     }
+    if (notice.isStanding) standing = notice;
     const shown = current.get();
     const isSame = shown?.text === notice.text && shown.action?.text === notice.action?.text;
     // "Downloading …" gives way to its result at once, and a repeated notice just stays longer.
@@ -52,17 +56,22 @@ export const Snackbar = {
       present(notice);
       return;
     }
+    if (notice.isStanding) return;
     waiting.push(notice);
     clearTimeout(timer);
     timer = setTimeout(next, Math.max(0, shownAt + SHORTEST - steadyTime()));
   },
 
-  dismiss: next,
+  dismiss() {
+    if (current.get()?.isStanding) standing = null;
+    next();
+  },
 
   /** Takes back one notice, whether it is shown or waits. */
   withdraw(text: string) {
     const others = waiting.filter((notice) => notice.text !== text);
     waiting.splice(0, waiting.length, ...others);
-    if (current.get()?.text === text) next();
+    if (standing?.text === text) standing = null;
+    if (Snackbar.isShown(text)) next();
   },
 };

@@ -62,7 +62,7 @@ export function SnackbarHost() {
             </AppText>
           </Touchable>
         )}
-        {isLasting && notice.action?.onPress && (
+        {isLasting && notice.action?.onPress && !notice.hasNoClose && (
           <AppImage
             fontIcon
             source={ImageAssets.close}

@@ -1,5 +1,5 @@
 import { readList } from '../../../core/lib/readValues';
-import { HTTP_STATUS_CODES } from '../../../core/requests/statusCodes';
+import { isAnswer } from '../../../core/requests/isAnswer';
 import { CoachingAPIHelper, type CoachingModuleMapping, type CoachingRecord } from '../../CoachingAPIHelper';
 import { type PickedModule, toPickedModule } from '../modules/pickedModules';
 import { orNothing } from '../orNothing';
@@ -40,12 +40,14 @@ async function readSaved({ coachingId, learnerId, isNewSearchEnabled }: Coaching
   return { saved, trainerAddedCoachingSets: await readModules(ids, learnerId, isNewSearchEnabled) };
 }
 
-/** A metric without modules of its own may be unknown to the service. */
+/** What the services refuse about the metrics adds nothing: the coaching can be written without. */
+const noneIfAnswered = (failure: unknown): [] => {
+  if (isAnswer(failure)) return [];
+  throw failure;
+};
+
 const modulesOfMetric = (metricId: number, mappingId: number) =>
-  orNothing(CoachingAPIHelper.getModuleIdsFromCoachingSets([metricId], mappingId), []).catch((failure) => {
-    if (failure?.status === HTTP_STATUS_CODES.NOT_FOUND) return [];
-    throw failure;
-  });
+  orNothing(CoachingAPIHelper.getModuleIdsFromCoachingSets([metricId], mappingId), []).catch(noneIfAnswered);
 
 async function readCoachingSets({ coachingId, metricIds, mappingId = 0, learnerId }: CoachingQuestion) {
   const sets = await Promise.all(metricIds.map((metricId) => modulesOfMetric(metricId, mappingId)));
@@ -58,7 +60,10 @@ async function readCoachingSets({ coachingId, metricIds, mappingId = 0, learnerI
       metricName: null,
     })),
   );
-  return { moduleMapping, primaryCoachingSets: await readModules(sets.flat(), learnerId, false) };
+  return {
+    moduleMapping,
+    primaryCoachingSets: await readModules(sets.flat(), learnerId, false).catch(noneIfAnswered),
+  };
 }
 
 /** A saved coaching as it stands, and the modules that go with the metrics. */

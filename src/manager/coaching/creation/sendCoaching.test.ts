@@ -156,6 +156,18 @@ it('keeps of a saved coaching what the form does not change', async () => {
   expect(others).toMatchObject({ skillMapping: saved.skillMapping, attachments: [hidden] });
 });
 
+it.each([
+  ['coachingsets/modules', 400, { moduleMapping: [], primaryCoachingSets: [] }],
+  ['api/module?', 500, { moduleMapping: [{ moduleId: 21 }], primaryCoachingSets: [] }],
+  ['coachingsets/modules', 503, null],
+  ['api/module?', 502, null],
+])('is open to a metric whose %s answers %i: %o', async (part, status, expected) => {
+  server.refuse(part, status);
+  const loaded = await loadCoaching(question(0)).catch(() => null);
+  if (expected) expect(loaded).toMatchObject(expected);
+  else expect(loaded).toBeNull();
+});
+
 it('opens nothing while a part of the saved coaching is missing', async () => {
   server.answer('api/coaching', { session: {}, moduleMapping: [{ ...byHand, moduleId: 20 }] });
   server.refuse('api/module?');

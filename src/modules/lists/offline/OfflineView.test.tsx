@@ -1,3 +1,4 @@
+import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { signInWith } from '../../../../test/signInWith';
@@ -84,6 +85,38 @@ it('leads home once the connection has stayed for a moment, and sends what was l
   expect(sync).toHaveBeenCalledTimes(1);
   expect(navigation.popToTop).toHaveBeenCalledTimes(1);
   expect(navigation.replace.mock.calls[0][0]).toBe('HomeView');
+});
+
+it('can be left as long as there is a connection, though its offer was put away over an activity', async () => {
+  let isFocused = true;
+  const listeners: (() => void)[] = [];
+  const stack = fakeNavigation({
+    isFocused: () => isFocused,
+    addListener: (_event: string, tell: () => void) => {
+      listeners.push(tell);
+      return () => undefined;
+    },
+  });
+  const bringToFront = (isList: boolean) =>
+    act(() => {
+      isFocused = isList;
+      for (const tell of listeners) tell();
+    });
+  render(
+    <NavigationContext value={stack as never}>
+      <OfflineView navigation={navigation} route={{ key: 'offline', name: 'OfflineView' }} />
+      <SnackbarHost />
+    </NavigationContext>,
+  );
+  report(true);
+  await act(() => vi.advanceTimersByTimeAsync(3500));
+  screen.getByText('Go online');
+  expect(screen.queryByTestId('snackbar-dismiss')).toBeNull();
+  bringToFront(false);
+  fireEvent.click(screen.getByTestId('snackbar-dismiss'));
+  expect(screen.queryByText('Go online')).toBeNull();
+  bringToFront(true);
+  screen.getByText('Go online');
 });
 
 it('signs in first when the start was offline, and counts as offline until then', async () => {

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { AppHelper } from '../../../core/AppHelper';
 import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
@@ -10,12 +10,15 @@ import { replaceCurrentScreenWithScreen } from '../../../shell/navigation/Naviga
 import { RouteNames } from '../../../shell/RouteNames';
 import { openKeptSession } from '../../../shell/session/openKeptSession';
 import { Snackbar } from '../../../ui/dialogs/Snackbar';
+import { useScreenInFront } from '../../../ui/useScreenInFront';
 
 /** A connection that is gone again sooner is none to go home by. */
 const PATIENCE = 3000;
 
 /** Offers the way back to the home once there is a connection; what was learned offline is sent on the way. */
 export function useBackOnline(navigation: Navigation) {
+  const [isBack, setBack] = useState(false);
+  const isInFront = useScreenInFront();
   const goOnline = useEffectEvent(() => {
     if (AppHelper.isTokenAwaited()) {
       openKeptSession(navigation);
@@ -28,35 +31,38 @@ export function useBackOnline(navigation: Navigation) {
   });
 
   useEffect(() => {
-    const { youAreConnected, goOnlineText } = CurrentLanguage.Language.common;
     let wasConnected = false;
     let timer: ReturnType<typeof setTimeout> | undefined;
-    const takeBack = () => {
-      clearTimeout(timer);
-      Snackbar.withdraw(youAreConnected);
-    };
-    const offer = () => {
-      Snackbar.show({
-        text: youAreConnected,
-        duration: Snackbar.LENGTH_INDEFINITE,
-        backgroundColor: CurrentTheme.Theme.SNACK_BAR_COLOR,
-        action: {
-          text: goOnlineText,
-          textColor: CurrentTheme.Theme.SUCCESS,
-          onPress: () => goOnline(),
-        },
-      });
-    };
     const unsubscribe = network.subscribe(({ isConnected }) => {
       AppHelper.setOnlineStatus(isConnected);
       if (isConnected === wasConnected) return;
       wasConnected = isConnected;
-      takeBack();
-      if (isConnected) timer = setTimeout(offer, PATIENCE);
+      clearTimeout(timer);
+      if (isConnected) timer = setTimeout(() => setBack(true), PATIENCE);
+      else setBack(false);
     });
     return () => {
       unsubscribe();
-      takeBack();
+      clearTimeout(timer);
     };
   }, []);
+
+  // Over an activity it can be put away; the list itself has no other way home.
+  useEffect(() => {
+    if (!isBack) return;
+    const { youAreConnected, goOnlineText } = CurrentLanguage.Language.common;
+    Snackbar.show({
+      text: youAreConnected,
+      duration: Snackbar.LENGTH_INDEFINITE,
+      backgroundColor: CurrentTheme.Theme.SNACK_BAR_COLOR,
+      action: {
+        text: goOnlineText,
+        textColor: CurrentTheme.Theme.SUCCESS,
+        onPress: () => goOnline(),
+      },
+      isStanding: true,
+      hasNoClose: isInFront,
+    });
+    return () => Snackbar.withdraw(youAreConnected);
+  }, [isBack, isInFront]);
 }

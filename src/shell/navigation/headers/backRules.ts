@@ -1,13 +1,15 @@
 import { RouteNames } from '../../RouteNames';
 import type { ScreenProps } from '../../registry';
+import { isOverActivity } from '../openActivities';
 
 /** What a header's back control does. */
 export type BackRule = (props: ScreenProps) => void;
 
 export const pop: BackRule = ({ navigation }) => navigation.goBack();
 
-/** Back to the home that lies beneath; where there is none, it takes this screen's place. */
-export const goHome: BackRule = ({ navigation }) => navigation.popTo(RouteNames.HOME_VIEW);
+/** Back to the home that lies beneath, or to an activity over it; where there is none, it takes this screen's place. */
+export const goHome: BackRule = ({ navigation }) =>
+  isOverActivity() ? navigation.goBack() : navigation.popTo(RouteNames.HOME_VIEW);
 
 /** A screen that a link opened has nothing of its own beneath it: from there the way back leads home. */
 export const deepLinkBack: BackRule = (props) => (props.route.params?.isDeepLinking ? goHome : pop)(props);
