@@ -73,3 +73,16 @@ it('judges an attendance as the app understands it, and asks for a proof before 
   expect(await sofia.call(`${complete}/${TOWER}`)).toEqual({ status: true });
   expect(await mila.scan(TOWER, 0)).toBe(4);
 });
+
+it('leaves a class that is over to those who were there, until they are through with it', async () => {
+  const [mila, kofi, sofia] = [await personOf('mila'), await personOf('kofi'), await personOf('sofia')];
+  await Promise.all([mila.enrol(TOWER), kofi.enrol(TOWER)]);
+  await mila.scan(TOWER, 0, false);
+  const hasModule = async ({ call }: typeof mila) => {
+    const { pendingModules } = await call('module/getPagedToDoList?limit=500');
+    return pendingModules.some(({ moduleId }: any) => moduleId === MODULE);
+  };
+  expect([await hasModule(mila), await hasModule(kofi)]).toEqual([true, true]);
+  await sofia.call(`module/markBatchAsCompleted/${MODULE}/${TOWER}`);
+  expect([await hasModule(mila), await hasModule(kofi)]).toEqual([true, false]);
+});

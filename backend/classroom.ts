@@ -7,7 +7,7 @@ import { notAllowed, notFound } from './router.ts';
 import { seeded } from './seeded.ts';
 
 /** Of classroom batches, as the app knows them. */
-const State = { PUBLISHED: 2, COMPLETED: 3 } as const;
+export const BatchState = { PUBLISHED: 2, COMPLETED: 3 } as const;
 export const Mode = { CONFIRMED: 1, WAITING: 2 } as const;
 export const Attendance = { PRESENT: 0, ABSENT: 1, UNMARKED: 2 } as const;
 
@@ -140,7 +140,7 @@ export function batchRecord(module: Module, batch: ClassroomBatch) {
     batchId,
     moduleId: module.moduleId,
     batchName: name,
-    batchStatus: isCompleted(batch) ? State.COMPLETED : State.PUBLISHED,
+    batchStatus: isCompleted(batch) ? BatchState.COMPLETED : BatchState.PUBLISHED,
     batchStartDate: startOf(batch),
     batchEndDate: startsIn === undefined ? '' : dayAt(startsIn + days - 1, 17),
     attachments: (batch.attachments ?? []).map((attachmentId) => ({ attachmentId })),

@@ -24,14 +24,17 @@ interface Enrolment {
   /** 1 enrolled by somebody else, 2 by the learner. */
   type: number;
   batchId: number;
-  startedOn: string | null;
+  enrolledOn: string;
+  /** What the learner paid for it. */
+  cost: number;
   /** Per cent, where there are no activities to count: outside courses, live sessions, classrooms. */
   share?: number;
   isWaiting?: boolean;
 }
 
 interface Learner {
-  skills: Map<number, { isSelfEnrolled: boolean }>;
+  /** In those that they have had since before the start, people have got somewhere. */
+  skills: Map<number, { isSelfEnrolled: boolean; isOld?: boolean }>;
   enrolments: Map<number, Enrolment>;
   progress: Map<number, Progress>;
   /** Content items by id, in per cent. */
@@ -59,8 +62,8 @@ const newProgress = (): Progress => ({
 });
 
 /** An afternoon between the first day and today. */
-function afternoonAfter(startedOn: string): string {
-  const days = (Date.now() - Date.parse(startedOn)) / DAY;
+function afternoonAfter(firstDay: string): string {
+  const days = (Date.now() - Date.parse(firstDay)) / DAY;
   return dayAt(-Math.max(1, Math.floor(days / 3)), 15);
 }
 
@@ -68,12 +71,13 @@ function start(
   { learner, userId }: { learner: Learner; userId: number },
   module: Module,
   done: number,
-  { startedOn = dayAt(-10), ...more }: Partial<Enrolment> = {},
+  { type = 1, enrolledOn = dayAt(-10), ...more }: Partial<Enrolment> = {},
 ) {
-  learner.skills.set(module.skillId, { isSelfEnrolled: false });
-  learner.enrolments.set(module.moduleId, { type: 1, batchId: 0, startedOn, ...more });
+  const cost = type === 2 ? (module.price ?? 0) : 0;
+  learner.skills.set(module.skillId, { isSelfEnrolled: false, isOld: true });
+  learner.enrolments.set(module.moduleId, { type, batchId: 0, enrolledOn, cost, ...more });
   for (const activity of module.activities.slice(0, done)) {
-    const when = afternoonAfter(startedOn ?? dayAt(-10));
+    const when = afternoonAfter(enrolledOn);
     learner.progress.set(activity.activityId, {
       isCompleted: true,
       minutes: 6,
@@ -125,7 +129,7 @@ function addCourses(learner: Learner, account: Account) {
     start({ learner, userId }, module, done, {
       type: 1 + (turn % 2),
       batchId: batches?.[turn % batches.length].batchId ?? 0,
-      startedOn: done || !activities.length ? dayAt(-turn - 1) : null,
+      enrolledOn: dayAt(-turn - 1),
       share: isMastered ? 100 : [0, 35, 64, 85, 100][turn % 5],
       isWaiting: turn % 5 === 3,
     });
@@ -234,19 +238,30 @@ export function percentageOf(module: Module, account: Account): number {
 export function completedOn(module: Module, account: Account): string | null {
   if (percentageOf(module, account) < 100) return null;
   const { enrolments, progress } = learnerOf(account);
-  const { startedOn = null, batchId } = enrolments.get(module.moduleId) ?? {};
+  const { enrolledOn = null, batchId } = enrolments.get(module.moduleId) ?? {};
   const batch = module.batches?.find((one) => one.batchId === batchId);
   const lastDay = module.session?.startsIn ?? (batch && (batch.startsIn ?? 0) + batch.days - 1);
   const dates = module.activities.map(({ activityId }) => progress.get(activityId)?.completionDate);
   if (!module.activities.length) {
-    dates.push(lastDay === undefined ? startedOn && afternoonAfter(startedOn) : dayAt(lastDay, 17));
+    dates.push(lastDay === undefined ? enrolledOn && afternoonAfter(enrolledOn) : dayAt(lastDay, 17));
   }
   return (
-    [startedOn, ...dates]
+    [enrolledOn, ...dates]
       .filter((date) => typeof date === 'string')
       .sort()
       .at(-1) ?? null
   );
+}
+
+/** When somebody began the module; null until then. */
+export function startedOn(module: Module, account: Account): string | null {
+  const { enrolments, progress } = learnerOf(account);
+  const { moduleId, activities } = module;
+  if (!activities.length) {
+    return percentageOf(module, account) > 0 ? (enrolments.get(moduleId)?.enrolledOn ?? null) : null;
+  }
+  const dates = activities.flatMap(({ activityId }) => progress.get(activityId)?.lastAccessedDate ?? []);
+  return dates.sort()[0] ?? null;
 }
 
 /** When somebody last had one of its activities open; "" for never. */
@@ -256,9 +271,16 @@ export function lastOpenedOn({ activities }: Module, account: Account): string {
   return dates.sort().at(-1) ?? '';
 }
 
-export function enrol(account: Account, { moduleId, skillId }: Module, type: number, batchId = 0): void {
+export function enrol(
+  account: Account,
+  { moduleId, skillId }: Module,
+  type: number,
+  { batchId = 0, price = 0 } = {},
+): void {
   const learner = learnerOf(account);
-  learner.enrolments.set(moduleId, { type, batchId, startedOn: new Date().toISOString() });
+  // Another group of the same module costs nothing more.
+  const { cost = price } = learner.enrolments.get(moduleId) ?? {};
+  learner.enrolments.set(moduleId, { type, batchId, enrolledOn: new Date().toISOString(), cost });
   if (!learner.skills.has(skillId)) learner.skills.set(skillId, { isSelfEnrolled: type === 2 });
 }
 

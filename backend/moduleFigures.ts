@@ -1,6 +1,6 @@
 import type { Account } from './data/accounts.ts';
 import type { Module } from './data/module.ts';
-import { completedOn, dayAt, findSkill, learnerOf, modulesOf, percentageOf } from './learning.ts';
+import { completedOn, findSkill, learnerOf, modulesOf, percentageOf } from './learning.ts';
 import { isQuiz, passMarkOf } from './quizScores.ts';
 
 /** What somebody has reached in one module: the same numbers wherever they are counted. */
@@ -19,8 +19,7 @@ export function figuresOf(person: Account, module: Module) {
     skillName: findSkill(module.skillId, person).name,
     isStarted: completionLevel > 0,
     completionLevel,
-    // Those who have not begun were enrolled all the same.
-    enrolledOn: enrolment ? (enrolment.startedOn ?? dayAt(-1 - (module.moduleId % 40))) : null,
+    enrolledOn: enrolment?.enrolledOn ?? null,
     completedOn: completedOn(module, person),
     assessmentDetails,
   };

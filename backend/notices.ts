@@ -1,51 +1,32 @@
-import { type Account, accountById, accounts, reporteesOf } from './data/accounts.ts';
+import { type Account, accounts, findAccount, reporteesOf } from './data/accounts.ts';
 import { untranslated } from './data/activities.ts';
 import { approvalSeeds } from './data/approvals.ts';
 import { type Post, posts } from './data/feed.ts';
-import type { Module } from './data/module.ts';
-import { ModuleType } from './data/module.ts';
-import {
-  type Draft,
-  EventType,
-  firstRequestOf,
-  type Notification,
-  newNotification,
-} from './data/notifications.ts';
+import { type Module, ModuleType } from './data/module.ts';
+import { type Draft, firstRequestOf, type Notification, newNotification } from './data/notifications.ts';
 import { trainingPlans, trainingSeeds } from './data/ojts.ts';
 import { MemberStatus, memberOf, type Team, teams } from './data/teams.ts';
 import { learnerOf, modulesOf, percentageOf } from './learning.ts';
+import {
+  answersToGrade,
+  boldName,
+  type Kind,
+  moduleChosen,
+  notice,
+  ofModule,
+  ratingRequested,
+  requestAnswered,
+  teamInvitation,
+  teamJoinRequest,
+  teamWelcome,
+  trainingAssigned,
+  trainingCompleted,
+} from './noticeTexts.ts';
 import { canSee } from './postAccess.ts';
 
 const HOUR = 3_600_000;
 const MONTH = 30 * 24 * HOUR;
 const hoursAgo = (hours: number) => new Date(Date.now() - hours * HOUR).toISOString();
-
-type Kind = keyof typeof EventType;
-
-const notice = (type: Kind, entityId: number, text: string, eventData = {}): Draft => ({
-  eventType: EventType[type],
-  entityId,
-  text,
-  eventData,
-});
-
-const nameOf = ({ firstName, lastName }: Account) => `${firstName} ${lastName}`;
-const boldName = (userId: number | null) => {
-  const person = userId === null ? undefined : accountById(userId);
-  return `<b>${person ? nameOf(person) : 'Nordwind Academy'}</b>`;
-};
-
-/** "%" in the text stands for the module's name. */
-const ofModule = (type: Kind, text: string, more = {}) => {
-  return ({ moduleId, name: moduleName, moduleType, skillId }: Module) =>
-    notice(type, moduleId, text.replace('%', `<b>${moduleName}</b>`), {
-      moduleId,
-      moduleName,
-      moduleType,
-      skillId,
-      ...more,
-    });
-};
 
 function dueText(dueInDays: number): string {
   if (dueInDays < 0) return '% is overdue. There’s still time.';
@@ -59,6 +40,7 @@ function aboutModules(me: Account): Draft[][] {
   const all = modulesOf(me).filter((one) => !one.isSampler && !one.isClosed && !one.isLockedInJourney);
   const own = all.filter(({ moduleId }) => enrolments.has(moduleId));
   const open = own.filter((module) => percentageOf(module, me) < 100);
+  const chosen = (module: Module) => moduleChosen(module, me.managerId);
   const isAssigned = ({ moduleId }: Module) => enrolments.get(moduleId)?.type === 1;
   const ofType = (list: Module[], type: number) => list.filter(({ moduleType }) => moduleType === type);
   const isToCome = ({ session, batches }: Module) =>
@@ -68,22 +50,12 @@ function aboutModules(me: Account): Draft[][] {
       .filter(({ dueInDays, isDueLocked }) => dueInDays !== undefined && !(isDueLocked && dueInDays < 0))
       .sort((one, other) => Math.abs(one.dueInDays! - 1) - Math.abs(other.dueInDays! - 1))
       .map((module) => ofModule('MODULE_REMINDER', dueText(module.dueInDays!))(module)),
-    ofType(open, ModuleType.SELFPACED)
-      .filter(isAssigned)
-      .map(ofModule('MODULE_ASSIGNED', `${boldName(me.managerId)} chose % for you.`)),
-    ofType(open, ModuleType.CLASSROOM)
-      .filter(isToCome)
-      .map(ofModule('CLASSROOM_INVITE', 'You have a place in %. See you there!', { status: 'Confirmed' })),
+    ofType(open, ModuleType.SELFPACED).filter(isAssigned).map(chosen),
+    ofType(open, ModuleType.CLASSROOM).filter(isToCome).map(chosen),
     ofType(open, ModuleType.LIVE)
       .filter(isToCome)
       .map(ofModule('LIVE_CLASS_SCHEDULED', '% is live soon. Bring your questions.')),
-    ofType(open, ModuleType.MOOC)
-      .filter(isAssigned)
-      .map((module) =>
-        ofModule('MOOC_MODULE_ASSIGNED', 'From a partner, for you: %', {
-          moocPartnerId: module.provider?.partnerId,
-        })(module),
-      ),
+    ofType(open, ModuleType.MOOC).filter(isAssigned).map(chosen),
     all
       .filter((module) => !own.includes(module) && untranslated(module.activities).length > 0)
       .sort((one, other) => one.publishedDaysAgo - other.publishedDaysAgo)
@@ -131,36 +103,25 @@ const aboutTrainings = ({ userName }: Account): Draft[] =>
   trainingSeeds
     .filter(({ learner }) => learner === userName)
     .sort((one, other) => (one.completedDaysAgo ?? 99) - (other.completedDaysAgo ?? 99))
-    .map(({ plan, evaluator, score, status, completedDaysAgo = 0 }) => {
-      const { id, name, passCriteria = 0 } = trainingPlans.find((one) => one.id === plan)!;
-      const conductedBy = nameOf(accounts.now.find((one) => one.userName === evaluator)!);
-      if (status !== 'COMPLETED') {
-        return notice('OJT_ASSIGNED', id, `<b>${conductedBy}</b> will go through <b>${name}</b> with you.`);
-      }
-      return notice('OJT_COMPLETE', id, `Your training <b>${name}</b> is complete. See how you did.`, {
-        ojtName: name,
-        conductedOn: hoursAgo(completedDaysAgo * 24),
-        conductedBy,
-        result: score >= passCriteria ? 'Pass' : 'Fail',
-        score,
-      });
+    .map(({ plan: planId, evaluator: userName, score, status, completedDaysAgo = 0 }) => {
+      const plan = trainingPlans.find(({ id }) => id === planId)!;
+      const evaluator = findAccount(userName)!;
+      return status === 'COMPLETED'
+        ? trainingCompleted(plan, evaluator, { score, completedOn: hoursAgo(completedDaysAgo * 24) })
+        : trainingAssigned(plan, evaluator);
     });
 
 function aboutTeam(team: Team, me: Account): Draft[] {
-  const { teamId, teamName, ownerId, members, isDisabled } = team;
-  const ofTeam = (type: Kind, text: string) =>
-    notice(type, teamId, text.replace('%', `<b>${teamName}</b>`), { teamId, teamName });
+  const { ownerId, members, isDisabled } = team;
   if (isDisabled) return [];
   if (ownerId === me.userId) {
     return members
       .filter(({ status }) => status === MemberStatus.REQUESTED)
-      .map(({ userId }) => ofTeam('TEAM_JOIN_REQUEST', `${boldName(userId)} would like to join %.`));
+      .map(({ userId }) => teamJoinRequest(team, userId));
   }
   const status = memberOf(team, me.userId)?.status;
-  if (status === MemberStatus.INVITED) {
-    return [ofTeam('TEAM_INVITATION', `${boldName(ownerId)} invites you to the team %.`)];
-  }
-  return status === MemberStatus.ENROLLED ? [ofTeam('TEAM_MEMBER_ACCEPTED', 'You’re in! Welcome to %.')] : [];
+  if (status === MemberStatus.INVITED) return [teamInvitation(team)];
+  return status === MemberStatus.ENROLLED ? [teamWelcome(team)] : [];
 }
 
 const ofJourney = (type: Kind, journeyId: number, journeyName: string, text: string, points?: number) =>
@@ -183,9 +144,7 @@ function aboutWishes(me: Account): Draft[] {
   return [
     ...approvalSeeds
       .filter(({ learner, name, answer }) => learner === me.userName && name && answer === 'ACCEPTED')
-      .map(({ entityId, name }) =>
-        notice('APPROVAL_REQUEST_STATUS', entityId, `Your request for <b>${name}</b> was approved.`),
-      ),
+      .map(({ entityId, name }) => requestAnswered(entityId, name!, true)),
     ...(me.jobTitle === 'Service technician'
       ? [notice('CAREER_REQUEST_APPROVED', 21, 'Your career path to <b>Lead technician</b> is approved.')]
       : []),
@@ -199,16 +158,12 @@ function forManagers(manager: Account): Draft[] {
   const reportees = reporteesOf(manager.userId);
   if (reportees.length === 0) return [];
   const [first] = reportees;
-  const fullName = nameOf(first);
   return [
     notice('VIEW_ENROLLED_REPORTEES', 91, `<b>${reportees.length} people</b> report to you now.`, {
       mappedOn: hoursAgo(1),
     }),
-    notice('ASSESSMENT_EVALUATION', 63, `<b>${fullName}</b> has answers for you to grade.`),
-    notice('REPORTEE_ASSESSMENT_REQUEST', 64, `<b>${fullName}</b> asks you to rate some skills.`, {
-      skillAssessmentGroupId: firstRequestOf(first),
-      reporteeDisplayName: fullName,
-    }),
+    answersToGrade(first, 63),
+    ratingRequested(first, firstRequestOf(first)),
   ];
 }
 

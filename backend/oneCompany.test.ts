@@ -33,6 +33,15 @@ async function signIn(UserName: string) {
   };
 }
 
+type Person = Awaited<ReturnType<typeof signIn>>;
+
+async function read({ ask }: Person, activityId: number, isCompleted = false) {
+  const { analyticsId } = await ask(`/main/api/activity/getActivityById/${activityId}/0`);
+  const usage = { analyticsId, analyticsMeta: encrypt(`${isCompleted}+`) };
+  const authToken = Buffer.from(String(isCompleted)).toString('base64');
+  await ask('/main/api/activity/updateAnalytics', usage, { authToken });
+}
+
 it('tells the learner, the manager and the leaderboard the same about a quiz', async () => {
   const [nadia, jonas] = [await signIn('nadia'), await signIn('jonas')];
   const submit = async (option: number) => {
@@ -79,11 +88,7 @@ it('lists first what was opened last', async () => {
     return pendingModules[0].moduleId;
   };
   for (const moduleId of [1701, 1201]) {
-    const details = `/main/api/activity/getDocumentActivityDetails/${moduleId}01/0/0`;
-    const { analyticsId } = await mila.ask(details);
-    const usage = { analyticsId, analyticsMeta: encrypt('false+') };
-    const authToken = Buffer.from('false').toString('base64');
-    await mila.ask('/main/api/activity/updateAnalytics', usage, { authToken });
+    await read(mila, moduleId * 100 + 1);
     expect(await recent()).toBe(moduleId);
   }
 });
@@ -98,4 +103,108 @@ it('opens what a teacher launches for those in the class alone', async () => {
   const open = async ({ ask }: typeof rosa) =>
     (await ask(`/main/api/activity/getModuleWithActivitiesForLearner/${moduleId}/0`)).errorCode;
   expect([await open(rosa), await open(timo)]).toEqual([undefined, 1]);
+});
+
+it('counts a module as begun once it was opened', async () => {
+  const moduleId = 1401;
+  const [jonas, kofi] = [await signIn('jonas'), await signIn('kofi')];
+  const stateOf = async () => {
+    const { pendingModules } = await kofi.ask('/main/api/module/getPagedToDoList?limit=500');
+    const { enrolledOn, startedOn } = pendingModules.find((one: any) => one.moduleId === moduleId);
+    return [Boolean(enrolledOn), Boolean(startedOn)];
+  };
+  await jonas.ask('/main/api/module/publishToReportees', { moduleId, selectedLearnerIds: [kofi.userId] });
+  expect(await stateOf()).toEqual([true, false]);
+  await read(kofi, 140101);
+  expect(await stateOf()).toEqual([true, true]);
+});
+
+it('keeps the wallet in step with what was bought, left and completed', async () => {
+  const mila = await signIn('mila');
+  const coins = async () => (await mila.ask('/main/api/user/getLearnerWalletHighlights')).closingBalance;
+  await mila.ask('/main/api/module/enrolltoSelfPacedModule/1401');
+  expect(await coins()).toBe(210);
+  await mila.ask('/main/api/module/unEnrollLearner', { moduleId: 1401, participantId: mila.userId });
+  expect(await coins()).toBe(250);
+  for (const activityId of [161201, 161203, 161251]) await read(mila, activityId, true);
+  expect(await coins()).toBe(270);
+});
+
+it('says nothing about a skill that was added just now', async () => {
+  const kofi = await signIn('kofi');
+  const added = [15, 16, 44, 48];
+  const skills = added.map((skillId) => ({ skillId, competencyLevel: 0, competencyLevels: [] }));
+  const choice = { skills, userContext: 2, isSelfEnrolled: true };
+  await kofi.ask('/main/api/skill/mapSpecificSkillsToUser', choice);
+  const progress = await kofi.ask('/svc/lxp-skill/v1/skill-progress/bulk', added);
+  const blank = { currentProficiencyLevel: null, progressPercentage: 0 };
+  expect(progress).toMatchObject(added.map((skillId) => ({ skillId, ...blank })));
+});
+
+it.each<[what: string, doer: string, path: string, body: object, heard: string, notice: RegExp]>([
+  [
+    'a module chosen for them',
+    'jonas',
+    '/main/api/module/publishToReportees',
+    { moduleId: 1306, selectedLearnerIds: [101] },
+    'mila',
+    /Jonas Berg<.b> chose /,
+  ],
+  [
+    'a request that was declined',
+    'jonas',
+    '/svc/approval-workflow/api/workflows/31/approval-action',
+    { userId: 101, entityId: 62, action: 'REJECTED' },
+    'mila',
+    /First aid, advanced<.b> was declined/,
+  ],
+  [
+    'answers that are graded, all of them',
+    'jonas',
+    '/web/assessment-evaluation/reload_app',
+    { assessmentId: 910, userDetails: { userId: 101 }, values: { '101/9101': 8, '101/9102': 4 } },
+    'mila',
+    /Plan a blade inspection<.b> are graded/,
+  ],
+  [
+    'skills to rate',
+    'mila',
+    '/svc/lxp-skill/v1/skill-assessments',
+    [{ skillId: 11, competencyLevel: 2 }],
+    'jonas',
+    /Mila Andersen<.b> asks you to rate/,
+  ],
+])('tells people of %s', async (_, doer, path, body, heard, notice) => {
+  const [acting, told] = [await signIn(doer), await signIn(heard)];
+  const inbox = async () => (await told.ask('/svc/notification/currentuser/notifications')).notifications;
+  const [before] = await inbox();
+  await acting.ask(path, body);
+  const [latest, second] = await inbox();
+  expect(latest.notificationText).toMatch(notice);
+  expect(second).toEqual(before);
+});
+
+it('invites people to a team by its name, whatever that holds', async () => {
+  const [jonas, mila] = [await signIn('jonas'), await signIn('mila')];
+  const teamId = await jonas.ask('/main/api/team/addTeam', { teamName: 'R&D <b>', teamDescription: 'New' });
+  const invitation = { teamId, memberId: mila.userId, memberStatus: 1, memberRole: 1 };
+  await jonas.ask('/main/api/team/addTeamMembers', [invitation]);
+  const { notifications } = await mila.ask('/svc/notification/currentuser/notifications');
+  expect(notifications[0].notificationText).toContain('<b>R&amp;D &lt;b&gt;</b>');
+});
+
+it('opens a certificate of one’s own as it was added', async () => {
+  const mila = await signIn('mila');
+  const names = { courseAccreditationName: 'Crane operator', issuingAuthority: 'Harbour school' };
+  const photo = Buffer.from('a photo');
+  await mila.ask('/main/api/user/saveUserCertificate', {
+    userId: mila.userId,
+    ...names,
+    issuedOn: new Date().toISOString(),
+    certificateImageUrl: photo.toString('base64'),
+  });
+  const { userCertificates } = await mila.ask('/main/api/user/getCertificatesForUser');
+  expect(userCertificates[0]).toMatchObject(names);
+  const reply = await fetch(userCertificates[0].certificatePDFUrl);
+  expect(Buffer.from(await reply.arrayBuffer())).toEqual(photo);
 });

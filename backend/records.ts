@@ -6,7 +6,7 @@ import type { ContentItem } from './data/contentItems.ts';
 import { surveyFieldsOf } from './data/evaluations.ts';
 import { LiveProvider, type Module, ModuleType } from './data/module.ts';
 import { type Skill, skillById, skills } from './data/skills.ts';
-import { completedOn, dayAt, learnerOf, percentageOf, progressOf } from './learning.ts';
+import { completedOn, dayAt, learnerOf, percentageOf, progressOf, startedOn } from './learning.ts';
 import { seeded } from './seeded.ts';
 import { competencyLevels, skillStateOf } from './skillStates.ts';
 
@@ -219,7 +219,8 @@ export function moduleRecord(module: Module, account: Account) {
     activityCount: untranslated(module.activities).length,
     completionPercentage,
     isComplete,
-    startedOn: enrolment?.startedOn ?? null,
+    enrolledOn: enrolment?.enrolledOn ?? null,
+    startedOn: enrolment ? startedOn(module, account) : null,
     completedOn: completedOn(module, account),
     activityIdToTrigger: enrolment && !isComplete ? (next?.activityId ?? 0) : 0,
     peersCount: 12,

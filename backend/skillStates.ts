@@ -41,9 +41,10 @@ export interface SkillState {
 
 const states = seeded(() => new Map<string, SkillState>());
 
-export function skillStateOf({ userId }: Pick<Account, 'userId'>, skillId: number): SkillState {
+export function skillStateOf(person: Account, skillId: number): SkillState {
+  const { userId } = person;
   const key = `${userId} ${skillId}`;
-  const turn = (userId * 3 + skillId * 7) % 11;
+  const turn = learnerOf(person).skills.get(skillId)?.isOld ? (userId * 3 + skillId * 7) % 11 : 0;
   const level = turn < 3 ? null : 1 + (turn % 4);
   const state = states.now.get(key) ?? {
     level,
@@ -60,7 +61,7 @@ export function skillStateOf({ userId }: Pick<Account, 'userId'>, skillId: numbe
 }
 
 /** As an assessment, a manager or the learner says; learning for the next level begins then. */
-export function setLevel(person: Pick<Account, 'userId'>, skillId: number, level: number): void {
+export function setLevel(person: Account, skillId: number, level: number): void {
   Object.assign(skillStateOf(person, skillId), { level, startLevel: level, minutes: 0 });
 }
 

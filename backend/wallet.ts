@@ -1,21 +1,47 @@
-import type { Account } from './data/accounts.ts';
+import { type Account, accounts } from './data/accounts.ts';
 import type { Module } from './data/module.ts';
+import { completedOn, learnerOf, modulesOf } from './learning.ts';
 import { Refusal } from './router.ts';
 import { seeded } from './seeded.ts';
 
 const START = 250;
+const REWARD = 20;
 
-const balances = seeded(() => new Map<number, number>());
+/** What the learner paid for modules, and now and then a reward for one. */
+export const transactionsOf = (me: Account) =>
+  modulesOf(me).flatMap((module) => {
+    const { moduleId, moduleType, name } = module;
+    const enrolment = learnerOf(me).enrolments.get(moduleId);
+    if (!enrolment) return [];
+    const { cost, enrolledOn } = enrolment;
+    const doneOn = completedOn(module, me);
+    const record = { moduleId, moduleType, moduleName: name, isComplete: doneOn !== null };
+    return [
+      ...(cost > 0 ? [{ ...record, on: enrolledOn, rewardPoint: 0, enrollmentCost: cost }] : []),
+      ...(doneOn && moduleId % 4 === 0
+        ? [{ ...record, on: doneOn, rewardPoint: REWARD, enrollmentCost: 0 }]
+        : []),
+    ];
+  });
 
-export const balanceOf = ({ userId }: Account): number => balances.now.get(userId) ?? START;
+const sumOfTransactions = (me: Account) =>
+  transactionsOf(me).reduce((sum, { rewardPoint, enrollmentCost }) => sum + rewardPoint - enrollmentCost, 0);
+
+/** What was paid in: before the start, as much as leaves everybody the same. */
+const topUps = seeded(
+  () => new Map(accounts.now.map((account) => [account.userId, START - sumOfTransactions(account)])),
+);
+
+const toppedUp = ({ userId }: Account) => topUps.now.get(userId) ?? START;
+
+export const balanceOf = (account: Account): number => toppedUp(account) + sumOfTransactions(account);
 
 export function topUp(account: Account, amount: number): void {
-  balances.now.set(account.userId, balanceOf(account) + amount);
+  topUps.now.set(account.userId, toppedUp(account) + amount);
 }
 
-/** Takes a module's price from the learner's wallet. */
-export function pay(account: Account, { price = 0 }: Module): void {
-  const left = balanceOf(account) - price;
-  if (left < 0) throw new Refusal(402, 'WALLET_TOO_LOW', 'There is not enough in the wallet.');
-  balances.now.set(account.userId, left);
+export function checkBalance(account: Account, { price = 0 }: Module): void {
+  if (price > balanceOf(account)) {
+    throw new Refusal(402, 'WALLET_TOO_LOW', 'There is not enough in the wallet.');
+  }
 }

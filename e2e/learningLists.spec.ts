@@ -57,14 +57,14 @@ test('what there is to do is paged, sorted, filtered and searched', async ({ app
   await expect(row.filter({ hasText: 'Not started' })).toHaveCount(0);
   await expect(row.first()).toBeVisible();
 
-  await page.getByPlaceholder('Search Modules').fill('data');
+  await page.getByPlaceholder('Search Modules').fill('reading');
   await page.keyboard.press('Enter');
-  await expect(row.filter({ hasNotText: /data/i })).toHaveCount(0);
+  await expect(row.filter({ hasNotText: /reading/i })).toHaveCount(0);
   await expect(row.first()).toBeVisible();
   expect((await questions()).at(-1)).toMatchObject({
     offset: '0',
     sortBy: 'enrollmentDate',
     status: '1',
-    searchText: 'data',
+    searchText: 'reading',
   });
 });

@@ -91,7 +91,7 @@ export const adaptiveAssessmentRoutes = [
   memberRoute('POST', `${ENGINE}/:id/end-session`, ({ params, body }, me) => {
     const session = sessionOf(params.id, me);
     session.isOver = true;
-    if (body.reason === 'ENDED_BY_ENGINE') skillStateOf(session, session.skillId).level = session.level - 1;
+    if (body.reason === 'ENDED_BY_ENGINE') skillStateOf(me, session.skillId).level = session.level - 1;
     return { isErrorOccurred: false };
   }),
 

@@ -3,10 +3,12 @@ import { approvalSeeds } from '../data/approvals.ts';
 import { type Module, ModuleType } from '../data/module.ts';
 import { userFieldsOf } from '../data/userFields.ts';
 import { enrol, findModule } from '../learning.ts';
+import { requestAnswered } from '../noticeTexts.ts';
 import { badRequest, type Call, notAllowed, notFound } from '../router.ts';
 import { seeded } from '../seeded.ts';
 import { memberRoute } from '../sessions.ts';
 import { INVENTED } from './leaderboard.ts';
+import { notify } from './notifications.ts';
 import { colleagueOf, readablePerson } from './profile.ts';
 
 const WORKFLOWS = '/svc/approval-workflow/api/workflows';
@@ -131,6 +133,7 @@ export const approvalRoutes = [
       comments: body.comments,
     });
     if (isApproved && entityType !== OUTSIDE) enrol(learner, findModule(entityId, learner), 1);
+    notify(learner, requestAnswered(entityId, request.entityName, isApproved));
     return true;
   }),
   memberRoute('GET', '/main/api/usermanagement/getUserDetails', ({ query }, me) => {

@@ -1,11 +1,13 @@
-import { type Account, findAccount } from '../data/accounts.ts';
+import { type Account, accountById, findAccount } from '../data/accounts.ts';
 import { type Assignment, assignments, seedAnswers } from '../data/assignments.ts';
 import { dayAt } from '../learning.ts';
+import { answersToGrade, assignmentGraded } from '../noticeTexts.ts';
 import { badRequest, type Call, notAllowed, notFound } from '../router.ts';
 import { seeded } from '../seeded.ts';
 import { memberRoute } from '../sessions.ts';
 import { userRecord } from '../signInAnswer.ts';
 import { visit } from './activities.ts';
+import { notify } from './notifications.ts';
 import { removeUpload, uploadsFor } from './uploads.ts';
 
 const PATH = '/main/api/assignment';
@@ -131,7 +133,9 @@ export function gradeAnswers(context: Record<string, any>, me: Account): void {
   if (wrong) throw badRequest(`Give 0 to ${wrong.maxPoint} points.`);
   for (const { key, work, questionId } of answers) {
     work.scores.set(questionId, pointsFor(key));
-    if (isJudged(work)) work.status = Status.GRADED;
+    if (!isJudged(work) || work.status === Status.GRADED) continue;
+    work.status = Status.GRADED;
+    notify(work.learner, assignmentGraded(work.assignment));
   }
 }
 
@@ -223,6 +227,10 @@ export const assignmentRoutes = [
       work.answers.set(questionId, responseObject);
     }
     work.status = assignmentStatus;
+    const manager = me.managerId !== null && accountById(me.managerId);
+    if (manager && assignmentStatus === Status.SUBMITTED) {
+      notify(manager, answersToGrade(me, work.assignment.assignmentId));
+    }
     return true;
   }),
   memberRoute('POST', `${PATH}/:assignmentId/reset`, ({ params }, me) => {

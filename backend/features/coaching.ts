@@ -6,6 +6,7 @@ import { EventType } from '../data/notifications.ts';
 import { skillById } from '../data/skills.ts';
 import { metrics } from '../kpis.ts';
 import { enrol, findModule, learnerOf, skillsOf } from '../learning.ts';
+import { moduleChosen } from '../noticeTexts.ts';
 import { moduleRecord, skillRecord } from '../records.ts';
 import { badRequest, type Call, notAllowed, notFound } from '../router.ts';
 import { newId } from '../seeded.ts';
@@ -94,7 +95,11 @@ function enrolReportees({ body }: Call, me: Account) {
   const module = findModule(body.moduleId, me);
   if (!Array.isArray(body.selectedLearnerIds)) throw badRequest('Nobody was named.');
   if (module.moduleType === ModuleType.CLASSROOM && !body.batchId) throw badRequest('Choose a group.');
-  for (const userId of body.selectedLearnerIds) enrol(measuredPerson(userId, me), module, 1, body.batchId);
+  for (const userId of body.selectedLearnerIds) {
+    const person = measuredPerson(userId, me);
+    enrol(person, module, 1, { batchId: body.batchId });
+    if (person !== me) notify(person, moduleChosen(module, me.userId));
+  }
   return { status: true };
 }
 

@@ -4,7 +4,7 @@ import { enrol, findModule, learnerOf, versionsOf } from '../learning.ts';
 import { moduleRecord, versionRecord } from '../records.ts';
 import { badRequest, notAllowed, Refusal } from '../router.ts';
 import { memberRoute } from '../sessions.ts';
-import { pay } from '../wallet.ts';
+import { checkBalance } from '../wallet.ts';
 import { askForApproval } from './approvals.ts';
 
 const isEnrolled = (me: Account, { moduleId }: Module) => learnerOf(me).enrolments.has(moduleId);
@@ -14,8 +14,8 @@ export function enrolAndPay(me: Account, module: Module, type: number, batchId =
     throw new Refusal(403, 'MODULE_LOCKED_IN_JOURNEY', 'This module opens in its journey.');
   }
   if (module.needsApproval && !isEnrolled(me, module)) throw notAllowed();
-  if (!isEnrolled(me, module)) pay(me, module);
-  enrol(me, module, type, batchId);
+  if (!isEnrolled(me, module)) checkBalance(me, module);
+  enrol(me, module, type, { batchId, price: module.price });
 }
 
 const selfEnrol = (moduleId: unknown, me: Account) => {

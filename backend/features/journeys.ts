@@ -78,7 +78,6 @@ function journeyModule(moduleId: number, me: Account) {
     imageUrl: record.moduleImageUrl,
     isAssigned: isEnrolled,
     isEnrolled,
-    enrolledOn: record.startedOn,
     dueDate: record.completionDueDate || null,
     currUserCompletion: record.completionPercentage,
     learningItemType: Kind.MODULE,

@@ -7,10 +7,12 @@ import { type Account, accountById, findAccount } from '../data/accounts.ts';
 import { ojtConfiguration } from '../data/applicationSettings.ts';
 import { type TrainingSeed, trainingPlans, trainingSeeds } from '../data/ojts.ts';
 import { dayAt } from '../learning.ts';
+import { trainingAssigned, trainingCompleted } from '../noticeTexts.ts';
 import { badRequest, notAllowed, notFound } from '../router.ts';
 import { seeded } from '../seeded.ts';
 import { memberRoute } from '../sessions.ts';
 import { isManagedBy } from '../team.ts';
+import { notify } from './notifications.ts';
 
 const SERVICE = '/svc/ojt';
 const MINUTE = 60_000;
@@ -146,6 +148,7 @@ export function assignTraining(ojtId: number, evaluatorId: number, learner: Acco
       score: NEXT_SCORE,
     }),
   );
+  notify(learner, trainingAssigned(plan, evaluator));
 }
 
 export const hasCompletedTraining = (ojtId: number, learner: Account): boolean =>
@@ -240,6 +243,7 @@ export const ojtRoutes = [
     const training = conductedBy(me, query.get('evaluationId'), query.get('evaluateeId'));
     if (training.status !== 'CONCLUDED') throw badRequest('This attempt has not been concluded.');
     training.status = 'COMPLETED';
+    notify(training.learner, trainingCompleted(training.plan, me, training));
     return true;
   }),
   memberRoute('PUT', `${SERVICE}/evaluations/:evaluationId/audiences/:evaluateeId`, ({ params }, me) => {

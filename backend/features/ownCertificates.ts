@@ -1,8 +1,8 @@
 import type { Account } from '../data/accounts.ts';
 import { completedOn, learnerOf, modulesOf } from '../learning.ts';
 import { isCertified } from '../records.ts';
-import { badRequest, notAllowed } from '../router.ts';
-import { seeded } from '../seeded.ts';
+import { badRequest, file, notAllowed, notFound, route } from '../router.ts';
+import { newId, seeded } from '../seeded.ts';
 import { memberRoute } from '../sessions.ts';
 import { certificateAddress } from './certificates.ts';
 
@@ -17,6 +17,8 @@ interface Certificate {
 }
 
 const uploaded = seeded(() => new Map<number, Certificate[]>());
+/** By certificate: their pictures, as they were sent. */
+const pictures = seeded(() => new Map<number, Buffer>());
 const uploadsOf = (me: Account) => uploaded.now.get(me.userId) ?? [];
 
 const YEARS_VALID = 2;
@@ -64,17 +66,24 @@ export const ownCertificateRoutes = [
     if (!courseAccreditationName || !issuingAuthority || !issuedOn || !certificateImageUrl) {
       throw badRequest('The certificate is not complete.');
     }
-    const picture = `data:image/jpeg;base64,${certificateImageUrl}`;
+    const userCertificateId = newId();
+    pictures.now.set(userCertificateId, Buffer.from(certificateImageUrl, 'base64'));
+    const address = `{origin}/assets/own-certificates/${userCertificateId}`;
     const certificate: Certificate = {
-      userCertificateId: 900_000 + uploadsOf(me).length,
+      userCertificateId,
       courseAccreditationName,
       issuingAuthority,
       issuedOn,
       validUntil,
-      certificateImageUrl: picture,
-      certificatePDFUrl: '',
+      certificateImageUrl: address,
+      certificatePDFUrl: address,
     };
     uploaded.now.set(me.userId, [certificate, ...uploadsOf(me)]);
     return { status: true };
+  }),
+  route('GET', '/assets/own-certificates/:id', ({ params }) => {
+    const picture = pictures.now.get(Number(params.id));
+    if (!picture) throw notFound('This certificate');
+    return file('image/jpeg', picture);
   }),
 ];

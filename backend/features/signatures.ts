@@ -31,7 +31,7 @@ export const signatureRoutes = [
       data: pending.slice(offset, end).map(({ moduleId, name, dueInDays }) => ({
         entityId: moduleId,
         entityName: name,
-        moduleAssignedDate: learnerOf(me).enrolments.get(moduleId)?.startedOn,
+        moduleAssignedDate: learnerOf(me).enrolments.get(moduleId)?.enrolledOn,
         moduleCompletionDueDate: dueInDays === undefined ? null : dayAt(dueInDays),
         pendingSince: dayAt(-3, 15),
       })),

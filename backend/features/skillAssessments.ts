@@ -1,10 +1,12 @@
 import { type Account, accountById, accounts, reporteesOf } from '../data/accounts.ts';
 import { firstRequestOf } from '../data/notifications.ts';
 import { dayAt, findSkill } from '../learning.ts';
+import { ratingRequested } from '../noticeTexts.ts';
 import { badRequest, notAllowed, notFound } from '../router.ts';
 import { newId, seeded } from '../seeded.ts';
 import { memberRoute } from '../sessions.ts';
 import { competencyLevels, ownSkillsOf, Provider, providerOf, setLevel } from '../skillStates.ts';
+import { notify } from './notifications.ts';
 
 const ASSESSMENTS = '/svc/lxp-skill/v1/skill-assessments';
 
@@ -127,9 +129,12 @@ export const skillAssessmentRoutes = [
       handedIn.now.add(`${me.userId} ${skillId}`);
       if (me.managerId === null) setLevel(me, skillId, own);
     }
-    if (me.managerId !== null) {
+    const manager = me.managerId !== null && accountById(me.managerId);
+    if (manager) {
+      const groupId = newId();
       const requestedOn = new Date().toISOString();
-      requests.now.push({ groupId: newId(), userId: me.userId, requestedOn, status: 'NOT_STARTED', ratings });
+      requests.now.push({ groupId, userId: me.userId, requestedOn, status: 'NOT_STARTED', ratings });
+      notify(manager, ratingRequested(me, groupId));
     }
     return { status: true };
   }),
@@ -183,7 +188,9 @@ export const skillAssessmentRoutes = [
       throw badRequest('Some skills are not rated yet.');
     }
     Object.assign(request, { status, ratings: rated });
-    if (status === 'COMPLETED') for (const one of rated) setLevel(request, one.skillId, one.given);
+    if (status === 'COMPLETED') {
+      for (const { skillId, given } of rated) setLevel(accountById(request.userId)!, skillId, given);
+    }
     return null;
   }),
 ];

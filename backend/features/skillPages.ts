@@ -19,7 +19,7 @@ const ownInSkill = (me: Account, skillId: number) =>
 /** Dates as texts; modules without one come last either way. */
 const dates: Record<string, (me: Account, module: Module) => string> = {
   dueDate: (me, module) => moduleRecord(module, me).moduleDueDate,
-  enrollmentDate: (me, { moduleId }) => learnerOf(me).enrolments.get(moduleId)?.startedOn ?? '',
+  enrollmentDate: (me, { moduleId }) => learnerOf(me).enrolments.get(moduleId)?.enrolledOn ?? '',
   recentlyAccessed: (me, module) => lastOpenedOn(module, me),
 };
 

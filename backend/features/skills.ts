@@ -63,7 +63,11 @@ export const skillRoutes = [
     if (body.enrollmentSource === BY_CHOICE && body.skills.some(isTaken)) return false;
     for (const { skillId, competencyLevel } of body.skills) {
       const skill = findSkill(skillId, me);
-      learnerOf(me).skills.set(skill.skillId, { isSelfEnrolled: body.isSelfEnrolled === true });
+      const { skills } = learnerOf(me);
+      skills.set(skill.skillId, {
+        ...skills.get(skill.skillId),
+        isSelfEnrolled: body.isSelfEnrolled === true,
+      });
       if (competencyLevels.some(({ level }) => level === competencyLevel)) {
         setLevel(me, skill.skillId, competencyLevel);
       }

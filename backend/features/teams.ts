@@ -1,10 +1,12 @@
 import { type Account, accountById } from '../data/accounts.ts';
 import { cover } from '../data/covers.ts';
 import { type Member, MemberStatus, memberOf, type Team, TeamType, teams } from '../data/teams.ts';
+import { teamInvitation, teamJoinRequest, teamWelcome } from '../noticeTexts.ts';
 import { badRequest, file, notAllowed, notFound, route } from '../router.ts';
 import { newId } from '../seeded.ts';
 import { memberRoute } from '../sessions.ts';
 import { userRecord } from '../signInAnswer.ts';
+import { notify } from './notifications.ts';
 
 const { INVITED, ENROLLED, REJECTED, REQUESTED } = MemberStatus;
 const OWN_TEAMS = 1;
@@ -109,10 +111,14 @@ function addMember(record: Record<string, any>, me: Account) {
   const isAsking = memberStatus === REQUESTED && memberId === me.userId;
   if (record.memberRole !== Role.MEMBER || (memberStatus !== INVITED && !isAsking)) throw notAllowed();
   if (team.isDisabled) throw badRequest('This team is disabled.');
-  if (accountById(memberId)?.dbPointer !== me.dbPointer) throw notFound('This person');
+  const person = accountById(memberId);
+  if (person?.dbPointer !== me.dbPointer) throw notFound('This person');
   const known = memberOf(team, memberId);
-  if (!known) team.members.push({ userId: memberId, status: memberStatus });
-  else if (known.status === REJECTED) known.status = memberStatus;
+  if (known && known.status !== REJECTED) return;
+  if (known) known.status = memberStatus;
+  else team.members.push({ userId: memberId, status: memberStatus });
+  if (isAsking) notify(accountById(team.ownerId)!, teamJoinRequest(team, memberId));
+  else notify(person, teamInvitation(team));
 }
 
 /** Owners answer those who ask, the invited answer for themselves. */
@@ -123,6 +129,7 @@ function answer({ teamId, memberId, memberStatus }: Record<string, any>, me: Acc
   const isForOwner = member?.status === REQUESTED && team.ownerId === me.userId;
   if (!member || !(isOwn || isForOwner) || ![ENROLLED, REJECTED].includes(memberStatus)) throw notAllowed();
   member.status = memberStatus;
+  if (isForOwner && memberStatus === ENROLLED) notify(accountById(member.userId)!, teamWelcome(team));
 }
 
 /** Learning teams: who has them, who belongs to them and who asks to. */

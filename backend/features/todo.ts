@@ -1,3 +1,4 @@
+import { Attendance, BatchState, findBatch, participationLog } from '../classroom.ts';
 import type { Account } from '../data/accounts.ts';
 import { type Module, ModuleType } from '../data/module.ts';
 import { partnerById } from '../data/partners.ts';
@@ -51,17 +52,24 @@ const sections: Record<string, (pending: Pending) => Choice[]> = {
   },
   skills: ({ module }) => [[module.skillId, skillById(module.skillId).name]],
   status: ({ record }) => (record.startedOn ? [[1, 'In progress']] : [[0, 'Not started']]),
-  enrolledDate: ({ record }) => within(enrolledWithin, record.startedOn),
+  enrolledDate: ({ record }) => within(enrolledWithin, record.enrolledOn),
   dueDate: ({ record }) => within(dueWithin, record.moduleDueDate),
   moduleType: ({ module }) => [[module.moduleType, String(module.moduleType)]],
 };
+
+/** After a class, only who was there has something left to do: what follows it. */
+function isOpen(me: Account, { module, record: { isComplete, batchInfo } }: Pending): boolean {
+  if (isComplete || batchInfo?.batchStatus !== BatchState.COMPLETED) return !isComplete;
+  const { attendance } = participationLog(me, findBatch(module, batchInfo.batchId));
+  return module.activities.length > 0 && attendance === Attendance.PRESENT;
+}
 
 function pendingOf(me: Account): Pending[] {
   const { enrolments } = learnerOf(me);
   return modulesOf(me)
     .filter(({ moduleId, session }) => enrolments.has(moduleId) && !(session && session.startsIn < 0))
     .map((module) => ({ module, record: moduleRecord(module, me), lastOpened: lastOpenedOn(module, me) }))
-    .filter(({ record }) => !record.isComplete && record.batchInfo?.batchStatus !== 3);
+    .filter((pending) => isOpen(me, pending));
 }
 
 function filtersFor(pending: Pending[]) {
@@ -75,7 +83,7 @@ const last = '9999';
 const LATEST = 9e15;
 const sortValues: Record<string, (pending: Pending) => string> = {
   dueDate: ({ record }) => record.moduleDueDate || last,
-  enrollmentDate: ({ record }) => record.startedOn ?? last,
+  enrollmentDate: ({ record }) => record.enrolledOn ?? last,
   // The newest first, those never opened last.
   recentlyAccessed: ({ lastOpened }) => String(LATEST - Date.parse(lastOpened || '2000-01-01')),
 };

@@ -1,9 +1,7 @@
-import type { Account } from '../data/accounts.ts';
-import { learnerOf, modulesOf, percentageOf } from '../learning.ts';
 import { badRequest, html, notFound, route } from '../router.ts';
 import { seeded } from '../seeded.ts';
 import { memberRoute, signedInAccount } from '../sessions.ts';
-import { balanceOf, topUp } from '../wallet.ts';
+import { balanceOf, topUp, transactionsOf } from '../wallet.ts';
 import { webPage } from '../web/webPage.ts';
 
 interface Payment {
@@ -20,21 +18,6 @@ function paymentOf(id: string | null): Payment {
   if (!payment) throw notFound('This payment');
   return payment;
 }
-
-/** What the learner paid for modules, and now and then a reward for one. */
-const transactionsOf = (me: Account) =>
-  modulesOf(me).flatMap((module) => {
-    const { moduleId, moduleType, name, price = 0 } = module;
-    const startedOn = learnerOf(me).enrolments.get(moduleId)?.startedOn;
-    if (!startedOn) return [];
-    const isComplete = percentageOf(module, me) === 100;
-    const record = { moduleId, moduleType, moduleName: name, isComplete, startedOn };
-    const isRewarded = isComplete && moduleId % 4 === 0;
-    return [
-      ...(price > 0 ? [{ ...record, rewardPoint: 0, enrollmentCost: price }] : []),
-      ...(isRewarded ? [{ ...record, rewardPoint: 20, enrollmentCost: 0 }] : []),
-    ];
-  });
 
 const paymentPage = (id: string, { amount }: Payment) =>
   webPage(
@@ -59,16 +42,14 @@ export const walletRoutes = [
     return {
       closingBalance: balanceOf(me),
       debit: transactions.reduce((sum, { enrollmentCost }) => sum + enrollmentCost, 0),
-      firstTransactionDate: transactions.map(({ startedOn }) => startedOn).sort()[0] ?? null,
+      firstTransactionDate: transactions.map(({ on }) => on).sort()[0] ?? null,
     };
   }),
   memberRoute('GET', '/main/api/user/getMonthlyLearningWalletReport', ({ query }, me) => {
     const [from, to] = [query.get('fromDate') ?? '', query.get('toDate') ?? ''];
     if (!from || !to) throw badRequest('The month is missing.');
     const isWithin = (day: string) => from <= day && day <= to;
-    return [
-      { moduleEnrollmentRecords: transactionsOf(me).filter((one) => isWithin(one.startedOn.slice(0, 10))) },
-    ];
+    return [{ moduleEnrollmentRecords: transactionsOf(me).filter((one) => isWithin(one.on.slice(0, 10))) }];
   }),
 
   memberRoute('POST', '/main/api/payment/redirecttopayment', ({ body }, me) => {

@@ -1,9 +1,11 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { AppHelper } from '../../../core/AppHelper';
+import { useAppEvent } from '../../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import type { Navigation } from '../../../core/Navigation';
+import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { DASHBOARD_BOTTOM_MARGIN } from '../../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -92,7 +94,11 @@ export function LearningDashboardWidget(props: LearningDashboardWidgetProps) {
   const { drawer, common, module } = CurrentLanguage.Language;
   const title = inOwnTerms(props.title || drawer.yourLearningDashboard);
   const isCached = AppHelper.getAppUser().isApiResponseCachingEnabled();
-  const { walletBalance } = useWalletBalance();
+  const { walletBalance, refresh: refreshBalance } = useWalletBalance();
+  // Modules bring coins when they are completed, and give them back when they are left.
+  useAppEvent('refreshLearningProgressWidget', () => {
+    if (ApplicationSettingsHelper.hasLearningWallet) void refreshBalance();
+  });
   const data = { ...sideData, learningProgress, walletBalance };
   const { learningStatistics, additionalStatistics } = splitTiles(data);
 
