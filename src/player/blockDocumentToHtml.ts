@@ -1,4 +1,4 @@
-import { readList, readRecords } from '../core/lib/readValues';
+import { readList, readRecords, readText } from '../core/lib/readValues';
 
 interface Range {
   offset: number;
@@ -19,8 +19,7 @@ export interface BlockDocument {
 }
 
 const escapes: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' };
-const escaped = (text: string | null | undefined) =>
-  (text ?? '').replace(/[&<>"]/g, (found) => escapes[found]);
+const escaped = (text: unknown) => readText(text).replace(/[&<>"]/g, (found) => escapes[found]);
 
 const inlineTags: Record<string, string | undefined> = {
   BOLD: 'b',
@@ -49,7 +48,7 @@ const blockTags: Record<string, string | undefined> = {
 };
 
 function contentOf(block: Block, entityMap: BlockDocument['entityMap']): string {
-  const text = block.text ?? '';
+  const text = readText(block.text);
   const styles = readRecords<Range & { style: string }>(block.inlineStyleRanges);
   const entities = readRecords<Range & { key: string }>(block.entityRanges);
   const edges = [...styles, ...entities].flatMap(({ offset, length }) => [offset, offset + length]);

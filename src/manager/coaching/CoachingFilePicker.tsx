@@ -52,7 +52,6 @@ export function CoachingFilePicker({ ref, onUploaded }: CoachingFilePickerProps)
         ref={sheet}
         box={{ style: { maxHeight: height / 2 } }}
         useVideoService
-        staysAfterFailure
         fileResponse={pending}
         onUploadCancel={() => sheet.current?.close()}
         onUploadComplete={(reply) => {

@@ -19,8 +19,9 @@ export interface AttachmentModalProps {
   ref?: Ref<AttachmentModalHandle>;
   contextId?: number | string;
   contextType?: number | string;
-  onProcessComplete: (reply: CompletedUpload) => void;
-  /** After a cancel and after a failure. */
+  /** Its rejection is a failure of the upload. */
+  onProcessComplete: (reply: CompletedUpload) => void | Promise<void>;
+  /** After a cancel. */
   onProcessAborted: (isAborted: true) => void;
   /** The sheet has gone. */
   onClosingState?: () => void;
@@ -100,10 +101,10 @@ export function AttachmentModal(props: AttachmentModalProps) {
           sheet.current?.close();
           props.onProcessAborted(true);
         }}
-        onUploadComplete={(reply) => {
+        onUploadComplete={async (reply) => {
+          await props.onProcessComplete(reply);
           isUploaded.current = true;
           soon(() => sheet.current?.close());
-          props.onProcessComplete(reply);
         }}
       />
     </>

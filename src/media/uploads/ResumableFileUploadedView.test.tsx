@@ -42,16 +42,20 @@ it('hands over the answer, and completes the record it was given', async () => {
   expect(notices()).toEqual(['File uploaded']);
 });
 
-it.each([false, true])('can be tried again after a failure; stays: %s', async (staysAfterFailure) => {
-  vi.mocked(completeUpload).mockRejectedValueOnce(new Error('refused'));
-  const { onUploadComplete, onUploadCancel } = draw({ staysAfterFailure });
-  await press('Upload');
-  expect(onUploadCancel).toHaveBeenCalledTimes(staysAfterFailure ? 0 : 1);
-  await pass(500);
-  expect(notices()).toEqual([expect.stringContaining('couldn’t be uploaded')]);
-  await press('Upload');
-  expect(onUploadComplete).toHaveBeenCalledTimes(1);
-});
+it.each(['the server refuses it', 'what it belongs to does not get it'])(
+  'keeps a file to be sent again when %s',
+  async (reason) => {
+    const { onUploadComplete, onUploadCancel } = draw();
+    const step = reason === 'the server refuses it' ? vi.mocked(completeUpload) : onUploadComplete;
+    step.mockRejectedValueOnce(new Error('refused'));
+    await press('Upload');
+    await pass(500);
+    expect(notices()).toEqual([expect.stringContaining('couldn’t be uploaded')]);
+    onUploadComplete.mockClear();
+    await press('Upload');
+    expect([onUploadComplete, onUploadCancel].map((one) => one.mock.calls.length)).toEqual([1, 0]);
+  },
+);
 
 it('goes on after a second press, and forgets an upload that was cancelled', async () => {
   let finish = (_: { record: object; uploadToken: string }) => {};

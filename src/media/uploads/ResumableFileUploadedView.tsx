@@ -12,6 +12,7 @@ import type { PickedFile } from '../../platform/pickers';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';
+import { useRestartQuestion } from '../../ui/useLeaveQuestion';
 import { useInsets } from '../useInsets';
 import { type CompletedUpload, completeUpload } from './requests';
 import { UploadProgress } from './UploadProgress';
@@ -21,11 +22,10 @@ import { uploadNames } from './uploadNames';
 export interface ResumableFileUploadedViewProps {
   /** The picked file. Its name and type are completed once it is up. */
   fileResponse?: Partial<PickedFile> | null;
-  onUploadComplete?: (reply: CompletedUpload) => void;
-  /** After a cancel and, unless the panel stays, after every failure. */
+  /** Where more has to be done with the file, a rejection is a failure of the upload. */
+  onUploadComplete?: (reply: CompletedUpload) => void | Promise<void>;
+  /** After a failure only of what began by itself: all else may lie nowhere but here, and can be sent again. */
   onUploadCancel?: () => void;
-  /** For what was recorded a moment ago and lies nowhere else: it can be sent again. */
-  staysAfterFailure?: boolean;
   /** Sends films to the video service. */
   useVideoService?: boolean;
   contextId?: number | string;
@@ -96,28 +96,30 @@ export function ResumableFileUploadedView(props: ResumableFileUploadedViewProps)
     running.current = own;
     const isCurrent = () => running.current === own;
     setProgress({ sent: 0, total: 0 });
-    let reply: CompletedUpload | null;
     try {
-      reply = await send(own.signal, (sent, total) => {
+      const reply = await send(own.signal, (sent, total) => {
         if (isCurrent()) setProgress({ sent, total });
       });
+      if (!isCurrent() || !reply) return;
+      setDone(true);
+      await newest.current.onUploadComplete?.(reply);
     } catch {
       if (!isCurrent()) return;
-      if (props.staysAfterFailure) {
+      if (isProfilePicture) stop();
+      else {
         running.current = null;
         setProgress(null);
-      } else stop();
+        setDone(false);
+      }
       say(texts.fileUpload.errorUploadingFile, Theme.ALERT, 500);
       return;
     }
-    if (!isCurrent() || !reply) return;
-    setDone(true);
-    newest.current.onUploadComplete?.(reply);
     if (!props.isFromEvaluation && !isProfilePicture) {
       say(texts.fileUpload.fileUploadedSuccessfully, Theme.SUCCESS, 800);
     }
   };
 
+  useRestartQuestion(Boolean(file.uri) && !isDone);
   const begin = useEffectEvent(() => {
     if (isProfilePicture) void start();
   });

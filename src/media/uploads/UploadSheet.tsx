@@ -2,6 +2,7 @@ import type { Ref } from 'react';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppModalBox, type ModalBoxHandle, type ModalBoxProps } from '../../ui/dialogs/AppModalBox';
+import { BoxesStay } from '../../ui/dialogs/BoxesStay';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { ResumableFileUploadedView, type ResumableFileUploadedViewProps } from './ResumableFileUploadedView';
 
@@ -11,20 +12,22 @@ export interface UploadSheetProps extends ResumableFileUploadedViewProps {
   box?: Omit<ModalBoxProps, 'ref' | 'children' | 'position'>;
 }
 
-/** The uploader in a sheet at the foot of the screen. */
+/** The uploader in a sheet at the foot of the screen. What a tapped notice opens waits for its end. */
 export function UploadSheet({ ref, box, ...upload }: UploadSheetProps) {
   return (
-    <AppModalBox
-      ref={ref}
-      backdropColor={CurrentTheme.Theme.BLACK}
-      backdropOpacity={0.3}
-      {...box}
-      position="bottom"
-      style={[styles.box, box?.style]}
-    >
-      <StatusBarConfiguration androidBgColor={CurrentTheme.Theme.PRIMARYCOLOR} />
-      <ResumableFileUploadedView {...upload} />
-    </AppModalBox>
+    <BoxesStay value>
+      <AppModalBox
+        ref={ref}
+        backdropColor={CurrentTheme.Theme.BLACK}
+        backdropOpacity={0.3}
+        {...box}
+        position="bottom"
+        style={[styles.box, box?.style]}
+      >
+        <StatusBarConfiguration androidBgColor={CurrentTheme.Theme.PRIMARYCOLOR} />
+        <ResumableFileUploadedView {...upload} />
+      </AppModalBox>
+    </BoxesStay>
   );
 }
 

@@ -35,7 +35,7 @@ export interface UploadToComplete {
 
 const isAccepted = (reply: CompletedUpload | null) =>
   Boolean(reply?.consumableUrl) ||
-  reply?.conversationStatus === FileProcessResponse.ConversionStatus.COMPLETED ||
+  Number(reply?.conversationStatus) === FileProcessResponse.ConversionStatus.COMPLETED ||
   Number(reply?.attachmentId) > 0;
 
 /** Ties the uploaded file to its owner; rejects unless the server says that it has the file. */

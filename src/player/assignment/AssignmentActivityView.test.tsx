@@ -4,6 +4,7 @@ import { activityPlayer } from '../../../test/activityPlayer';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { AppEvents } from '../../core/events/AppEvents';
+import { parseJson } from '../../core/lib/parseJson';
 import { RouteNames } from '../../shell/RouteNames';
 import { queryClient } from '../../ui/lists/queryClient';
 import { AssignmentActivityView } from './AssignmentActivityView';
@@ -183,7 +184,7 @@ const leaveTab = (isAtComputer = false) => {
 it.each([
   ['what is written', DRAFT],
   ['what is being handed in', SUBMITTED],
-])('sends %s as soon as its tab is left on a phone, without a look', async (_, status) => {
+])('sends %s once its tab is left on a phone, however long its look takes', async (_, status) => {
   await openAssignment();
   server.hold('getStudentAssignment');
   write('One');
@@ -191,7 +192,7 @@ it.each([
   await act(async () => {});
   expect(sent()).toEqual([]);
   leaveTab();
-  await vi.waitFor(() => expect(sent()).toEqual([[status, 'One']]));
+  await vi.waitFor(() => expect(sent()).toEqual([[status, 'One']]), 3000);
 });
 
 it('keeps a deleted file out of a late look, and holds up no text for a deletion', async () => {
@@ -224,6 +225,8 @@ it('keeps a deleted file out of a late look, and holds up no text for a deletion
   await act(() => answerDeletion(true));
   await vi.waitFor(() => expect(screen.queryByText('plan.pdf')).toBeNull());
   await act(async () => answerLook());
+  // The next one may be as old.
+  await comeBack();
   await act(() => new Promise((resolve) => setTimeout(resolve, 10)));
   expect([screen.queryByText('plan.pdf'), screen.queryAllByText('photo.jpg').length]).toEqual([null, 1]);
 
@@ -269,7 +272,7 @@ const answers = () => screen.getAllByTestId<HTMLTextAreaElement>('assignment-ans
 const sentTexts = () =>
   server
     .bodyOf(SAVE)
-    .assignmentQuestions.map(({ responseObject }: any) => JSON.parse(responseObject).blocks[0].text);
+    .assignmentQuestions.map(({ responseObject }: any) => parseJson(responseObject)?.blocks[0].text);
 
 it('sends along what another device has saved, and leaves alone what was written here', async () => {
   holdsTwo('', '');
@@ -282,13 +285,29 @@ it('sends along what another device has saved, and leaves alone what was written
   expect(answers().map(({ value }) => value)).toEqual(['Here', 'There']);
 });
 
-it('does so too when its tab is left at a computer', async () => {
+it.each([
+  ['at a computer', true],
+  ['on a phone', false],
+])('does so too when its tab is left %s', async (_, isAtComputer) => {
   holdsTwo('', '');
   await openAssignment();
   fireEvent.change(answers()[0], { target: { value: 'Here' } });
   await act(async () => {});
   holdsTwo('', 'There');
-  leaveTab(true);
+  leaveTab(isAtComputer);
+  await vi.waitFor(() => expect(sentTexts()).toEqual(['Here', 'There']));
+});
+
+it('puts right what went out over another device’s text before the look was answered', async () => {
+  holdsTwo('', '');
+  await openAssignment();
+  fireEvent.change(answers()[0], { target: { value: 'Here' } });
+  await act(async () => {});
+  const answerLook = server.hold('getStudentAssignment');
+  leaveTab();
+  await vi.waitFor(() => expect(sentTexts()).toEqual(['Here', undefined]), 3000);
+  holdsTwo('Here', '');
+  await act(() => answerLook(ofTwo(['', 'There'])));
   await vi.waitFor(() => expect(sentTexts()).toEqual(['Here', 'There']));
 });
 
@@ -366,6 +385,34 @@ it('keeps what was saved since the first letter, however late its look is answer
   answerLook(ofTwo(['', '']));
   await act(() => new Promise((resolve) => setTimeout(resolve, 10)));
   expect(answers()[0].value).toBe('One');
+});
+
+it('keeps what it has saved while the server still reads as before, and sees what is newer', async () => {
+  const reopen = () => {
+    cleanup();
+    queryClient.clear();
+    return openAssignment();
+  };
+  const shown = () => answers().map(({ value }) => value);
+  holdsTwo('Old', '');
+  await openAssignment();
+  for (const [index, value] of ['Here', 'There'].entries()) {
+    fireEvent.change(answers()[index], { target: { value } });
+    fireEvent.click(screen.getAllByTestId('assignment-save')[index]);
+    await vi.waitFor(() => expect(said()).toHaveLength(index + 1));
+  }
+  expect(sentTexts()).toEqual(['Here', 'There']);
+  await comeBack();
+  expect(shown()).toEqual(['Here', 'There']);
+  await reopen();
+  expect(shown()).toEqual(['Here', 'There']);
+  holdsTwo('Old', 'Elsewhere');
+  await comeBack();
+  await vi.waitFor(() => expect(shown()).toEqual(['Here', 'Elsewhere']));
+  fireEvent.click(screen.getAllByTestId('assignment-go-on').at(-1)!);
+  await vi.waitFor(() => expect(said()).toHaveLength(3));
+  await reopen();
+  expect(screen.queryAllByTestId('assignment-answer')).toEqual([]);
 });
 
 it('says what was handed in on another device, and shows it', async () => {
@@ -470,6 +517,20 @@ it.each([
   // The look, the reset and the answers that follow.
   await vi.waitFor(() => expect(server.sent.length - before).toBeGreaterThanOrEqual(2 + resets));
   expect(server.lines().filter((line) => line.includes('reset'))).toHaveLength(resets);
+});
+
+it.each([
+  ['the next attempt, also while the server still reads as before', graded(), 'assignment-answer'],
+  ['the result of one that was judged since', graded({ remainingAttempts: 1 }), 'assignment-reattempt'],
+])('shows %s', async (_, held, shown) => {
+  server.answer('getStudentAssignment', graded());
+  server.answer('3/reset', true);
+  render(<AssignmentActivityView {...props()} />);
+  fireEvent.click(await screen.findByTestId('assignment-reattempt'));
+  server.answer('getStudentAssignment', held);
+  fireEvent.click(await screen.findByLabelText('Yes'));
+  await vi.waitFor(() => expect(screen.queryByTestId('assignment-reattempt')).toBeNull());
+  expect(await screen.findByTestId(shown)).toBeTruthy();
 });
 
 it('shows the score that a notice tells of, and asks for none before the assignment is handed in', async () => {

@@ -1,5 +1,5 @@
 import { parseJson } from '../../core/lib/parseJson';
-import { readRecords } from '../../core/lib/readValues';
+import { isRecord, readNumber, readRecords } from '../../core/lib/readValues';
 import { FileAttachment } from '../../media/FileAttachment';
 
 export interface RubricGrade {
@@ -18,7 +18,14 @@ export interface Evaluation {
 export interface GradeReceived extends Partial<Evaluation> {
   /** Over all evaluators. */
   averageGrade?: number | null;
-  additionalEvaluations?: Evaluation[];
+  additionalEvaluations?: Partial<Evaluation>[];
+}
+
+function readGrade(text: unknown): GradeReceived | null {
+  const grade = parseJson(text);
+  return isRecord(grade)
+    ? { ...grade, additionalEvaluations: readRecords(grade.additionalEvaluations) }
+    : null;
 }
 
 export const readAttachments = (list: unknown) =>
@@ -42,12 +49,12 @@ export class AssignmentQuestionResponse {
     this.questionAttachments = readAttachments(record.questionAttachments);
     this.responseAttachments = readAttachments(record.responseAttachments);
     this.feedbackAttachments = readAttachments(record.feedbackAttachments);
-    this.gradeReceived = parseJson(record.gradeReceived) ?? null;
+    this.gradeReceived = readGrade(record.gradeReceived);
   }
 
   hasThisQuestionGradedByEvaluators(): boolean {
     const { gradedByUserId, additionalEvaluations = [] } = this.gradeReceived ?? {};
-    return Boolean(gradedByUserId) || additionalEvaluations.length > 0;
+    return readNumber(gradedByUserId, 0) > 0 || additionalEvaluations.length > 0;
   }
 
   /** The main one first, also while there is none. A field that the evaluation leaves out is not null. */

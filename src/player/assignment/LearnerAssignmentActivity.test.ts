@@ -33,6 +33,29 @@ it.each([
   expect(assignment({ allowGrading }, evaluation).checkIfGraded()).toBe(expected);
 });
 
+it('reads numbers that come as texts, and null for all that is empty', () => {
+  const evaluation = { gradedByUserId: '7', grade: '4', averageGrade: '4.5', additionalEvaluations: null };
+  const { gradeReceived } = question(evaluation);
+  const empty = { responseObject: null, responseAttachments: null, gradeReceived: null };
+  const read = new LearnerAssignmentActivity({
+    assignmentId: '3',
+    assignmentStatus: '4',
+    remainingAttempts: '2',
+    assignmentMetaData: '{"passPercentage":null}',
+    gradingSettings: '{"allowGrading":true,"maxPoints":"0","grades":[null,{"maxPoint":"6"}]}',
+    assignmentAttachments: null,
+    assignmentQuestions: [{ ...empty, gradeReceived }, empty],
+  });
+  expect(LearnerAssignmentActivity.isHandedIn(read.participantStatus)).toBe(true);
+  expect(read.assignmentQuestions.map((one) => one.hasThisQuestionGradedByEvaluators())).toEqual([
+    true,
+    false,
+  ]);
+  expect(read.calculateAvgActivityScore().avgScore).toBe(4.5);
+  expect(read.grades.map(({ maxPoint }) => maxPoint)).toEqual(['', '6']);
+  expect(read.passPercentage).toBeNaN();
+});
+
 it.each(['a\n\nb', ' ', ''])('keeps the text %j as blocks', (text) => {
   expect(parseBlocksToText(parseTextToBlocs(text))).toBe(text);
 });

@@ -1,4 +1,4 @@
-import { readRecord, readRecords } from '../../core/lib/readValues';
+import { readList, readNumber, readRecord, readRecords } from '../../core/lib/readValues';
 import type { FileAttachment } from '../../media/FileAttachment';
 import { AssignmentQuestionResponse, readAttachments } from './AssignmentQuestionResponse';
 
@@ -22,10 +22,12 @@ interface GradeEntry {
 
 /** At least one entry for each question. */
 function readGrades({ grades, maxPoints }: Record<string, any>, questions: number): GradeEntry[] {
-  const entries = readRecords<GradeEntry>(grades);
-  while (entries.length < questions) entries.push({ maxPoint: '', isAttachmentMandatory: false });
+  const none: GradeEntry = { maxPoint: '', isAttachmentMandatory: false };
+  const entries = readList(grades).map((entry) => ({ ...none, ...readRecord(entry) }));
+  while (entries.length < questions) entries.push(none);
+  const maxPoint = readNumber(maxPoints, 0);
   // Of several questions nobody knows how they share the points.
-  return maxPoints && questions === 1 ? entries.map((one) => ({ ...one, maxPoint: maxPoints })) : entries;
+  return maxPoint && questions === 1 ? entries.map((one) => ({ ...one, maxPoint })) : entries;
 }
 
 /** An assignment as one learner has it. */
@@ -33,15 +35,15 @@ export class LearnerAssignmentActivity {
   static ParticipantAssignmentQuestionStatus = ParticipantAssignmentQuestionStatus;
 
   readonly assignmentId: number;
-  /** Of the learner, as the server sent it. */
-  readonly participantStatus: number | undefined;
+  /** Of the learner; NaN where the server names none. */
+  readonly participantStatus: number;
   readonly remainingAttempts: number;
   readonly assignmentQuestions: AssignmentQuestionResponse[];
   /** For all questions. */
   readonly assignmentAttachments: FileAttachment[];
   readonly grades: GradeEntry[];
-  /** Per cent; nothing where every score will do. */
-  readonly passPercentage: number | undefined;
+  /** Per cent; NaN where every score will do. */
+  readonly passPercentage: number;
   readonly reattemptsAllowed: boolean;
   private readonly isPassNeeded: boolean;
   private readonly allowGrading: boolean;
@@ -49,8 +51,8 @@ export class LearnerAssignmentActivity {
 
   constructor(record: Record<string, any>) {
     this.assignmentId = record.assignmentId;
-    this.participantStatus = record.assignmentStatus;
-    this.remainingAttempts = record.remainingAttempts || 0;
+    this.participantStatus = readNumber(record.assignmentStatus, Number.NaN);
+    this.remainingAttempts = readNumber(record.remainingAttempts, 0);
     this.assignmentQuestions = readRecords(record.assignmentQuestions).map(
       (question) => new AssignmentQuestionResponse(question),
     );
@@ -58,14 +60,14 @@ export class LearnerAssignmentActivity {
     this.responseSettings = readRecord(record.responseSettings);
     const { isPassNeeded, passPercentage, reattemptsAllowed } = readRecord(record.assignmentMetaData);
     this.isPassNeeded = isPassNeeded === true;
-    this.passPercentage = passPercentage;
+    this.passPercentage = readNumber(passPercentage, Number.NaN);
     this.reattemptsAllowed = reattemptsAllowed === true;
     const grading = readRecord(record.gradingSettings);
     this.grades = readGrades(grading, this.assignmentQuestions.length);
     this.allowGrading = grading.allowGrading === true;
   }
 
-  static isHandedIn = (participantStatus: number | undefined) => HANDED_IN.includes(participantStatus);
+  static isHandedIn = (participantStatus: number) => HANDED_IN.includes(participantStatus);
 
   isAttachmentAllowed = () => this.responseSettings.allowAttachment === true;
   isWebCamAllowed = () => this.responseSettings.allowWebcam === true;
@@ -78,7 +80,7 @@ export class LearnerAssignmentActivity {
     let avgScore = 0;
     let totalScore = 0;
     for (const [index, { gradeReceived }] of this.assignmentQuestions.entries()) {
-      avgScore += gradeReceived ? (gradeReceived.averageGrade as number) : 0;
+      avgScore += gradeReceived ? Number(gradeReceived.averageGrade) : 0;
       totalScore += Number.parseFloat(String(this.grades[index].maxPoint));
     }
     return { avgScore, totalScore };

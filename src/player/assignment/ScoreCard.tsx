@@ -14,6 +14,7 @@ import { LoadingMask } from '../../ui/LoadingMask';
 import { ProgressCircle } from '../../ui/ProgressCircle';
 import { AppSVG } from '../../ui/pictures/AppSVG';
 import type { LearnerAssignmentActivity } from './LearnerAssignmentActivity';
+import { noteNextAttempt } from './ownAnswers';
 import { pointsText } from './points';
 import { resetAssignment } from './requests';
 
@@ -33,8 +34,8 @@ export function ScoreCard({ assignment, activityId, onReattempt }: ScoreCardProp
   const { PROGRESS_GREEN, ALERT, PRIMARYCOLOR, PALEGREY } = CurrentTheme.Theme;
 
   const { avgScore, totalScore } = assignment.calculateAvgActivityScore();
-  const hasPassed = passPercentage !== undefined && passPercentage <= (avgScore / totalScore) * 100;
-  const isJudged = Boolean(passPercentage);
+  const hasPassed = passPercentage <= (avgScore / totalScore) * 100;
+  const isJudged = passPercentage > 0;
   const canTryAgain = !hasPassed && reattemptsAllowed && remainingAttempts > 0;
 
   const reattempt = async () => {
@@ -42,6 +43,7 @@ export function ScoreCard({ assignment, activityId, onReattempt }: ScoreCardProp
     setIsResetting(true);
     try {
       await resetAssignment(assignment, activityId);
+      noteNextAttempt(assignment);
       await onReattempt();
     } catch {
       showFailure(activity.quiz.failedFetchingReAttemptData);

@@ -3,6 +3,7 @@ import { refuseFailed } from '../../core/requests/refuseNo';
 import { AssignmentAPIHelper } from '../../manager/AssignmentAPIHelper';
 import type { ActivityAddress } from '../ActivityLoader';
 import { LearnerAssignmentActivity } from './LearnerAssignmentActivity';
+import { readAssignment } from './ownAnswers';
 import type { LoadedAssignment } from './useAssignment';
 
 /** The learner's copy; null when there is none. */
@@ -12,7 +13,7 @@ export async function getAssignment({
   const record = await AssignmentAPIHelper.getAssignmentActivityDetails(activityId);
   if (!record) return null;
   const { analyticsId } = record;
-  return { assignment: new LearnerAssignmentActivity(record), analyticsId, startTime: thisMoment() };
+  return { assignment: readAssignment(record), analyticsId, startTime: thisMoment() };
 }
 
 const { NOT_STARTED, IN_PROGRESS } = LearnerAssignmentActivity.ParticipantAssignmentQuestionStatus;

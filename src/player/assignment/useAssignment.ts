@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { type Moment, passedSince } from '../../core/dates/measuredTime';
+import { type Moment, passedSince, thisMoment } from '../../core/dates/measuredTime';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
 import { showSnackbar } from '../../core/notices';
@@ -25,6 +25,7 @@ import { sayAlreadySubmitted } from '../sayAlreadySubmitted';
 import { AssignmentTracker } from './AssignmentTracker';
 import { parseBlocksToText, parseTextToBlocs } from './answerText';
 import { LearnerAssignmentActivity } from './LearnerAssignmentActivity';
+import { noteAddedFile, noteDeletedFile, noteHandIn, noteSavedTexts, readAssignment } from './ownAnswers';
 import { isUnsaved, textToGoOnWith, unsavedTexts } from './unsavedTexts';
 
 export interface LoadedAssignment {
@@ -47,6 +48,11 @@ export interface Answer {
 
 const { isHandedIn } = LearnerAssignmentActivity;
 const { IN_PROGRESS, SUBMITTED } = LearnerAssignmentActivity.ParticipantAssignmentQuestionStatus;
+
+/** What a save waits for its look once a phone's tab is left. */
+const PATIENCE = 1000;
+/** Older ones say nothing of what another device has saved by now. */
+const LATEST_LOOK = 10_000;
 
 /** A phone may end a browser's tab at any moment from here on. At a computer it lives on, and has time for a look. */
 const isTabLeft = () => deviceInfo.isBrowser && !isComputer() && appState.current() === 'background';
@@ -92,16 +98,31 @@ export function useAssignment(props: AssignmentProps) {
    * What the server holds by now: the learner may have gone on with it on another device. Who is away has not asked,
    * and would come back to its failure.
    */
-  const look = async (more: MoreOptions = { suppressEvents: appState.current() === 'background' }) => {
-    const record = await AssignmentAPIHelper.getAssignmentActivityDetails(props.variantActivityId, more);
-    return record && new LearnerAssignmentActivity(record);
+  const ask = (more: MoreOptions = { suppressEvents: appState.current() === 'background' }) =>
+    AssignmentAPIHelper.getAssignmentActivityDetails(props.variantActivityId, more);
+  const look = async (more?: MoreOptions) => {
+    const record = await ask(more);
+    return record && readAssignment(record);
   };
-  /** The same before a save, which does not wait for it once the tab is left. */
+  /** The same before a save, which waits for it no longer than a moment once the tab is left. */
   const lookInTime = () =>
     new Promise<LearnerAssignmentActivity | null>((resolve, reject) => {
-      endLook.current = () => resolve(null);
+      const begun = thisMoment();
+      let isLate = false;
+      ask().then(
+        (record) => {
+          if (!isLate) resolve(record && readAssignment(record));
+          else if (record && passedSince(begun) < LATEST_LOOK) void makeGood(record);
+        },
+        (failure) => (isTabLeft() ? resolve(null) : reject(failure)),
+      );
+      endLook.current = () =>
+        void setTimeout(() => {
+          if (!isTabLeft()) return;
+          isLate = true;
+          resolve(null);
+        }, PATIENCE);
       if (isTabLeft()) endLook.current();
-      else look().then(resolve, reject);
     });
 
   const textsOf = (held: LearnerAssignmentActivity | null) =>
@@ -168,6 +189,13 @@ export function useAssignment(props: AssignmentProps) {
       await save(responses, assignmentStatus, isLastMoment || isTabLeft());
     }
     const status = isDone ? SUBMITTED : assignmentStatus;
+    const saved = assignment.assignmentQuestions.map(({ questionId }, index) => {
+      const { responseRawText, sentTexts } = newest.current[index];
+      const replaced = [parseBlocksToText(responseRawText), heldTexts[index], ...sentTexts];
+      return { questionId, responseObject: responses[index], replaced };
+    });
+    noteSavedTexts(assignment.assignmentId, saved);
+    if (status === SUBMITTED) noteHandIn(assignment.assignmentId);
     for (const [index, responseRawText] of responses.entries()) {
       change(index, (answer) => ({
         responseRawText,
@@ -209,6 +237,17 @@ export function useAssignment(props: AssignmentProps) {
       () => true,
       () => false,
     );
+  };
+
+  /** The save that did not wait for this look may have undone what another device had saved. */
+  const makeGood = async (record: Record<string, any>) => {
+    await lastRequest.current;
+    const held = readAssignment(record);
+    if (hasSubmitted.current || isHandedIn(held.participantStatus)) return;
+    for (const [index, responseText] of textsOf(held).entries()) {
+      change(index, (answer) => (isUnsaved(answer) ? {} : { responseText }));
+    }
+    void keepDraft();
   };
 
   /** Shows what another device has saved, where nothing was written here. A save that begins meanwhile looks itself. */
@@ -332,6 +371,13 @@ export function useAssignment(props: AssignmentProps) {
     if (isSubmission) finish();
   };
 
+  const addAttachment = (index: number, attachment: FileAttachment) => {
+    noteAddedFile(assignment.assignmentId, assignment.assignmentQuestions[index].questionId, attachment);
+    change(index, ({ responseAttachments: list }) => ({
+      responseAttachments: withFilesOf([attachment], list),
+    }));
+  };
+
   /** Rejects as long as the server has it. */
   const deleteAttachment = async (index: number, { attachmentId }: FileAttachment) => {
     const isGone = async () => {
@@ -344,6 +390,7 @@ export function useAssignment(props: AssignmentProps) {
       asked.then((reply) => refuseNo(parseJson(reply))),
       isGone,
     );
+    noteDeletedFile(assignment.assignmentId, attachmentId);
     // A look that is under way may still have it, and is dropped. No save waits for this.
     lastRequest.current = Promise.allSettled([lastRequest.current]);
     change(index, ({ responseAttachments: list }) => ({
@@ -361,10 +408,7 @@ export function useAssignment(props: AssignmentProps) {
     isCompleted: participantStatus === SUBMITTED,
     saveParticipantResponse,
     changeText,
-    addAttachment: (index: number, attachment: FileAttachment) =>
-      change(index, ({ responseAttachments: list }) => ({
-        responseAttachments: withFilesOf([attachment], list),
-      })),
+    addAttachment,
     deleteAttachment,
   };
 }

@@ -31,10 +31,10 @@ import { AppImage } from '../../ui/pictures/AppImage';
 import { UserProfileImage } from '../../ui/pictures/UserProfileImage';
 import { Touchable } from '../../ui/Touchable';
 import { useBackPress } from '../../ui/useBackPress';
-import { FaceVerificationApi } from '../FaceVerificationApi';
 import { FaceCheckRow } from '../faceCheck/FaceCheckRow';
 import { type InputConfig, InputType } from './InputType';
 import { MyProfileInput } from './MyProfileInput';
+import { getOwnProfile } from './ownProfile';
 import { PasswordChangeView } from './PasswordChangeView';
 import { canEditInputField, canEditProfilePicture, type ProfileRecord } from './profileForm';
 import { signOutAfterPasswordChange } from './signOutAfterPasswordChange';
@@ -198,7 +198,7 @@ export function MyProfileView(props: ProfileScreen) {
     key: ['ownProfile', AppHelper.getAppUser().userId],
     load: async () => {
       const user = AppHelper.getAppUser();
-      const profile = await FaceVerificationApi.getProfileDetails();
+      const profile = await getOwnProfile();
       // Where a new picture lies is known only now.
       if (profile) changeOwnUser(user, profile);
       return profile;

@@ -1,6 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { base64ToText } from '../../core/lib/base64';
+import { readRecords } from '../../core/lib/readValues';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import type { CorpUser } from '../../models/user/CorpUser';
 import type { K12User } from '../../models/user/K12User';
@@ -21,7 +22,7 @@ export interface UserFieldRecord {
 }
 
 export const userFieldsOf = (profile: ProfileRecord) =>
-  (profile.organizationalMetaDataFields ?? []) as unknown as UserFieldRecord[];
+  readRecords<UserFieldRecord>(profile.organizationalMetaDataFields);
 
 /** The password as the form holds it. */
 export function storedPassword({ password }: Pick<ProfileRecord, 'password'>): string {
@@ -37,7 +38,7 @@ function userFieldRow(field: UserFieldRecord): InputConfig {
   if (field.fieldType === UdfFieldTypes.STRING) {
     return { id, label, mandatory, type: InputType.NORMAL, value: String(fieldValue ?? '') };
   }
-  const dropDownValues = field.allowedValues ?? [];
+  const dropDownValues = readRecords<AllowedValue>(field.allowedValues);
   const chosen = dropDownValues.find(({ listItemId }) => String(listItemId) === String(fieldValue));
   return {
     id,
@@ -72,12 +73,12 @@ export function getModifiedProfileDataForInput(profile: ProfileRecord): InputCon
       ...plain,
       id: 'mobileNumber',
       label: texts.mobileNumber,
-      value: profile.mobileNumber,
+      value: String(profile.mobileNumber),
       keyboardType: 'phone-pad',
       disabled: isLocked,
       hidden: AppHelper.isPeitrend(),
     },
-    { id: 'userName', label: texts.userId, value: profile.userName, disabled: true },
+    { id: 'userName', label: texts.userId, value: String(profile.userName), disabled: true },
     {
       id: 'password',
       label: texts.password,

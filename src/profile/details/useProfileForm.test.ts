@@ -54,6 +54,34 @@ it('leaves alone what was changed on another device meanwhile, and shows it', as
   expect(result.current.picture).toBe(newest.userImage);
 });
 
+it('keeps its last change in the next one while the server still reads as before', async () => {
+  const { header, options, result } = open();
+  const region = { fieldId: 6, fieldName: 'Region', fieldType: 'String', fieldValue: 'North' };
+  // Each reply is a new record.
+  server.answer('getUserInfo', () => ({ ...record, organizationalMetaDataFields: [region] }));
+  server.answer('saveUser', true);
+  const save = async (value: string, id: string | number, times: number) => {
+    act(() => result.current.changeInputValue(value, id));
+    act(() => header.onPress!());
+    await waitFor(() => expect(options.onSaved).toHaveBeenCalledTimes(times));
+    await waitFor(() => expect(result.current.isEditing).toBe(false));
+    act(() => header.onPress!());
+  };
+  act(() => result.current.setPicture('data:image/png;base64,AAAA'));
+  await save('secret', 'password', 1);
+  await save('Milena', 'firstName', 2);
+  await save('South', 6, 3);
+  await save('Berg', 'lastName', 4);
+  const all = {
+    firstName: 'Milena',
+    lastName: 'Berg',
+    password: 'secret',
+    userImage: 'AAAA',
+    region: 'South',
+  };
+  expect(server.bodyOf('saveUser')).toMatchObject(all);
+});
+
 it('has what was entered when a session ended, save passwords and what was changed elsewhere since', () => {
   const { result, unmount } = open();
   const entered = { firstName: 'Milena', lastName: 'Berg', password: 'secret' };

@@ -13,9 +13,9 @@ import { SNACKBAR_DURATION } from '../../core/theme/constants';
 import { changeOwnUser } from '../../models/user/changeOwnUser';
 import { useDraft, useKeepAtEnd } from '../../social/useDraft';
 import { useLeaveQuestion } from '../../ui/useLeaveQuestion';
-import { FaceVerificationApi } from '../FaceVerificationApi';
 import { type InputConfig, InputType } from './InputType';
 import { MyProfileMode } from './MyProfileMode';
+import { getOwnProfile, noteSavedProfile } from './ownProfile';
 import { findMissingRow, getModifiedProfileDataForInput, type ProfileRecord } from './profileForm';
 import { pictureToSend, profileBody, saveProfile } from './requests';
 
@@ -104,11 +104,12 @@ export function useProfileForm({ profile, navigation, onMissing, onSaved }: Prof
     showSnackbar({ ...news, text: common.alert.updatingMessage, backgroundColor: NEUTRALCOLOR });
     try {
       const user = AppHelper.getAppUser();
-      const newest = await FaceVerificationApi.getProfileDetails();
+      const newest = await getOwnProfile();
       const isOldPicture = picture === saved.picture;
       const now = { rows: enterInto(newest), picture: isOldPicture ? newest.userImage : picture };
       const body = profileBody(newest, now.rows, isOldPicture ? pictureToSend(newest.userImage) : userImage);
       await saveProfile(body);
+      noteSavedProfile(newest, body, now.picture);
       const { firstName, lastName, email } = body;
       changeOwnUser(user, { firstName, lastName, email });
       showSnackbar({ ...news, text: common.alert.updatedMessage, backgroundColor: SUCCESS });

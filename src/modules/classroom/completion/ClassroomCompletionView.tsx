@@ -18,6 +18,7 @@ import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDispla
 import { useLoad } from '../../../ui/lists/useLoad';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { raisedCard } from '../../../ui/raisedCard';
+import { useLeaveQuestion } from '../../../ui/useLeaveQuestion';
 import { sayThatItFailed } from '../../details/enrolmentFailure';
 import { type BatchToComplete, ClassroomBatchApi, type CompletionRules } from '../ClassroomBatchApi';
 import { BatchTexts } from './BatchTexts';
@@ -36,6 +37,7 @@ function Completion({ batch, navigation, route }: CompletionProps & { batch: Bat
   const { isPhotoProofRequired = false }: CompletionRules = readRecord(batch.batchMetaData);
   const { loader, showLoader } = useLoaderBox();
   const proofs = useProofs(batch, showLoader);
+  const letGo = useLeaveQuestion(proofs.unsent.length > 0);
   const participants = useLoad({
     key: ['participantCounts', moduleId, batchId],
     load: async () => ({
@@ -66,6 +68,7 @@ function Completion({ batch, navigation, route }: CompletionProps & { batch: Bat
     }
     showLoader(null);
     route.params?.onGoBack?.();
+    letGo();
     closeOwnScreen(navigation);
   };
   return (

@@ -80,7 +80,7 @@ export function ProofAttachmentComponent(props: ReturnType<typeof useProofs>) {
 
   const list = () => (
     <View style={styles.proofs}>
-      {(proofs.length > 0 || unsent) && (
+      {proofs.length + unsent.length > 0 && (
         <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
           {proofs.map(({ attachmentId, fileUrl }) => (
             <View key={attachmentId} style={styles.tile}>
@@ -93,22 +93,26 @@ export function ProofAttachmentComponent(props: ReturnType<typeof useProofs>) {
               />
             </View>
           ))}
-          {unsent && (
-            <View style={styles.tile}>
+          {unsent.map((photo) => (
+            <View key={photo.uri} style={styles.tile}>
               <View style={styles.unsent}>
-                <Picture uri={unsent.uri} />
+                <Picture uri={photo.uri} />
               </View>
-              <Control label={common.tryAgainText} onPress={sendAgain} testID="send-proof-again" />
+              <Control
+                label={common.tryAgainText}
+                onPress={() => sendAgain(photo)}
+                testID="send-proof-again"
+              />
               <AppImage
                 fontIcon
                 source={ImageAssets.cancelSVG}
                 size={10}
                 tintColor={CurrentTheme.Theme.TEXTCOLOR}
-                onPress={forgetUnsent}
+                onPress={() => forgetUnsent(photo)}
                 containerStyle={styles.forget}
               />
             </View>
-          )}
+          ))}
         </ScrollView>
       )}
       <AppButton

@@ -39,13 +39,17 @@ it.each([
   prepare();
   const result = await start();
   await act(async () => result.current.takePhoto({ id: 'gallery', response: photo }));
-  expect(result.current).toMatchObject({ proofs: stored, unsent: photo });
+  expect(result.current).toMatchObject({ proofs: stored, unsent: [photo] });
   expect(server.showSnackbar.mock.calls[0][0].text).toContain('couldn’t be uploaded');
 
   const added = { attachmentId: 2, fileUrl: 'https://x.test/2.jpg' };
   vi.mocked(upload).mockResolvedValueOnce(answer([added]));
-  await act(async () => result.current.sendAgain());
-  expect(result.current).toMatchObject({ proofs: [...stored, added], unsent: null });
+  const next = { ...photo, uri: 'file:///b.jpg' };
+  await act(async () => result.current.takePhoto({ id: 'camera', response: next }));
+  expect(result.current).toMatchObject({ proofs: [...stored, added], unsent: [photo] });
+  vi.mocked(upload).mockResolvedValueOnce(answer([added]));
+  await act(async () => result.current.sendAgain(photo));
+  expect(result.current.unsent).toEqual([]);
   expect(showLoader).toHaveBeenLastCalledWith(null);
 });
 

@@ -29,22 +29,23 @@ export function useProofs({ moduleId, batchId }: BatchToComplete, showLoader: Sh
     key: ['batchProofs', moduleId, batchId],
     load: () => ClassroomBatchApi.getBatchProofAttachments(moduleId, batchId),
   });
-  /** A photo that did not arrive, to be sent again. */
-  const [unsent, setUnsent] = useState<PickedFile | null>(null);
+  /** Photos that did not arrive, to be sent again. */
+  const [unsent, setUnsent] = useState<PickedFile[]>([]);
+  const forgetUnsent = (photo: PickedFile) => setUnsent((all) => all.filter((one) => one !== photo));
 
   const upload = async (photo: PickedFile) => {
     showLoader(texts().uploadingProof);
     try {
       const stored = await send(batchId, photo);
       load.setData((proofs) => [...proofs, ...stored]);
-      setUnsent(null);
+      forgetUnsent(photo);
       showSnackbar({
         text: texts().attachmentUploadMessage,
         duration: SNACKBAR_DURATION,
         backgroundColor: CurrentTheme.Theme.SUCCESS,
       });
     } catch {
-      setUnsent(photo);
+      setUnsent((all) => [...all.filter((one) => one !== photo), photo]);
       showFailure(CurrentLanguage.Language.fileUpload.errorUploadingFile);
     }
     showLoader(null);
@@ -81,8 +82,8 @@ export function useProofs({ moduleId, batchId }: BatchToComplete, showLoader: Sh
     retry: load.retry,
     proofs: load.data ?? [],
     unsent,
-    sendAgain: () => unsent && void upload(unsent),
-    forgetUnsent: () => setUnsent(null),
+    sendAgain: (photo: PickedFile) => void upload(photo),
+    forgetUnsent,
     takePhoto,
     remove: (attachmentId: number) => void remove(attachmentId),
   };

@@ -76,7 +76,9 @@ export function AssignmentFeedbackView({ navigation, route }: ScreenProps<'ASSIG
             evaluation={item}
             number={index + 1}
             maxPoint={maxPoint}
-            attachments={feedbackAttachments.filter(({ uploadedBy }) => uploadedBy === item.gradedByUserId)}
+            attachments={feedbackAttachments.filter(
+              ({ uploadedBy }) => String(uploadedBy) === String(item.gradedByUserId),
+            )}
             navigation={navigation}
             onShowScores={allowGrading ? () => showScores(index) : undefined}
           />

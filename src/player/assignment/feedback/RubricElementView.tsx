@@ -9,6 +9,7 @@ import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import type { RubricElement } from '../../../manager/AssignmentAPIHelper';
 import { AppText, TextType } from '../../../ui/AppText';
 import { GRADE_COLOR } from '../../gradeColors';
+import { pointsText } from '../points';
 
 const GRADES = 10;
 
@@ -69,10 +70,10 @@ export function RubricElementView({ element, index, showYourScore }: RubricEleme
           </Column>
         )}
         <Column label={assignment.targetScore}>
-          <AppText type={TextType.SEMIBOLD}>{String(targetScore)}</AppText>
+          <AppText type={TextType.SEMIBOLD}>{pointsText(targetScore)}</AppText>
         </Column>
         <Column label={assignment.weightage}>
-          <AppText type={TextType.SEMIBOLD}>{`${weightage}%`}</AppText>
+          <AppText type={TextType.SEMIBOLD}>{`${weightage ?? 0}%`}</AppText>
         </Column>
       </View>
     </View>

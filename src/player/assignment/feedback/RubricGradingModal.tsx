@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { FlatList, View } from 'react-native';
 import { useAppEvent } from '../../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { readRecords } from '../../../core/lib/readValues';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
@@ -27,7 +28,7 @@ interface RubricGradingModalProps {
 
 /** What counts in an answer, and on request how the learner did in it. */
 export function RubricGradingModal(props: RubricGradingModalProps) {
-  const { questionId, showYourScore, usersRubricGrades = [] } = props;
+  const { questionId, showYourScore } = props;
   // Each opening asks anew.
   const [openedAt] = useState(() => Date.now());
   const load = useLoad({
@@ -67,7 +68,7 @@ export function RubricGradingModal(props: RubricGradingModalProps) {
           refresh={undefined}
           showData={() => (
             <FlatList
-              data={showYourScore ? mergeRubrics(elements, usersRubricGrades) : elements}
+              data={showYourScore ? mergeRubrics(elements, readRecords(props.usersRubricGrades)) : elements}
               keyExtractor={({ rubricId }) => String(rubricId)}
               initialNumToRender={4}
               contentContainerStyle={styles.list}

@@ -6,9 +6,10 @@ import type { RubricGrade } from '../AssignmentQuestionResponse';
  * in the order of the elements.
  */
 export function mergeRubrics(elements: RubricElement[], grades: RubricGrade[]): RubricElement[] {
-  const byPlace = grades.map((grade) => (grade.rubricId === undefined ? grade : undefined));
+  const byPlace = grades.map((grade) => (grade.rubricId == null ? grade : undefined));
   return elements.map((element, index) => {
-    const grade = grades.find(({ rubricId }) => rubricId === element.rubricId) ?? byPlace[index];
+    const grade =
+      grades.find(({ rubricId }) => String(rubricId) === String(element.rubricId)) ?? byPlace[index];
     return { ...grade, ...element, score: grade?.score ?? element.score };
   });
 }

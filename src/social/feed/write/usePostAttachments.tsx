@@ -28,6 +28,7 @@ export function usePostAttachments(post: BuzzPostItem) {
   const [isAttaching, setAttaching] = useState(false);
   const sheet = useRef<AttachmentModalHandle>(null);
 
+  /** Rejects when the post has no file: then it can be sent again. */
   const onAttachmentProcessComplete = async (reply: CompletedUpload) => {
     Keyboard.dismiss();
     const attachment = new BuzzPostItemAttachment(reply);
@@ -36,10 +37,9 @@ export function usePostAttachments(post: BuzzPostItem) {
     try {
       await keepAttachment(attachment.attachmentId);
       setPostAttachments((all) => [...all, attachment]);
-    } catch {
-      showFailure(CurrentLanguage.Language.fileUpload.errorUploadingFile);
+    } finally {
+      setAttaching(false);
     }
-    setAttaching(false);
   };
 
   const deleteAttachment = async ({ attachmentId }: BuzzPostItemAttachment) => {

@@ -1,0 +1,34 @@
+import { textToBase64 } from '../../core/lib/base64';
+import { noteOwnWrite, withOwnWrites } from '../../core/requests/ownWrites';
+import { FaceVerificationApi } from '../FaceVerificationApi';
+import { type ProfileRecord, storedPassword, userFieldsOf } from './profileForm';
+import type { profileBody } from './requests';
+
+const PLACE = 'profile';
+
+/** As the server has it, with what was saved here a moment ago. */
+export const getOwnProfile = async () => withOwnWrites(PLACE, await FaceVerificationApi.getProfileDetails());
+
+/** `read` is what the server had before, `userImage` the picture as it is shown. */
+export function noteSavedProfile(
+  read: ProfileRecord,
+  body: ReturnType<typeof profileBody>,
+  userImage: string,
+) {
+  const { firstName, lastName, email, mobileNumber } = body;
+  const password = body.password === storedPassword(read) ? read.password : textToBase64(body.password);
+  const saved = { firstName, lastName, email, mobileNumber, password, userImage };
+  const valueIn = (fields: { fieldId: number; fieldValue: unknown }[], id: number) =>
+    fields.find(({ fieldId }) => fieldId === id)?.fieldValue ?? '';
+  noteOwnWrite<ProfileRecord>(PLACE, (held) => {
+    const changes = Object.entries(saved).filter(
+      ([key]) => held[key as keyof typeof saved] === read[key as keyof typeof saved],
+    );
+    const fields = userFieldsOf(held).map((field) =>
+      String(field.fieldValue ?? '') === String(valueIn(userFieldsOf(read), field.fieldId))
+        ? { ...field, fieldValue: valueIn(body.organizationalMetaDataFields, field.fieldId) }
+        : field,
+    );
+    return Object.assign(held, Object.fromEntries(changes), { organizationalMetaDataFields: fields });
+  });
+}
