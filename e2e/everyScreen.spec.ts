@@ -3,6 +3,24 @@ import axe from 'axe-core';
 import { type App, expect, test } from './fixtures';
 import { goHome, nothing, visits, widgetParams } from './screenParameters';
 
+/** What another server may write for the same: null for what is empty, and numbers as texts. */
+function reword(value: unknown, name = ''): unknown {
+  // Ids are not figures: some are numbers, others texts, and from that the app tells what a thing is.
+  if (typeof value === 'number') return /ids?$/i.test(name) ? value : String(value);
+  if (value === null || typeof value !== 'object') return value === '' ? null : value;
+  const entries = Object.entries(value);
+  if (entries.length === 0) return null;
+  if (Array.isArray(value)) return value.map((item) => reword(item, name));
+  return Object.fromEntries(entries.map(([key, item]) => [key, reword(item, key)]));
+}
+
+async function answerInOtherWords(route: Route) {
+  const response = await route.fetch();
+  const text = await response.text();
+  const isRecord = response.ok() && /json/.test(response.headers()['content-type'] ?? '') && text !== '';
+  await route.fulfill({ response, body: isRecord ? JSON.stringify(reword(JSON.parse(text))) : text });
+}
+
 /** What becomes of the requests while the screens are opened. */
 const servers: Record<string, ((route: Route) => unknown) | undefined> = {
   'that answer': undefined,
@@ -11,6 +29,9 @@ const servers: Record<string, ((route: Route) => unknown) | undefined> = {
   'that stay silent': () => undefined,
   'that answer nonsense': (route) => route.fulfill({ json: { nonsense: 1 } }),
   'that answer nothing': (route) => route.fulfill({ body: '' }),
+  // A page that has gone on does not wait for its answers.
+  'that write null for nothing and numbers as texts': (route) =>
+    answerInOtherWords(route).catch(() => undefined),
 };
 /** The channels of live classes are another company's service, with a client of its own. */
 const REQUESTS = /\/(auth|live|main|svc(?!\/channels))\//;
@@ -23,6 +44,9 @@ const INSETS = { top: 47, bottom: 48 };
 
 /** Missing values that were put into texts. */
 const UNREADABLE = /\b(undefined|null|NaN|Invalid date)\b|\[object/;
+
+/** The view in place of what was to be loaded. */
+const FAILED = /^Something went wrong/;
 
 /** What somebody sees: nothing that lies beneath something else. Runs in the page. */
 function look() {
@@ -155,6 +179,11 @@ class Visitor {
     return this.answer === servers['that stay silent'];
   }
 
+  /** Whatever is asked for is there. */
+  private get isAnswered() {
+    return !this.answer || this.answer === servers['that write null for nothing and numbers as texts'];
+  }
+
   private async settled(patience = this.isSilent ? 1000 : PATIENCE) {
     const end = Date.now() + patience;
     for (;;) {
@@ -270,6 +299,7 @@ class Visitor {
       if (stays && y > foot) found.push(`has "${name}" under the system's bar`);
     }
     if (view.texts.some((text) => UNREADABLE.test(text))) found.push('shows what nobody can read');
+    if (this.isAnswered && view.texts.some((text) => FAILED.test(text))) found.push('says that it failed');
     found.push(...this.errors.splice(0));
     const texts = view.texts.join(' | ').slice(0, 500);
     if (found.length > 0) this.faults.push(`${name}: ${found.join('; ').slice(0, 900)} [${texts}]`);

@@ -1,5 +1,5 @@
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
-import { readList } from '../core/lib/readValues';
+import { readList, readNumber, readNumeric } from '../core/lib/readValues';
 import { Module } from '../models/module/Module';
 import { markCourseAsBegun } from './markCourseAsBegun';
 
@@ -37,24 +37,26 @@ export class AdaptiveJourneyModule {
     this.name = record.title ?? record.name;
     this.moduleImageUrl = record.imageUrl ?? record.image_url;
     this.imageUrl = this.moduleImageUrl;
-    this.moduleType = isArtifact ? Module.ModuleTypes.ARTIFACT : record.moduleType;
-    this.learningHours = record.learningHoursCompleted;
-    this.learningItemType = record.learningItemType;
+    this.moduleType = isArtifact ? Module.ModuleTypes.ARTIFACT : readNumeric(record.moduleType);
+    this.learningHours = readNumeric(record.learningHoursCompleted);
+    this.learningItemType = readNumeric(record.learningItemType);
     this.skillId = record.skillId;
     this.skillName = isArtifact
       ? readList<string>(record.skills)[0] || CurrentLanguage.Language.common.none
       : record.skillName;
     this.completedOn = record.completedOn;
     this.isComplete = (isArtifact ? record.isCompleted : record.isComplete) ?? false;
-    this.completionPercentage = isArtifact ? record.percentageCompletion : record.completionPercentage || 0;
+    this.completionPercentage = isArtifact
+      ? readNumeric(record.percentageCompletion)
+      : readNumber(record.completionPercentage, 0);
     this.enrolledOn = record.enrolledOn;
     this.dueDate = record.dueDate;
     this.isEnrolled = record.isEnrolled;
     this.moduleTypeImageUrl = record.sourceImageUrl || null;
-    this.currUserCompletion = record.currUserCompletion || 0;
-    this.isReopened = record.moduleState === Module.States.REOPENED;
-    this.moduleState = record.moduleState;
-    this.cumulativeTimeSpent = record.cumulativeTimeSpent;
+    this.currUserCompletion = readNumber(record.currUserCompletion, 0);
+    this.moduleState = readNumeric(record.moduleState);
+    this.isReopened = this.moduleState === Module.States.REOPENED;
+    this.cumulativeTimeSpent = readNumeric(record.cumulativeTimeSpent);
   }
 
   checkAndSetProgressForMOOCModule(): Promise<true | undefined> {

@@ -2,7 +2,7 @@ import { AppHelper } from '../core/AppHelper';
 import { dayjs } from '../core/dates/dayjs';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { parseJson } from '../core/lib/parseJson';
-import { isRecord, readList, readRecords } from '../core/lib/readValues';
+import { isRecord, readList, readNumber, readNumeric, readRecords } from '../core/lib/readValues';
 import { CertificateContextTypes } from '../models/module/moduleTypes';
 import { presentMembers } from '../models/presentMembers';
 import { readDate } from '../models/readDate';
@@ -42,10 +42,11 @@ interface Comment {
 /** As the server sends it: any field may be missing. */
 export type JourneyRecord = Record<string, any>;
 
-const progressOf = ({ completedPercentage, journeyStatus }: JourneyRecord): number => {
+const progressOf = (record: JourneyRecord): number => {
+  const completedPercentage = readNumber(record.completedPercentage, 0);
   if (completedPercentage > 0 && completedPercentage < 100) return CompletionStatus.IN_PROGRESS;
   if (completedPercentage === 100) return CompletionStatus.COMPLETED;
-  return journeyStatus || CompletionStatus.NOT_STARTED;
+  return readNumber(record.journeyStatus, 0) || CompletionStatus.NOT_STARTED;
 };
 
 const isBegun = (item: Record<string, any>): boolean =>
@@ -117,44 +118,44 @@ export class Journey {
     this.journeyId = record.journeyId || 0;
     this.name = record.journeyName || '';
     this.description = record.journeyDescription || '';
-    this.status = record.status || Status.DRAFT;
-    this.durationMonth = record.journeyMonth || 1;
-    this.duration = record.durationDays || record.journeyDays || 1;
+    this.status = readNumber(record.status, 0) || Status.DRAFT;
+    this.durationMonth = readNumber(record.journeyMonth, 0) || 1;
+    this.duration = readNumber(record.durationDays, 0) || readNumber(record.journeyDays, 0) || 1;
     this.managerComments = readList<Comment>(record.managerComments).toReversed();
     this.evaluationId = record.evaluationId || undefined;
     this.evaluationRunId = record.evaluationRunId || undefined;
     this.journeyElements = this.initModules(readRecords(record.moduleCollection));
     this.journeyStatus = progressOf(record);
-    this.enrollmentType = record.enrollmentType ?? undefined;
-    this.moduleCount = record.moduleCount || 0;
+    this.enrollmentType = readNumeric(record.enrollmentType) ?? undefined;
+    this.moduleCount = readNumber(record.moduleCount, 0);
     this.mobileJourneyStatus = this.initMobileJourneyStatus();
     this.learnerName = record.learnerName || '';
     this.anticipatedStartDate = readDate(record.anticipatedStartDate) ?? new Date();
     this.journeyMetaData = record.journeyMetaData || record.journeyMetadata || null;
     this.isIdap = record.isIdap || false;
     this.isPushedJourney = record.isPushedJourney || false;
-    this.assignmentType = record.assignmentType || AssignmentTypes.ALL_AT_ONCE;
-    this.assignmentFlow = record.assignmentFlow || 0;
-    this.journeyType = record.journeyType || Types.STANDARD;
+    this.assignmentType = readNumber(record.assignmentType, 0) || AssignmentTypes.ALL_AT_ONCE;
+    this.assignmentFlow = readNumber(record.assignmentFlow, 0);
+    this.journeyType = readNumber(record.journeyType, 0) || Types.STANDARD;
     this.userSurveyUrl = record.userSurveyUrl || '';
     this.journeyUserMetaData = record.journeyUserMetaData || record.journeyUserMeta || '';
     this.syncedToEvaluations = record.syncedToEvaluations || undefined;
-    this.selectedCertificateDesign = record.selectedCertificateDesign || 0;
+    this.selectedCertificateDesign = readNumber(record.selectedCertificateDesign, 0);
     this.isCertificateAvailable =
       Object.hasOwn(record, 'isCertificateAvailable') && record.isCertificateAvailable !== false;
-    this.currentUserCompletion = record.currentUserCompletion || 0;
+    this.currentUserCompletion = readNumber(record.currentUserCompletion, 0);
     this.journeyUserMeta = record.journeyUserMeta || null;
-    this.completedPercentage = record.completedPercentage || 0;
+    this.completedPercentage = readNumber(record.completedPercentage, 0);
     this.publishedOn = record.publishedOn || null;
     this.learningItems = readRecords(record.learningItems);
     this.modules = readRecords(record.modules);
     this.artifacts = readRecords(record.artifacts);
     this.evaluations = readRecords(record.evaluations);
-    this.targetLearningHours = record.targetLearningHours || 0;
+    this.targetLearningHours = readNumber(record.targetLearningHours, 0);
     this.isJourneyCompletion = this.learningItems.length === 0 && this.targetLearningHours === 0;
     this.scorecardId = record.scorecardId || 0;
     this.scorecardMetaData = record.scorecardMetaData || '';
-    this.points = record.points || 0;
+    this.points = readNumber(record.points, 0);
     this.init();
   }
 

@@ -4,7 +4,7 @@ import { dayjs } from '../core/dates/dayjs';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../core/languages/inOwnTerms';
 import { parseJson } from '../core/lib/parseJson';
-import { isRecord, readRecord, readRecords } from '../core/lib/readValues';
+import { isRecord, readNumber, readNumeric, readRecord, readRecords } from '../core/lib/readValues';
 import { urlPart } from '../core/lib/urlPart';
 import type { Navigation } from '../core/Navigation';
 import { showSnackbar } from '../core/notices';
@@ -45,7 +45,7 @@ const readSettings = (text: unknown): Record<string, any> | '' => {
 const inOrder = (record: JourneyRecord): JourneyRecord => ({
   ...record,
   moduleCollection: readRecords(record.moduleCollection)
-    .filter(({ orderNo }) => orderNo !== 0)
+    .filter(({ orderNo }) => readNumeric(orderNo) !== 0)
     .sort((first, second) => first.orderNo - second.orderNo),
 });
 
@@ -93,32 +93,32 @@ export class JourneyModule extends Module {
     const moduleId = record.id || 0;
     super({ ...record, moduleId, moduleImageUrl: record.imageUrl });
     this.moduleId = moduleId;
-    this.journeyModuleKey = record.journeyModuleKey || 0;
+    this.journeyModuleKey = readNumber(record.journeyModuleKey, 0);
     this.sequenceNumber = record.sequenceNumber || 0;
     this.moduleStartDate = readDate(record.batchStartDate);
     this.moduleEndDate = readDate(record.batchEndDate);
     this.batchIdForClassroom = record.batchIdForClassroom || null;
     this.metaData = readSettings(record.metaData);
     this.isAssigned = record.isAssigned;
-    this.learnerStatus = record.learnerStatus || ModuleStatus.NOT_STARTED;
-    this.order = record.order || 0;
+    this.learnerStatus = readNumber(record.learnerStatus, 0) || ModuleStatus.NOT_STARTED;
+    this.order = readNumber(record.order, 0);
     this.moduleCompletionDate = readDate(record.completedOn);
     this.moduleCompletionDueDate = readDate(record.dueDate);
-    this.batchStatus = record.batchStatus || Module.States.DRAFT;
+    this.batchStatus = readNumber(record.batchStatus, 0) || Module.States.DRAFT;
     this.participantBatchStatus =
-      record.participantBatchStatus ?? ModuleBatch.ParticipantAttendanceStatus.ABSENT;
+      readNumeric(record.participantBatchStatus) ?? ModuleBatch.ParticipantAttendanceStatus.ABSENT;
     this.isLiveAttended = record.isLiveAttended || false;
     this.moduleMeta = readSettings(record.metaInformation);
     this.batchMeta = readSettings(record.batchMeta);
-    this.currUserCompletion = record.currUserCompletion || 0;
+    this.currUserCompletion = readNumber(record.currUserCompletion, 0);
     this.imageUrl = record.imageUrl;
     this.isComplete = record.isComplete;
-    this.completionPercentage = record.completionPercentage;
+    this.completionPercentage = readNumeric(record.completionPercentage);
     this.completedOn = record.completedOn;
     this.launchDay = record.launchDay;
-    this.estimatedTime = record.estimatedTime;
+    this.estimatedTime = readNumeric(record.estimatedTime);
     this.enrolledOn = record.enrolledOn;
-    this.learningItemType = record.learningItemType;
+    this.learningItemType = readNumeric(record.learningItemType);
     this.isCompleted = record.isCompleted;
     this.isEnrolled = record.isEnrolled;
     this.mentorId = record.mentorId;

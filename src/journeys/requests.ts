@@ -1,5 +1,5 @@
 import { AppHelper } from '../core/AppHelper';
-import { readRecords } from '../core/lib/readValues';
+import { readRecords, withNumbers } from '../core/lib/readValues';
 import { urlPart } from '../core/lib/urlPart';
 import type { AjaxFailure } from '../core/requests/AjaxCaller';
 import { expectReply } from '../core/requests/expectReply';
@@ -65,8 +65,16 @@ export async function getJourneysOldApi(): Promise<JourneyRecord[]> {
   }));
 }
 
-export const getLearningItems = (journeyId: number | string) =>
-  getOfJourney<LearningItemsReply>(journeyId, 'learningItems');
+export async function getLearningItems(journeyId: number | string): Promise<LearningItemsReply> {
+  const reply = await getOfJourney<LearningItemsReply>(journeyId, 'learningItems');
+  return {
+    ...withNumbers(reply, ['completedPercentage', 'completedLearningHours', 'targetLearningHours']),
+    learningItems: readRecords(reply.learningItems).map((item) => withNumbers(item, ['learningItemType'])),
+    evaluations: readRecords(reply.evaluations).map((evaluation) =>
+      withNumbers(evaluation, ['learningItemType', 'completedStatus', 'evaluationStatus']),
+    ),
+  };
+}
 
 export const getNextSkills = (journeyId: number) =>
   getOfJourney<Record<string, any>[]>(journeyId, 'nextSkills');
@@ -116,8 +124,8 @@ export const getJourneyElements = (journeyId: number) =>
 export async function getScoreCardDetails(journeyId: number): Promise<Record<string, any>> {
   const path = `/scorecards?entityType=${ScorecardEntityType.JOURNEY}&entityId=${urlPart(journeyId)}`;
   const serviceUrl = AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.FLE, path);
-  const [first = {}] = await expectReply(getJson<Record<string, any>[]>(serviceUrl));
-  return first;
+  const [first] = await expectReply(getJson<Record<string, any>[]>(serviceUrl));
+  return first ?? {};
 }
 
 export const getSelfEnrolableJourneys = (path: string, body: object) =>

@@ -66,9 +66,9 @@ export function LeaderboardUsersProfileView({ route }: ScreenProps<'LEADERBOARD_
     key: ['publicProfile', person.userId],
     load: () => getUserDetails(person.userId),
   });
-  const { userName = '', organizationalMetaDataFields } = load.data ?? {};
+  const { userName, organizationalMetaDataFields } = load.data ?? {};
   const rows = [
-    { fieldName: CurrentLanguage.Language.profile.userId, fieldValue: userName },
+    { fieldName: CurrentLanguage.Language.profile.userId, fieldValue: userName ?? '' },
     ...(organizationalMetaDataFields ?? []),
   ];
   return (

@@ -1,4 +1,5 @@
 import { AppHelper } from '../core/AppHelper';
+import { withNumbers } from '../core/lib/readValues';
 import { urlPart } from '../core/lib/urlPart';
 import { expectReply } from '../core/requests/expectReply';
 import { getJson, postJson } from '../core/requests/request';
@@ -84,7 +85,12 @@ export function getLeaderboardUsers(
       logText: 'Leaderboard Widget Loaded',
       additionalData: { serviceUrl },
     });
-    return reply;
+    return (
+      reply && {
+        ...reply,
+        allUsers: reply.allUsers?.map((user) => withNumbers(user, ['userRank', 'userScore'])),
+      }
+    );
   });
   return expectReply(asked);
 }

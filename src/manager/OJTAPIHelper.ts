@@ -1,4 +1,5 @@
 import { AppHelper } from '../core/AppHelper';
+import { withList } from '../core/lib/readValues';
 import { urlPart } from '../core/lib/urlPart';
 import { MethodTypes } from '../core/requests/AjaxCaller';
 import { expectReply } from '../core/requests/expectReply';
@@ -82,10 +83,16 @@ export const OJTAPIHelper = {
   },
 
   /** An empty status asks for all that are open. */
-  ojtList: (type: string, offset: number, fetchCount: number, searchText: string, status: OJTStatus | '') =>
-    expectReply<{ data: OJT[]; isTruncated: boolean }>(
-      getJson(urlOf('', { type, offset, fetchCount, searchText, status })),
-    ),
+  async ojtList(
+    type: string,
+    offset: number,
+    fetchCount: number,
+    searchText: string,
+    status: OJTStatus | '',
+  ) {
+    const asked = getJson(urlOf('', { type, offset, fetchCount, searchText, status }));
+    return withList(await expectReply<{ data: OJT[]; isTruncated: boolean }>(asked), 'data');
+  },
 
   getOjtDetails: (ojtId: Id) => expectReply<any>(getJson(urlOf(`/${urlPart(ojtId)}`))),
 

@@ -1,5 +1,5 @@
 import { AppHelper } from '../core/AppHelper';
-import { readRecord } from '../core/lib/readValues';
+import { readNumeric, readRecord } from '../core/lib/readValues';
 import { getJson } from '../core/requests/request';
 import { notificationEventTypes } from './notificationEventTypes';
 import type { ServerRecord } from './ServerRecord';
@@ -56,6 +56,7 @@ export class NotificationEntity {
     } catch {
       return;
     }
-    if (typeof count === 'number') callback({ notificationsCount: count });
+    const notificationsCount = readNumeric(count);
+    if (typeof notificationsCount === 'number') callback({ notificationsCount });
   }
 }

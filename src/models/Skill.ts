@@ -1,5 +1,5 @@
 import { fileNames } from '../core/files/fileNames';
-import { readList, readRecord, readRecords } from '../core/lib/readValues';
+import { readList, readNumber, readNumeric, readRecord, readRecords } from '../core/lib/readValues';
 import type { ServerRecord } from './ServerRecord';
 
 export type SkillRecord = ServerRecord<Skill, { programCategoriesCount: number }>;
@@ -49,7 +49,7 @@ export class Skill {
 
   constructor(given?: SkillRecord | null) {
     const record: SkillRecord = given ?? {};
-    const score = record.currentSkillScore;
+    const score = readNumber(record.currentSkillScore, -1);
     this.skillId = record.skillId || 0;
     this.name = record.name || '';
     this.description = record.description || '';
@@ -59,15 +59,15 @@ export class Skill {
     this.programId = record.programId || 0;
     this.programName = record.programName || '';
     this.programDescription = record.programDescription || '';
-    this.modulesCount = record.modulesCount || 0;
-    this.skillMastersCount = record.skillMastersCount || 0;
-    this.learnersCount = record.learnersCount || 0;
+    this.modulesCount = readNumber(record.modulesCount, 0);
+    this.skillMastersCount = readNumber(record.skillMastersCount, 0);
+    this.learnersCount = readNumber(record.learnersCount, 0);
     this.moduleCountsList = readList(record.moduleCountsList);
-    this.explorableModulesCount = record.explorableModulesCount || 0;
-    this.peersAheadCount = record.peersAheadCount || 0;
-    this.peersCount = record.peersCount || 0;
-    this.completionPercentage = record.completionPercentage || 0;
-    this.competencyLevel = record.competencyLevel || 0;
+    this.explorableModulesCount = readNumber(record.explorableModulesCount, 0);
+    this.peersAheadCount = readNumber(record.peersAheadCount, 0);
+    this.peersCount = readNumber(record.peersCount, 0);
+    this.completionPercentage = readNumber(record.completionPercentage, 0);
+    this.competencyLevel = readNumber(record.competencyLevel, 0);
     this.competencyLevels = readRecords(record.competencyLevels);
     this.isSelfEnrolled = record.isSelfEnrolled === true;
     this.authorUserId = record.authorUserId || 0;
@@ -75,15 +75,15 @@ export class Skill {
     this.authorUserName = record.authorUserName || '';
     this.scores = readRecord(record.scores);
     this.isSkillPinned = record.isSkillPinned || false;
-    this.previousSkillScore = record.previousSkillScore || 0;
-    this.currentSkillScore = typeof score === 'number' && score >= 0 ? score : null;
+    this.previousSkillScore = readNumber(record.previousSkillScore, 0);
+    this.currentSkillScore = score >= 0 ? score : null;
     this.korvalSkillId = record.korvalSkillId;
     this.toAllowSelfAssessment = record.toAllowSelfAssessment || false;
     this.assessmentType = record.assessmentType;
     this.status = record.status;
     this.assessmentId = record.assessmentId;
     this.careerSkillEnrolledOn = record.careerSkillEnrolledOn;
-    this.enrollmentType = record.enrollmentType;
+    this.enrollmentType = readNumeric(record.enrollmentType);
   }
 
   get isNew() {

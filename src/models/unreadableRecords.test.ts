@@ -57,3 +57,20 @@ it.each(models.map((model) => [model.name, model] as const))('%s takes any recor
     expect(build, `every field is ${JSON.stringify(content)}`).not.toThrow();
   }
 });
+
+it('reads figures that come as texts', () => {
+  const figures = {
+    moduleType: 1,
+    completionPercentage: 100,
+    estimatedTime: 40,
+    moduleState: 2,
+    currentSkillScore: 61,
+  };
+  const texts = Object.fromEntries(Object.entries(figures).map(([name, value]) => [name, String(value)]));
+  for (const Model of [LearnerModule, Skill]) {
+    expect({ ...new Model(texts as object), moduleData: null }).toEqual({
+      ...new Model(figures),
+      moduleData: null,
+    });
+  }
+});

@@ -1,4 +1,5 @@
 import { AppHelper } from '../core/AppHelper';
+import { readNumeric } from '../core/lib/readValues';
 import { getJson, postJson } from '../core/requests/request';
 import { buildSettings } from '../platform/buildSettings';
 
@@ -28,5 +29,5 @@ export async function getWalletBalance(): Promise<number | undefined> {
   const reply = await getJson<{ closingBalance?: number } | null>(
     AppHelper.getApiUrl('api/user/getLearnerWalletHighlights'),
   );
-  return reply?.closingBalance;
+  return readNumeric(reply?.closingBalance) ?? undefined;
 }

@@ -48,7 +48,7 @@ function SigningForm({ eSignDetails, isSaving, onCancel, onSign }: FormProps) {
   const [signedOn, setSignedOn] = useState<string | null>(null);
   const { common, filter, module } = CurrentLanguage.Language;
   const { height } = useWindowDimensions();
-  const { message = '', userFullName = '' } = eSignDetails || {};
+  const { message, userFullName } = eSignDetails || {};
   if (isSaving) return <LoadingMask />;
   return (
     <ScrollView contentContainerStyle={styles.form}>
@@ -65,7 +65,7 @@ function SigningForm({ eSignDetails, isSaving, onCancel, onSign }: FormProps) {
         rightText={common.iAgreeText}
         testID="esign-agree"
       />
-      <Entry label={filter.name} value={signedOn ? userFullName : ''} />
+      <Entry label={filter.name} value={(signedOn && userFullName) || ''} />
       <Entry
         label={module.dateAndTimeText}
         value={signedOn ? dayjs(signedOn).format('DD MMMM YYYY, hh:mm:ss A') : ''}

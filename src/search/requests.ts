@@ -1,4 +1,5 @@
 import { AppHelper } from '../core/AppHelper';
+import { withList } from '../core/lib/readValues';
 import { urlPart } from '../core/lib/urlPart';
 import { expectReply } from '../core/requests/expectReply';
 import { getJson, postJson } from '../core/requests/request';
@@ -85,12 +86,12 @@ async function searchModules<Reply>(path: string, query: object): Promise<Reply>
 }
 
 /** Articles, films and podcasts. */
-export const getArtifactSearchResults = (query: ArtifactSearchQuery) =>
-  search<ArtifactSearchReply>('api/artifacts/search', query);
+export const getArtifactSearchResults = async (query: ArtifactSearchQuery) =>
+  withList(await search<ArtifactSearchReply>('api/artifacts/search', query), 'results');
 
 /** Modules, page by page, with facets. */
-export const getNLPSearchResults = (query: ModuleSearchQuery) =>
-  searchModules<ModuleSearchReply>('api/module/nlpsearch', query);
+export const getNLPSearchResults = async (query: ModuleSearchQuery) =>
+  withList(await searchModules<ModuleSearchReply>('api/module/nlpsearch', query), 'results');
 
 /** All modules that match, at once: for organisations without the search above. */
 export const getSafeSearchResults = (text?: string) =>

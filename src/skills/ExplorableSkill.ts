@@ -1,3 +1,4 @@
+import { readNumeric } from '../core/lib/readValues';
 import { Skill, type SkillRecord } from '../models/Skill';
 
 const BASIC_LEVEL = 1;
@@ -35,7 +36,7 @@ export class ExplorableSkill extends Skill {
     this.programImageUrl = record.programImageUrl;
     this.userSkillRoleName = record.userSkillRoleName || '';
     this.isSelectedOnUI = this.isEnrolled;
-    this.artifactsCount = record.artifactsCount;
+    this.artifactsCount = readNumeric(record.artifactsCount);
   }
 
   /** The level that the learner starts at. */

@@ -1,5 +1,5 @@
 import { AppHelper } from '../core/AppHelper';
-import { readRecord, readRecords } from '../core/lib/readValues';
+import { readNumeric, readRecord, readRecords, withNumbers } from '../core/lib/readValues';
 import { urlPart } from '../core/lib/urlPart';
 import { MethodTypes } from '../core/requests/AjaxCaller';
 import { order } from '../core/requests/order';
@@ -48,7 +48,8 @@ export async function getExplorableSkills(): Promise<ExplorableSkillRecord[]> {
 
 /** Undefined when the server says nothing. */
 export async function getSkillScoreById(skillId: number): Promise<number | undefined> {
-  return readRecord(await getJson(skillLearningUrl(`api/skillScores/${urlPart(skillId)}`))).skillScore;
+  const reply = readRecord(await getJson(skillLearningUrl(`api/skillScores/${urlPart(skillId)}`)));
+  return readNumeric(reply.skillScore) ?? undefined;
 }
 
 export const getSkillScore = async () =>
@@ -68,11 +69,26 @@ export async function leaveSkill(skillId: number, roleName: string) {
   await order(AppHelper.getApiUrl(`api/skill/unmapParticipantFromSkill/${path}`));
 }
 
-export const getSkillLearningHours = (skillId: number | string): Promise<GrowthProgress | null> =>
-  getJson(skillServiceUrl(`v1/skill-progress/${urlPart(skillId)}`));
+const withProgress = (progress: GrowthProgress) =>
+  withNumbers(progress, [
+    'currentProficiencyLevel',
+    'initialProficiencyLevel',
+    'progressPercentage',
+    'completedLearningMinutes',
+    'targetLearningMinutes',
+  ]);
+
+export async function getSkillLearningHours(skillId: number | string): Promise<GrowthProgress | null> {
+  const progress = await getJson<GrowthProgress | null>(
+    skillServiceUrl(`v1/skill-progress/${urlPart(skillId)}`),
+  );
+  return progress && withProgress(progress);
+}
 
 export const getBulkSkillProgress = async (skillIds: readonly number[]) =>
-  readRecords<GrowthProgress>(await postJson(skillServiceUrl('v1/skill-progress/bulk'), skillIds));
+  readRecords<GrowthProgress>(await postJson(skillServiceUrl('v1/skill-progress/bulk'), skillIds)).map(
+    withProgress,
+  );
 
 /** The levels that people rate themselves by, lowest first. */
 export const getLevelDescription = async () =>

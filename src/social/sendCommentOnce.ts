@@ -26,11 +26,11 @@ export async function sendCommentOnce(
   send: () => Promise<SentComment>,
   find: (canBeIt: (comment: BuzzComment) => boolean) => Promise<SentComment | undefined>,
 ): Promise<SentComment> {
-  const canBeIt = ({ commentId, authorId, textComment = '', updatedOn }: BuzzComment) =>
+  const canBeIt = ({ commentId, authorId, textComment, updatedOn }: BuzzComment) =>
     !known.has(commentId) &&
     !tries.get(name)?.before.has(commentId) &&
     authorId === AppHelper.getAppUser().userId &&
-    textComment.trim() === text.trim() &&
+    (textComment ?? '').trim() === text.trim() &&
     dayjs.utc(updatedOn).valueOf() > (tries.get(name)?.sentAt ?? 0) - CLOCK_DIFFERENCE;
   const sendNow = () => {
     tries.set(name, { sentAt: Date.now(), before: new Set(listed) });

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { readNumber } from '../../core/lib/readValues';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
@@ -31,7 +32,7 @@ const Picture = ({ uri, style }: { uri?: string; style: StyleProp<ViewStyle> }) 
 const LINE = 20;
 const BAND = 70;
 
-function Band({ name, enrolledUsersCount = 0 }: Partial<ContentCollection>) {
+function Band({ name, enrolledUsersCount }: Partial<ContentCollection>) {
   const [lines, setLines] = useState(1);
   const { WHITE } = CurrentTheme.Theme;
   return (
@@ -49,7 +50,7 @@ function Band({ name, enrolledUsersCount = 0 }: Partial<ContentCollection>) {
       <View style={styles.learners}>
         <AppImage fontIcon renderOnlyIcon source={ImageAssets.people} size={20} tintColor={WHITE} />
         <AppText type={TextType.SNORMAL} style={styles.name}>
-          {inOwnTerms(CurrentLanguage.Language.common.enrolledCount, { count: enrolledUsersCount })}
+          {inOwnTerms(CurrentLanguage.Language.common.enrolledCount, { count: enrolledUsersCount ?? 0 })}
         </AppText>
       </View>
     </View>
@@ -58,9 +59,9 @@ function Band({ name, enrolledUsersCount = 0 }: Partial<ContentCollection>) {
 
 /** Up to three pictures of what is in a collection. */
 export function CollectionImageContainer(props: CollectionImageContainerProps) {
-  const { collectionDetails, contentImages = [], showStats = false, fromDetail = false } = props;
-  const count = Math.min(3, collectionDetails.contentCount ?? 0);
-  const [first, second, third] = count === 0 ? [] : contentImages;
+  const { collectionDetails, contentImages, showStats = false, fromDetail = false } = props;
+  const count = Math.min(3, readNumber(collectionDetails.contentCount, 0));
+  const [first, second, third] = count === 0 ? [] : (contentImages ?? []);
   return (
     <View style={[styles.row, fromDetail ? styles.large : styles.small]} testID="collection-image-container">
       <Picture uri={first} style={styles.main} />

@@ -1,11 +1,12 @@
 import { AppHelper } from '../../core/AppHelper';
+import { readRecords, withNumbers } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { expectList, expectReply } from '../../core/requests/expectReply';
 import { getJson, postJson } from '../../core/requests/request';
 import type { FilterCategory } from '../../ui/filters/FilterCategory';
 import type { SortOrder } from '../../ui/filters/sortKeys';
 import type { ChosenFilter } from './CollectionFilter';
-import type { CollectionDetail, ContentCollection } from './ContentCollection';
+import type { CollectionDetail, CollectionItem, ContentCollection } from './ContentCollection';
 
 export interface CollectionSearch {
   searchText: string;
@@ -23,8 +24,16 @@ const collectionsUrl = (path: string) =>
     `v1/content-collections/${path}`,
   );
 
-export const getCollectionDetail = (collectionId: number | string) =>
-  expectReply(getJson<CollectionDetail | null>(collectionsUrl(`${urlPart(collectionId)}/learner`)));
+export async function getCollectionDetail(collectionId: number | string): Promise<CollectionDetail> {
+  const asked = getJson<CollectionDetail | null>(collectionsUrl(`${urlPart(collectionId)}/learner`));
+  const collection = await expectReply(asked);
+  return {
+    ...collection,
+    learningItems: readRecords<CollectionItem>(collection.learningItems).map((item) =>
+      withNumbers(item, ['entityType', 'learningHours', 'completionStatus']),
+    ),
+  };
+}
 
 export const getContentCollectionFilters = () =>
   expectList(getJson<FilterCategory[] | null>(collectionsUrl('learner-search-filters-V2')));

@@ -63,7 +63,7 @@ export function CreatorSpotlight({ navigation }: ScreenProps<'CREATOR_SPOTLIGHT'
           ? {
               ...creator,
               isFollowing: !wasFollowing,
-              followersCount: creator.followersCount + (wasFollowing ? -1 : 1),
+              followersCount: Number(creator.followersCount) + (wasFollowing ? -1 : 1),
             }
           : creator,
       ),

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { readNumber } from '../../core/lib/readValues';
 import type { Navigation } from '../../core/Navigation';
 import { showFailureBriefly } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -32,7 +33,8 @@ export function ArtifactAverageRatingView({ artifactId, navigation }: ArtifactAv
   if (loadingState === LoadingState.FETCHING) {
     return <LoadingMask text={artifact.loadingRatingAndComments} style={styles.loading} />;
   }
-  const { totalCount = 0, averageOfRating = 0 } = data ?? {};
+  const totalCount = readNumber(data?.totalCount, 0);
+  const averageOfRating = readNumber(data?.averageOfRating, 0);
   return (
     <Touchable
       rippleInForeground

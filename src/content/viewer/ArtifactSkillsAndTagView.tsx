@@ -10,12 +10,12 @@ import { DashboardWidgetHeaderView } from '../../ui/lists/DashboardWidgetHeaderV
 
 /** The names that an item is filed under. */
 export const ArtifactSkillsAndTagView = memo(function ArtifactSkillsAndTagView({
-  skills = [],
+  skills,
 }: {
-  skills?: string[];
+  skills?: string[] | null;
 }) {
   const strip = useStrip();
-  if (skills.length === 0) return null;
+  if (!skills?.length) return null;
   return (
     <View style={styles.block}>
       <DashboardWidgetHeaderView

@@ -13,6 +13,16 @@ export function readRecord(value: unknown): Record<string, any> {
 
 export const readList = <T = any>(value: unknown): T[] => (Array.isArray(value) ? value : []);
 
+/** An empty list may come as null. One that is missing stays so: what holds none may be no answer at all. */
+export const withList = <Reply extends object>(reply: Reply, key: keyof Reply): Reply =>
+  reply[key] === null ? { ...reply, [key]: [] } : reply;
+
+/** With numbers where these fields hold them as texts. */
+export const withNumbers = <Reply extends object>(reply: Reply, keys: readonly (keyof Reply)[]): Reply => ({
+  ...reply,
+  ...Object.fromEntries(keys.map((key) => [key, readNumeric(reply[key])])),
+});
+
 export const readRecords = <T extends object = Record<string, any>>(value: unknown): T[] =>
   readList(value).filter(isRecord) as T[];
 
@@ -24,6 +34,9 @@ export function readNumber(value: unknown, fallback: number): number {
   const number = isWritten ? Number(value) : Number.NaN;
   return Number.isFinite(number) ? number : fallback;
 }
+
+/** For a number that may be absent: what holds none stays as it came. */
+export const readNumeric = <Value>(value: Value): Value => readNumber(value, value as number) as Value;
 
 export const readId = (value: unknown): number | string | undefined =>
   typeof value === 'number' || typeof value === 'string' ? value : undefined;

@@ -62,7 +62,9 @@ const isDone = ({ isComplete, completionPercentage }: AdaptiveJourneyModule) =>
 function Timeline({ journeyId, loaded }: { journeyId: number; loaded: Loaded }) {
   const navigation = useNavigation<Navigation>();
   const { reply, items, skills } = loaded;
-  const { completedPercentage = 0, completedLearningHours = 0, targetLearningHours = 0 } = reply;
+  const completedPercentage = reply.completedPercentage ?? 0;
+  const completedLearningHours = reply.completedLearningHours ?? 0;
+  const targetLearningHours = reply.targetLearningHours ?? 0;
   // Each new reply hides them again.
   const [revealed, setRevealed] = useState<Loaded | null>(null);
   const canShowSkills = items.length === 0 || revealed === loaded;

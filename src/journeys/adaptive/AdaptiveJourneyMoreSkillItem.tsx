@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { readNumber } from '../../core/lib/readValues';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { ColorHelper } from '../../core/theme/ColorHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -24,7 +25,9 @@ export function getColorVariation(value: number): string {
   return value > 70 ? SUCCESS : WARNING;
 }
 
-function Score({ currentSkillScore = 0, initialSkillScore = 0 }: JourneySkill) {
+function Score(skill: JourneySkill) {
+  const currentSkillScore = readNumber(skill.currentSkillScore, 0);
+  const initialSkillScore = readNumber(skill.initialSkillScore, 0);
   const change = currentSkillScore - initialSkillScore;
   const hasChanged = Math.abs(change) >= 1;
   const color = change < 0 ? CurrentTheme.Theme.ALERT : getColorVariation(currentSkillScore);
@@ -52,7 +55,9 @@ function Score({ currentSkillScore = 0, initialSkillScore = 0 }: JourneySkill) {
   );
 }
 
-function Hours({ completedLearningHours = 0, targetLearningHours = 0 }: JourneySkill) {
+function Hours(skill: JourneySkill) {
+  const completedLearningHours = readNumber(skill.completedLearningHours, 0);
+  const targetLearningHours = readNumber(skill.targetLearningHours, 0);
   const share = targetLearningHours > 0 ? Math.min(1, completedLearningHours / targetLearningHours) : 0;
   const color = getColorVariation(share * 100);
   const hours = (value: number) => String(convertHoursToLearningHoursCompleted(value)).trim();

@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { readNumber } from '../../core/lib/readValues';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { ColorHelper } from '../../core/theme/ColorHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -60,8 +61,10 @@ const Share = ({ of, total }: { of: ReactNode; total: ReactNode }) => (
 
 /** The learner's score, completion and hours in one skill. */
 export function AdaptiveJourneySkillInfoView({ skillInfo }: { skillInfo: SkillProgress }) {
-  const { completionPercentage = 0, currentSkillScore = 0 } = skillInfo;
-  const { completedLearningHours = 0, targetLearningHours = 0 } = skillInfo;
+  const completionPercentage = readNumber(skillInfo.completionPercentage, 0);
+  const currentSkillScore = readNumber(skillInfo.currentSkillScore, 0);
+  const completedLearningHours = readNumber(skillInfo.completedLearningHours, 0);
+  const targetLearningHours = readNumber(skillInfo.targetLearningHours, 0);
   const { adaptiveJourney, learnerAnalytics } = CurrentLanguage.Language;
   const { JOURNEY_SKILL_INFO, JOURNEY_SKILL_INFO_2 } = CurrentTheme.Theme;
   const score = Math.round(currentSkillScore);

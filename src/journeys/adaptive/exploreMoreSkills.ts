@@ -18,7 +18,8 @@ const WITHOUT_CATEGORY = 0;
 export function groupSkills(skills: readonly JourneySkill[]): SkillCategory[] {
   const groups = new Map<number, SkillCategory>();
   for (const skill of skills.filter(({ targetLearningHours }) => targetLearningHours > 0)) {
-    const { programCategoryId = WITHOUT_CATEGORY, programCategoryName = '' } = skill;
+    const programCategoryId = skill.programCategoryId ?? WITHOUT_CATEGORY;
+    const programCategoryName = skill.programCategoryName ?? '';
     const group = groups.get(programCategoryId);
     if (group) group.skills.push(skill);
     else groups.set(programCategoryId, { programCategoryId, programCategoryName, skills: [skill] });

@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { readNumber } from '../../core/lib/readValues';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppButton } from '../../ui/AppButton';
@@ -39,7 +40,10 @@ const counted = (count: number, one: string, many: string) =>
 export const ExploreJourneyItem = memo(function ExploreJourneyItem(props: ExploreJourneyItemProps) {
   const { journey, isSending, enrollNowOnPress, journeyOnPress } = props;
   const { common, module, terms } = CurrentLanguage.Language;
-  const { durationDays = 0, skillCount = 0, learnersCount = 0, isEnrolled = false } = journey;
+  const { isEnrolled = false } = journey;
+  const durationDays = readNumber(journey.durationDays, 0);
+  const skillCount = readNumber(journey.skillCount, 0);
+  const learnersCount = readNumber(journey.learnersCount, 0);
   const skills =
     skillCount > 0 ? `${counted(skillCount, common.conditionalSkill, common.conditionalSkills)}   |   ` : '';
   return (

@@ -89,7 +89,7 @@ export function journeyFilterOptions(journeys: Journey[]): FilterCategory[] {
 }
 
 /** What journeys to join can be filtered by, as their search reports it. */
-export function parseToFilterFormat(facets: Record<string, any> = {}): FilterCategory[] {
+export function parseToFilterFormat(facets?: Record<string, any> | null): FilterCategory[] {
   const { filter } = CurrentLanguage.Language;
   const category = (key: string, name: string, title: string, options: FilterCategoryOption[]) => ({
     key,
@@ -105,7 +105,7 @@ export function parseToFilterFormat(facets: Record<string, any> = {}): FilterCat
       'skillFilterValue',
       filter.filterOptions.skills,
       filter.selectSkills,
-      readRecords(facets.skillFilters).map(({ skillName, skillId }) => option(skillName, skillId)),
+      readRecords(facets?.skillFilters).map(({ skillName, skillId }) => option(skillName, skillId)),
     ),
     category(
       'durationFilterValue',
@@ -117,7 +117,7 @@ export function parseToFilterFormat(facets: Record<string, any> = {}): FilterCat
       'tagFilterValue',
       filter.journeyTags,
       filter.selectJourneyTags,
-      readRecords(facets.tagFilters).map(({ tagName, tagId }) => option(tagName, tagId)),
+      readRecords(facets?.tagFilters).map(({ tagName, tagId }) => option(tagName, tagId)),
     ),
   ];
 }

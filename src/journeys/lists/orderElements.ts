@@ -1,4 +1,4 @@
-import { readRecords } from '../../core/lib/readValues';
+import { readNumeric, readRecords } from '../../core/lib/readValues';
 import { Module } from '../../models/module/Module';
 
 export interface JourneyElement {
@@ -20,7 +20,8 @@ export function getSortedElements(reply: Record<string, any>): JourneyElement[] 
     })),
   ] as Record<string, any>[];
   const placed = new Map<number, JourneyElement>();
-  for (const { learningItemId, orderNo } of readRecords(reply.learningItems)) {
+  for (const { learningItemId, orderNo: place } of readRecords(reply.learningItems)) {
+    const orderNo = readNumeric(place);
     const element = elements.findLast(({ id }) => String(id) === String(learningItemId));
     if (element && Number.isInteger(orderNo) && orderNo > 0) placed.set(orderNo, { orderNo, element });
   }

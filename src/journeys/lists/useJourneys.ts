@@ -1,8 +1,17 @@
+import { isEmptyReply } from '../../core/requests/expectReply';
 import { useRefreshEvents } from '../../media/useRefreshEvents';
+import { checkAnswer } from '../../ui/lists/loads';
 import { useLoad } from '../../ui/lists/useLoad';
 import { useTrackLoadingTime } from '../../ui/lists/useTrackLoadingTime';
 import { Journey } from '../Journey';
 import { getJourneys, isSelfEnrolableJourneyAvailable } from '../requests';
+
+/** Servers may answer with nothing at all: then there are none. */
+const askForJourneys = () =>
+  getJourneys().catch((failure) => {
+    if (isEmptyReply(failure)) return checkAnswer(null) ?? [];
+    throw failure;
+  });
 
 /** The learner's approved journeys, loaded again whenever something happened in one of them. */
 export function useJourneys(place: 'widget' | 'strip' | 'page', logInfo?: Record<string, any>) {
@@ -11,7 +20,7 @@ export function useJourneys(place: 'widget' | 'strip' | 'page', logInfo?: Record
     key: ['journeys', place],
     load: async () => {
       startTrackLoadingTime();
-      const records = await getJourneys();
+      const records = await askForJourneys();
       if (logInfo) endTrackLoadingTime({ ...logInfo });
       return records.map((record) => new Journey(record)).filter((journey) => journey.isJourneyApproved());
     },

@@ -125,7 +125,8 @@ function Timeline({ journey, navigation, reply }: TimelineProps) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: items open on their day
   const rows = useMemo(() => timelineRows(reply, journey), [reply, journey, today]);
   const isDrip = isDripJourney(journey);
-  const { completedPercentage = 0, journeyUserMeta, evaluationId, evaluationRunId } = reply;
+  const { journeyUserMeta, evaluationId, evaluationRunId } = reply;
+  const completedPercentage = reply.completedPercentage ?? 0;
   const isDone = completedPercentage === 100;
 
   // The server may take its time to know.

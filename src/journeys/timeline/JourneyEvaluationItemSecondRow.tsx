@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { readRecord } from '../../core/lib/readValues';
+import { readNumber, readRecord } from '../../core/lib/readValues';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
@@ -80,10 +80,11 @@ export const JourneyEvaluationItemSecondRow = memo(function JourneyEvaluationIte
     );
   }
 
-  const { selfCount = 0, selfCompletedCount = 0 } = readRecord(item.userCompletion);
+  const { selfCount, selfCompletedCount } = readRecord(item.userCompletion);
   const hasGroups = props.isInProgress && !props.isStandaloneSurvey;
   // The answers of others must not take away the learner's own.
-  const canStart = !isExpired && (!hasGroups || (selfCount > 0 && selfCompletedCount === 0));
+  const canStart =
+    !isExpired && (!hasGroups || (readNumber(selfCount, 0) > 0 && readNumber(selfCompletedCount, 0) === 0));
   return (
     <View style={styles.row}>
       {hasGroups && (

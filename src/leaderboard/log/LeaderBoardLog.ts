@@ -75,11 +75,12 @@ export class LeaderBoardLog {
   }
 
   getEventDescriptionText(): string {
-    const { eventIdentifier = '', entityType, moduleName, entityName, activityName, event } = this.record;
+    const { eventIdentifier, entityType, moduleName, entityName, activityName, event } = this.record;
     const { leaderBoardEventMessage, terms } = CurrentLanguage.Language;
-    const template = Object.hasOwn(LeaderBoardEvents, eventIdentifier)
-      ? leaderBoardEventMessage[LeaderBoardEvents[eventIdentifier]]
-      : '';
+    const template =
+      eventIdentifier && Object.hasOwn(LeaderBoardEvents, eventIdentifier)
+        ? leaderBoardEventMessage[LeaderBoardEvents[eventIdentifier]]
+        : '';
     const fill = (name: string) =>
       inOwnTerms(template, { moduleName: quote(name), activityName: quote(activityName ?? '') });
     switch (entityType) {

@@ -1,5 +1,6 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { readNumeric } from '../../core/lib/readValues';
 
 export interface PointDefinition {
   eventName: string;
@@ -18,16 +19,16 @@ function textOf(eventName: string, points: number | undefined): string {
 }
 
 /** What earns points. Events that earn none are left out; one that the organisation has not rated is not. */
-export function getRuleBookRows(definitions: PointDefinition[], pointsTable: Record<string, number> = {}) {
+export function getRuleBookRows(definitions: PointDefinition[], pointsTable?: Record<string, number> | null) {
   // Numbered categories come first, in their order, as they do among the keys of an object.
   const groups: Record<string, PointDefinition[]> = Object.create(null);
   for (const definition of definitions) (groups[definition.category] ??= []).push(definition);
   return Object.values(groups)
     .flat()
-    .filter(({ eventName }) => pointsTable[eventName] !== 0)
+    .filter(({ eventName }) => readNumeric(pointsTable?.[eventName]) !== 0)
     .map(({ eventName, description }) => ({
       eventName,
-      pointsText: textOf(eventName, pointsTable[eventName]),
+      pointsText: textOf(eventName, pointsTable?.[eventName]),
       descriptionText: inOwnTerms(description),
     }));
 }

@@ -45,7 +45,7 @@ async function getMoocUrl(moduleId: number | undefined) {
     ),
   );
   const languages = readRecords<CourseLanguage>(contentLanguages);
-  return redirectUrl || languages.length > 0 ? { courseUrl: redirectUrl, languages } : Promise.reject();
+  return redirectUrl || languages.length > 0 ? { courseUrl: redirectUrl ?? '', languages } : Promise.reject();
 }
 
 const openInBrowser = (url: string) =>

@@ -63,7 +63,8 @@ interface LiveClassOptions {
 /** The learner's side of a class: who is there, what is said, and what the learner says. */
 export function useLiveClass({ participant, sessionDetails, leave }: LiveClassOptions) {
   const { userName, userId, firstName, lastName, email, dbPointer } = participant;
-  const { sessionId, recordingId = 0 } = sessionDetails;
+  const { sessionId } = sessionDetails;
+  const recordingId = sessionDetails.recordingId ?? 0;
   const displayName = `${firstName} ${lastName}`.trim();
   const [phase, setPhase] = useState<ClassPhase>(ClassPhase.LOOKING);
   const [attempt, setAttempt] = useState(0);

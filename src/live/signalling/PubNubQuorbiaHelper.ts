@@ -24,9 +24,9 @@ const eventOf = (channel: string, told: unknown): LiveEvent => {
 };
 const eventOfLeader = ({ channel, state }: Leader) => eventOf(channel, state);
 
-const filterLiveV2UpcomingSessions = ({ upcomingSessions = [] }: LiveConfiguration): string[] =>
+const filterLiveV2UpcomingSessions = ({ upcomingSessions }: LiveConfiguration): string[] =>
   (
-    upcomingSessions.findLast(
+    upcomingSessions?.findLast(
       ({ providerId }) => providerId === LearningPartnerTables.Partners.KORVAL_LIVE_V2,
     )?.upcomingSessionIds ?? []
   ).map(String);

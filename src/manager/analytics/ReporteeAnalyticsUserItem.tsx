@@ -57,7 +57,7 @@ export const ReporteeAnalyticsUserItem = memo(function ReporteeAnalyticsUserItem
   onToggleSearch,
   isUdfDrillDown = false,
 }: ReporteeAnalyticsUserItemProps) {
-  const { userId, userName, userFullName = '', hasReportees } = reporteeItem;
+  const { userId, userName, userFullName, hasReportees } = reporteeItem;
   const { coach, learnerAnalytics, metrics } = CurrentLanguage.Language;
   const fields = AppHelper.getPreferredUDFsForAReportee(reporteeItem);
   const score = Number(summary?.metricScore ?? 0);

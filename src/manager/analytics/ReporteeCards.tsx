@@ -63,7 +63,7 @@ export function ReporteeCards(props: ReporteeCardsProps) {
     [data, summaries, canShowOnlyUsersToCoach],
   );
   const shown = useMemo(
-    () => searchRows(rows, searchText, ({ userName, userFullName = '' }) => `${userFullName} ${userName}`),
+    () => searchRows(rows, searchText, ({ userName, userFullName }) => `${userFullName ?? ''} ${userName}`),
     [rows, searchText],
   );
   const tell = useEffectEvent((all: readonly ReporteeRow[]) => props.onRowsChange?.(all));

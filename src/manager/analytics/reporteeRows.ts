@@ -17,7 +17,7 @@ export function groupByPerson(records: readonly ModuleOfPerson[]): ReporteeRow[]
     people.set(record.userId, {
       ...record,
       moduleCount: moduleCount + 1,
-      completionCount: completionCount + (record.completionPercentage === 100 ? 1 : 0),
+      completionCount: completionCount + (Number(record.completionPercentage) === 100 ? 1 : 0),
     });
   }
   return [...people.values()].sort((one, other) => one.userId - other.userId);
@@ -34,5 +34,5 @@ export function searchRows<Row>(
   return rows.filter((row) => textOf(row)?.toLowerCase().includes(wanted));
 }
 
-export const completionOf = ({ completionCount = 0, moduleCount = 0 }: Partial<ReporteeReport>) =>
-  moduleCount > 0 ? Math.round((completionCount * 100) / moduleCount) : 0;
+export const completionOf = ({ completionCount, moduleCount }: Partial<ReporteeReport>) =>
+  Number(moduleCount) > 0 ? Math.round((Number(completionCount ?? 0) * 100) / Number(moduleCount)) : 0;

@@ -1,5 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
 import { DateHelper } from '../../core/dates/DateHelper';
+import { withList } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import type { AjaxFailure } from '../../core/requests/AjaxCaller';
 import { expectReply } from '../../core/requests/expectReply';
@@ -68,7 +69,7 @@ export interface ApprovalListOptions {
 const workflows = (path: string) =>
   AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.APPROVER_WORKFLOW, `api/workflows/${path}`);
 
-function fetchPage(
+async function fetchPage(
   list: 'request' | 'history',
   { isLearner = true, offset = 0, limit = 1, searchText = '' }: ApprovalListOptions = {},
 ): Promise<ApprovalPage> {
@@ -78,7 +79,8 @@ function fetchPage(
   const page = `offset=${offset}&limit=${limit}&SearchText=${urlPart(searchText)}`;
   const rest =
     'SortColumn=UserDisplayName&SortBy=asc&isAgeFilter=true&isStatusFilter=false&MinAge=0&MaxAge=100';
-  return expectReply(getJson(workflows(`${list}/?${role}&${page}&${rest}`)));
+  const asked = getJson<ApprovalPage>(workflows(`${list}/?${role}&${page}&${rest}`));
+  return withList(await expectReply(asked), 'data');
 }
 
 const fetchModule = (entityId: number | string, query: string) =>

@@ -2,6 +2,7 @@ import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { dayjs } from '../../core/dates/dayjs';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { readList, readNumeric, readRecords } from '../../core/lib/readValues';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { downloadPageFile } from '../../webapps/downloadPageFile';
 import type {
@@ -82,29 +83,29 @@ export const AssessmentFeedbackHelper = {
       profilePic,
       title: userName,
       userName,
-      status: completionStatus,
+      status: readNumeric(completionStatus),
       rows: [
         { key: 'enrolledOn', label: peopleAnalytics.enrolledOnLabel, value: dateCell(enrolledOn) },
         { key: 'reattemptCount', label: ojt.reattemptCountText, value: reattemptCount },
-        { key: 'status', label: filter.statusText, value: completionStatus },
+        { key: 'status', label: filter.statusText, value: readNumeric(completionStatus) },
       ] as FeedbackRow[],
     }));
   },
 
   /** Ungraded answers may come with a score of 0. */
-  getAssessmentScoresheetTableData: (sheets: ScoreSheet[] = []) =>
-    sheets.map(({ userId, userName, profilePic = '', questions }) => ({
+  getAssessmentScoresheetTableData: (sheets: readonly ScoreSheet[]) =>
+    sheets.map(({ userId, userName, profilePic, questions }) => ({
       userId,
-      profilePic,
+      profilePic: profilePic ?? '',
       title: userName,
       userName,
-      shouldHideFooterButton: questions.every(({ score }) => score),
-      rows: questions.map(
+      shouldHideFooterButton: readList(questions).every(({ score }) => readNumeric(score)),
+      rows: readRecords<ScoreSheet['questions'][number]>(questions).map(
         ({ questionId, questionName, score }, index): FeedbackRow => ({
           key: 'question',
           label: `${String(index + 1).padStart(2, '0')}. ${questionName}`,
-          value: score || NOTHING,
-          buttonName: score ? false : assignmentTexts().evaluate,
+          value: readNumeric(score) || NOTHING,
+          buttonName: readNumeric(score) ? false : assignmentTexts().evaluate,
           questionId,
         }),
       ),

@@ -5,6 +5,7 @@ import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
+import { readNumber } from '../../core/lib/readValues';
 import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { showFailureBriefly } from '../../core/showFailure';
@@ -119,8 +120,10 @@ export function OJTDetailsModal({ forwardedRef, ojt, onClose, navigation }: OJTD
     }
   };
 
-  const { passSetting, assignedOn, dueInDays, completionProgress = 0 } = ojt;
-  const { isGrading = false, passCriteria = 0 } = passSetting ?? {};
+  const { passSetting, assignedOn, dueInDays } = ojt;
+  const completionProgress = readNumber(ojt.completionProgress, 0);
+  const isGrading = passSetting?.isGrading ?? false;
+  const passCriteria = passSetting?.passCriteria ?? 0;
   return (
     <AppModalBox
       ref={forwardedRef}

@@ -1,5 +1,6 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { readNumber } from '../../core/lib/readValues';
 
 interface Assessment {
   result?: string | null;
@@ -35,7 +36,7 @@ export function translateResult(result: string | null | undefined): string | nul
 /** Whole per cent. Undefined until every assessment has a score; -1 stands for none. */
 export function calculateAverageScore(assessments: Assessments): number | undefined {
   if (!assessments?.length) return undefined;
-  const scores = assessments.flatMap((one) => one?.userScorePercentage ?? -1);
+  const scores = assessments.map((one) => readNumber(one?.userScorePercentage, -1));
   if (scores.includes(-1)) return undefined;
   return Math.round(scores.reduce((sum, score) => sum + score, 0) / scores.length);
 }

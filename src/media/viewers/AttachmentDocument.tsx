@@ -58,7 +58,9 @@ type Id = { attachmentId?: number | string };
 
 /** A document or a picture, page by page. */
 export function AttachmentDocument({ attachment, apiUrl, ...props }: AttachmentDocumentProps) {
-  const { attachmentId, consumableUrl = '', fileExtension = '' } = attachment;
+  const { attachmentId } = attachment;
+  const consumableUrl = attachment.consumableUrl ?? '';
+  const fileExtension = attachment.fileExtension ?? '';
 
   const showPages = (pages: AttachmentPage[]) => (
     <SwipePager

@@ -1,6 +1,6 @@
 import { ActivityTypes } from '../../core/activityTypes';
 import { fileIcons } from '../../core/files/fileIcons';
-import { readRecord } from '../../core/lib/readValues';
+import { readNumber, readRecord } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { getApiMethodByActivityType } from '../../core/offline/activityPaths';
 import type { ServerRecord } from '../ServerRecord';
@@ -74,19 +74,19 @@ export class Activity {
     const record: ActivityRecord = given ?? {};
     // Without an id it must not equal any other activity.
     this.activityId = record.activityId || ({} as number);
-    this.activityType = record.activityType || ActivityTypes.DIGITAL_WHITEBOARD;
-    this.activityOrder = record.activityOrder || 0;
+    this.activityType = readNumber(record.activityType, 0) || ActivityTypes.DIGITAL_WHITEBOARD;
+    this.activityOrder = readNumber(record.activityOrder, 0);
     this.name = record.name || '';
     this.metaInformation = record.metaInformation || '';
-    this.volume = record.volume || 0;
+    this.volume = readNumber(record.volume, 0);
     this.isMandatory = record.isMandatory !== false;
     this.isPersonalized = record.isPersonalized || false;
     this.isConsumed = record.isCompleted !== false;
     this.isCompleted = record.isCompleted === true;
     this.isFirstTimeCompletion = record.isCompleted === true;
     this.isGraded = record.isGraded || false;
-    this.mappingType = record.mappingType || ActivityMappingTypes.NORMAL;
-    this.estimatedDuration = record.estimatedDuration || 0;
+    this.mappingType = readNumber(record.mappingType, 0) || ActivityMappingTypes.NORMAL;
+    this.estimatedDuration = readNumber(record.estimatedDuration, 0);
     this.documentFileExtension = record.documentFileExtension || '';
     this.isInProgress = record.isInProgress || false;
     this.isRevealed = record.isRevealed || false;

@@ -1,4 +1,4 @@
-import { readRecord } from '../../core/lib/readValues';
+import { readNumber, readRecord } from '../../core/lib/readValues';
 import { ParticipantMode } from '../module/moduleTypes';
 import { presentMembers } from '../presentMembers';
 import type { ServerRecord } from '../ServerRecord';
@@ -41,12 +41,12 @@ export class ClassRoomParticipant {
     this.metaInfo = record.metaInfo || '';
     this.batchId = record.batchId;
     this.participationLog = record.participationLog || JSON.stringify({ attendance: 0, comments: '' });
-    this.totalCount = record.totalCount || 0;
+    this.totalCount = readNumber(record.totalCount, 0);
     this.isCompleted = record.isCompleted || false;
-    this.mappingType = record.mappingType || 0;
-    this.preModuleCompletionCount = record.preModuleCompletionCount || 0;
-    this.postModuleCompletionCount = record.postModuleCompletionCount || 0;
-    this.materialCompletionCount = record.materialCompletionCount || 0;
+    this.mappingType = readNumber(record.mappingType, 0);
+    this.preModuleCompletionCount = readNumber(record.preModuleCompletionCount, 0);
+    this.postModuleCompletionCount = readNumber(record.postModuleCompletionCount, 0);
+    this.materialCompletionCount = readNumber(record.materialCompletionCount, 0);
     this.setMetaValues();
     this.setLogInfo();
   }

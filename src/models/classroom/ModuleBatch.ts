@@ -1,4 +1,4 @@
-import { readList, readRecord, readRecords } from '../../core/lib/readValues';
+import { readList, readNumber, readRecord, readRecords } from '../../core/lib/readValues';
 import { States } from '../module/moduleTypes';
 import { presentMembers } from '../presentMembers';
 import { readDate } from '../readDate';
@@ -83,8 +83,8 @@ export class ModuleBatch {
     this.batchStartDate = dateOf(record.batchStartDate);
     this.batchEndDate = dateOf(record.batchEndDate);
     this.batchMetaData = record.batchMetaData || '';
-    this.batchStatus = record.batchStatus || States.DRAFT;
-    this.availableEnrollmentMode = record.availableEnrollmentMode || 0;
+    this.batchStatus = readNumber(record.batchStatus, 0) || States.DRAFT;
+    this.availableEnrollmentMode = readNumber(record.availableEnrollmentMode, 0);
     this.batchParticipants = participants(record.batchParticipants);
     this.batchInstructors = participants(record.batchInstructors);
     this.isNew = !record.batchId;

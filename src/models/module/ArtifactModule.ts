@@ -1,6 +1,6 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
-import { readList } from '../../core/lib/readValues';
+import { readList, readNumber, readNumeric } from '../../core/lib/readValues';
 import { BuzzPostActionContextTypes, type ShareData } from '../buzz/buzzTypes';
 import { ViewSource } from '../recommendations/ViewSource';
 import { LearnerModule } from './LearnerModule';
@@ -78,14 +78,14 @@ export class ArtifactModule extends LearnerModule {
     this.isCompletedAlready = record.isCompleted;
     this.content_raw = record.content_raw || record.content;
     this.source = record.source;
-    this.rating = record.rating || -1;
+    this.rating = readNumber(record.rating, 0) || -1;
     this.summary = record.summary;
-    this.duration = record.duration || 0;
-    this.contentLength = record.content_length;
+    this.duration = readNumber(record.duration, 0);
+    this.contentLength = readNumeric(record.content_length);
     this.publishedOn = record.published_date;
-    this.estimatedDurationInSecs = record.estimatedDurationInSecs;
-    this.lastPlayedDuration = record.lastPlayedDuration || 0;
-    this.timeSpent = record.timeSpent || 0;
+    this.estimatedDurationInSecs = readNumeric(record.estimatedDurationInSecs);
+    this.lastPlayedDuration = readNumber(record.lastPlayedDuration, 0);
+    this.timeSpent = readNumber(record.timeSpent, 0);
   }
 
   static getSourceImageUrl(key?: string, images?: Record<string, string> | null): string | null {

@@ -2,7 +2,7 @@ import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { parseJson } from '../../core/lib/parseJson';
-import { readRecord, readRecords } from '../../core/lib/readValues';
+import { readNumber, readNumeric, readRecord, readRecords } from '../../core/lib/readValues';
 import type { Navigation } from '../../core/Navigation';
 import { showAlert } from '../../core/notices';
 import { Utilities } from '../../core/utilities/Utilities';
@@ -101,11 +101,11 @@ export class LearnerModule extends Module {
     this.enrolledAlready = record.enrolledAlready !== false;
     this.completionDueDate = record.completionDueDate || '';
     this.completedOn = typeof record.completedOn === 'string' ? readDate(record.completedOn) : null;
-    this.peersCount = record.peersCount || 0;
-    this.peersAheadCount = record.peersAheadCount || 0;
+    this.peersCount = readNumber(record.peersCount, 0);
+    this.peersAheadCount = readNumber(record.peersAheadCount, 0);
     this.entityType = record.entityType;
     this.activityIdToTrigger = record.activityIdToTrigger || 0;
-    this.liveModuleAttendanceStatus = record.liveModuleAttendanceStatus;
+    this.liveModuleAttendanceStatus = readNumeric(record.liveModuleAttendanceStatus);
     this.canViewReplay = record.canViewReplay === true;
     this.isInWaitlist = record.isInWaitlist || false;
     this.providerMeta = parseJson(record.providerMeta) ?? null;
@@ -189,7 +189,7 @@ export class LearnerModule extends Module {
     this.liveModuleAttendanceStatus = status;
   }
   setActualSessionDuration(record: Record<string, any>) {
-    this.actualSessionDuration = record.actualSessionDuration;
+    this.actualSessionDuration = readNumeric(record.actualSessionDuration);
   }
   setAllLearnerModules(modules: LearnerModule[]) {
     this.allLearnerModules = modules;

@@ -1,4 +1,4 @@
-import { readRecord, readRecords } from '../../core/lib/readValues';
+import { readNumber, readNumeric, readRecord, readRecords } from '../../core/lib/readValues';
 import type { ActivityRecord } from '../activity/Activity';
 import type { ServerRecord } from '../ServerRecord';
 
@@ -119,7 +119,7 @@ export class ModuleFields {
     this.moduleId = record.moduleId as number;
     this.name = record.name || record.moduleName || '';
     this.description = record.description || '';
-    this.moduleType = record.moduleType as number;
+    this.moduleType = readNumeric(record.moduleType) as number;
     this.moduleImageUrl = record.moduleImageUrl || '';
     this.moduleTypeImageUrl = record.moduleTypeImageUrl || null;
     this.enrollmentUrl = record.enrollmentUrl || '';
@@ -130,7 +130,7 @@ export class ModuleFields {
     this.audienceMeta = record.audienceMeta || '';
     this.participationLog = record.participationLog || '';
     this.batchInfo = record.batchInfo || null;
-    this.moduleState = record.moduleState || 0;
+    this.moduleState = readNumber(record.moduleState, 0);
     this.moduleDueDate = record.moduleDueDate || '';
     this.publishDate = record.publishDate || '';
     this.lessonId = record.lessonId ?? undefined;
@@ -146,26 +146,27 @@ export class ModuleFields {
     this.isEnrolledAlready = record.isEnrolledAlready || false;
     this.isMappedUnderJourney = record.isMappedUnderJourney || false;
     this.isComplete = record.isComplete ?? undefined;
-    this.completionPercentage = record.completionPercentage || 0;
-    this.completedLearnersCount = record.completedLearnersCount || 0;
-    this.activityCount = record.activityCount || 0;
-    this.estimatedTime = record.estimatedTime ?? undefined;
-    this.estimatedDurationForAllActivities = record.estimatedDurationForAllActivities ?? undefined;
+    this.completionPercentage = readNumber(record.completionPercentage, 0);
+    this.completedLearnersCount = readNumber(record.completedLearnersCount, 0);
+    this.activityCount = readNumber(record.activityCount, 0);
+    this.estimatedTime = readNumeric(record.estimatedTime) ?? undefined;
+    this.estimatedDurationForAllActivities =
+      readNumeric(record.estimatedDurationForAllActivities) ?? undefined;
     this.matchedActivityName = record.matchedActivityName || '';
-    this.modulePrice = record.modulePrice || 0;
-    this.moduleCost = record.moduleCost || 0;
-    this.versionNumber = record.versionNumber || 0;
+    this.modulePrice = readNumber(record.modulePrice, 0);
+    this.moduleCost = readNumber(record.moduleCost, 0);
+    this.versionNumber = readNumber(record.versionNumber, 0);
     this.authorUserId = record.authorUserId ?? undefined;
     this.recommended = record.recommended || false;
-    this.moduleRating = record.moduleRating ?? undefined;
+    this.moduleRating = readNumeric(record.moduleRating) ?? undefined;
     this.isRecordingAvailable = record.isRecordingAvailable || false;
     this.sharableLink = record.sharableLink || '';
     this.hostedModuleInfo = record.hostedModuleInfo ?? undefined;
     this.surveyId = record.surveyId;
-    this.moduleCourseType = record.moduleCourseType;
+    this.moduleCourseType = readNumeric(record.moduleCourseType);
     this.isCertificateAvailable = record.isCertificateAvailable;
     this.isCertificateTrack = record.isCertificateTrack;
-    this.selectedTheme = record.selectedTheme || 0;
+    this.selectedTheme = readNumber(record.selectedTheme, 0);
   }
   getMetaInformation(): Record<string, any> {
     return readRecord(this.metaInformation);

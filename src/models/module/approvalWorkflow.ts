@@ -55,7 +55,8 @@ export async function enrollToWorkflowEntity(
   entity: WorkflowEntity,
   reporteeId?: number,
 ): Promise<WorkflowEnrollDecision> {
-  const { moduleId, batchId, entityType = '', moduleCost = 0 } = entity;
+  const { moduleId, batchId } = entity;
+  const entityType = entity.entityType ?? '';
   const mapping = await fetchWorkflowMapping(moduleId, entityType);
   if (mapping?.status !== 'ACTIVE') return { shouldEnroll: true };
   const path = reporteeId
@@ -68,7 +69,7 @@ export async function enrollToWorkflowEntity(
     entityName: entityName(entity),
     entityType,
     raisedRequestType: reporteeId ? RequestType.PUSH : RequestType.SELF,
-    cost: moduleCost,
+    cost: entity.moduleCost ?? 0,
     timezoneOffsetInMins: new Date().getTimezoneOffset(),
     ...(batchId && { batchId }),
   });

@@ -1,5 +1,5 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { readList, readRecords } from '../../core/lib/readValues';
+import { readList, readNumber, readRecords } from '../../core/lib/readValues';
 import type { ServerRecord } from '../ServerRecord';
 import { type DifficultyLevelRecord, QuizQuestionDifficultyLevel } from './QuizQuestionDifficultyLevel';
 
@@ -52,20 +52,20 @@ export class QuizSettings {
     this.answerTiming = record.answerTiming;
     this.isRevealedBenchmarkReport = record.isRevealedBenchmarkReport || false;
     this.allowPartialSubmission = record.allowPartialSubmission !== false;
-    this.allowedDuration = record.allowedDuration || UNTIMED;
+    this.allowedDuration = readNumber(record.allowedDuration, 0) || UNTIMED;
     this.shouldJumbleQuestion = record.shouldJumbleQuestion || false;
     this.shouldRevelExplanation = record.shouldRevelExplanation || false;
     this.shouldRevealExplanationByQuestion = record.shouldRevealExplanationByQuestion || false;
-    this.passCriteria = record.passCriteria || '';
+    this.passCriteria = readNumber(record.passCriteria, 0) || '';
     this.markingScheme = scheme.map((row) => new QuizQuestionDifficultyLevel(row));
     this.selectAllQuestions = record.selectAllQuestions !== false;
     this.questionBreakdown = readList(record.questionBreakdown);
     this.selectedQuestionCollection = readList(record.selectedQuestionCollection);
     this.differentQuestionForLearners = record.differentQuestionForLearners || false;
     this.questionRandomisedBasedOn =
-      record.questionRandomisedBasedOn || RandomisedState.SECTION_DIFFICULTY_BOTH;
-    this.questionCount = record.questionCount || null;
-    this.reattemptsAllowed = record.reattemptsAllowed || 0;
+      readNumber(record.questionRandomisedBasedOn, 0) || RandomisedState.SECTION_DIFFICULTY_BOTH;
+    this.questionCount = readNumber(record.questionCount, 0) || null;
+    this.reattemptsAllowed = readNumber(record.reattemptsAllowed, 0);
     this.isPassNeeded = record.isPassNeeded || false;
     this.isReattemptToBeatScore = record.isReattemptToBeatScore || false;
     this.isProctoredQuiz = record.isProctoredQuiz || false;

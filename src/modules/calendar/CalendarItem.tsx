@@ -22,8 +22,10 @@ interface CalendarItemProps {
   showUserFullName?: boolean;
 }
 
-const getUserFullName = ({ userFullName = '' }: CalendarEntry) =>
-  userFullName.length > LONGEST_NAME ? `${userFullName.slice(0, LONGEST_NAME)}...` : userFullName;
+const getUserFullName = ({ userFullName }: CalendarEntry) =>
+  userFullName && userFullName.length > LONGEST_NAME
+    ? `${userFullName.slice(0, LONGEST_NAME)}...`
+    : userFullName;
 
 function navigateToModuleDetails(entry: CalendarEntry, navigation: Navigation) {
   const { moduleName = '', moduleDescription = '', moduleDate, isUpcomingModule } = entry;

@@ -73,7 +73,9 @@ export const ClassroomBatchApi = {
 
   getBatchProofAttachments: async (moduleId: number, batchId: number) =>
     readRecords<Proof>(
-      await ask(`${urlPart(moduleId)}/module-batch/${urlPart(batchId)}/completion-proof-attachments`),
+      await getJson(
+        moduleUrl(`${urlPart(moduleId)}/module-batch/${urlPart(batchId)}/completion-proof-attachments`),
+      ),
     ),
 
   deleteBatchProofAttachment: (attachmentId: number) =>

@@ -22,7 +22,8 @@ export const LearningPartnerItemView = memo(function LearningPartnerItemView(
   props: LearningPartnerItemViewProps,
 ) {
   const { partner, navigation } = props;
-  const { imageUrl, partnerCaption, moduleCount, partnerKeyword = '' } = partner;
+  const { imageUrl, partnerCaption, moduleCount } = partner;
+  const partnerKeyword = partner.partnerKeyword ?? '';
   return (
     <Touchable
       rippleInForeground

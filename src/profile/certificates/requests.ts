@@ -1,10 +1,11 @@
 import { AppHelper } from '../../core/AppHelper';
 import { dayjs } from '../../core/dates/dayjs';
+import { readNumber } from '../../core/lib/readValues';
 import { creatingOnce } from '../../core/requests/creatingOnce';
-import { expectReply } from '../../core/requests/expectReply';
 import { order } from '../../core/requests/order';
 import { getJson } from '../../core/requests/request';
 import { ApiHelper } from '../../shell/links/ApiHelper';
+import { checkAnswer } from '../../ui/lists/loads';
 import type { UserCertificate } from './UserCertificate';
 
 interface CertificatesReply {
@@ -15,8 +16,13 @@ interface CertificatesReply {
 export async function getCertificatesForUser(fromTimePeriod?: string, toTimePeriod?: string) {
   const period = ApiHelper.buildTimePeriodQueryString(fromTimePeriod, toTimePeriod);
   const serviceUrl = AppHelper.getApiUrl(`api/user/getCertificatesForUser${period}`);
-  const reply = await expectReply(getJson<CertificatesReply | null>(serviceUrl));
-  return { certificates: reply.userCertificates ?? [], count: reply.totalCount ?? -1, serviceUrl };
+  // An empty reply means that there are none.
+  const reply = checkAnswer(await getJson<CertificatesReply | null>(serviceUrl));
+  return {
+    certificates: reply?.userCertificates ?? [],
+    count: readNumber(reply?.totalCount, -1),
+    serviceUrl,
+  };
 }
 
 /** Names that others have given before. */

@@ -3,6 +3,7 @@ import { useWindowDimensions, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { FileProcessing } from '../../core/files/FileProcessing';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { readNumber } from '../../core/lib/readValues';
 import { showSnackbar } from '../../core/notices';
 import { showFailure } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -94,7 +95,8 @@ function Capture({ close, onUploadComplete }: { close: () => void; onUploadCompl
   const validate = async () => {
     setState(ANALYZE);
     try {
-      const { status_code: code = 0 } = await FaceVerificationApi.validateForFacialLandmarks(photo);
+      const reply = await FaceVerificationApi.validateForFacialLandmarks(photo);
+      const code = readNumber(reply.status_code, 0);
       if (!isMounted.current) return;
       setMessage(texts[defects[code] ?? 'captureDefect']);
       setState(code === FaceValidationCodes.SUCCESS ? READY_TO_UPLOAD : RETRY);

@@ -31,11 +31,11 @@ export function ESignature({ navigation }: ScreenProps<'ESignature'>) {
   const list = usePagedList<PendingSignature>({
     key: ['pendingSignatures'],
     loadPage: async ({ offset }) => {
-      const { data = [], isTruncated = false } = await getPendingEsignatures({
+      const { data, isTruncated } = await getPendingEsignatures({
         offset,
         fetchCount: PAGE_SIZE,
       });
-      return { items: data, hasMore: isTruncated };
+      return { items: data ?? [], hasMore: isTruncated === true };
     },
     getId: ({ entityId }) => entityId,
   });

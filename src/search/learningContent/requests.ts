@@ -1,4 +1,5 @@
 import { AppHelper } from '../../core/AppHelper';
+import { readNumber, readNumeric, readRecords, withList } from '../../core/lib/readValues';
 import { expectReply } from '../../core/requests/expectReply';
 import { postJson, requestText } from '../../core/requests/request';
 import type { FilterCategoryOption } from '../../ui/filters/FilterCategory';
@@ -51,13 +52,41 @@ export interface LearningContentReply {
 const searchUrl = (path: string) =>
   AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.SEARCH_SERVICE, `/v1/search/${path}`);
 
+const readFacets = (filters: LearningContentFacet[]) =>
+  readRecords<LearningContentFacet>(filters).map((facet) => ({
+    ...facet,
+    options: readRecords<LearningContentFacet['options'][number]>(facet.options).map((option) => ({
+      ...option,
+      label: option.label ?? '',
+      count: readNumeric(option.count),
+    })),
+  }));
+
+const readItem = (item: LearningContentItem): LearningContentItem => ({
+  ...item,
+  skills: readRecords(item.skills),
+  duration: readNumber(item.duration, 0),
+  userStatus: readNumeric(item.userStatus) ?? undefined,
+});
+
 /** Modules and content items in one list. */
-export const getLearningContent = (query: LearningContentQuery) =>
-  expectReply(postJson<LearningContentReply | null>(searchUrl('learning-items'), query));
+export async function getLearningContent(query: LearningContentQuery): Promise<LearningContentReply> {
+  const asked = postJson<LearningContentReply | null>(searchUrl('learning-items'), query);
+  const reply = withList(await expectReply(asked), 'hits');
+  return {
+    ...reply,
+    hits: reply.hits?.map(readItem),
+    total: readNumber(reply.total, 0),
+    filters: reply.filters && readFacets(reply.filters),
+    searchToken: reply.searchToken ?? '',
+  };
+}
 
 /** The values of one facet that match a typed text. */
-export const getFilteredResults = (query: FacetSearchQuery) =>
-  expectReply(postJson<{ filters: LearningContentFacet[] } | null>(searchUrl('facet-items'), query));
+export async function getFilteredResults(query: FacetSearchQuery) {
+  const asked = postJson<{ filters: LearningContentFacet[] } | null>(searchUrl('facet-items'), query);
+  return { filters: readFacets((await expectReply(asked)).filters) };
+}
 
 interface SearchFeedback {
   isHelpful: boolean;

@@ -144,3 +144,21 @@ it('notes what the learner has joined and finished meanwhile', async () => {
   act(() => result.current.noteEnrolment(5));
   expect(result.current.learningContent.map(({ userStatus }) => userStatus)).toEqual([0, 2]);
 });
+
+it('takes null for what is not there, and figures that come as texts', async () => {
+  const hit = { id: 7, type: 'module', name: 'Knots', skills: null, duration: '90', userStatus: null };
+  const options = [{ value: 'module', count: '1', label: null }];
+  const filters = [
+    { fieldName: 'type', options },
+    { fieldName: 'skill_ids', options: null },
+  ];
+  server.answer('learning-items', { hits: [hit], total: '1', filters, searchToken: null });
+  const result = await show();
+  expect(result.current.learningContent).toEqual([
+    { ...hit, skills: [], duration: 90, userStatus: undefined },
+  ]);
+  expect(result.current.contentCount).toEqual({ moduleCount: 1, artifactCount: 0 });
+  server.answer('learning-items', { hits: null, total: null, filters: null });
+  await act(async () => result.current.retry());
+  expect(result.current.loadingState).toBe(LoadingState.FETCHED_BUT_EMPTY);
+});

@@ -124,8 +124,8 @@ export function useLearningContent(question: LearningContentQuestion) {
     };
   };
 
-  const showFacets = ({ filters = [] }: LearningContentReply, isReset: boolean) => {
-    const facets = applyStoredFilters(filters, newest.current.localFilterCategories);
+  const showFacets = ({ filters }: LearningContentReply, isReset: boolean) => {
+    const facets = applyStoredFilters(filters ?? [], newest.current.localFilterCategories);
     const hasPreset = preset.length > 0 && isPresetInForce.current;
     const categories = modifyFacetFieldname(
       hasPreset ? getPreAppliedFilterData(preset, facets, isPresetFixed) : facets,

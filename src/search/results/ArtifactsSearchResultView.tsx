@@ -107,10 +107,10 @@ export function ArtifactsSearchResultView(props: ArtifactsSearchResultViewProps)
     });
   };
   const countFacets = async (query: ArtifactSearchQuery, selectedFacets: SelectedFacet[]) => {
-    const { filterFacets = [] } = await (isFetchArtefact ? fetchOwnItems() : getArtifactSearchResults(query));
+    const { filterFacets } = await (isFetchArtefact ? fetchOwnItems() : getArtifactSearchResults(query));
     return {
       selectedFacets,
-      contextAwareCategories: getArtifactFilterCategories(filterFacets, selectedFacets),
+      contextAwareCategories: getArtifactFilterCategories(filterFacets ?? [], selectedFacets),
     };
   };
 

@@ -91,10 +91,10 @@ export function ModuleNlpSearchResultsView(props: ModuleNlpSearchResultsViewProp
   }, [navigation, title, search.count]);
 
   const countFacets = async (query: ModuleSearchQuery, selectedFacets: SelectedFacet[]) => {
-    const { filterFacets, facets = [] } = await getNLPSearchResults(query);
+    const { filterFacets, facets } = await getNLPSearchResults(query);
     return {
       selectedFacets,
-      contextAwareCategories: getFilterOptions(filterFacets ?? facets, selectedFacets),
+      contextAwareCategories: getFilterOptions(filterFacets ?? facets ?? [], selectedFacets),
     };
   };
 

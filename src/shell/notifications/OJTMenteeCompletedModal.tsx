@@ -66,7 +66,9 @@ export function OJTMenteeCompletedModal({
 }: OJTMenteeCompletedModalProps) {
   const window = useWindowDimensions();
   const { activity, metrics, ojt: texts, peopleAnalytics } = CurrentLanguage.Language;
-  const { ojtName = '', conductedOn, conductedBy = '', result, score } = ojt;
+  const { conductedOn, result, score } = ojt;
+  const ojtName = ojt.ojtName ?? '';
+  const conductedBy = ojt.conductedBy ?? '';
   const hasFailed = Boolean(result) && result?.toLowerCase() !== 'pass';
   const showDetails = () => {
     navigateToScreen(navigation, RouteNames.OJT_HISTORY, { isHistory: true, ojtType: 'TAKE' });

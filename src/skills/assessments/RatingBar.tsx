@@ -39,7 +39,9 @@ const MARKER = 20;
 
 /** Rates a skill on the organisation's levels, by a drag, a tap or the arrow keys. */
 export function RatingBar(props: RatingBarProps) {
-  const { name, competencyLevels, existingRating = 0, learnerLevel = 0, isManagerView = false } = props;
+  const { name, competencyLevels, isManagerView = false } = props;
+  const existingRating = props.existingRating ?? 0;
+  const learnerLevel = props.learnerLevel ?? 0;
   const [rating, setRating] = useState(existingRating);
   /** Where the handle is held, between the levels; null while nobody drags it. */
   const [place, setPlace] = useState<number | null>(null);

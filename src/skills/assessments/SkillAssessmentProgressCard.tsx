@@ -28,8 +28,9 @@ export function SkillAssessmentProgressCard({
   navigation,
   isViewAll = false,
 }: SkillAssessmentProgressCardProps) {
-  const { completedAssessmentsCount: completed = 0, pendingAssessmentsCount: pending = 0 } =
-    useSkillMeasurement().assessmentMetric ?? {};
+  const { assessmentMetric } = useSkillMeasurement();
+  const completed = assessmentMetric?.completedAssessmentsCount ?? 0;
+  const pending = assessmentMetric?.pendingAssessmentsCount ?? 0;
   if (!(pending > 0)) return null;
 
   const { mySkills } = CurrentLanguage.Language;

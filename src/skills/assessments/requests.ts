@@ -1,5 +1,5 @@
 import { parseJson } from '../../core/lib/parseJson';
-import { readRecord, readRecords } from '../../core/lib/readValues';
+import { readRecord, readRecords, withNumbers } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { MethodTypes } from '../../core/requests/AjaxCaller';
 import { refuseFailed, refuseNo } from '../../core/requests/refuseNo';
@@ -62,14 +62,19 @@ export interface ManagerRatings {
 }
 
 const assessmentsUrl = (path = '') => skillServiceUrl(`v1/skill-assessments${path}`);
+const withLevels = <Rated extends RatedSkill>(skill: Rated): Rated =>
+  withNumbers(skill, ['competencyLevel', 'learnerCompetencyLevel']);
 const groupUrl = (groupId: number | string) =>
   assessmentsUrl(`/groups/${urlPart(groupId)}/reportee-assessments`);
 
 export const getAssessmentMetric = async (): Promise<AssessmentMetric> =>
-  readRecord(await getJson(assessmentsUrl('/completion-metrics')));
+  withNumbers<AssessmentMetric>(readRecord(await getJson(assessmentsUrl('/completion-metrics'))), [
+    'completedAssessmentsCount',
+    'pendingAssessmentsCount',
+  ]);
 
 export const getPendingAssessments = async () =>
-  readRecords<PendingAssessment>(await getJson(assessmentsUrl('/pending')));
+  readRecords<PendingAssessment>(await getJson(assessmentsUrl('/pending'))).map(withLevels);
 
 /** Resolves once the server has the ratings. */
 export async function saveUserSelfAssessment(ratings: readonly SavedRating[]) {
@@ -97,7 +102,7 @@ export async function getAssessmentRequests(options: RequestListOptions) {
 }
 
 export const getManagerRatingForReportee = async (groupId: number | string) =>
-  readRecords<RatedSkill>(await getJson(groupUrl(groupId)));
+  readRecords<RatedSkill>(await getJson(groupUrl(groupId))).map(withLevels);
 
 export async function setManagerRatingForReportee(ratings: ManagerRatings) {
   const reply = await requestText({

@@ -13,7 +13,7 @@ import {
 import { removeCompetencyLevel, storeAssessmentLevels } from './SkillAssessmentRequestHelper';
 
 const levelsOf = (ratings: readonly { skillId: number; competencyLevel?: number }[]) =>
-  new Map(ratings.map(({ skillId, competencyLevel = 0 }) => [skillId, competencyLevel]));
+  new Map(ratings.map(({ skillId, competencyLevel }) => [skillId, competencyLevel ?? 0]));
 
 /**
  * The ratings that are being given. A manager's go to the server with every change, those of the learner all at once

@@ -29,7 +29,8 @@ interface MySkillRowItemProps extends Omit<SkillAssessmentButtonProps, 'skill'> 
 /** One of the learner's skills, with the level reached or the way to a first score. */
 export function MySkillRowItem(props: MySkillRowItemProps) {
   const { rowData: skill, onPress, setSkillPinning, horizontal = false, ...assessment } = props;
-  const { name = '', currentSkillScore, programCategoryName } = skill;
+  const { currentSkillScore, programCategoryName } = skill;
+  const name = skill.name ?? '';
   const skillId = skill.skillId ?? 0;
   const isSkillPinned = skill.isSkillPinned === true;
   const { mySkills } = CurrentLanguage.Language;

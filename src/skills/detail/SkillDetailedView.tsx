@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms, isolated } from '../../core/languages/inOwnTerms';
+import { readNumber } from '../../core/lib/readValues';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles, EMPTY_VIEW_SVG_HEIGHT, EMPTY_VIEW_SVG_WIDTH } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -32,10 +33,12 @@ import { getModulesToExplore, getSkillDetailsById } from './requests';
 
 /** What learners have to know before they choose a skill. */
 async function loadSkill(skillId: number) {
-  const { skill, enrolledLearnerCount = 0 } = await getSkillDetailsById(skillId);
+  const { skill, enrolledLearnerCount } = await getSkillDetailsById(skillId);
   if (!skill) return null;
   const modules = (await getModulesToExplore(skillId)).map((record) => new LearnerModule(record));
-  return modules.length > 0 ? { skill, enrolledLearnerCount, modules } : null;
+  return modules.length > 0
+    ? { skill, enrolledLearnerCount: readNumber(enrolledLearnerCount, 0), modules }
+    : null;
 }
 
 /** Those of a partner under its name; the others together, under the kind of the first. */

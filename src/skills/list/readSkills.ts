@@ -15,13 +15,13 @@ interface SkillScore {
   skillId: number;
 }
 
-function isListed(entry: ListedSkill, { isSelfEnrolled, customTodoSkills = [] }: SkillChoice): boolean {
+function isListed(entry: ListedSkill, { isSelfEnrolled, customTodoSkills }: SkillChoice): boolean {
   const isOfLibrary = Number(entry.korvalSkillId) > 0;
   return (
     entry.isSkill === false &&
     !(isOfLibrary && ApplicationSettingsHelper.shouldExcludeKorvalSkills) &&
     (typeof isSelfEnrolled !== 'boolean' || entry.isSelfEnrolled === isSelfEnrolled) &&
-    !customTodoSkills.includes(entry.skillId ?? 0)
+    !customTodoSkills?.includes(entry.skillId ?? 0)
   );
 }
 

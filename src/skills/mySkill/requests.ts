@@ -1,4 +1,4 @@
-import { readRecord } from '../../core/lib/readValues';
+import { readRecord, withNumbers } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { getJson } from '../../core/requests/request';
 import { skillLearningUrl } from '../skillRequests';
@@ -41,7 +41,15 @@ export async function getSkillDetails(skillId: number | string): Promise<SkillDe
   return details;
 }
 
-export const getSkillMetrics = async (skillId: number | string): Promise<SkillMetrics> =>
-  readRecord(
+export async function getSkillMetrics(skillId: number | string): Promise<SkillMetrics> {
+  const metrics: SkillMetrics = readRecord(
     await getJson(skillLearningUrl(`api/skillScores/${urlPart(skillId)}?includeLearningMetrics=true`)),
   );
+  const { modules, artifacts, proficiency } = metrics;
+  return {
+    ...withNumbers(metrics, ['skillScore', 'degree360AssessmentScore', 'learningAgilityScore']),
+    modules: modules && withNumbers(modules, ['completedCount', 'totalCount']),
+    artifacts: artifacts && withNumbers(artifacts, ['completedCount', 'totalCount']),
+    proficiency: proficiency && withNumbers(proficiency, ['current', 'target', 'careerTarget']),
+  };
+}

@@ -50,7 +50,8 @@ export const MySkillExplorableRowItem = memo(function MySkillExplorableRowItem(
   props: MySkillExplorableRowItemProps,
 ) {
   const { skillData: skill, isSelected, toggleSelection, onViewDetails } = props;
-  const { skillId, name = '' } = skill;
+  const { skillId } = skill;
+  const name = skill.name ?? '';
   const { common, terms, peopleAnalytics } = CurrentLanguage.Language;
   const { PRIMARYCOLOR, WHITE, MYSKILLSELECTBG, LIGHTGREYBG, LIGHTGREYBG1 } = CurrentTheme.Theme;
   const tint = isSelected ? AppHelper.addAlphaToColor(PRIMARYCOLOR, 0.1) : WHITE;

@@ -1,5 +1,5 @@
 import { AppHelper } from '../../core/AppHelper';
-import { readRecord, readRecords } from '../../core/lib/readValues';
+import { readRecord, readRecords, withNumbers } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { order } from '../../core/requests/order';
 import { saysNo } from '../../core/requests/refuseNo';
@@ -62,7 +62,10 @@ export const completeSkillAssesment = (
 
 /** How well the learner's skills fit their role. */
 export const getRoleScore = async (): Promise<{ designation?: string; roleReadinessPercentage?: number }> =>
-  readRecord(await getJson(skillServiceUrl('v1/skills/role-readiness-details')));
+  withNumbers<{ designation?: string; roleReadinessPercentage?: number }>(
+    readRecord(await getJson(skillServiceUrl('v1/skills/role-readiness-details'))),
+    ['roleReadinessPercentage'],
+  );
 
 export const getSkillCategories = async () =>
   readRecords<{ programCategoryId: number; programCategoryName: string }>(
@@ -80,14 +83,17 @@ export const getSkillsByCategoryId = async (programCategoryId: number) =>
         `v1/skills/learner/program-category?programCategoryId=${urlPart(programCategoryId)}&includeAssessmentDetails=true`,
       ),
     ),
-  );
+  ).map(withLevels);
 
 /** With the address that was asked, for the log of loading times. */
 export async function getPersonalizedSkillsForLearners() {
   const serviceUrl = skillServiceUrl('v1/skills/personalised?includeAssessmentDetails=true');
   const reply = await getJson(serviceUrl, { userName: AppHelper.getAppUser().userName });
-  return { skills: readRecords<ProficiencySkill>(reply), serviceUrl };
+  return { skills: readRecords<ProficiencySkill>(reply).map(withLevels), serviceUrl };
 }
+
+const withLevels = (skill: ProficiencySkill) =>
+  withNumbers(skill, ['enrollmentType', 'currentProficiencyLevel', 'targetProficiencyLevel']);
 
 const skillUrl = (skillId: number, path: string) => skillServiceUrl(`v1/skills/${urlPart(skillId)}/${path}`);
 

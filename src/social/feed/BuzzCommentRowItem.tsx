@@ -2,6 +2,7 @@ import { useContext } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { readNumber } from '../../core/lib/readValues';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../ui/AppText';
@@ -29,7 +30,8 @@ function Comment({ commentData, fromBuzzPost = false }: BuzzCommentRowItemProps)
   useToday();
   const { commentToEdit, setReplyToComment, onLongPressCommentItem, navigation } =
     useContext(BuzzCommentsContext);
-  const { commentId, authorId, commentedUserName = '', commentedUserImage, updatedOn } = commentData;
+  const { commentId, authorId, commentedUserImage, updatedOn } = commentData;
+  const commentedUserName = commentData.commentedUserName ?? '';
   const isDimmed = commentToEdit !== null;
   const isOwn = authorId === AppHelper.getAppUser().userId;
   const showOptions =
@@ -101,7 +103,8 @@ function Comment({ commentData, fromBuzzPost = false }: BuzzCommentRowItemProps)
 export function BuzzCommentRowItem({ commentData, fromBuzzPost = false }: BuzzCommentRowItemProps) {
   const { buzzId, buzzPostViewId, commentToEdit, onCancel, onUpdate, onBuzzCreated } =
     useContext(BuzzCommentsContext);
-  const { commentId, replyCount = 0 } = commentData;
+  const { commentId } = commentData;
+  const replyCount = readNumber(commentData.replyCount, 0);
   return (
     <View>
       {commentToEdit?.commentId === commentId ? (

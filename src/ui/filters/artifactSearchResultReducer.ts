@@ -1,3 +1,4 @@
+import { readNumber, readRecords } from '../../core/lib/readValues';
 import { ArtifactModule } from '../../models/module/ArtifactModule';
 import type { FilterCategory } from './FilterCategory';
 import { getArtifactFilterCategories, getSelectedFacetsFromFilters, type SearchFacet } from './searchFacets';
@@ -43,17 +44,19 @@ type Action =
 
 function withReply(state: ArtifactSearchState, reply: SearchReply): ArtifactSearchState {
   if (isOvertaken(reply, state)) return state;
-  const { results = [], count = 0, filterFacets = [], sourceImages } = reply.response ?? {};
+  const { sourceImages, ...response } = reply.response ?? {};
+  const results = readRecords(response.results);
+  const filterFacets = readRecords<SearchFacet>(response.filterFacets);
   const filterCategories = getArtifactFilterCategories(filterFacets, state.selectedFacets);
   return {
     ...state,
     ...withPage(state, {
-      items: results.map((record: any) => new ArtifactModule(record, sourceImages)),
+      items: results.map((record) => new ArtifactModule(record, sourceImages)),
       hasMore: results.length >= SEARCH_PAGE_SIZE,
     }),
     filterCategories,
     filterFacets,
-    totalRecordsCount: count,
+    totalRecordsCount: readNumber(response.count, 0),
     canLoadMore: false,
     ...(reply.canUpdateInitialFilters && { initialFiltersCategories: filterCategories }),
   };

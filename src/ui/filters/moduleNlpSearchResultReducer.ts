@@ -1,3 +1,4 @@
+import { readNumber, readRecords } from '../../core/lib/readValues';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import { LoadingState } from '../lists/LoadingState';
 import type { FilterCategory } from './FilterCategory';
@@ -52,12 +53,13 @@ type Action =
 
 function withReply(state: ModuleSearchState, reply: SearchReply): ModuleSearchState {
   if (isOvertaken(reply, state)) return state;
-  const { results = [], totalRecordsCount = 0, facets = [] } = reply.response ?? {};
-  const filterCategories = getFilterOptions(facets, state.selectedFacets);
+  const { results, totalRecordsCount: sentCount, facets } = reply.response ?? {};
+  const totalRecordsCount = readNumber(sentCount, 0);
+  const filterCategories = getFilterOptions(readRecords(facets), state.selectedFacets);
   return {
     ...state,
     ...withPage(state, {
-      items: results.map((record: any) => new LearnerModule(record)),
+      items: readRecords(results).map((record) => new LearnerModule(record)),
       hasMore: totalRecordsCount > state.skipCount,
     }),
     filterCategories,

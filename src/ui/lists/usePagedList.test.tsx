@@ -163,3 +163,11 @@ it('goes on when it is opened anew beside a strip that shares its pages, with ne
   await waitFor(() => expect(list.current.items).toEqual([...numbers(100, 3), ...numbers(0, 3)]));
   expect(list.current.hasMore).toBe(true);
 });
+
+it.each([
+  ['null', { items: null, totalCount: null }, LoadingState.FETCHED_BUT_EMPTY],
+  ['none at all', { message: 'No' }, LoadingState.OFFLINE_NOT_AVAILABLE],
+])('tells an empty list from a failure: %s', async (_, page, state) => {
+  const { result } = show({ loadPage: async () => page as any });
+  await waitFor(() => expect(result.current.loadingState).toBe(state));
+});

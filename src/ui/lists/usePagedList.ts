@@ -1,5 +1,6 @@
 import { type InfiniteData, type QueryKey, useInfiniteQuery } from '@tanstack/react-query';
 import { useCallback, useEffect, useMemo, useRef } from 'react';
+import { readNumeric, withList } from '../../core/lib/readValues';
 import { checkAnswer, loadingStateOf, refreshQuery } from './loads';
 import { queryClient } from './queryClient';
 
@@ -103,15 +104,16 @@ export function usePagedList<Item>(given: PagedListOptions<Item>) {
         },
       };
       const answer = checkAnswer(await loadPage(request)) ?? [];
-      const loaded: Page<Item> = Array.isArray(answer) ? { items: answer } : answer;
+      const loaded: Page<Item> = Array.isArray(answer) ? { items: answer } : withList(answer, 'items');
       const isRepeated = !getId && isSamePage(loaded.items, before.at(-1)?.items);
       const items = isRepeated ? [] : loaded.items;
-      const { totalCount } = loaded;
+      const totalCount = readNumeric(loaded.totalCount) ?? undefined;
       const isFull = items.length > 0 && items.length >= (pageSize ?? 1);
       const isMoreCounted = totalCount === undefined ? isFull : offset + items.length < totalCount;
       return {
         ...loaded,
         items,
+        totalCount,
         hasMore: hasNewRow(items, before, getId) && (loaded.hasMore ?? isMoreCounted),
       };
     },

@@ -11,12 +11,9 @@ import { AnimatedImage } from '../../../ui/pictures/AnimatedImage';
 import { Touchable } from '../../../ui/Touchable';
 import type { PartnerTile } from './requests';
 
-function openTile(
-  { navigateUrl, canOpenInAppBrowser = true, searchString }: PartnerTile,
-  navigation: Navigation,
-) {
+function openTile({ navigateUrl, canOpenInAppBrowser, searchString }: PartnerTile, navigation: Navigation) {
   if (!navigateUrl) openSearch(searchString ?? '', navigation);
-  else if (canOpenInAppBrowser) void AppBrowserHelper.openUrl(navigateUrl);
+  else if (canOpenInAppBrowser ?? true) void AppBrowserHelper.openUrl(navigateUrl);
   else void openLink(navigateUrl);
 }
 

@@ -1,5 +1,6 @@
 import { AppHelper } from '../../../core/AppHelper';
 import { SimpleFileHelper } from '../../../core/files/SimpleFileHelper';
+import { readNumber } from '../../../core/lib/readValues';
 import type { ServerRecord } from '../../../models/ServerRecord';
 
 export type ProgramRecord = ServerRecord<Program>;
@@ -24,8 +25,8 @@ export class Program {
     this.programId = record.programId || 0;
     this.name = record.name || '';
     this.imageUrl = record.imageUrl as string;
-    this.skillCount = record.skillCount || 0;
-    this.deliveryModel = record.deliveryModel || 0;
+    this.skillCount = readNumber(record.skillCount, 0);
+    this.deliveryModel = readNumber(record.deliveryModel, 0);
     this.programCategoryId = record.programCategoryId || 0;
     this.programCategoryName = record.programCategoryName || '';
     this.authorUserId = record.authorUserId || 0;

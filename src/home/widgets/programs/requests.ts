@@ -1,5 +1,5 @@
 import { AppHelper } from '../../../core/AppHelper';
-import { readRecords } from '../../../core/lib/readValues';
+import { readRecords, withNumbers } from '../../../core/lib/readValues';
 import { getJson } from '../../../core/requests/request';
 import { logFailure } from '../../../models/logFailure';
 import type { SkillScore } from './arrangePrograms';
@@ -11,7 +11,7 @@ export async function fetchSkillScores(): Promise<SkillScore[] | null> {
     const reply = await getJson(
       AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.SKILL_LEARNING, 'api/skillScores'),
     );
-    return reply && readRecords<SkillScore>(reply);
+    return reply && readRecords<SkillScore>(reply).map((score) => withNumbers(score, ['skillScore']));
   } catch (failure) {
     logFailure('ProgramListView', failure);
     return null;

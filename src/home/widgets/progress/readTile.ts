@@ -1,5 +1,5 @@
 import { AppHelper } from '../../../core/AppHelper';
-import { readList, readRecord } from '../../../core/lib/readValues';
+import { readList, readNumeric, readRecord } from '../../../core/lib/readValues';
 import { getQuantitativeScore, getRoundedTimeAndUnit } from '../../roundedValues';
 import { type ProgressTile, ScorecardTypes } from './tiles';
 
@@ -46,7 +46,7 @@ const readers: Record<string, Reader | undefined> = {
   viewScorecard: needsScorecard(ScorecardTypes.TYPE_1),
   viewLapScorecard: needsScorecard(ScorecardTypes.TYPE_2),
   currentUserRank: ({ learningProgress: { userRank, currentUserRank } }) =>
-    userRank === -1 || currentUserRank === -1 ? HIDDEN : currentUserRank,
+    [userRank, currentUserRank].some((rank) => readNumeric(rank) === -1) ? HIDDEN : currentUserRank,
   kpiMetrics: ({ myKpiMetricSummaryItem }) => unlessNull(myKpiMetricSummaryItem.metricScore),
   kpiMetricsV2: ({ myKpiMetricSummaryItem }) => unlessNull(myKpiMetricSummaryItem.kpiScore),
   roleScore: ({ roleScore }) => roleScore || HIDDEN,
@@ -60,7 +60,7 @@ function rawValue(tile: ProgressTile, data: ProgressData): unknown {
     return AppHelper.getAppUser().metaInformation?.[AppHelper.getFormattedFieldKey(tile.metaDataKey)];
   }
   if (readers[tile.key]) return value;
-  return tile.isCount ? tile.count : data.learningProgress[tile.key];
+  return tile.isCount ? tile.count : readNumeric(data.learningProgress[tile.key]);
 }
 
 const isNothing = (value: unknown) =>

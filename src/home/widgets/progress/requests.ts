@@ -1,7 +1,7 @@
 import { addUserFields } from '../../../auth/gates/termsUserFields';
 import { AppHelper } from '../../../core/AppHelper';
 import { editionSetting } from '../../../core/editions/editionConfiguration';
-import { readRecords } from '../../../core/lib/readValues';
+import { readRecords, withNumbers } from '../../../core/lib/readValues';
 import { getJson } from '../../../core/requests/request';
 import { MetricsAPIHelper } from '../../../manager/MetricsAPIHelper';
 import type { KpiSummary } from './readTile';
@@ -48,5 +48,5 @@ export async function fetchClientScores(): Promise<ClientScores> {
   const reply = await getJson(url, {
     headers: [{ name: 'EmployeeCode', value: AppHelper.getAppUser().userName }],
   });
-  return readRecords<ClientScores>(reply)[0] ?? {};
+  return withNumbers(readRecords<ClientScores>(reply)[0] ?? {}, ['AdvisoryScore', 'LQScore']);
 }

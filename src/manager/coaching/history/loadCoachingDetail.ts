@@ -25,14 +25,15 @@ export async function loadCoachingDetail(coachingId: number): Promise<CoachingDe
       ({ coachingSkillClassification }) => coachingSkillClassification === classification,
     );
   const opportunities = skillsOf(COACHING_SKILL_CLASSIFICATION.OPPORTUNITY);
-  const findLearning = async ({
-    skillId,
-    skillName = '',
-  }: CoachingSkill): Promise<RecommendedSkillLearning> => {
+  const findLearning = async ({ skillId, skillName }: CoachingSkill): Promise<RecommendedSkillLearning> => {
     const chosen = new Set(mapping.filter((one) => one.skillId === skillId).map(({ moduleId }) => moduleId));
     const records = await orNothing(CoachingAPIHelper.getModulesForSkill(skillId), []);
     const modules = records.map((record) => new LearnerModule(record));
-    return { skillId, title: skillName, data: [modules.filter(({ moduleId }) => chosen.has(moduleId))] };
+    return {
+      skillId,
+      title: skillName ?? '',
+      data: [modules.filter(({ moduleId }) => chosen.has(moduleId))],
+    };
   };
   return {
     coaching,

@@ -10,7 +10,8 @@ import { coachingDateText } from './coachingProgress';
 
 /** Who has coached the learner, and when. */
 export function CoachLine({ coaching }: { coaching: CoachingSession }) {
-  const { coachUserName = '', coachProfilePic, coachingDate } = coaching;
+  const { coachProfilePic, coachingDate } = coaching;
+  const coachUserName = coaching.coachUserName ?? '';
   const { coach, ojt } = CurrentLanguage.Language;
   return (
     <>

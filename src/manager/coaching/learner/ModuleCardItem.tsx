@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { SimpleFileHelper } from '../../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { readNumber } from '../../../core/lib/readValues';
 import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -23,7 +24,8 @@ interface ModuleCardItemProps {
 export const ModuleCardItem = memo(function ModuleCardItem(props: ModuleCardItemProps) {
   const { moduleData, navigation, isFromCoachingHistory } = props;
   const { name, description, moduleImageUrl, activityCount } = moduleData.moduleInfo;
-  const { completionPercentage = 0, estimatedTime = 0 } = moduleData.moduleInfo;
+  const completionPercentage = readNumber(moduleData.moduleInfo.completionPercentage, 0);
+  const estimatedTime = readNumber(moduleData.moduleInfo.estimatedTime, 0);
   const { artifact, common, filter, module, mySkills } = CurrentLanguage.Language;
   const duration = estimatedTime < 1 ? `<1 ${artifact.minText}` : `${estimatedTime} ${artifact.minsText}`;
   const isStarted = completionPercentage > 0;

@@ -36,11 +36,7 @@ interface FoundModules {
 
 async function findContent(question: ModuleQuestion, skip: number): Promise<FoundModules> {
   const { searchText, sortDirection, sortBy, contentFilters } = question;
-  const {
-    hits,
-    total,
-    filters = [],
-  } = await getLearningContent({
+  const { hits, total, filters } = await getLearningContent({
     term: searchText,
     size: PAGE_SIZE,
     skip,
@@ -53,16 +49,12 @@ async function findContent(question: ModuleQuestion, skip: number): Promise<Foun
   return {
     items: hits,
     totalCount: total,
-    categories: modifyFacetFieldname(applyStoredFilters(filters, [])),
+    categories: modifyFacetFieldname(applyStoredFilters(filters ?? [], [])),
   };
 }
 
 async function findSelfPaced(question: ModuleQuestion, skipCount: number): Promise<FoundModules> {
-  const {
-    results,
-    totalRecordsCount,
-    facets = [],
-  } = await getNLPSearchResults({
+  const { results, totalRecordsCount, facets } = await getNLPSearchResults({
     skillId: 0,
     stringParameter: question.searchText,
     isTrainerSearch: true,
@@ -78,7 +70,7 @@ async function findSelfPaced(question: ModuleQuestion, skipCount: number): Promi
   return {
     items: results.map(toModule),
     totalCount: totalRecordsCount,
-    categories: getFilterOptions(facets),
+    categories: getFilterOptions(facets ?? []),
   };
 }
 

@@ -30,7 +30,7 @@ export const without = (selection: PickedModule[], entry: PickedModule) =>
 /** What is known of a module, in the form in which the search in use finds it. */
 export function toPickedModule(info: LearnerModuleRecord, isNewSearchEnabled: boolean): PickedModule {
   if (!isNewSearchEnabled) return toModule(info);
-  const { moduleId = 0, name, moduleImageUrl, skillId, skillName, estimatedTime } = info;
+  const { moduleId, name, moduleImageUrl, skillId, skillName, estimatedTime } = info;
   return {
     id: moduleId ?? 0,
     type: LearningContentType.Module,

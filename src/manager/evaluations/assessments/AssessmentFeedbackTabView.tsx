@@ -29,23 +29,30 @@ export function AssessmentFeedbackTabView({
 
   const fetchUsers = async (question: ListQuestion) => {
     newest.current = question;
-    const { userEvaluations = [], totalCount = 0 } = await AssignmentAPIHelper.getDetailedAssignmentFeedback({
+    const reply = await AssignmentAPIHelper.getDetailedAssignmentFeedback({
       assessmentId,
       isByUser: true,
       ...question,
     });
+    const userEvaluations = reply.userEvaluations ?? [];
     // The list drops what comes too late.
     if (newest.current === question) {
       allUsers.current = question.offset === 0 ? userEvaluations : [...allUsers.current, ...userEvaluations];
     }
-    return { rowData: AssessmentFeedbackHelper.getAssessmentUserTableData(userEvaluations), totalCount };
+    return {
+      rowData: AssessmentFeedbackHelper.getAssessmentUserTableData(userEvaluations),
+      totalCount: reply.totalCount ?? 0,
+    };
   };
   const fetchQuestions = async (question: ListQuestion) => {
-    const { questionEvaluations = [], totalCount = 0 } =
-      await AssignmentAPIHelper.getDetailedAssignmentFeedback({ assessmentId, isByUser: false, ...question });
+    const { questionEvaluations, totalCount } = await AssignmentAPIHelper.getDetailedAssignmentFeedback({
+      assessmentId,
+      isByUser: false,
+      ...question,
+    });
     return {
-      rowData: AssessmentFeedbackHelper.getAssessmentQuestionTableData(questionEvaluations),
-      totalCount,
+      rowData: AssessmentFeedbackHelper.getAssessmentQuestionTableData(questionEvaluations ?? []),
+      totalCount: totalCount ?? 0,
     };
   };
 

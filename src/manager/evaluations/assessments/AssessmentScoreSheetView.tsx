@@ -23,7 +23,7 @@ export function AssessmentScoreSheetView({ navigation, route }: ScreenProps<'ASS
           ...question,
         });
         return {
-          rowData: AssessmentFeedbackHelper.getAssessmentScoresheetTableData(scoreSheets),
+          rowData: AssessmentFeedbackHelper.getAssessmentScoresheetTableData(scoreSheets ?? []),
           totalCount,
         };
       }}

@@ -8,16 +8,19 @@ import { AssessmentFeedbackHelper } from '../AssessmentFeedbackHelper';
 import { ExpandableListView, type ListQuestion } from './ExpandableListView';
 
 async function fetchPending(question: ListQuestion) {
-  const { assessmentFeedback = [], totalCount } = await AssignmentAPIHelper.getAssignmentFeedbacks(question);
-  return { rowData: AssessmentFeedbackHelper.getAssessmentTableData(assessmentFeedback), totalCount };
+  const { assessmentFeedback, totalCount } = await AssignmentAPIHelper.getAssignmentFeedbacks(question);
+  return { rowData: AssessmentFeedbackHelper.getAssessmentTableData(assessmentFeedback ?? []), totalCount };
 }
 
 async function fetchHistory(question: ListQuestion) {
-  const { feedbackHistory = [], totalCount } = await AssignmentAPIHelper.getAssignmentFeedbacks({
+  const { feedbackHistory, totalCount } = await AssignmentAPIHelper.getAssignmentFeedbacks({
     ...question,
     isHistory: true,
   });
-  return { rowData: AssessmentFeedbackHelper.getAssessmentHistoryTableData(feedbackHistory), totalCount };
+  return {
+    rowData: AssessmentFeedbackHelper.getAssessmentHistoryTableData(feedbackHistory ?? []),
+    totalCount,
+  };
 }
 
 /** The assessments whose answers wait for a grade, or those that have them all. */

@@ -41,7 +41,8 @@ export interface Feedback {
 const AVATAR = 30;
 const MOST_AVATARS = 3;
 
-function People({ evaluateeDetails = [] }: Pick<Feedback, 'evaluateeDetails'>) {
+function People(props: Pick<Feedback, 'evaluateeDetails'>) {
+  const evaluateeDetails = props.evaluateeDetails ?? [];
   const more = evaluateeDetails.length - MOST_AVATARS;
   return (
     <View style={styles.people}>

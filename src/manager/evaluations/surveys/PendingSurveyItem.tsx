@@ -3,6 +3,7 @@ import { AppHelper } from '../../../core/AppHelper';
 import { DateFormatHelper } from '../../../core/dates/DateFormatHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms, isolated } from '../../../core/languages/inOwnTerms';
+import { readNumber, readNumeric } from '../../../core/lib/readValues';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../../core/theme/SvgAssets';
@@ -31,8 +32,8 @@ const LONG_NAME = 90;
 const dueDate = (date?: string | null) =>
   date && !Number.isNaN(Date.parse(date)) ? DateFormatHelper.formatDate(date, "Do MMM'YY") : '-';
 
-const isUnderWay = ({ evaluationStatus, completedStatus = 0 }: PendingSurvey) =>
-  evaluationStatus === 0 && completedStatus >= 1;
+const isUnderWay = ({ evaluationStatus, completedStatus }: PendingSurvey) =>
+  readNumeric(evaluationStatus) === 0 && readNumber(completedStatus, 0) >= 1;
 
 function KindTag({ evaluationType }: PendingSurvey) {
   const { MODULE_SURVEY_COLOR, STANDALONE_SURVEY_COLOR } = CurrentTheme.Theme;

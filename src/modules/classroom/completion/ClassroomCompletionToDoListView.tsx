@@ -30,8 +30,8 @@ export function ClassroomCompletionToDoListView({ navigation }: ScreenProps) {
     key: ['batchesToComplete'],
     pageSize: PAGE,
     loadPage: async ({ offset }) => {
-      const { batchList, totalCount = 0 } = await ClassroomBatchApi.getBatchesToComplete(offset, PAGE);
-      return { items: readRecords<BatchToComplete>(batchList), totalCount };
+      const { batchList, totalCount } = await ClassroomBatchApi.getBatchesToComplete(offset, PAGE);
+      return { items: readRecords<BatchToComplete>(batchList), totalCount: totalCount ?? 0 };
     },
     getId: keyOf,
   });

@@ -33,8 +33,8 @@ const readModules = (records: unknown) =>
 /** Rows without a provider's name are better than none. */
 const loadProviders = () => getAllProviders().catch(() => []);
 
-export async function getCustomModuleWidgetModules({ url, params = {} }: CustomList, skipCount: number) {
-  const isEmpty = Object.keys(params).length === 0;
+export async function getCustomModuleWidgetModules({ url, params }: CustomList, skipCount: number) {
+  const isEmpty = Object.keys(params ?? {}).length === 0;
   const body = isEmpty ? undefined : { ...params, pageSize: PAGE_SIZE, skipCount, stringParameter: '' };
   const [reply] = await Promise.all([
     postJson(addressOf(url), body, isAbsolute(url) ? withToken() : {}),

@@ -1,5 +1,5 @@
 import { AppHelper } from '../../../core/AppHelper';
-import { readRecords } from '../../../core/lib/readValues';
+import { readNumeric, readRecords } from '../../../core/lib/readValues';
 import { getJson } from '../../../core/requests/request';
 import { LearnerModule, type LearnerModuleRecord } from '../../../models/module/LearnerModule';
 import { getAllProviders } from '../../../search/requests';
@@ -38,9 +38,9 @@ export interface TodoReply {
   filtersApplicable: TodoFilterValue[];
 }
 
-function customTodoParameters({ customtodo, hasCustomTodo, customTodoSkills = [] }: CustomTodo) {
+function customTodoParameters({ customtodo, hasCustomTodo, customTodoSkills }: CustomTodo) {
   if (!customtodo && !hasCustomTodo) return {};
-  return { [hasCustomTodo ? 'excludeSkills' : 'forSkills']: customTodoSkills.join(',') };
+  return { [hasCustomTodo ? 'excludeSkills' : 'forSkills']: (customTodoSkills ?? []).join(',') };
 }
 
 export function getTodoPath(question: TodoQuestion): string {
@@ -60,7 +60,10 @@ export function getTodoPath(question: TodoQuestion): string {
   return `api/module/getPagedToDoList?${query.join('&')}`;
 }
 
-const readCount = (value: unknown) => (typeof value === 'number' ? value : undefined);
+const readCount = (value: unknown) => {
+  const count = readNumeric(value);
+  return typeof count === 'number' ? count : undefined;
+};
 
 /** One page of what the learner still has to finish; rejects with the failure object. */
 export async function fetchTodoListByModuleType(question: TodoQuestion): Promise<TodoReply> {

@@ -37,8 +37,8 @@ export const getAllAttachments = (files: AttachedFiles): AttachedFile[] => [
   ...files.audioAttachments,
 ];
 
-export const shownName = ({ fileName, fileUrl = '' }: AttachedFile): string =>
-  fileName || SimpleFileHelper.getFileNameFromUrlWithParams(fileUrl);
+export const shownName = ({ fileName, fileUrl }: AttachedFile): string =>
+  fileName || SimpleFileHelper.getFileNameFromUrlWithParams(fileUrl ?? '');
 
 export function getAudioFileObject(path: string): AttachedFile {
   return {
