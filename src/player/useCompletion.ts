@@ -42,7 +42,7 @@ export function useCompletion({ player, open, ...options }: CompletionOptions) {
         setIsComplete(true);
         player.onUpdateActivityConsumed(player.activityId, variantActivityId, player.displayedActivityId);
         options.onCompleted?.();
-      } else if (!options.isComplete) {
+      } else if (player.isToComplete) {
         // By name: the next activity is open by then.
         const { description } = CurrentLanguage.Language.activity.infoIcon;
         showFailure([player.activityName, description].filter(Boolean).join(': '));

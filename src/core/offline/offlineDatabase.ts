@@ -35,6 +35,7 @@ CREATE TABLE IF NOT EXISTS AnalyticsSyncData (
   dataToSave TEXT NOT NULL, updatedOn INTEGER NOT NULL
 );
 CREATE TABLE IF NOT EXISTS FailedReplays (id TEXT PRIMARY KEY NOT NULL, count INTEGER NOT NULL);
+CREATE TABLE IF NOT EXISTS CountsBeforeStart (id TEXT PRIMARY KEY NOT NULL, count INTEGER NOT NULL);
 `;
 
 let opening: Promise<SqlDatabase> | null = null;

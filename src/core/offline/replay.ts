@@ -6,7 +6,7 @@ import { ActivityTypes } from '../activityTypes';
 import { CurrentLanguage } from '../languages/CurrentLanguage';
 import { textToBase64 } from '../lib/base64';
 import { parseJson } from '../lib/parseJson';
-import { readNumber } from '../lib/readValues';
+import { readNumber, readRecords } from '../lib/readValues';
 import { showAlert } from '../notices';
 import type { AjaxFailure, MethodType } from '../requests/AjaxCaller';
 import { refusalOf, refuseFailed, refuseNo } from '../requests/refuseNo';
@@ -127,7 +127,9 @@ async function replayQueue<Row extends QueuedRequest | QueuedAnalytics>(
       continue;
     }
     await database.run(`DELETE FROM ${queue} WHERE id = ?`, [row.id]);
-    await database.run('DELETE FROM FailedReplays WHERE id = ?', [row.id]);
+    for (const table of ['FailedReplays', 'CountsBeforeStart']) {
+      await database.run(`DELETE FROM ${table} WHERE id = ?`, [row.id]);
+    }
   }
   return true;
 }
@@ -157,23 +159,51 @@ const attemptOf = (answers: { metaData?: string } | null | undefined): Partial<R
 const isEarlier = (attempt: number | undefined, count: unknown) =>
   attempt !== undefined && attempt < readNumber(count, 0);
 
-/** `counts` has the server's count of each quiz as it was last asked for. */
+/** The server's count of each quiz, as it was before what is sent now. */
+type Counts = Map<string, unknown>;
+
+/**
+ * The same for the request that starts a quiz. Its reply may get lost, and the app may end before the next try, which
+ * finds its own start counted, and nothing answered.
+ */
+async function readCountBeforeStart(database: SqlDatabase, row: QueuedRequest, quizId: number | string) {
+  const state = await askForState(quizId, row);
+  if (!state) return undefined;
+  const count = readNumber(state.attemptCount, 0);
+  const isAnswered =
+    state.metaData || readRecords(state.questionAnswers).some((one) => one.participantAnswerData);
+  const [kept] = await database.all<{ count: number }>('SELECT count FROM CountsBeforeStart WHERE id = ?', [
+    row.id,
+  ]);
+  if (kept && count <= kept.count + 1 && !isAnswered) return kept.count;
+  await database.run('INSERT OR REPLACE INTO CountsBeforeStart (id, count) VALUES (?, ?)', [row.id, count]);
+  return count;
+}
+
+/** Another device has gone on to the next attempt, which these answers would hand in. */
+function isOvertaken(row: QueuedRequest, counts: Counts): boolean {
+  const { attemptCount, countBefore } = attemptOf(parseJson(row.dataToSave));
+  return isEarlier(attemptCount ?? countBefore, counts.get(activityOf(row)));
+}
+
 async function sendRequest(
-  row: QueuedRequest,
+  database: SqlDatabase,
   user: AppUser,
-  counts: Map<string, unknown>,
+  row: QueuedRequest,
+  counts: Counts,
 ): Promise<boolean> {
   const { serviceUrl, callType, dataToSave } = row;
   const quizId = quizOf(row);
   if (quizId) {
-    const { attemptCount, countBefore } = attemptOf(parseJson(dataToSave));
+    const activity = activityOf(row);
+    const { attemptCount } = attemptOf(parseJson(dataToSave));
     // A server may count an attempt from its start: the answers that follow one go by the count before it.
-    if (!dataToSave || attemptCount !== undefined) {
-      counts.set(activityOf(row), (await askForState(quizId, row))?.attemptCount);
-      if (!isStillSignedIn(user)) return false;
+    if (!dataToSave) counts.set(activity, await readCountBeforeStart(database, row, quizId));
+    else if (attemptCount !== undefined && !counts.has(activity)) {
+      counts.set(activity, (await askForState(quizId, row))?.attemptCount);
     }
-    // Another device may have gone on to the next attempt, which these answers would hand in.
-    if (isEarlier(attemptCount ?? countBefore, counts.get(activityOf(row)))) throw refusalOf(false);
+    if (!isStillSignedIn(user)) return false;
+    if (isOvertaken(row, counts)) throw refusalOf(false);
   }
   const reply = await requestText({ serviceUrl, callType, parameterString: dataToSave, ...OWN_WAY });
   // An answer within a film may be answered with nothing.
@@ -271,6 +301,7 @@ async function isOutdated(
   user: AppUser,
   row: QueuedRequest,
   isRefused: boolean,
+  counts: Counts,
 ): Promise<boolean> {
   const answers = parseJson(row.dataToSave);
   if (answers?.interactiveVideoId) return isRefused;
@@ -281,8 +312,7 @@ async function isOutdated(
   const participantStatus = readNumber(state.participantStatus, 0);
   const isTaken = participantStatus === HANDED_IN || (!answers && participantStatus === UNDER_WAY);
   if (isRefused && answers && !isTaken) {
-    const { attemptCount } = attemptOf(answers);
-    const resumeRecord = isEarlier(attemptCount, state.attemptCount) ? null : answers.metaData;
+    const resumeRecord = isOvertaken(row, counts) ? null : answers.metaData;
     await giveUpAnswers(database, user, quizId, ownerIn(row), state, resumeRecord);
   }
   return isRefused || isTaken;
@@ -303,9 +333,10 @@ export async function isWorkLeft(database: SqlDatabase, user: AppUser): Promise<
 
 /** First what the user did, then how long it took: a quiz must not count as complete before its answers arrive. */
 export async function replay(database: SqlDatabase, user: AppUser): Promise<void> {
-  const settle = (row: QueuedRequest, isRefused: boolean) => isOutdated(database, user, row, isRefused);
-  const counts = new Map<string, unknown>();
-  const send = (row: QueuedRequest) => sendRequest(row, user, counts);
+  const counts: Counts = new Map();
+  const settle = (row: QueuedRequest, isRefused: boolean) =>
+    isOutdated(database, user, row, isRefused, counts);
+  const send = (row: QueuedRequest) => sendRequest(database, user, row, counts);
   if (!(await replayQueue(database, user, 'PresistSyncData', send, settle))) return;
   const unfinished = await unfinishedActivities(database, user);
   await replayQueue(database, user, 'AnalyticsSyncData', async (row: QueuedAnalytics) => {

@@ -23,6 +23,12 @@ export function noteOwnWrite<Held>(place: string, repeat: (held: Held) => Held) 
   writes.set(session.getAppUser(), [...recentWrites(), { place, at: thisMoment(), repeat }]);
 }
 
+/** `held`, where each field that still is as `before` becomes the saved one. */
+export function replaceOld<Held extends object>(held: Held, before: Held, saved: Partial<Held>): Held {
+  const isOld = ([key]: [string, unknown]) => held[key as keyof Held] === before[key as keyof Held];
+  return Object.assign(held, Object.fromEntries(Object.entries(saved).filter(isOld)));
+}
+
 /** What a server says, with the own writes that it may not show yet. */
 export const withOwnWrites = <Held>(place: string, held: Held): Held =>
   recentWrites()

@@ -1,5 +1,5 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { readList, readNumber, readRecords } from '../../core/lib/readValues';
+import { readList, readNumber, readNumeric, readRecords } from '../../core/lib/readValues';
 import type { ServerRecord } from '../ServerRecord';
 import { type DifficultyLevelRecord, QuizQuestionDifficultyLevel } from './QuizQuestionDifficultyLevel';
 
@@ -56,7 +56,7 @@ export class QuizSettings {
     this.shouldJumbleQuestion = record.shouldJumbleQuestion || false;
     this.shouldRevelExplanation = record.shouldRevelExplanation || false;
     this.shouldRevealExplanationByQuestion = record.shouldRevealExplanationByQuestion || false;
-    this.passCriteria = readNumber(record.passCriteria, 0) || '';
+    this.passCriteria = readNumeric(record.passCriteria) || '';
     this.markingScheme = scheme.map((row) => new QuizQuestionDifficultyLevel(row));
     this.selectAllQuestions = record.selectAllQuestions !== false;
     this.questionBreakdown = readList(record.questionBreakdown);

@@ -14,6 +14,15 @@ it.each([
   expect([0, 1, 2].map((used) => settings.isReattemptAllowed(used))).toEqual(allowed);
 });
 
+it.each([
+  ['60', 60],
+  [0, ''],
+  // Without a mark everybody passes.
+  ['60%', '60%'],
+])('reads the pass mark %j', (passCriteria, mark) => {
+  expect(new QuizSettings({ passCriteria } as object).passCriteria).toBe(mark);
+});
+
 it('reads the marking scheme, penalties always taking points away', () => {
   const markingScheme = [1, -1].map((negativePoints, index) => ({
     difficultyLevelId: index,

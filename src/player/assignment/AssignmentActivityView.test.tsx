@@ -10,6 +10,14 @@ import { queryClient } from '../../ui/lists/queryClient';
 import { AssignmentActivityView } from './AssignmentActivityView';
 import { parseTextToBlocs } from './answerText';
 
+let finishUpload = (_: object) => {};
+vi.mock('../../media/uploads/UploadSheet', () => ({
+  UploadSheet: ({ onUploadComplete }: { onUploadComplete: typeof finishUpload }) => {
+    finishUpload = onUploadComplete;
+    return null;
+  },
+}));
+
 const server = fakeServer();
 const { calls, props } = activityPlayer();
 const SAVE = 'saveParticipantAssignmentResponse';
@@ -237,6 +245,15 @@ it('keeps a deleted file out of a late look, and holds up no text for a deletion
   await vi.waitFor(() => expect(sent()).toEqual([[DRAFT, 'One']]));
 });
 
+it('lets go of a file that the server has deleted before, also when it was added a moment ago', async () => {
+  await openAssignment();
+  act(() => finishUpload({ attachmentId: 8, fileName: 'plan.pdf' }));
+  server.refuse('deleteFileAttachment', 400);
+  fireEvent.click(screen.getByLabelText('Delete'));
+  act(() => server.showAlert.mock.lastCall![0].buttons[1].onPress());
+  await vi.waitFor(() => expect(screen.queryByText('plan.pdf')).toBeNull());
+});
+
 it('sends no draft after a hand-in whose reply got lost, also when its tab is left', async () => {
   await openAssignment();
   write('One');
@@ -298,7 +315,7 @@ it.each([
   await vi.waitFor(() => expect(sentTexts()).toEqual(['Here', 'There']));
 });
 
-it('puts right what went out over another device’s text before the look was answered', async () => {
+it('writes nothing more once a late look is answered: it may be older than what was saved meanwhile', async () => {
   holdsTwo('', '');
   await openAssignment();
   fireEvent.change(answers()[0], { target: { value: 'Here' } });
@@ -306,9 +323,10 @@ it('puts right what went out over another device’s text before the look was an
   const answerLook = server.hold('getStudentAssignment');
   leaveTab();
   await vi.waitFor(() => expect(sentTexts()).toEqual(['Here', undefined]), 3000);
-  holdsTwo('Here', '');
-  await act(() => answerLook(ofTwo(['', 'There'])));
-  await vi.waitFor(() => expect(sentTexts()).toEqual(['Here', 'There']));
+  await act(() => answerLook(ofTwo(['Before', 'There'])));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 10)));
+  expect(server.lines().filter((line) => line.includes(SAVE))).toHaveLength(1);
+  expect(answers()[0].value).toBe('Here');
 });
 
 it('does so too when its page goes before the first save', async () => {
@@ -413,6 +431,18 @@ it('keeps what it has saved while the server still reads as before, and sees wha
   await vi.waitFor(() => expect(said()).toHaveLength(3));
   await reopen();
   expect(screen.queryAllByTestId('assignment-answer')).toEqual([]);
+});
+
+it('is open again when the server says so after a hand-in that it answered with a bare false', async () => {
+  await openAssignment();
+  server.answer(SAVE, false);
+  write('One');
+  press('assignment-go-on');
+  await vi.waitFor(() => expect(said()).toHaveLength(1));
+  cleanup();
+  queryClient.clear();
+  await openAssignment();
+  expect(screen.getByDisplayValue('One')).toBeTruthy();
 });
 
 it('says what was handed in on another device, and shows it', async () => {
@@ -520,16 +550,20 @@ it.each([
 });
 
 it.each([
-  ['the next attempt, also while the server still reads as before', graded(), 'assignment-answer'],
-  ['the result of one that was judged since', graded({ remainingAttempts: 1 }), 'assignment-reattempt'],
-])('shows %s', async (_, held, shown) => {
+  ['the next attempt, also while the server still reads as before', true, graded(), 'assignment-answer'],
+  ['the same result where none was opened', false, graded(), 'assignment-reattempt'],
+  ['the result of one judged since', true, graded({ remainingAttempts: 1 }), 'assignment-reattempt'],
+])('shows %s', async (_, reply, held, shown) => {
   server.answer('getStudentAssignment', graded());
-  server.answer('3/reset', true);
+  server.answer('3/reset', reply);
   render(<AssignmentActivityView {...props()} />);
   fireEvent.click(await screen.findByTestId('assignment-reattempt'));
   server.answer('getStudentAssignment', held);
   fireEvent.click(await screen.findByLabelText('Yes'));
-  await vi.waitFor(() => expect(screen.queryByTestId('assignment-reattempt')).toBeNull());
+  // The one that opened it, the look before the reset, and what came of that.
+  const loads = () => server.lines().filter((line) => line.includes('getStudentAssignment'));
+  await vi.waitFor(() => expect(loads()).toHaveLength(3));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 10)));
   expect(await screen.findByTestId(shown)).toBeTruthy();
 });
 

@@ -14,7 +14,6 @@ import { LoadingMask } from '../../ui/LoadingMask';
 import { ProgressCircle } from '../../ui/ProgressCircle';
 import { AppSVG } from '../../ui/pictures/AppSVG';
 import type { LearnerAssignmentActivity } from './LearnerAssignmentActivity';
-import { noteNextAttempt } from './ownAnswers';
 import { pointsText } from './points';
 import { resetAssignment } from './requests';
 
@@ -43,7 +42,6 @@ export function ScoreCard({ assignment, activityId, onReattempt }: ScoreCardProp
     setIsResetting(true);
     try {
       await resetAssignment(assignment, activityId);
-      noteNextAttempt(assignment);
       await onReattempt();
     } catch {
       showFailure(activity.quiz.failedFetchingReAttemptData);

@@ -3,7 +3,7 @@ import { refuseFailed } from '../../core/requests/refuseNo';
 import { AssignmentAPIHelper } from '../../manager/AssignmentAPIHelper';
 import type { ActivityAddress } from '../ActivityLoader';
 import { LearnerAssignmentActivity } from './LearnerAssignmentActivity';
-import { readAssignment } from './ownAnswers';
+import { noteNextAttempt, readAssignment } from './ownAnswers';
 import type { LoadedAssignment } from './useAssignment';
 
 /** The learner's copy; null when there is none. */
@@ -29,5 +29,8 @@ const isAnotherAttempt = (now: LearnerAssignmentActivity, shown: LearnerAssignme
 export async function resetAssignment(shown: LearnerAssignmentActivity, activityId: number): Promise<void> {
   const opened = await getAssignment({ activityId });
   if (opened && isAnotherAttempt(opened.assignment, shown)) return;
-  refuseFailed(await AssignmentAPIHelper.resetAssignmentForReattempt(shown.assignmentId));
+  const reply = await AssignmentAPIHelper.resetAssignmentForReattempt(shown.assignmentId);
+  refuseFailed(reply);
+  // After a bare "false", the next look decides.
+  if (reply !== false) noteNextAttempt(shown);
 }

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { type Moment, passedSince, thisMoment } from '../../core/dates/measuredTime';
+import { type Moment, passedSince } from '../../core/dates/measuredTime';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
 import { showSnackbar } from '../../core/notices';
@@ -51,8 +51,6 @@ const { IN_PROGRESS, SUBMITTED } = LearnerAssignmentActivity.ParticipantAssignme
 
 /** What a save waits for its look once a phone's tab is left. */
 const PATIENCE = 1000;
-/** Older ones say nothing of what another device has saved by now. */
-const LATEST_LOOK = 10_000;
 
 /** A phone may end a browser's tab at any moment from here on. At a computer it lives on, and has time for a look. */
 const isTabLeft = () => deviceInfo.isBrowser && !isComputer() && appState.current() === 'background';
@@ -107,21 +105,8 @@ export function useAssignment(props: AssignmentProps) {
   /** The same before a save, which waits for it no longer than a moment once the tab is left. */
   const lookInTime = () =>
     new Promise<LearnerAssignmentActivity | null>((resolve, reject) => {
-      const begun = thisMoment();
-      let isLate = false;
-      ask().then(
-        (record) => {
-          if (!isLate) resolve(record && readAssignment(record));
-          else if (record && passedSince(begun) < LATEST_LOOK) void makeGood(record);
-        },
-        (failure) => (isTabLeft() ? resolve(null) : reject(failure)),
-      );
-      endLook.current = () =>
-        void setTimeout(() => {
-          if (!isTabLeft()) return;
-          isLate = true;
-          resolve(null);
-        }, PATIENCE);
+      look().then(resolve, (failure) => (isTabLeft() ? resolve(null) : reject(failure)));
+      endLook.current = () => void setTimeout(() => isTabLeft() && resolve(null), PATIENCE);
       if (isTabLeft()) endLook.current();
     });
 
@@ -147,6 +132,7 @@ export function useAssignment(props: AssignmentProps) {
     void props.reload();
   };
 
+  /** Tells whether the server has said yes: after a bare "false", the next look decides. */
   const save = async (responses: string[], assignmentStatus: number, isLastMoment: boolean) => {
     const { assignmentId, assignmentQuestions } = assignment;
     const record = {
@@ -162,6 +148,7 @@ export function useAssignment(props: AssignmentProps) {
     const reply = await AssignmentAPIHelper.saveParticipantAssignmentResponse(record, isLastMoment);
     if (!reply) throw new Error('The server did not agree');
     refuseFailed(parseJson(reply));
+    return parseJson(reply) !== false;
   };
 
   /** All texts go out: where nothing was written here, the one that the server holds. Tells whether it has them. */
@@ -181,21 +168,24 @@ export function useAssignment(props: AssignmentProps) {
       showHandedIn(held);
       return false;
     }
+    let isSure = true;
     if (!isDone) {
       for (const [index, text] of written.entries()) {
         if (text !== undefined) change(index, ({ sentTexts }) => ({ sentTexts: [...sentTexts, text] }));
       }
       mayBeHandedIn.current = assignmentStatus === SUBMITTED;
-      await save(responses, assignmentStatus, isLastMoment || isTabLeft());
+      isSure = await save(responses, assignmentStatus, isLastMoment || isTabLeft());
     }
     const status = isDone ? SUBMITTED : assignmentStatus;
-    const saved = assignment.assignmentQuestions.map(({ questionId }, index) => {
+    const saved = assignment.assignmentQuestions.flatMap(({ questionId }, index) => {
+      // Another device's text went along as it was, and may have been changed back there since.
+      if (written[index] === undefined) return [];
       const { responseRawText, sentTexts } = newest.current[index];
       const replaced = [parseBlocksToText(responseRawText), heldTexts[index], ...sentTexts];
       return { questionId, responseObject: responses[index], replaced };
     });
     noteSavedTexts(assignment.assignmentId, saved);
-    if (status === SUBMITTED) noteHandIn(assignment.assignmentId);
+    if (isSure && status === SUBMITTED) noteHandIn(assignment.assignmentId);
     for (const [index, responseRawText] of responses.entries()) {
       change(index, (answer) => ({
         responseRawText,
@@ -237,17 +227,6 @@ export function useAssignment(props: AssignmentProps) {
       () => true,
       () => false,
     );
-  };
-
-  /** The save that did not wait for this look may have undone what another device had saved. */
-  const makeGood = async (record: Record<string, any>) => {
-    await lastRequest.current;
-    const held = readAssignment(record);
-    if (hasSubmitted.current || isHandedIn(held.participantStatus)) return;
-    for (const [index, responseText] of textsOf(held).entries()) {
-      change(index, (answer) => (isUnsaved(answer) ? {} : { responseText }));
-    }
-    void keepDraft();
   };
 
   /** Shows what another device has saved, where nothing was written here. A save that begins meanwhile looks itself. */
@@ -381,9 +360,13 @@ export function useAssignment(props: AssignmentProps) {
   /** Rejects as long as the server has it. */
   const deleteAttachment = async (index: number, { attachmentId }: FileAttachment) => {
     const isGone = async () => {
-      const held = await look();
-      const files = held?.assignmentQuestions.flatMap(({ responseAttachments }) => responseAttachments);
-      return files !== undefined && !files.some((one) => String(one.attachmentId) === String(attachmentId));
+      // As it stands there: a file that was added here a moment ago would always seem to be left.
+      const record = await ask();
+      if (!record) return false;
+      const files = new LearnerAssignmentActivity(record).assignmentQuestions.flatMap(
+        (question) => question.responseAttachments,
+      );
+      return !files.some((one) => String(one.attachmentId) === String(attachmentId));
     };
     const asked = AssignmentAPIHelper.deleteFileAttachment({ attachmentId });
     await unlessDone(
@@ -391,8 +374,6 @@ export function useAssignment(props: AssignmentProps) {
       isGone,
     );
     noteDeletedFile(assignment.assignmentId, attachmentId);
-    // A look that is under way may still have it, and is dropped. No save waits for this.
-    lastRequest.current = Promise.allSettled([lastRequest.current]);
     change(index, ({ responseAttachments: list }) => ({
       responseAttachments: list.filter((one) => one.attachmentId !== attachmentId),
     }));

@@ -76,17 +76,18 @@ it('completes once all pages were read and the learner goes on', async () => {
 });
 
 it.each([
-  ['past a picture that stays missing', ['b'], 1],
-  ['not when hardly anything could be seen', ['b', 'c'], 0],
-])('completes a document %s', async (_, absent, completions) => {
+  ['past a picture that stays missing', ['b'], true, 1, 0],
+  ['not when hardly anything could be seen, and says so', ['b', 'c'], true, 0, 1],
+  ['not again, and asks for nothing, after another language', ['b', 'c'], false, 0, 0],
+])('completes a document %s', async (_, absent, isToComplete, completions, notices) => {
   missing = absent;
-  open();
+  open({ isToComplete });
   await screen.findByText('a');
   for (const page of [1, 2]) await turnTo(page);
   fireEvent.click(screen.getByTestId('activity-next'));
   await vi.waitFor(() => expect(calls.onNext).toHaveBeenCalledTimes(1));
   expect(calls.onUpdateActivityConsumed).toHaveBeenCalledTimes(completions);
-  expect(server.showSnackbar).toHaveBeenCalledTimes(1 - completions);
+  expect(server.showSnackbar).toHaveBeenCalledTimes(notices);
   expect(JSON.parse(saved()[0].metaData)[1]).toBe(0);
 });
 

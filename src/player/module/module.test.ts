@@ -52,6 +52,7 @@ it('takes numbers that come as text for numbers', () => {
   const state = { ...activity(2), isInProgress: true } as any;
   const kept = withProgress(record as any, { activities: [state], activitiesVariants: [] });
   expect(kept.activities?.map((one) => one?.isInProgress)).toEqual([false, true]);
+  expect(open({ errorCode: 'KOR_Module_001' }).kind).toBe('refused');
 });
 
 it('opens one part of a classroom module, and one activity of a live one', () => {

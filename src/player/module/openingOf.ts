@@ -1,4 +1,4 @@
-import { readNumber, readRecords } from '../../core/lib/readValues';
+import { readRecords, withNumbers } from '../../core/lib/readValues';
 import type { Activity } from '../../models/activity/Activity';
 import { type AccessError, LearnerModule } from '../../models/module/LearnerModule';
 import { Module } from '../../models/module/Module';
@@ -58,16 +58,15 @@ const { SELFPACED, CLASSROOM, LIVE } = Module.ModuleTypes;
 const positionOf = (activities: Activity[], id: number | undefined) =>
   id ? activities.findIndex(({ activityId }) => activityId === Number(id)) : -1;
 
-const MODULE_NUMBERS = ['moduleId', 'moduleType', 'activityIdToTrigger', 'completionPercentage', 'errorCode'];
+// Some servers write them as text, and they are compared with ours.
+const MODULE_NUMBERS = [
+  'moduleId',
+  'moduleType',
+  'activityIdToTrigger',
+  'completionPercentage',
+  'errorCode',
+] as const;
 const ACTIVITY_NUMBERS = ['activityId', 'activityType', 'mappingType', 'volume', 'estimatedDuration'];
-
-/** Some servers write them as text, and they are compared with ours. */
-function withNumbers<Row extends object>(row: Row, names: string[]): Row {
-  const written = Object.entries(row).filter(
-    ([name, value]) => names.includes(name) && typeof value === 'string',
-  );
-  return { ...row, ...Object.fromEntries(written.map(([name, text]) => [name, readNumber(text, 0)])) };
-}
 
 export function openingOf(
   reply: ModuleWithActivitiesReply,

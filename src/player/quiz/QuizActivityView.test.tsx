@@ -80,6 +80,17 @@ it('is started, answered, handed in and completed', async () => {
   expect(usage()).toEqual([true, false]);
 });
 
+it('goes on with the time that is left where another device has begun it meanwhile', async () => {
+  open({ allowedDuration: 9 });
+  const start = await screen.findByTestId('quiz-start');
+  const metaData = JSON.stringify({ TimeLeftToComplete: 60_000, responseQuestionList: [] });
+  const begun = quizRecord({ allowedDuration: 9 }, { participantStatus: ANSWERING, metaData });
+  server.answer('getQuizForParticipant', begun);
+  server.refuse('startParticipantQuiz', 400);
+  fireEvent.click(start);
+  expect((await screen.findByRole('timer')).textContent).toMatch(/0[01]:\d\d$/);
+});
+
 it('completes nothing while a pass is missing', async () => {
   open({ passCriteria: 50, isPassNeeded: true, reattemptsAllowed: -1 }, ANSWERING);
   fireEvent.click((await screen.findAllByTestId('quiz-go-on'))[2]);

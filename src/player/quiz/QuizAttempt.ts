@@ -1,7 +1,10 @@
+import { type Moment, passedSince, thisMoment } from '../../core/dates/measuredTime';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { parseJson } from '../../core/lib/parseJson';
 import { showAlert } from '../../core/notices';
 import type { AjaxFailure } from '../../core/requests/AjaxCaller';
-import { refusalOf } from '../../core/requests/refuseNo';
+import { isRefusal } from '../../core/requests/isRefusal';
+import { refusalOf, saysNo } from '../../core/requests/refuseNo';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import type { QuizQuestionAnswer } from '../../models/quiz/QuizQuestionAnswer';
 import type { QuizSettings } from '../../models/quiz/QuizSettings';
@@ -35,6 +38,9 @@ interface QuizAttemptOptions extends QuizSavesOptions {
   onSubmitted: () => void;
 }
 
+/** No look is older. */
+const LAG = 10_000;
+
 /** One attempt at a quiz: the answers as they are given, and how they are handed in, once. */
 export class QuizAttempt {
   readonly quizSettings: QuizSettings;
@@ -58,6 +64,9 @@ export class QuizAttempt {
   wasHandInTried = false;
   /** A look has found it there. */
   hasArrived = false;
+  /** How much had been answered at the last try that may have arrived: what came later is not there. */
+  private answeredAtTry = 0;
+  private handedInAt: Moment | null = null;
   /** The server knows it, too. */
   isCompletionKnown: boolean;
 
@@ -102,6 +111,11 @@ export class QuizAttempt {
   get isRevealedByQuestion(): boolean {
     const { shouldRevealExplanationByQuestion, isRevealCorrectnessOfOption } = this.quizSettings;
     return shouldRevealExplanationByQuestion || isRevealCorrectnessOfOption;
+  }
+  /** The server's count of an attempt that was handed in just now: a look may still show it under way. */
+  get countJustHandedIn(): number | undefined {
+    const isRecent = this.handedInAt !== null && passedSince(this.handedInAt) < LAG;
+    return isRecent ? this.quizResponseToSave.attemptCount : undefined;
   }
   get isSubmitting(): boolean {
     return this.submissions > 0;
@@ -170,7 +184,8 @@ export class QuizAttempt {
   isLaterThan({ viewStatus, attemptCount: theirCount }: LoadedQuiz): boolean {
     const { attemptCount, countBefore = 0 } = this.quizResponseToSave;
     if (attemptCount !== undefined) return theirCount < attemptCount;
-    return viewStatus === QuizViewMode.SUBMITTED && countBefore > 0 && !this.wasHandInTried;
+    const isEarlierEnd = viewStatus === QuizViewMode.SUBMITTED && countBefore > 0 && !this.wasHandInTried;
+    return isEarlierEnd || theirCount < countBefore;
   }
   /** Takes what was answered later in another copy of this attempt, as the server has it. */
   takeOver(newest: LoadedQuiz) {
@@ -178,7 +193,7 @@ export class QuizAttempt {
     const own = this.quizResponseToSave;
     const isHandedIn = viewStatus === QuizViewMode.SUBMITTED;
     this.hasArrived = isHandedIn && this.wasHandInTried;
-    if (viewStatus === QuizViewMode.ANSWERING) own.attemptCount ??= newest.attemptCount;
+    own.attemptCount ??= theirs.attemptCount;
     const { attemptCount = newest.attemptCount } = own;
     // Some servers count an attempt once it is handed in.
     this.isOutdated = !isHandedIn && newest.attemptCount > attemptCount;
@@ -315,17 +330,29 @@ export class QuizAttempt {
       const result = await this.saves.inTurn(async () => {
         await keeping;
         if (this.isHandedIn) return null;
-        await this.saves.catchUp();
-        if (this.isOutdated) throw refusalOf({ errorCode: QUIZ_ERROR_CODES.EXHAUSTED_ATTEMPTS });
+        const newest = await this.saves.catchUp();
+        const { attemptCount = Number.POSITIVE_INFINITY } = this.quizResponseToSave;
+        // On another device: a server that takes a second one would put these answers over those.
+        const isCountedElsewhere = !this.hasArrived && (newest?.attemptCount ?? 0) > attemptCount;
+        if (this.isOutdated || isCountedElsewhere) {
+          throw refusalOf({ errorCode: QUIZ_ERROR_CODES.EXHAUSTED_ATTEMPTS });
+        }
         const isLastAttempt = !isReattemptAllowed && !this.hasUserPassed();
         const responses = this.saves.responses(readTimeSpent());
+        const { answered } = this.saves;
+        const areThere = this.hasArrived && answered === this.answeredAtTry;
         this.wasHandInTried = true;
         const taken = await QuizParticipantApi.submitQuizResponsesForParticipant(
           responses,
           isLastAttempt,
-          this.hasArrived,
-        );
+          areThere,
+        ).catch((failure: AjaxFailure) => {
+          const isRefused = isRefusal(failure) || saysNo(parseJson(failure.responseText));
+          if (!isRefused) this.answeredAtTry = answered;
+          throw failure;
+        });
         this.isHandedIn = true;
+        this.handedInAt = thisMoment();
         return taken;
       });
       if (result) await this.finish(result, modeAfter);

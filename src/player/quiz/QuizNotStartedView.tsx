@@ -31,8 +31,8 @@ interface QuizNotStartedViewProps {
   selectedLanguageId: string;
   canShowTranslate: boolean;
   onChangeLanguage: (language: ContentLanguageOption) => void;
-  /** The server has started the attempt. */
-  onUpdateQuizParticipantStatus: () => void;
+  /** The server has started the attempt, now or for another device. */
+  onUpdateQuizParticipantStatus: (isNew: boolean) => void;
   onBack: () => void;
 }
 
@@ -81,8 +81,7 @@ export function QuizNotStartedView(props: QuizNotStartedViewProps) {
         return;
       }
       if (attempt.isProctored) QuizParticipantApi.deleteExistingProctoredDetails(address.quizId);
-      await QuizParticipantApi.updateQuizParticipantStatus(address);
-      props.onUpdateQuizParticipantStatus();
+      props.onUpdateQuizParticipantStatus(await QuizParticipantApi.updateQuizParticipantStatus(address));
     } catch {
       if (!isMounted.current) return;
       showFailureBriefly(common.alert.somethingWentWrong);

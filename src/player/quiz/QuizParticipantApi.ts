@@ -155,8 +155,8 @@ export const QuizParticipantApi = {
     return readQuiz(record, { isDeviceAhead: false });
   },
 
-  /** Starts the attempt. */
-  async updateQuizParticipantStatus(address: QuizAddress): Promise<unknown> {
+  /** Starts the attempt. False when another device has begun it and its time runs: the learner goes on from there. */
+  async updateQuizParticipantStatus(address: QuizAddress): Promise<boolean> {
     const { quizId, isHostedModule, moduleId } = address;
     const serviceUrl = AppHelper.getApiUrl(
       `api/quiz/startParticipantQuiz/${urlPart(quizId)}?isHostedModule=${isHostedModule}&moduleId=${urlPart(moduleId)}`,
@@ -165,10 +165,13 @@ export const QuizParticipantApi = {
       await queue(serviceUrl, MethodTypes.GET, '');
       return true;
     }
-    return unlessDone(demand({ serviceUrl, callType: MethodTypes.GET }), async () => {
-      const { viewStatus } = await QuizParticipantApi.lookAtQuiz(address, { suppressEvents: true });
-      return viewStatus === QuizViewMode.ANSWERING;
+    let isTimeRunning = false;
+    await unlessDone(demand({ serviceUrl, callType: MethodTypes.GET }), async () => {
+      const look = await QuizParticipantApi.lookAtQuiz(address, { suppressEvents: true });
+      isTimeRunning = look.TimeLeftToComplete !== null;
+      return look.viewStatus === QuizViewMode.ANSWERING;
     });
+    return !isTimeRunning;
   },
 
   async saveQuizResponsesForParticipant(

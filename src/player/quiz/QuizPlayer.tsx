@@ -132,8 +132,7 @@ export function QuizPlayer(props: QuizPlayerProps) {
     Snackbar.withdraw(failedReset());
     let isNew: boolean;
     try {
-      const { attemptCount } = attempt.quizResponseToSave;
-      isNew = await QuizParticipantApi.resetQuizProgressAndRestart(address, attemptCount);
+      isNew = await QuizParticipantApi.resetQuizProgressAndRestart(address, attempt.countJustHandedIn);
     } catch {
       if (isMounted.current) showFailedReset();
       return;
@@ -162,7 +161,7 @@ export function QuizPlayer(props: QuizPlayerProps) {
           selectedLanguageId={props.activeLanguage}
           canShowTranslate={languages.length > 1 && quiz.attemptCount === 0}
           onChangeLanguage={props.onSelectLanguage}
-          onUpdateQuizParticipantStatus={() => attempt.start()}
+          onUpdateQuizParticipantStatus={(isNew) => (isNew ? attempt.start() : props.onReset(false))}
           onBack={leave}
         />
       );

@@ -144,7 +144,7 @@ export class QuizSaves {
       const { isUnderWay, isTimed, isRevealedByQuestion } = this.attempt;
       if (!isUnderWay) return false;
       // The device slept meanwhile, and another one may have gone on: who comes back has a new look first.
-      if (passedSince(asked) > patience + 2 * LAST_PATIENCE) return false;
+      if (passedSince(asked) > PATIENCE + 2 * LAST_PATIENCE) return false;
       if (newest?.viewStatus === QuizViewMode.SUBMITTED) {
         // Who is away would miss it, and hears of it with the next save.
         if (appState.current() !== 'background') this.giveUpNews();

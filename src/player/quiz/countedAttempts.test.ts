@@ -47,8 +47,8 @@ function serve(kind: Kind) {
   server.answer('updateAnalytics', { status: true });
   server.answer('getQuizForParticipant', () => {
     const record = earlier ?? kept;
-    // Numbers may come as texts.
-    return { ...record, attemptCount: String(record.attemptCount) };
+    // Numbers may come as texts, and none as null.
+    return { ...record, attemptCount: record.attemptCount ? String(record.attemptCount) : null };
   });
   step('start', NOT_STARTED, ANSWERING, () => ({}));
   step('save', ANSWERING, ANSWERING, keep);
@@ -80,6 +80,14 @@ async function open(isReattempt = false) {
 async function start(attempt: QuizAttempt) {
   await QuizParticipantApi.updateQuizParticipantStatus(address);
   attempt.start();
+}
+async function beginOffline() {
+  await open();
+  session.setOnlineStatus(false);
+  const attempt = await open();
+  await start(attempt);
+  attempt.changeSelectedAnswer(1, 0);
+  return attempt;
 }
 const handIn = (attempt: QuizAttempt) => attempt.setSubmittedConfirmationStatus();
 const settled = (attempt: QuizAttempt) => attempt.saves.inTurn(async () => {});
@@ -123,13 +131,11 @@ describe.each(kinds)('where a server counts attempts from their %s', (kind) => {
   });
 
   it('hands in what was begun offline', async () => {
-    await open();
-    session.setOnlineStatus(false);
-    const attempt = await open();
-    await start(attempt);
-    attempt.changeSelectedAnswer(1, 0);
+    const attempt = await beginOffline();
     await handIn(attempt);
     session.setOnlineStatus(true);
+    loseReply('start', () => Promise.reject(new TypeError('Failed to fetch')));
+    await replay();
     // The connection goes once more, between the start and the answers.
     const takeBack = server.answer('submit', () => Promise.reject(new TypeError('Failed to fetch')));
     await replay();
@@ -140,11 +146,7 @@ describe.each(kinds)('where a server counts attempts from their %s', (kind) => {
   });
 
   it('hands in no next attempt with what was done offline', async () => {
-    await open();
-    session.setOnlineStatus(false);
-    const attempt = await open();
-    await start(attempt);
-    attempt.changeSelectedAnswer(1, 0);
+    const attempt = await beginOffline();
     await handIn(attempt);
 
     session.setOnlineStatus(true);
@@ -160,14 +162,11 @@ describe.each(kinds)('where a server counts attempts from their %s', (kind) => {
     await replay();
     expect([handedIn, kept.participantStatus]).toEqual([[[]], ANSWERING]);
     expect(said()).toEqual([CurrentLanguage.Language.activity.quiz.offlineAnswersRefused]);
+    expect((await open()).quizQuestionAnswers[0].getParticipantAnswers()).toEqual([]);
   });
 
   it('goes on online with what was begun offline', async () => {
-    await open();
-    session.setOnlineStatus(false);
-    const attempt = await open();
-    await start(attempt);
-    attempt.changeSelectedAnswer(1, 0);
+    const attempt = await beginOffline();
     await attempt.saves.saveParticipantQuestionResponseToLocal();
     session.setOnlineStatus(true);
     await replay();
@@ -230,7 +229,7 @@ describe.each(kinds)('where a server counts attempts from their %s', (kind) => {
     earlier = kept;
     await handIn(first);
     // The look still shows the attempt under way.
-    await QuizParticipantApi.resetQuizProgressAndRestart(address, first.quizResponseToSave.attemptCount);
+    await QuizParticipantApi.resetQuizProgressAndRestart(address, first.countJustHandedIn);
     earlier = null;
     expect(kept.participantStatus).toBe(NOT_STARTED);
 
@@ -261,4 +260,67 @@ describe.each(kinds)('where a server counts attempts from their %s', (kind) => {
     expect(await OfflineHelper.isQuizQueued(address.quizId)).toBe(false);
     expect([attempt.quizViewMode, handedIn, said()]).toEqual([SUBMITTED, [[]], []]);
   });
+});
+
+it('puts no answers over those that another device has handed in', async () => {
+  serve('submit');
+  const phone = await open();
+  await start(phone);
+  await settled(phone);
+  await handIn(await open());
+  await handIn(phone);
+  expect(server.lines().filter((line) => line.includes('submit'))).toHaveLength(1);
+  expect(said()).toEqual(['You’ve already submitted this.']);
+});
+
+it('does not pass off as handed in what was answered after the try that arrived', async () => {
+  serve('start');
+  const attempt = await open();
+  await start(attempt);
+  loseReply('submit', timeout);
+  await handIn(attempt);
+  attempt.changeSelectedAnswer(3, 0);
+  for (let time = 1; time <= 2; time++) await handIn(attempt);
+  expect(attempt.quizViewMode).toBe(ANSWERING);
+  expect(said()).toEqual(Array(2).fill('You’ve already submitted this.'));
+});
+
+it('gives no second device the whole time again', async () => {
+  serve('start');
+  kept.quizMetaData = JSON.stringify({ allowedDuration: 9 });
+  const phone = await open();
+  await start(phone);
+  phone.countDownTimerRef.current = { getCurrentTime: () => 60_000 };
+  await phone.saves.saveParticipantQuestionResponse();
+  expect(await QuizParticipantApi.updateQuizParticipantStatus(address)).toBe(false);
+  expect((await open()).quizResponseToSave.TimeLeftToComplete).toBe(60_000);
+});
+
+it('resets no attempt of another device where the server does not count', async () => {
+  serve('start');
+  server.answer('getQuizForParticipant', () => ({ ...kept, attemptCount: undefined }));
+  const first = await open();
+  await start(first);
+  await settled(first);
+  await handIn(first);
+  await QuizParticipantApi.resetQuizProgressAndRestart(address);
+  await start(await open(true));
+  const now = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 60_000);
+  const isNew = await QuizParticipantApi.resetQuizProgressAndRestart(address, first.countJustHandedIn);
+  now.mockRestore();
+  expect(isNew).toBe(false);
+});
+
+it('hands in what an earlier version has queued with its start', async () => {
+  serve('start');
+  const attempt = await beginOffline();
+  await handIn(attempt);
+  const database = await OfflineHelper.openDb();
+  // It wrote the count before the start by this name.
+  await database.exec(
+    "UPDATE PresistSyncData SET dataToSave = replace(dataToSave, 'countBefore', 'attemptCount')",
+  );
+  session.setOnlineStatus(true);
+  await replay();
+  expect([handedIn, said()]).toEqual([[[1]], []]);
 });

@@ -158,7 +158,7 @@ export function QuizParticipantView(props: QuizParticipantViewProps) {
               answers={question.getParticipantAnswers()}
               isCurrent={index === currentQuestionNumber}
               isRevealing={canRevealAnswer(question)}
-              isSaving={savingQuestionNo === index}
+              isSaving={savingQuestionNo === index || attempt.isSubmitting}
               canViewReport={canViewReport}
               isQuizCompleted={attempt.isCompleted}
               actions={actions}

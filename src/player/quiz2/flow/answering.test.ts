@@ -164,18 +164,41 @@ it.each([
   expect(store.getState().quizBaseState.viewType).toBe(ViewType.ResultView);
 });
 
-it('lets go of a refused answer also when the quiz is left, and says so', async () => {
+it('lets go of a refused answer also when the quiz is left, once another try was offered', async () => {
   const { answering, choose } = open();
   server.answer('quiz-learners/', { isSuccess: false });
   choose(2);
   answering.goTo(1);
+  await expect(answering.close()).rejects.toBeTruthy();
+  expect(server.showSnackbar).not.toHaveBeenCalled();
   await answering.close();
   expect(server.showSnackbar).toHaveBeenCalledTimes(1);
 });
 
 it.each([
+  ['an answer that is refused twice', 'none', [2], [0, 1]],
+  ['a refused choice that was taken back', 'none', [2, 2], [1]],
+  ['an answer that is refused twice, of which nothing is revealed', 'both', [2], [0, 1]],
+] as const)('the button leads past %s', async (_, mode, taps, places) => {
+  const { answering, choose, view, onConfirm } = open(revealModes[mode]);
+  server.answer('quiz-learners/', { isSuccess: false });
+  for (const optionNumber of taps) choose(optionNumber);
+  for (const place of places) {
+    answering.onPressNext(onConfirm);
+    await vi.waitFor(() => expect(view().isSaving).toBe(false));
+    expect(view().activeQuestionIndex).toBe(place);
+  }
+});
+
+it.each([
   ['has it', 504, { lastQuizResult: result }, ViewType.ResultView],
   ['has it and takes no second one', 400, { lastQuizResult: result }, ViewType.ResultView],
+  [
+    'has the attempt on another device',
+    400,
+    { isProcessing: true, lastQuizResult: result },
+    ViewType.QuestionsView,
+  ],
   ['still waits for it', 504, { isStarting: true, lastQuizResult: result }, ViewType.QuestionsView],
   ['knows nothing', 504, null, ViewType.QuestionsView],
 ])('looks how the quiz stands when the hand-in fails: the server %s', async (_, code, status, view) => {

@@ -35,8 +35,8 @@ export const completes = ({ summaryResult }: ResultRecord, onlyByPassing: boolea
  */
 export function createAnswering({ getState, dispatch }: QuizStore) {
   const unsent = new Map<string, Unsent>();
-  /** The last choice for each question that the server has refused. */
-  const refused = new Map<string, QuestionRecord>();
+  /** Choices that the server has refused, as the learner has heard: those sent in passing fail unheard. */
+  const refused = new Set<string>();
   let lastRequest: Promise<unknown> = Promise.resolve();
   let submission: Promise<void> | null = null;
   let busy = 0;
@@ -96,10 +96,18 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
         );
       } catch (failure) {
         unreportedTime += timeSpent;
-        if (isJudged(failure)) refused.set(questionId, question);
         throw failure;
       }
     });
+  };
+
+  /** What the server refuses again, or though it is empty, it will never take: nothing waits for it. */
+  const isGivenUp = (failure: unknown, question: QuestionRecord) => {
+    if (!isJudged(failure)) return false;
+    const choice = JSON.stringify([question.questionId, question.chosenAnswerIdsByLearner]);
+    const isRefusedAgain = refused.has(choice);
+    refused.add(choice);
+    return isRefusedAgain || !isAnswered(question);
   };
 
   /** What failed before, and when the learner hands in also what was left behind. */
@@ -108,13 +116,10 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
     let refusal: unknown;
     for (const { question, isAsked } of [...unsent.values()]) {
       if (!isAsked && !isAll) continue;
-      const before = refused.get(question.questionId);
-      const isRefusedBefore = before !== undefined && isSameChoice(before, question);
       await send(question, takeTime()).catch((failure) => {
         if (!isJudged(failure)) throw failure;
-        // The server need not take it once time is up, and may never do so; the rest still counts.
-        const isGivenUp = getState().questionViewState.isTimeOver || isRefusedBefore || !isAnswered(question);
-        if (!isGivenUp) refusal = failure;
+        // Once time is up, the server need not take it any more; the rest still counts.
+        if (!isGivenUp(failure, question) && !getState().questionViewState.isTimeOver) refusal = failure;
       });
     }
     if (refusal) throw refusal;
@@ -169,7 +174,8 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
       const { quizBaseState, questionViewState } = getState();
       const { quizId, sessionId, activityId, moduleId = 0 } = quizBaseState;
       const status = await getProcessingStatus(quizId, sessionId, activityId, moduleId).catch(() => null);
-      const result = status?.isStarting ? null : status?.lastQuizResult;
+      const isUnderWay = status?.isStarting || status?.isProcessing;
+      const result = isUnderWay ? null : status?.lastQuizResult;
       const attemptsBefore = questionViewState.submitAllResponse.summaryResult?.length ?? 0;
       const attempts = result?.summaryResult?.length ?? 0;
       // A late answer may still tell of the attempt before.
@@ -217,17 +223,22 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
       const { selectedQuestion, activeQuestion, isLastQuestion } = getState().questionViewState;
       const question = selectedQuestion ?? activeQuestion;
       if (!question) return;
+      const { isRevealAnswer, isRevealCorrectness } = flags();
+      let isTaken = true;
       try {
         await send(question, takeTime());
-      } catch {
-        tellSaveFailed();
-        return;
+      } catch (failure) {
+        isTaken = false;
+        // A quiz that reveals the right answers is never handed in by saving one.
+        if (!isGivenUp(failure, question) || (isLastQuestion && isRevealAnswer)) {
+          tellSaveFailed();
+          return;
+        }
       }
       const { activeQuestionId, activeQuestionIndex } = getState().questionViewState;
-      const { isRevealAnswer, isRevealCorrectness } = flags();
-      if (isRevealAnswer || activeQuestionId !== question.questionId) return;
+      if ((isTaken && isRevealAnswer) || activeQuestionId !== question.questionId) return;
       if (isLastQuestion) await onSubmitAllQuiz();
-      else if (!isRevealCorrectness) goTo(activeQuestionIndex + 1);
+      else if (!isTaken || !isRevealCorrectness) goTo(activeQuestionIndex + 1);
     });
 
   return {

@@ -1,5 +1,6 @@
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { SecondTapShield } from '../../../ui/dialogs/SecondTapShield';
 import { FootBar } from '../../../ui/FootBar';
 import { useAnnouncement } from '../../../ui/useAnnouncement';
 import { useReadingPause } from '../../useReadingPause';
@@ -50,7 +51,7 @@ interface QuestionViewFooterProps {
 }
 
 export function QuestionViewFooter({ onPressNext, onPressPrevious }: QuestionViewFooterProps) {
-  const { isSaving } = useQuizStore().state.questionViewState;
+  const { isSaving, activeQuestionId } = useQuizStore().state.questionViewState;
   const { colors } = useTheme();
   const { disableNext, disablePrevious, nextButtonText } = useQuizNavigationState();
   return (
@@ -72,6 +73,8 @@ export function QuestionViewFooter({ onPressNext, onPressPrevious }: QuestionVie
         disabled={disableNext}
         testID="themed-quiz-next"
       />
+      {/* The next question has the same buttons: a second tap would lead past it. */}
+      <SecondTapShield key={activeQuestionId} />
     </FootBar>
   );
 }
