@@ -41,7 +41,7 @@ export function ReporteeAnalyticsItemCommonDetails({
         <CardColumnTextView
           icon={ImageAssets.skills}
           value={skillCount}
-          label={inOwnTerms(skillCount === 1 ? common.conditionalSkill : common.conditionalSkills)}
+          label={inOwnTerms(Number(skillCount) === 1 ? common.conditionalSkill : common.conditionalSkills)}
         />
         <CardColumnTextView
           icon={ImageAssets.assessments}

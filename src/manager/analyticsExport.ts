@@ -2,6 +2,7 @@ import { DateFormatHelper } from '../core/dates/DateFormatHelper';
 import { SimpleFileHelper } from '../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../core/languages/inOwnTerms';
+import { readNumeric } from '../core/lib/readValues';
 import { Module } from '../models/module/Module';
 import { ExportReportAPIHelper } from './ExportReportAPIHelper';
 import {
@@ -96,8 +97,8 @@ function assessmentsOf({ assessmentDetails, assessmentCount, result, assessmentS
   }
   const assessmentResult = resultOf(assessmentDetails);
   const scores = assessmentDetails
-    .filter(({ userScorePercentage }) => isScore(userScorePercentage))
-    .map((one) => (one.assessmentDetail === null ? 0 : one.userScorePercentage!));
+    .filter(({ userScorePercentage }) => isScore(readNumeric(userScorePercentage)))
+    .map((one) => (one.assessmentDetail === null ? 0 : Number(one.userScorePercentage)));
   const isTold = assessmentDetails.length === 1 || assessmentResult !== NONE;
   return {
     assessments: isTold ? assessmentDetails.length : NONE,

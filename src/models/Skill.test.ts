@@ -7,7 +7,8 @@ it.each([
   [-1, null],
   [0, 0],
   [undefined, null],
-  ['5', null],
+  ['5', 5],
+  ['none', null],
 ])('reads the score %s as %s', (currentSkillScore, read) => {
   expect(new Skill({ currentSkillScore } as object).currentSkillScore).toBe(read);
 });

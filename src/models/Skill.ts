@@ -1,5 +1,12 @@
 import { fileNames } from '../core/files/fileNames';
-import { readList, readNumber, readNumeric, readRecord, readRecords } from '../core/lib/readValues';
+import {
+  readList,
+  readNumber,
+  readNumeric,
+  readRecord,
+  readRecords,
+  withNumbers,
+} from '../core/lib/readValues';
 import type { ServerRecord } from './ServerRecord';
 
 export type SkillRecord = ServerRecord<Skill, { programCategoriesCount: number }>;
@@ -68,7 +75,9 @@ export class Skill {
     this.peersCount = readNumber(record.peersCount, 0);
     this.completionPercentage = readNumber(record.completionPercentage, 0);
     this.competencyLevel = readNumber(record.competencyLevel, 0);
-    this.competencyLevels = readRecords(record.competencyLevels);
+    this.competencyLevels = readRecords<Skill['competencyLevels'][number]>(record.competencyLevels).map(
+      (one) => withNumbers(one, ['level']),
+    );
     this.isSelfEnrolled = record.isSelfEnrolled === true;
     this.authorUserId = record.authorUserId || 0;
     this.isAccessible = record.isAccessible || false;
@@ -79,8 +88,8 @@ export class Skill {
     this.currentSkillScore = score >= 0 ? score : null;
     this.korvalSkillId = record.korvalSkillId;
     this.toAllowSelfAssessment = record.toAllowSelfAssessment || false;
-    this.assessmentType = record.assessmentType;
-    this.status = record.status;
+    this.assessmentType = readNumeric(record.assessmentType);
+    this.status = readNumeric(record.status);
     this.assessmentId = record.assessmentId;
     this.careerSkillEnrolledOn = record.careerSkillEnrolledOn;
     this.enrollmentType = readNumeric(record.enrollmentType);

@@ -74,3 +74,11 @@ it('reads figures that come as texts', () => {
     });
   }
 });
+
+it('finds what belongs to a figure when both come as texts', () => {
+  const competencyLevels = [{ level: '2', levelName: 'Advanced' }];
+  const skill = new Skill({ competencyLevel: '2', competencyLevels } as object);
+  expect(skill.competencyLevelName).toBe('Advanced');
+  const module = new LearnerModule({ batchInfo: { batchId: 5, batchStatus: '3' } } as object);
+  expect(module.isClassRoomModuleCompleted()).toBe(true);
+});

@@ -31,7 +31,7 @@ export class ExplorableSkill extends Skill {
     super(record);
     // Here it matters whether the server named them at all.
     this.programId = record.programId as number;
-    this.competencyLevels = record.competencyLevels as SkillLevel[];
+    if (!record.competencyLevels) this.competencyLevels = record.competencyLevels as unknown as SkillLevel[];
     this.isEnrolled = record.isEnrolled || false;
     this.programImageUrl = record.programImageUrl;
     this.userSkillRoleName = record.userSkillRoleName || '';

@@ -1,7 +1,8 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../test/fakeServer';
 import { signInWith } from '../../test/signInWith';
+import { AppEvents } from '../core/events/AppEvents';
 import { ApplicationSettingId } from '../core/settings/ids';
 import { RouteNames } from '../shell/RouteNames';
 import { fakeNavigation } from '../ui/gallery/fakeNavigation';
@@ -99,4 +100,20 @@ it('pins a skill in the dashboard’s strip as well as in the whole list above i
   await waitFor(() => expect(pins('Pin: First aid')).toHaveLength(2));
   fireEvent.click(pins('Pin: First aid')[1]);
   await waitFor(() => expect(pins('Unpin: First aid')).toHaveLength(2));
+
+  // Its answers left the server before the next press.
+  const late = [server.hold('skills/personalised'), server.hold('program-category')];
+  const asked = () => server.lines().filter((line) => /personalised|program-category/.test(line));
+  act(() => AppEvents.fire('refreshSkillList'));
+  await waitFor(() => expect(asked()).toHaveLength(4));
+  server.answer('skills/personalised', { skills });
+  server.answer('program-category', skills);
+  fireEvent.click(pins('Unpin: First aid')[0]);
+  await waitFor(() => expect(asked()).toHaveLength(6));
+  const pinned = skills.map((skill) => ({ ...skill, isSkillPinned: true }));
+  await act(async () => {
+    await late[0]({ skills: pinned });
+    await late[1](pinned);
+  });
+  await waitFor(() => expect(pins('Pin: First aid')).toHaveLength(2));
 });

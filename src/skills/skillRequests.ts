@@ -96,7 +96,7 @@ export const getLevelDescription = async () =>
     await getJson(
       AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.EVALUATIONS, 'api/skills/competency-levels'),
     ),
-  );
+  ).map((one) => withNumbers(one, ['level']));
 
 /** Tells the manager that the learner is ready for the next role. */
 export const updateCareerProgress = () =>

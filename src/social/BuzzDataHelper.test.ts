@@ -4,6 +4,7 @@ import { session } from '../core/session/session';
 import { CorpUser } from '../models/user/CorpUser';
 import { type FormUploadRequest, uploadForm } from '../platform/uploads';
 import { BuzzDataHelper as feed } from './BuzzDataHelper';
+import { noteChangedComment } from './ownComments';
 
 vi.mock('../platform/uploads', () => ({ uploadForm: vi.fn() }));
 
@@ -151,3 +152,15 @@ it.each([[true], ['"Saved"'], ['Saved'], [{ status: true }], [null]])(
     await expect(feed.saveBuzzPostComment(whole)).rejects.toMatchObject({ status: 200 });
   },
 );
+
+it('lists a comment as it was changed here a moment ago, also from an earlier reading', async () => {
+  const comments = [
+    { commentId: 1, textComment: 'One' },
+    { commentId: 3, textComment: 'Three, changed elsewhere' },
+  ];
+  server.answer('getBuzzPostComments/5', { buzzPostComments: comments });
+  noteChangedComment(1, ['One'], 'First');
+  noteChangedComment(3, ['Three'], 'Third');
+  const { buzzComments } = await feed.getBuzzComments(5);
+  expect(buzzComments.map(({ textComment }) => textComment)).toEqual(['First', 'Three, changed elsewhere']);
+});

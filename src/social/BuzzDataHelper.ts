@@ -23,6 +23,7 @@ import { Skill } from '../models/Skill';
 import type { PermissionWithMeta } from '../models/user/User';
 import { clipboard } from '../platform/clipboard';
 import type { PickedFile } from '../platform/pickers';
+import { withOwnTexts } from './ownComments';
 import { noteListed, type SentComment, sendCommentOnce } from './sendCommentOnce';
 
 export interface FeedRequest {
@@ -234,13 +235,13 @@ export const BuzzDataHelper = {
       buzzUrl(`getBuzzPostComments/${urlPart(buzzPostId)}/true`),
     );
     return {
-      buzzComments: noteListed(readRecords<BuzzComment>(reply?.buzzPostComments)),
+      buzzComments: noteListed(withOwnTexts(readRecords<BuzzComment>(reply?.buzzPostComments))),
       buzzPostViewId: reply?.buzzPostViewId,
     };
   },
 
   getCommentReplies: async (commentId: number) =>
-    noteListed(await readList<BuzzComment>(`getCommentReplies/${urlPart(commentId)}`)),
+    noteListed(withOwnTexts(await readList<BuzzComment>(`getCommentReplies/${urlPart(commentId)}`))),
 
   saveBuzzPostComment: (comment: CommentToSave) =>
     sendCommentOnce(

@@ -57,7 +57,7 @@ export function JourneyAnalyticsCardItem({ journeyItem, navigation }: JourneyAna
         <CardColumnTextView
           icon={ImageAssets.assessments}
           value={assessmentCount}
-          label={assessmentCount === 1 ? learnerAnalytics.assessment : peopleAnalytics.assessments}
+          label={Number(assessmentCount) === 1 ? learnerAnalytics.assessment : peopleAnalytics.assessments}
         />
         <CardColumnTextView
           icon={ImageAssets.averageScore}

@@ -25,7 +25,7 @@ export function ReporteeAnalyticsUdfItem({ udfItem, onSelectUdf }: ReporteeAnaly
             {fieldValue}
           </AppText>
           <AppText type={TextType.SNORMAL} style={styles.count}>
-            {`${userCount} ${userCount === 1 ? texts.learner : texts.learnersLabel}`}
+            {`${userCount} ${Number(userCount) === 1 ? texts.learner : texts.learnersLabel}`}
           </AppText>
         </View>
         <PercentageRing value={Math.round(participationPercentage)} label={texts.participationPercentage} />

@@ -63,6 +63,19 @@ test.each([
   },
 );
 
+test('who comes back finds an answered request answered, though the server still names it', async () => {
+  server.answer('workflows/request', { data: [request(5)], isTruncated: false });
+  server.answer('approval-action', true);
+  const { unmount } = open();
+  fireEvent.click(await screen.findByTestId('approval-approve'));
+  fireEvent.click(within(await screen.findByTestId('alert')).getByText('Approve'));
+  await screen.findByText('Approved');
+  unmount();
+  open();
+  await screen.findByText('Approved');
+  expect(screen.queryByTestId('approval-approve')).toBeNull();
+});
+
 test('a reason that was begun stays with its request', async () => {
   server.answer('workflows/request', { data: [request(5), request(6)], isTruncated: false });
   open();

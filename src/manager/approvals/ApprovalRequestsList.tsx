@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import type { Navigation } from '../../core/Navigation';
+import { noteOwnWrite, withOwnWrites } from '../../core/requests/ownWrites';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { EMPTY_VIEW_SVG_HEIGHT, EMPTY_VIEW_SVG_WIDTH } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -22,6 +23,10 @@ import { requestKey } from './requestKey';
 
 const LIMIT = 10;
 
+type Answers = Record<string, ApprovalAction>;
+/** For who comes back: the server may still name what was answered among the open ones. */
+const PLACE = 'approvals';
+
 interface ApprovalRequestsListProps {
   isLearner?: boolean;
   isHistory?: boolean;
@@ -39,7 +44,7 @@ export function ApprovalRequestsList(props: ApprovalRequestsListProps) {
   const { isLearner = false, isHistory = false, approvalRequestsApi, setModalDetails, navigation } = props;
   const wantedId = Number(props.filterEntityId) || 0;
   const [searchText, setSearchText] = useState('');
-  const [answers, setAnswers] = useState<Record<string, ApprovalAction>>({});
+  const [answers, setAnswers] = useState(() => withOwnWrites<Answers>(PLACE, {}));
   const answeredSince = useRef(0);
   const [isReady, setReady] = useState(false);
 
@@ -82,7 +87,9 @@ export function ApprovalRequestsList(props: ApprovalRequestsListProps) {
 
   const keepAnswer = (request: ApprovalRequest, action: ApprovalAction) => {
     answeredSince.current += 1;
-    setAnswers((held) => ({ ...held, [requestKey(request)]: action }));
+    const add = (held: Answers) => ({ ...held, [requestKey(request)]: action });
+    setAnswers(add);
+    noteOwnWrite(PLACE, add);
   };
 
   const { module } = CurrentLanguage.Language;

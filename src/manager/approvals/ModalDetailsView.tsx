@@ -32,10 +32,12 @@ async function loadUserRows(request: ApprovalRequest, isLearner: boolean) {
   const { userName, organizationalMetaDataFields } = await ApprovalWorkflowAPIHelper.getUserDetails(request);
   const fields = [
     { fieldName: CurrentLanguage.Language.profile.userId, fieldValue: userName },
-    ...(organizationalMetaDataFields ?? []).map(({ fieldName, fieldValue, listItemValue }) => ({
-      fieldName,
-      fieldValue: listItemValue || fieldValue,
-    })),
+    ...(organizationalMetaDataFields ?? [])
+      .filter(Boolean)
+      .map(({ fieldName, fieldValue, listItemValue }) => ({
+        fieldName,
+        fieldValue: listItemValue || fieldValue,
+      })),
   ];
   const rows = ApprovalViewHelper.constructUdfDetails(fields);
   return ApprovalViewHelper.modalUserDetails(request, isLearner, rows);

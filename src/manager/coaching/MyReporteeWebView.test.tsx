@@ -31,3 +31,15 @@ test('the header lets the tree of people go back by itself once it runs, and lea
   // The web app reads text here.
   expect(shown.post).toHaveBeenCalledWith('{"type":"korval_goBack"}');
 });
+
+test.each([
+  ['the form for results, also without any', {}, []],
+  ['a saved coaching, which keeps its own', { coachingId: 5 }, undefined],
+])('opens %s', (_, more, metricType) => {
+  const stack = fakeStack('home', 'page');
+  render(
+    <MyReporteeWebView navigation={stack.navigation} route={{ key: 'page', name: '', params: {} as any }} />,
+  );
+  shown.host.handlers!.show_coaching_view({ reporteeInfo: { userId: 3, metricType: null, ...more } } as any);
+  expect(stack.params()).toMatchObject({ reporteeItem: { userId: 3 }, metricType });
+});

@@ -99,10 +99,14 @@ export function MyReporteeWebView({ navigation, route }: ScreenProps<'MY_REPORTE
               userImageUrl: userDetail?.profileImage,
             },
             kpiMetricSummaryItem: { metricScore: kpi },
-            metricType: readRecords(metricType).map(({ metricId, ...metric }) => ({
-              ...metric,
-              metricId: readNumber(metricId, 0),
-            })),
+            // Without them, a saved coaching keeps its own.
+            metricType:
+              coachingId && !metricType
+                ? undefined
+                : readRecords(metricType).map(({ metricId, ...metric }) => ({
+                    ...metric,
+                    metricId: readNumber(metricId, 0),
+                  })),
             coachingId,
             mappingId,
             primaryMetricName,

@@ -1,6 +1,6 @@
 import type { Dayjs } from 'dayjs';
 import { AppHelper } from '../../core/AppHelper';
-import { isRecord, readRecords } from '../../core/lib/readValues';
+import { isRecord, readRecords, withNumbers } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { expectReply } from '../../core/requests/expectReply';
 import { getJson, postJson } from '../../core/requests/request';
@@ -95,6 +95,11 @@ const queryOf = (values: object) =>
     .map(([key, value]) => `${key}=${urlPart(value)}`)
     .join('&');
 
+const readModuleReports = (reply: any) =>
+  readRecords<LearnerModuleReport>(isRecord(reply) ? reply.items : reply).map((report) =>
+    withNumbers(report, ['moduleType', 'completionLevel', 'assessmentScore']),
+  );
+
 /** A page of somebody's modules. */
 export async function getModuleAnalyticsForUser(
   userId: number,
@@ -114,15 +119,13 @@ export async function getModuleAnalyticsForUser(
   });
   const path = `completions/${urlPart(userId)}/report?${query}`;
   const url = service('ANALYTICS_DOT_NET_5', path);
-  const reply = await expectReply(getJson<any>(url));
-  return readRecords<LearnerModuleReport>(isRecord(reply) ? reply.items : reply);
+  return readModuleReports(await expectReply(getJson<any>(url)));
 }
 
 /** All that a learner may see of their own modules, with the points. */
 export async function getOwnModuleAnalytics(userId: number) {
   const url = AppHelper.getApiUrl(`api/analytics/getModuleAnalyticsForLearnerLanding/${urlPart(userId)}`);
-  const reply = await expectReply(getJson<any>(url));
-  return readRecords<LearnerModuleReport>(isRecord(reply) ? reply.items : reply);
+  return readModuleReports(await expectReply(getJson<any>(url)));
 }
 
 export async function getArtefactsAnalyticsForUser(...question: Parameters<typeof buildArtefactQueryParams>) {

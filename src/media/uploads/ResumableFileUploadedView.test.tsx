@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { ResumableFileUploadedView, type ResumableFileUploadedViewProps } from './ResumableFileUploadedView';
@@ -42,20 +42,31 @@ it('hands over the answer, and completes the record it was given', async () => {
   expect(notices()).toEqual(['File uploaded']);
 });
 
-it.each(['the server refuses it', 'what it belongs to does not get it'])(
-  'keeps a file to be sent again when %s',
-  async (reason) => {
-    const { onUploadComplete, onUploadCancel } = draw();
-    const step = reason === 'the server refuses it' ? vi.mocked(completeUpload) : onUploadComplete;
-    step.mockRejectedValueOnce(new Error('refused'));
-    await press('Upload');
-    await pass(500);
-    expect(notices()).toEqual([expect.stringContaining('couldn’t be uploaded')]);
-    onUploadComplete.mockClear();
-    await press('Upload');
-    expect([onUploadComplete, onUploadCancel].map((one) => one.mock.calls.length)).toEqual([1, 0]);
-  },
-);
+it.each([
+  ['the server refuses it', 2],
+  ['what it belongs to does not get it', 1],
+])('keeps a file to be tried again when %s: sent %i times', async (_, times) => {
+  const { onUploadComplete, onUploadCancel } = draw();
+  const step = times === 2 ? vi.mocked(completeUpload) : onUploadComplete;
+  step.mockRejectedValueOnce(new Error('refused'));
+  await press('Upload');
+  await pass(500);
+  expect(notices()).toEqual([expect.stringContaining('couldn’t be uploaded')]);
+  onUploadComplete.mockClear();
+  await press('Upload');
+  expect([onUploadComplete, onUploadCancel].map((one) => one.mock.calls.length)).toEqual([1, 0]);
+  expect(uploadInChunks).toHaveBeenCalledTimes(times);
+});
+
+it('also tells of a failure when its panel was closed after the upload', async () => {
+  let refuse = (_: Error) => {};
+  draw({ onUploadComplete: () => new Promise((_, reject) => (refuse = reject)) });
+  await press('Upload');
+  cleanup();
+  refuse(new Error('refused'));
+  await pass(500);
+  expect(notices()).toEqual([expect.stringContaining('couldn’t be uploaded')]);
+});
 
 it('goes on after a second press, and forgets an upload that was cancelled', async () => {
   let finish = (_: { record: object; uploadToken: string }) => {};

@@ -53,6 +53,8 @@ export function ResumableFileUploadedView(props: ResumableFileUploadedViewProps)
   const [progress, setProgress] = useState<{ sent: number; total: number } | null>(null);
   const [isDone, setDone] = useState(false);
   const running = useRef<AbortController | null>(null);
+  /** The server has the file: should what follows fail, only that is tried again. */
+  const uploaded = useRef<CompletedUpload | null>(null);
   const newest = useRef(props);
   useEffect(() => {
     newest.current = props;
@@ -97,14 +99,18 @@ export function ResumableFileUploadedView(props: ResumableFileUploadedViewProps)
     const isCurrent = () => running.current === own;
     setProgress({ sent: 0, total: 0 });
     try {
-      const reply = await send(own.signal, (sent, total) => {
-        if (isCurrent()) setProgress({ sent, total });
-      });
+      const reply =
+        uploaded.current ??
+        (await send(own.signal, (sent, total) => {
+          if (isCurrent()) setProgress({ sent, total });
+        }));
       if (!isCurrent() || !reply) return;
+      uploaded.current = reply;
       setDone(true);
       await newest.current.onUploadComplete?.(reply);
     } catch {
-      if (!isCurrent()) return;
+      // Whoever has closed the panel by then still counts on the file.
+      if (!isCurrent() && !uploaded.current) return;
       if (isProfilePicture) stop();
       else {
         running.current = null;

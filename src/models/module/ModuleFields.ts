@@ -1,4 +1,4 @@
-import { readNumber, readNumeric, readRecord, readRecords } from '../../core/lib/readValues';
+import { readNumber, readNumeric, readRecord, readRecords, withNumbers } from '../../core/lib/readValues';
 import type { ActivityRecord } from '../activity/Activity';
 import type { ServerRecord } from '../ServerRecord';
 
@@ -129,7 +129,7 @@ export class ModuleFields {
     this.metaInformation = record.metaInformation || '';
     this.audienceMeta = record.audienceMeta || '';
     this.participationLog = record.participationLog || '';
-    this.batchInfo = record.batchInfo || null;
+    this.batchInfo = record.batchInfo ? withNumbers(record.batchInfo, ['batchStatus']) : null;
     this.moduleState = readNumber(record.moduleState, 0);
     this.moduleDueDate = record.moduleDueDate || '';
     this.publishDate = record.publishDate || '';

@@ -7,7 +7,9 @@ import type { User } from './User';
  * signed in when it was asked: by now it may be somebody else.
  */
 export function changeOwnUser(user: AppUser, { firstName, lastName, email, userImage }: Partial<User>) {
-  const changes = Object.entries({ firstName, lastName, email, userImage });
+  // A new picture that has no address yet would go out with every post.
+  const address = userImage?.startsWith('data:') ? undefined : userImage;
+  const changes = Object.entries({ firstName, lastName, email, userImage: address });
   Object.assign(user, Object.fromEntries(changes.filter(([, value]) => typeof value === 'string')));
   AppEvents.fire('ownUserChanged');
 }

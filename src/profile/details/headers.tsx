@@ -1,3 +1,4 @@
+import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
@@ -5,6 +6,7 @@ import { pop } from '../../shell/navigation/headers/backRules';
 import { HeaderTextButton } from '../../shell/navigation/headers/HeaderTextButton';
 import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import type { ScreenProps } from '../../shell/registry';
+import { SecondTapShield } from '../../ui/dialogs/SecondTapShield';
 import { MyProfileMode } from './MyProfileMode';
 
 function EditProfile({ route }: ScreenProps) {
@@ -16,12 +18,16 @@ function EditProfile({ route }: ScreenProps) {
   if (!canEdit || !mode) return null;
   const { common } = CurrentLanguage.Language;
   return (
-    <HeaderTextButton
-      title={mode === MyProfileMode.EDIT ? common.edit : common.update}
-      isDisabled={Boolean(isUpdating)}
-      onPress={onPress}
-      testID="header-edit-profile"
-    />
+    <View>
+      <HeaderTextButton
+        title={mode === MyProfileMode.EDIT ? common.edit : common.update}
+        isDisabled={Boolean(isUpdating)}
+        onPress={onPress}
+        testID="header-edit-profile"
+      />
+      {/* The same button saves: a second tap would end the editing. */}
+      <SecondTapShield key={mode} />
+    </View>
   );
 }
 

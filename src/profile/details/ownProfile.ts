@@ -1,5 +1,5 @@
 import { textToBase64 } from '../../core/lib/base64';
-import { noteOwnWrite, withOwnWrites } from '../../core/requests/ownWrites';
+import { noteOwnWrite, replaceOld, withOwnWrites } from '../../core/requests/ownWrites';
 import { FaceVerificationApi } from '../FaceVerificationApi';
 import { type ProfileRecord, storedPassword, userFieldsOf } from './profileForm';
 import type { profileBody } from './requests';
@@ -21,14 +21,11 @@ export function noteSavedProfile(
   const valueIn = (fields: { fieldId: number; fieldValue: unknown }[], id: number) =>
     fields.find(({ fieldId }) => fieldId === id)?.fieldValue ?? '';
   noteOwnWrite<ProfileRecord>(PLACE, (held) => {
-    const changes = Object.entries(saved).filter(
-      ([key]) => held[key as keyof typeof saved] === read[key as keyof typeof saved],
-    );
     const fields = userFieldsOf(held).map((field) =>
       String(field.fieldValue ?? '') === String(valueIn(userFieldsOf(read), field.fieldId))
         ? { ...field, fieldValue: valueIn(body.organizationalMetaDataFields, field.fieldId) }
         : field,
     );
-    return Object.assign(held, Object.fromEntries(changes), { organizationalMetaDataFields: fields });
+    return Object.assign(replaceOld(held, read, saved), { organizationalMetaDataFields: fields });
   });
 }

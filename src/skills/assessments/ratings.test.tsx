@@ -8,6 +8,7 @@ import { signInWith } from '../../../test/signInWith';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { RouteNames } from '../../shell/RouteNames';
 import { queryClient } from '../../ui/lists/queryClient';
+import { getPendingAssessments } from './requests';
 import { SkillRatingListView } from './SkillRatingListView';
 import { useAssessmentRequests } from './useAssessmentRequests';
 
@@ -90,6 +91,10 @@ it('keeps the learner’s ratings until the server has them', async () => {
     { skillId: 1, competencyLevel: 1 },
     { skillId: 2, competencyLevel: 1 },
   ]);
+
+  // The list may have been read before them.
+  server.answer('/pending', [...skills, { skillId: 3, skillName: 'Rowing' }]);
+  expect(await getPendingAssessments()).toMatchObject([{ skillId: 3 }]);
 });
 
 it('has ratings again that the end of a session took away, until they are given up', async () => {

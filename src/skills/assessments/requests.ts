@@ -2,6 +2,7 @@ import { parseJson } from '../../core/lib/parseJson';
 import { readRecord, readRecords, withNumbers } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { MethodTypes } from '../../core/requests/AjaxCaller';
+import { noteOwnWrite, withOwnWrites } from '../../core/requests/ownWrites';
 import { refuseFailed, refuseNo } from '../../core/requests/refuseNo';
 import { getJson, postJson, requestText } from '../../core/requests/request';
 import { unlessDone } from '../../core/requests/unlessDone';
@@ -73,17 +74,22 @@ export const getAssessmentMetric = async (): Promise<AssessmentMetric> =>
     'pendingAssessmentsCount',
   ]);
 
-export const getPendingAssessments = async () =>
+const PENDING = 'pending assessments';
+const fetchPendingAssessments = async () =>
   readRecords<PendingAssessment>(await getJson(assessmentsUrl('/pending'))).map(withLevels);
+export const getPendingAssessments = async () => withOwnWrites(PENDING, await fetchPendingAssessments());
 
 /** Resolves once the server has the ratings. */
 export async function saveUserSelfAssessment(ratings: readonly SavedRating[]) {
   const body = ratings.map(({ competencyLevel, skillId }) => ({ competencyLevel, skillId }));
   const isHandedIn = async () => {
-    const pending = new Set((await getPendingAssessments()).map(({ skillId }) => skillId));
+    const pending = new Set((await fetchPendingAssessments()).map(({ skillId }) => skillId));
     return ratings.every(({ skillId }) => !pending.has(skillId));
   };
   await unlessDone(postJson(assessmentsUrl(), body).then(refuseNo), isHandedIn);
+  // Otherwise it might ask for the same ratings once more.
+  const rated = new Set(ratings.map(({ skillId }) => skillId));
+  noteOwnWrite<PendingAssessment[]>(PENDING, (held) => held.filter(({ skillId }) => !rated.has(skillId)));
 }
 
 /** What the manager's reportees wait for. The service wants every key, whether it has a value or not. */

@@ -78,8 +78,11 @@ export function MySkillsPage({ navigation, route }: MySkillsListProps) {
     refresh();
   });
 
-  const change = (skillId: number, changes: Partial<SkillRecord>) =>
+  const change = (skillId: number, changes: Partial<SkillRecord>) => {
     setData((held) => changeSkill(held, skillId, changes));
+    // What is on its way left before the change, and would undo it.
+    if (load.isRefreshing) void refresh();
+  };
   const { drawCard, boxes } = useSkillCards({
     navigation,
     horizontal: false,

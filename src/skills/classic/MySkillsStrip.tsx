@@ -60,12 +60,14 @@ export function MySkillsStrip({ navigation, isEmpty, onRendered, logInfo }: MySk
             isManagerAssigned={isManagerAssigned}
             onRendered={onRendered}
             reload={refresh}
-            change={(skillId, changes) =>
+            change={(skillId, changes) => {
               setData((held) => ({
                 ...held,
                 skills: chooseForStrip(changeSkill(held.skills, skillId, changes)),
-              }))
-            }
+              }));
+              // What is on its way left before the change, and would undo it.
+              if (load.isRefreshing) void refresh();
+            }}
           />
         </>
       )}

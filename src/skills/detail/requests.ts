@@ -1,5 +1,5 @@
 import { AppHelper } from '../../core/AppHelper';
-import { isRecord, readRecord, readRecords } from '../../core/lib/readValues';
+import { isRecord, readRecord, readRecords, withNumbers } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { order } from '../../core/requests/order';
 import { getJson, postJson } from '../../core/requests/request';
@@ -58,7 +58,7 @@ export async function hasAllSkills(wanted: ExplorableSkill[]): Promise<boolean> 
 export const getSkillAssignments = async (fields: { fieldId: number; fieldValue: string }[]) =>
   readRecords<SkillAssignment>(
     await postJson(AppHelper.getApiUrl('api/skill/getSkillAssignmentsForUDFValues'), fields),
-  );
+  ).map((assignment) => withNumbers(assignment, ['competencyLevel']));
 
 export const addSkills = (skills: ExplorableSkill[]) =>
   order(AppHelper.getApiUrl('api/skill/mapSpecificSkillsToUser'), {

@@ -1,4 +1,4 @@
-import { readRecord, withNumbers } from '../../core/lib/readValues';
+import { readRecord, readRecords, withNumbers } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { getJson } from '../../core/requests/request';
 import { skillLearningUrl } from '../skillRequests';
@@ -38,7 +38,10 @@ export interface SkillMetrics {
 export async function getSkillDetails(skillId: number | string): Promise<SkillDetails> {
   const details = readRecord(await getJson(skillLearningUrl(`api/skills/skillDetails/${urlPart(skillId)}`)));
   if (Object.keys(details).length === 0) throw new Error('Nothing is known about the skill');
-  return details;
+  const proficiency = readRecords<LevelEntry>(details.proficiency).map((one) =>
+    withNumbers(one, ['levelId']),
+  );
+  return { ...details, proficiency };
 }
 
 export async function getSkillMetrics(skillId: number | string): Promise<SkillMetrics> {

@@ -7,6 +7,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { useInsets } from '../../media/useInsets';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
+import { isOverActivity } from '../../shell/navigation/openActivities';
 import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppButton } from '../../ui/AppButton';
@@ -42,7 +43,7 @@ export function ChosenSkills({ navigation, route, searchText }: AddListProps) {
     if (isAdded) fireRefreshEvents('addedSkills');
     setSending(false);
     if (!isAdded) showFailure(CurrentLanguage.Language.common.alert.somethingWentWrong);
-    else if (navigation.isFocused()) navigateToScreen(navigation, RouteNames.HOME_VIEW);
+    else if (navigation.isFocused() && !isOverActivity()) navigateToScreen(navigation, RouteNames.HOME_VIEW);
     else closeOwnScreen(navigation);
   };
 

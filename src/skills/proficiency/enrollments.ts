@@ -1,4 +1,4 @@
-import { readRecords } from '../../core/lib/readValues';
+import { readRecords, withNumbers } from '../../core/lib/readValues';
 import type { ArtifactRecord } from '../../models/module/ArtifactModule';
 import { ArtifactModule } from '../../models/module/ArtifactModule';
 import type { LearnerModuleRecord } from '../../models/module/LearnerModule';
@@ -21,7 +21,11 @@ export const isContentItem = ({ type }: Enrollment) =>
 /** Modules, then content items. One of the two requests may fail. */
 export async function fetchEnrollments(skillId: number): Promise<Enrollment[]> {
   const replies = await Promise.allSettled([
-    getSkillDetailsSummaryForLearner(skillId).then((modules) => readRecords<Enrollment>(modules)),
+    getSkillDetailsSummaryForLearner(skillId).then((modules) =>
+      readRecords<Enrollment>(modules).map((module) =>
+        withNumbers(module, ['moduleType', 'completionPercentage', 'estimatedTime']),
+      ),
+    ),
     fetchArtefactForSkill(skillId).then(({ results }) => results as Enrollment[]),
   ]);
   const lists = replies.filter((reply) => reply.status === 'fulfilled').map(({ value }) => value);

@@ -41,8 +41,13 @@ export interface SkillDetails extends SkillLearnerDetails {
   proficiencyDescriptions?: { levelId: number; level: string; description: string; knowledge: string }[];
 }
 
-export const createSkillAssesment = ({ skillId }: { skillId: number }): Promise<AssignedAssessment | null> =>
-  postJson(skillServiceUrl('v1/skill-assessments/learners/assign'), { skillId });
+export async function createSkillAssesment({ skillId }: { skillId: number }) {
+  const assigned = await postJson<AssignedAssessment | null>(
+    skillServiceUrl('v1/skill-assessments/learners/assign'),
+    { skillId },
+  );
+  return assigned && withNumbers(assigned, ['assessmentType']);
+}
 
 /** An adaptive assessment brings a level and a score, an evaluation neither. */
 export const completeSkillAssesment = (
@@ -92,13 +97,30 @@ export async function getPersonalizedSkillsForLearners() {
   return { skills: readRecords<ProficiencySkill>(reply).map(withLevels), serviceUrl };
 }
 
-const withLevels = (skill: ProficiencySkill) =>
-  withNumbers(skill, ['enrollmentType', 'currentProficiencyLevel', 'targetProficiencyLevel']);
+const readScale = (levels?: ScaleLevel[] | null) =>
+  levels && readRecords<ScaleLevel>(levels).map((level) => withNumbers(level, ['levelId']));
+
+const withLevels = (skill: ProficiencySkill): ProficiencySkill => ({
+  ...withNumbers(skill, ['enrollmentType', 'currentProficiencyLevel', 'targetProficiencyLevel']),
+  proficiencyScaleLevels: readScale(skill.proficiencyScaleLevels),
+});
 
 const skillUrl = (skillId: number, path: string) => skillServiceUrl(`v1/skills/${urlPart(skillId)}/${path}`);
 
-export const getSkillDetailsBySkillId = (skillId: number): Promise<SkillDetails | null> =>
-  getJson(skillUrl(skillId, 'learner/details?includeAssessmentDetails=true'));
+export async function getSkillDetailsBySkillId(skillId: number): Promise<SkillDetails | null> {
+  const skill = await getJson<SkillDetails | null>(
+    skillUrl(skillId, 'learner/details?includeAssessmentDetails=true'),
+  );
+  if (!skill) return null;
+  const { proficiency, learningMinutes, proficiencyDescriptions } = skill;
+  return {
+    ...withNumbers(skill, ['enrollmentType']),
+    proficiency: proficiency && withNumbers(proficiency, ['current', 'target', 'careerTarget']),
+    learningMinutes: learningMinutes && withNumbers(learningMinutes, ['completed', 'target']),
+    proficiencyScaleLevels: readScale(skill.proficiencyScaleLevels),
+    proficiencyDescriptions: proficiencyDescriptions?.map((one) => withNumbers(one, ['levelId'])),
+  };
+}
 
 /** What outside partners offer for a skill. */
 export const getSkillsLearningRecommendations = async (skillId: number) =>

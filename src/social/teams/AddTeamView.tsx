@@ -25,7 +25,7 @@ import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 import { useLeaveQuestion } from '../../ui/useLeaveQuestion';
 import { useDraft } from '../useDraft';
-import { addTeam, updateTeam } from './requests';
+import { addTeam, noteChangedTeam, updateTeam } from './requests';
 import { convertImageUrlToBase64, isPictureValue, toPictureValue } from './teamPicture';
 
 const PICTURE = 83;
@@ -105,6 +105,8 @@ export function AddTeamView({ navigation, route }: ScreenProps<'ADD_TEAM_VIEW'>)
       const isWhole = !teamImageUrl || isPictureValue(teamImageUrl);
       const picture = isWhole ? teamImageUrl : await convertImageUrlToBase64(teamImageUrl);
       await updateTeam(teamId, { teamName, teamDescription, teamImageUrl: picture });
+      const before = { ...saved, teamImageUrl: teamData?.teamImageUrl ?? '' };
+      noteChangedTeam(teamId, before, { teamName, teamDescription, teamImageUrl });
     } finally {
       Snackbar.withdraw(updatingMessage);
     }

@@ -78,7 +78,7 @@ export function MyTeamsListView(props: MyTeamsListViewProps) {
     },
   });
   const { items, loadingState, totalCount: count = 0, refresh } = list;
-  useRefreshEvents(['teams:changed', 'refreshOutdated'], refresh);
+  useRefreshEvents(['teams:changed', 'chat:teamLeft', 'refreshOutdated'], refresh);
   const isEmpty = loadingState === LoadingState.FETCHED_BUT_EMPTY;
   const isLoaded = isEmpty || loadingState === LoadingState.FETCHED_AND_AVAILABLE;
 

@@ -74,16 +74,14 @@ export function TeamView({ navigation, route }: ScreenProps<'TEAM_VIEW'>) {
     });
   const isOwnMembership = (member: TeamMember) =>
     member.userId === userId && member.memberStatus === ENROLLED;
-  const canLeave = !isTeamOwner && Boolean(params.memberDetails?.some(isOwnMembership));
+  const isMember = team.myStatus === ENROLLED;
+  const canLeave = !isTeamOwner && isMember && Boolean(params.memberDetails?.some(isOwnMembership));
   // biome-ignore lint/correctness/useExhaustiveDependencies: for the header, which keeps it
   useEffect(() => {
-    if (!canLeave) return;
     navigation.setParams({
-      iconWithLabel: {
-        icon: 'Exit-Icon',
-        onPress: openLeaveTeamConfirmationModal,
-        buttonTitle: common.leaveText,
-      },
+      iconWithLabel: canLeave
+        ? { icon: 'Exit-Icon', onPress: openLeaveTeamConfirmationModal, buttonTitle: common.leaveText }
+        : undefined,
     });
   }, [canLeave]);
 
@@ -136,7 +134,10 @@ export function TeamView({ navigation, route }: ScreenProps<'TEAM_VIEW'>) {
   const canPostToTeam = AppHelper.isTeamsAvailable() && !AppHelper.isSkuskin() && canPost;
   const canUpdateTeam = params.canUpdateTeam || isUpdatable(teamType);
   const hasFeedTab =
-    hasFeed && Boolean(registry.views().BuzzListView) && memberDetails[0]?.memberStatus === ENROLLED;
+    hasFeed &&
+    isMember &&
+    Boolean(registry.views().BuzzListView) &&
+    memberDetails[0]?.memberStatus === ENROLLED;
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: its functions work with the newest state by themselves
   const context = useMemo(

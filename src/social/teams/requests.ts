@@ -6,6 +6,7 @@ import { creatingOnce } from '../../core/requests/creatingOnce';
 import { expectReply } from '../../core/requests/expectReply';
 import { nullIfGone } from '../../core/requests/nullIfGone';
 import { order, orderWithReply } from '../../core/requests/order';
+import { noteOwnWrite, replaceOld, withOwnWrites } from '../../core/requests/ownWrites';
 import { readSaved } from '../../core/requests/readSaved';
 import { refuseNo } from '../../core/requests/refuseNo';
 import { getJson, postJson } from '../../core/requests/request';
@@ -26,6 +27,10 @@ const teamUrl = (path: string) => AppHelper.getApiUrl(`api/team/${path}`);
 /** Done is only what the server says yes to: neither "no" nor nothing at all. */
 const expectYes = async (asked: Promise<unknown>) => refuseNo(await expectReply(asked));
 
+const placeOf = (teamId: unknown) => `team ${teamId}`;
+/** A team as the server knows it, with what its owner changed here a moment ago. */
+const readOwnTeam = (team: TeamRecord) => withOwnWrites(placeOf(team.teamId), readTeam(team));
+
 export interface TeamsQuery {
   searchText: string;
   offset: number;
@@ -41,13 +46,13 @@ export const getTeamsUrl = ({ searchText, offset, membershipStatus }: TeamsQuery
 export async function fetchTeams(serviceUrl: string): Promise<Page<LearningTeam>> {
   const { teams, totalTeamCount } = await expectReply<any>(getJson(serviceUrl));
   return {
-    items: readRecords<TeamRecord>(teams).map((team) => new LearningTeam(readTeam(team))),
+    items: readRecords<TeamRecord>(teams).map((team) => new LearningTeam(readOwnTeam(team))),
     totalCount: readCount(totalTeamCount),
   };
 }
 
 export const fetchTeamDetails = async (teamId: number): Promise<TeamRecord> =>
-  readTeam(await expectReply(getJson<TeamRecord | null>(teamsUrl(`/${urlPart(teamId)}`))));
+  readOwnTeam(await expectReply(getJson<TeamRecord | null>(teamsUrl(`/${urlPart(teamId)}`))));
 
 export async function fetchTeamMembers(
   teamId: number,
@@ -103,6 +108,10 @@ export const addTeam = ({ teamName, teamDescription, teamImageUrl }: TeamTexts):
 
 export const updateTeam = (teamId: number, { teamName, teamDescription, teamImageUrl }: TeamTexts) =>
   expectYes(postJson(teamUrl('updateTeam'), { teamId, teamName, teamDescription, teamImageUrl }));
+
+/** Otherwise the next change would begin with what this one has replaced, and bring it back. */
+export const noteChangedTeam = (teamId: number, before: TeamTexts, saved: TeamTexts) =>
+  noteOwnWrite<TeamRecord>(placeOf(teamId), (held) => replaceOld(held, before as TeamRecord, saved));
 
 export const deleteTeam = (teamId: number) => expectYes(getJson(teamUrl(`deleteTeam/${urlPart(teamId)}`)));
 

@@ -3,6 +3,7 @@ import { expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { fakeStack } from '../../../test/fakeStack';
 import { signInWith } from '../../../test/signInWith';
+import { AppEvents } from '../../core/events/AppEvents';
 import { AddTeamMemberView } from './AddTeamMemberView';
 import { AddTeamView } from './AddTeamView';
 import { LearningTeam } from './LearningTeam';
@@ -93,6 +94,23 @@ it('offers no invitation any more that its owner has taken back', async () => {
   expect(result.current.myStatus).toBe(4);
 });
 
+it('counts and lists nobody any more whom the owner has taken out meanwhile', async () => {
+  signInWith({}, { userId: 7 });
+  const own = { userId: 7, memberStatus: 2 };
+  server.answer('api/teams/3', { teamId: 3, memberDetails: null });
+  server.answer('api/teams/3/members', {
+    teamMembers: [{ userId: 1, memberStatus: 2 }, own],
+    teamMemberCount: 2,
+  });
+  const { result } = renderHook(() =>
+    useTeam({ teamId: 3, title: 'Ropes', teamMembersCount: 2, memberDetails: [own] }),
+  );
+  await waitFor(() => expect(result.current.members.items).toHaveLength(2));
+  act(() => AppEvents.fire('chat:teamLeft', 3));
+  await waitFor(() => expect(result.current.members.items).toHaveLength(1));
+  expect(result.current).toMatchObject({ myStatus: 4, teamCount: 1 });
+});
+
 it.each([
   ['is out of it already', { memberDetails: null }, true],
   ['is still in it', { memberDetails: [{ userId: 7, memberStatus: '2' }] }, false],
@@ -168,6 +186,12 @@ it('changes a team with its texts kept for another try', async () => {
     teamDescription: 'Knots',
     teamImageUrl: 'data:image/png;base64,AA==',
   });
+
+  // What the next change begins with may have been read before this one.
+  const earlier = { teamId: 3, teamName: 'Ropes', teamDescription: 'By somebody else' };
+  server.answer('api/teams', { teams: [earlier], totalTeamCount: 1 });
+  const { items } = await fetchTeams('https://api.test/api/teams');
+  expect(items[0]).toMatchObject({ name: 'Rope access', description: 'By somebody else' });
 });
 
 const user = (userId: number, userFirstName: string, status = '1') => ({ userId, userFirstName, status });

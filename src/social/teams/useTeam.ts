@@ -58,11 +58,11 @@ export function useTeam(params: Params) {
   /** Its owner may have taken the user out, or an invitation back. */
   const askForOwnStatus = async () => {
     const answer = await fetchTeamDetails(teamId).catch(() => null);
-    if (answer) setNewStatus(answer.memberDetails?.[0]?.memberStatus ?? UNENROLLED);
+    if (!answer) return null;
+    const status = answer.memberDetails?.[0]?.memberStatus ?? UNENROLLED;
+    setNewStatus(status);
+    return status;
   };
-  useAppEvent('chat:teamLeft', (leftId) => {
-    if (leftId === Number(teamId)) void askForOwnStatus();
-  });
 
   const changeMembers = (change: (team: LearningTeam) => void) =>
     members.setItems((memberCollection) => {
@@ -70,6 +70,15 @@ export function useTeam(params: Params) {
       change(team);
       return team.memberCollection;
     });
+
+  const forgetMember = (removedId: number) => {
+    const removed = members.items.find((member) => member.userId === removedId);
+    changeMembers((team) => team.removeTeamMember(removedId));
+    if (removed?.memberStatus === ENROLLED) setCountChange((count) => count - 1);
+  };
+  useAppEvent('chat:teamLeft', async (leftId) => {
+    if (leftId === Number(teamId) && (await askForOwnStatus()) === UNENROLLED) forgetMember(userId);
+  });
 
   /** Says whether the server agreed; until then everything stays as it was. */
   const send = async (request: Promise<unknown>) => {
@@ -118,9 +127,7 @@ export function useTeam(params: Params) {
     },
 
     onRemoveUser(removedId: number) {
-      const removed = members.items.find((member) => member.userId === removedId);
-      changeMembers((team) => team.removeTeamMember(removedId));
-      if (removed?.memberStatus === ENROLLED) setCountChange((count) => count - 1);
+      forgetMember(removedId);
       fireRefreshEvents('changedTeams');
     },
   };

@@ -11,6 +11,7 @@ import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../../core/theme/SvgAssets';
 import { navigateToScreen, openOverOwnScreen } from '../../../shell/navigation/NavigationHelper';
+import { isOverActivity } from '../../../shell/navigation/openActivities';
 import { closeOwnScreen } from '../../../shell/navigation/ownScreen';
 import { RouteNames } from '../../../shell/RouteNames';
 import { useDraft } from '../../../social/useDraft';
@@ -28,7 +29,7 @@ import { CoachingAttachmentList } from '../CoachingAttachmentList';
 import type { CoachedPerson, KpiSummary } from '../coachedPerson';
 import { coachingFiles } from '../coachingFiles';
 import { openModuleSelection } from '../modules/openModuleSelection';
-import { readCoaching } from '../readCoaching';
+import { noteSavedTexts, readCoaching } from '../readCoaching';
 import { showCoachingSuccess } from '../showCoachingSuccess';
 import { CoachingHeader } from './CoachingHeader';
 import { type CoachingMetric, CoachingMetricTypes } from './CoachingMetricTypes';
@@ -170,18 +171,14 @@ export function CoachingForm(props: CoachingFormProps) {
     draft.write(JSON.stringify(entered.current));
   };
 
-  /** Another device may have saved other texts since: only those that were written here go over them. */
-  const withNewestTexts = async (coachingId: number) => ({
-    ...state,
-    ...textsOf(await readCoaching(coachingId)),
-    ...entered.current,
-  });
-
   const submit = async () => {
     dispatch({ type: SET_LOADING_STATE, payload: true });
     try {
+      const newest = isUpdate && loaded.saved ? await readCoaching(loaded.saved.coachingId) : null;
+      // Another device may have saved other texts since: only those that were written here go over them.
+      const written = newest ? { ...state, ...textsOf(newest), ...entered.current } : state;
       await sendCoaching({
-        state: isUpdate && loaded.saved ? await withNewestTexts(loaded.saved.coachingId) : state,
+        state: written,
         loaded,
         isUpdate,
         learnerId: reporteeItem.userId,
@@ -191,6 +188,13 @@ export function CoachingForm(props: CoachingFormProps) {
           write({ coachingData: payload });
         },
       });
+      if (newest) {
+        noteSavedTexts(newest, {
+          coachingStrength: written.strength,
+          coachingOpportunity: written.opportunity,
+          coachingTextFeedback: written.feedback,
+        });
+      }
     } catch {
       dispatch({ type: SET_LOADING_STATE, payload: false });
       showFailure(coach.failedToCreateCoach);
@@ -202,7 +206,7 @@ export function CoachingForm(props: CoachingFormProps) {
     dispatch({ type: CLEAR_ALL, payload: { coachUserId, userId: reporteeItem.userId } });
     showCoachingSuccess(isUpdate ? texts.coachingUpdatedSuccessfully : coach.submitCourseMessage);
     fireRefreshEvents('coached');
-    if (navigation.isFocused()) navigateToScreen(navigation, RouteNames.HOME_VIEW);
+    if (navigation.isFocused() && !isOverActivity()) navigateToScreen(navigation, RouteNames.HOME_VIEW);
     else closeOwnScreen(navigation);
   };
 

@@ -2,7 +2,7 @@ import { AppHelper } from '../../../core/AppHelper';
 import { MethodTypes } from '../../../core/requests/AjaxCaller';
 import { CoachingAPIHelper, type CoachingRecord, type CoachingSession } from '../../CoachingAPIHelper';
 import { enrolInModule } from '../enrolInModule';
-import { readCoaching } from '../readCoaching';
+import { noteAccepted, readCoaching } from '../readCoaching';
 import type { CoachingDetail } from './loadCoachingDetail';
 
 /**
@@ -30,5 +30,6 @@ export async function acceptCoaching(
   );
   const accepted = { ...coaching, session: { ...coaching.session, isCoachingAccepted: true } };
   await CoachingAPIHelper.addCoachingToLearner(accepted, MethodTypes.PUT);
+  noteAccepted(coachingId);
   return accepted;
 }

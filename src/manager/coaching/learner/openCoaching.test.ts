@@ -74,6 +74,14 @@ it.each([
   expect({ resets: resets(), stored: stored() }).toEqual(expected);
 });
 
+it('begins no module anew twice, though the server still calls the coaching open', async () => {
+  hold({ isCoachingAccepted: false }, modules(0));
+  await open();
+  hold({ isCoachingAccepted: false }, modules(20));
+  await open();
+  expect(resets()).toBe(1);
+});
+
 it('changes nothing from the history, and enrols only where the learner is not yet', async () => {
   hold({ isCoachingAccepted: false }, modules(0, 0));
   await open({ isFromCoachingHistory: true });

@@ -9,6 +9,7 @@ import {
 } from '../../CoachingAPIHelper';
 import { enrolInModule } from '../enrolInModule';
 import { orNothing } from '../orNothing';
+import { noteAccepted, readCoaching } from '../readCoaching';
 import { CoachingModuleProgress } from './coachingProgress';
 
 /** A coached module with the learner's progress in it. */
@@ -29,11 +30,12 @@ interface OpeningOptions {
   fetchCoachingList: () => void;
 }
 
-const store = (coaching: CoachingRecord, change: Partial<CoachingSession>) =>
-  CoachingAPIHelper.addCoachingToLearner(
-    { ...coaching, session: { ...coaching.session, ...change } },
-    MethodTypes.PUT,
-  );
+/** Accepts it, with all that changes by that. */
+async function accept(coaching: CoachingRecord, isCompleted: boolean) {
+  const session = { ...coaching.session, isCoachingAccepted: true, isCompleted };
+  await orNothing(CoachingAPIHelper.addCoachingToLearner({ ...coaching, session }, MethodTypes.PUT), null);
+  noteAccepted(coaching.coachingId);
+}
 
 async function readModules({ moduleMapping }: CoachingRecord): Promise<CoachedModule[]> {
   const mapping = readList<CoachingModuleMapping>(moduleMapping);
@@ -61,7 +63,7 @@ async function readModules({ moduleMapping }: CoachingRecord): Promise<CoachedMo
  */
 export async function openCoaching(options: OpeningOptions): Promise<OpenedCoaching> {
   const { coachingData, isFromCoachingHistory, coachingStatus, fetchCoachingList } = options;
-  const coaching = await CoachingAPIHelper.getCoachingDetails(coachingData.coachingId);
+  const coaching = await readCoaching(coachingData.coachingId);
   const { isCoachingAccepted, isCompleted, resetModuleProgress } = coaching.session;
   if (isFromCoachingHistory || isCompleted) return { coaching, modules: await readModules(coaching) };
 
@@ -78,16 +80,13 @@ export async function openCoaching(options: OpeningOptions): Promise<OpenedCoach
     );
   }
   // Answered before anything else is sent, or it could open a completed coaching again.
-  const accepted = orNothing(
-    store(coaching, { isCoachingAccepted: true, isCompleted: mapping.length === 0 }),
-    null,
-  );
+  const accepted = accept(coaching, mapping.length === 0);
   // While it does not count as accepted, each refresh would take away again what has been learned.
-  await (isReset ? accepted : accepted.catch(() => null));
+  await (isReset ? accepted : accepted.catch(() => undefined));
 
   const modules = await readModules(coaching);
   if (mapping.length > 0 && modules.every(({ moduleInfo }) => moduleInfo.isComplete === true)) {
-    store(coaching, { isCoachingAccepted: true, isCompleted: true }).then(fetchCoachingList, () => {});
+    accept(coaching, true).then(fetchCoachingList, () => {});
   } else if (coachingStatus === CoachingModuleProgress.NOT_STARTED) fetchCoachingList();
 
   const joined = new Set<number>();

@@ -29,7 +29,7 @@ export interface ModuleQuestion {
 
 interface FoundModules {
   items: PickedModule[];
-  totalCount: number;
+  totalCount?: number;
   /** What the results can be narrowed down by. */
   categories: FilterCategory[];
 }

@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../../test/fakeServer';
 import { fakeStack } from '../../../../test/fakeStack';
@@ -155,6 +155,29 @@ it('goes on with a half-written draft, but not over what another device has save
   }
   server.answer('getBuzzPostDetails/31/', { buzzPost });
   expect((await openDraft('Calm by now')).field.value).toBe('Sunny again');
+});
+
+it('shows a draft as it was saved while the server still reads as before, and what is newer', async () => {
+  const buzzPost = { buzzPostId: 31, buzzPostContent: 'Storm' };
+  server.answer('getBuzzPostDetails/31/', () => ({ buzzPost }));
+  server.answer('saveBuzzPost', { buzzPostId: 31 });
+  const alert = vi.spyOn(AppAlert, 'show').mockImplementation(() => {});
+  const openDraft = () => {
+    cleanup();
+    queryClient.clear();
+    open({ editBuzzPreReq: { buzzPostId: 31, buzzPost: { ...buzzPost } } });
+    return screen.findByTestId<HTMLTextAreaElement>('post-text');
+  };
+  for (const [index, value] of ['Calm', 'Sunny', 'Storm', 'Calm'].entries()) {
+    fireEvent.change(await openDraft(), { target: { value } });
+    close();
+    act(() => alert.mock.lastCall![0].onPositive!());
+    await waitFor(() => expect(refreshFeed).toHaveBeenCalledTimes(index + 1));
+  }
+  expect((await openDraft()).value).toBe('Calm');
+  buzzPost.buzzPostContent = 'From elsewhere';
+  expect((await openDraft()).value).toBe('From elsewhere');
+  alert.mockRestore();
 });
 
 it('lets a draft go to whom its author may write, not only to whom its own place allows', async () => {

@@ -121,6 +121,7 @@ export function PostEditor({ start, params, navigation, keep }: PostEditorProps)
       ((held?.isStored && isAsStored) ||
         (await saveBuzzPost({
           post,
+          begunWith: start.begunWith,
           status,
           buzzPostContent,
           audience,

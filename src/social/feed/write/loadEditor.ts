@@ -3,6 +3,7 @@ import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { readList, readRecord } from '../../../core/lib/readValues';
 import { urlPart } from '../../../core/lib/urlPart';
 import { expectReply } from '../../../core/requests/expectReply';
+import { withOwnWrites } from '../../../core/requests/ownWrites';
 import { readSaved } from '../../../core/requests/readSaved';
 import { postJson } from '../../../core/requests/request';
 import { showFailure } from '../../../core/showFailure';
@@ -19,6 +20,7 @@ import {
   chooseShareType,
   getBuzzSharePermissions,
 } from './audience';
+import { placeOfPost } from './placeOfPost';
 
 export type EditorParams = NonNullable<ParamsOf<'CREATE_BUZZ_VIEW'>>;
 
@@ -119,16 +121,14 @@ async function loadLists({ showOnlyTeams, buzzCreatePreReq }: EditorParams) {
   };
 }
 
-async function loadPost(
-  { editBuzzPreReq }: EditorParams,
-  reserve: () => Promise<PostEntry>,
-  kept?: KeptPost,
-) {
+async function loadPost(params: EditorParams, reserve: () => Promise<PostEntry>, kept?: KeptPost) {
   // Other screens ask for rights of their own meanwhile.
   const postAt = currentLevel();
+  const { editBuzzPreReq } = params;
   const given = editBuzzPreReq?.buzzPostId ? editBuzzPreReq.buzzPost : undefined;
   // The feed may be older than what its author saved on another device.
-  const stored = given && { ...given, ...(await fetchDraft(new BuzzPostItem(given))) };
+  const found = given && { ...given, ...(await fetchDraft(new BuzzPostItem(given))) };
+  const stored = found && withOwnWrites(placeOfPost(params), found);
   const texts = [stored, given].map((post) => post?.buzzPostContent ?? '');
   const held = kept?.begunWith.includes(texts[0]) ? kept : undefined;
   const draft = held?.post ?? stored;

@@ -1,5 +1,6 @@
 import { AppHelper } from '../../../core/AppHelper';
 import { expectReply } from '../../../core/requests/expectReply';
+import { noteOwnWrite } from '../../../core/requests/ownWrites';
 import { readSaved } from '../../../core/requests/readSaved';
 import { postJson } from '../../../core/requests/request';
 import { Utilities } from '../../../core/utilities/Utilities';
@@ -7,10 +8,13 @@ import { BuzzPostItem, type BuzzPostRecord } from '../../../models/buzz/BuzzPost
 import type { BuzzPostItemAttachment } from '../../../models/buzz/BuzzPostItemAttachment';
 import { BuzzDataHelper } from '../../BuzzDataHelper';
 import type { Audience } from './audience';
+import { placeOfPost } from './placeOfPost';
 
 interface PostToSave {
   /** The entry that the server holds for it. */
   post: BuzzPostItem;
+  /** Its text there until now. */
+  begunWith: string[];
   status: number;
   buzzPostContent: string;
   audience: Audience;
@@ -19,7 +23,7 @@ interface PostToSave {
 }
 
 /** Saves a post as a draft or for everybody; gives it back as the server has it. */
-export async function saveBuzzPost({ post, buzzPostContent, audience, ...fields }: PostToSave) {
+export async function saveBuzzPost({ post, begunWith, buzzPostContent, audience, ...fields }: PostToSave) {
   const { buzzPostId, createdBy, authorName, authorProfileImage, buzzPostMetaData } = post;
   const { NO_TYPE } = BuzzPostItem.ShareTypes;
   const buzzPostShareType = audience.shareType ?? NO_TYPE;
@@ -37,5 +41,11 @@ export async function saveBuzzPost({ post, buzzPostContent, audience, ...fields 
     audiences: audience.audiences,
   });
   const reply = await expectReply(postJson(AppHelper.getApiUrl('api/buzz/saveBuzzPost'), body));
-  return readSaved<BuzzPostRecord>(reply, 'buzzPostId');
+  const saved = readSaved<BuzzPostRecord>(reply, 'buzzPostId');
+  noteOwnWrite<BuzzPostRecord>(placeOfPost({ editBuzzPreReq: { buzzPostId, buzzPost: post } }), (held) =>
+    begunWith.includes(held.buzzPostContent ?? '')
+      ? { ...held, buzzPostContent: body.buzzPostContent }
+      : held,
+  );
+  return saved;
 }

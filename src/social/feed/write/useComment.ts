@@ -8,6 +8,7 @@ import { files as device } from '../../../platform/files';
 import { Snackbar } from '../../../ui/dialogs/Snackbar';
 import { useLeaveQuestion, useRestartQuestion } from '../../../ui/useLeaveQuestion';
 import { BuzzDataHelper } from '../../BuzzDataHelper';
+import { noteChangedComment } from '../../ownComments';
 import { useDraft } from '../../useDraft';
 import { type AttachedFile, type AttachedFiles, getAllAttachments, noFiles } from './attachedFiles';
 import type { CreateBuzzCommentProps } from './CreateBuzzComment';
@@ -127,6 +128,7 @@ export function useComment(props: CreateBuzzCommentProps) {
         await upload(added, getAllAttachments(all).length);
         props.onBuzzCreated?.(false);
       }
+      noteChangedComment(replyToCommentId ?? 0, [newestText, edited?.textComment], myComment);
       draft.write('');
       props.onUpdate?.();
     });
