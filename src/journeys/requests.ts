@@ -71,7 +71,7 @@ export async function getLearningItems(journeyId: number | string): Promise<Lear
     ...withNumbers(reply, ['completedPercentage', 'completedLearningHours', 'targetLearningHours']),
     learningItems: readRecords(reply.learningItems).map((item) => withNumbers(item, ['learningItemType'])),
     evaluations: readRecords(reply.evaluations).map((evaluation) =>
-      withNumbers(evaluation, ['learningItemType', 'completedStatus', 'evaluationStatus']),
+      withNumbers(evaluation, ['learningItemType', 'evaluationType', 'completedStatus', 'evaluationStatus']),
     ),
   };
 }

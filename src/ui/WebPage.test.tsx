@@ -74,6 +74,34 @@ test('only the opened page is heard, wherever its address led', () => {
   expect(onMessage.mock.calls.map(([data]) => data)).toEqual(['redirected', 'opened', 'expected']);
 });
 
+test('whichever page is shown can be heard, also before its place is known, but no stranger’s frame within it', () => {
+  const onMessage = vi.fn();
+  render(<WebPage url="https://x.org/go" onMessage={onMessage} messageOrigins="shown" />);
+  const say = (data: string, url: string) => shown.props.onMessage?.({ data, url });
+  const arriveAt = (url: string) =>
+    shown.props.onPlaceChange?.({ url, title: '', isLoading: true, canGoBack: false });
+  say('a frame, before all', 'https://evil.org');
+  arriveAt('https://company.org/login');
+  say('a frame', 'https://evil.org');
+  say('the company', 'https://company.org');
+  say('early', 'https://end.org');
+  say('a second word', 'https://end.org');
+  say('a frame', 'https://evil.org');
+  arriveAt('https://end.org/done');
+  arriveAt('https://end.org/done#');
+  // It moves on before the view says that it was there.
+  shown.props.shouldStartLoad?.({ url: 'https://passing.org/', isTopFrame: true });
+  shown.props.shouldStartLoad?.({ url: 'https://evil.org/', isTopFrame: false });
+  say('passing', 'https://passing.org');
+  say('a frame', 'https://evil.org');
+  expect(onMessage.mock.calls.map(([data]) => data)).toEqual([
+    'the company',
+    'early',
+    'a second word',
+    'passing',
+  ]);
+});
+
 test('only the organisation’s own servers steer the app, whatever address was opened', () => {
   const onCommand = vi.fn();
   const say = (url: string) => shown.props.onMessage?.({ data: url, url });

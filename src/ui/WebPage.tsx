@@ -59,8 +59,11 @@ export interface WebPageProps extends Pick<WebViewProps, PassedOn> {
    * the address that was opened.
    */
   onCommand?: (data: string) => void;
-  /** Further origins to hear, for pages that end at another address than they began; `'*'` hears them all. */
-  messageOrigins?: string[] | '*';
+  /**
+   * Further origins to hear, for pages that end at another address than they began; `'*'` hears them all, `'shown'`
+   * whichever page is shown, but no stranger's frame within it.
+   */
+  messageOrigins?: string[] | '*' | 'shown';
   /** Posted to the page each time it has loaded; a function is asked at that moment. */
   session?: PageMessage | (() => PageMessage);
   /** The only origin that gets the session; that of `url`, or where it leads, unless said otherwise. */
@@ -92,11 +95,17 @@ export function WebPage(props: WebPageProps) {
   /** Where the address led by itself. */
   const landing = useRef<string | null>(null);
   const isTouched = useRef(false);
+  /** Where the view is going, also when it leaves from there before it has arrived. */
+  const heading = useRef<string | null>(null);
+  /** Said by pages of which nobody knows yet whether they are shown. */
+  const early = useRef<{ data: string; url: string }[]>([]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each address and each attempt begins afresh
   useEffect(() => {
     landing.current = null;
     place.current = null;
+    heading.current = null;
+    early.current = [];
     isTouched.current = false;
     setFailed(false);
   }, [url, attempt]);
@@ -134,8 +143,12 @@ export function WebPage(props: WebPageProps) {
     // Pages speak before they have loaded to the end.
     landing.current ??= origin;
     const { messageOrigins = [] } = props;
-    const heard = [url, landing.current, ...messageOrigins].map(originOf);
-    if (messageOrigins === '*' || heard.includes(origin)) props.onMessage?.(data, sender);
+    const isShownHeard = messageOrigins === 'shown';
+    const heard = isShownHeard
+      ? [url, place.current?.url, heading.current]
+      : [url, landing.current, ...messageOrigins];
+    if (messageOrigins === '*' || heard.map(originOf).includes(origin)) props.onMessage?.(data, sender);
+    else if (isShownHeard) early.current.push({ data, url: sender });
   };
 
   const finish = (event: { url: string }) => {
@@ -160,7 +173,12 @@ export function WebPage(props: WebPageProps) {
     // What left the frame that withholds camera and microphone would get them.
     const leavesFrame = isTopFrame && props.deniesCapture && PlatformHelper.isAndroid();
     if (!leavesFrame && isSameAddress(next, url)) return true;
-    if (!leavesFrame && PAGE.test(next)) return !isTopFrame || (props.allowNavigation?.(next) ?? true);
+    if (!leavesFrame && PAGE.test(next)) {
+      if (!isTopFrame) return true;
+      const isAllowed = props.allowNavigation?.(next) ?? true;
+      if (isAllowed) heading.current = next;
+      return isAllowed;
+    }
     if (UNSAFE.test(next)) return !isTopFrame;
     // Mail, telephone numbers and other apps
     openAfterTouch(next);
@@ -204,6 +222,10 @@ export function WebPage(props: WebPageProps) {
       onPlaceChange={(next) => {
         place.current = next;
         props.onPlaceChange?.(next);
+        const isShown = (said: { url: string }) => originOf(said.url) === originOf(next.url);
+        const heard = early.current.filter(isShown);
+        early.current = early.current.filter((said) => !isShown(said));
+        for (const said of heard) props.onMessage?.(said.data, said.url);
       }}
       onTouch={() => {
         isTouched.current = true;

@@ -1,4 +1,4 @@
-import { popThenHome } from '../../shell/navigation/headers/backRules';
+import { deepLinkBack } from '../../shell/navigation/headers/backRules';
 import { sharedHeader } from '../../shell/navigation/headers/sharedHeader';
 import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import type { Feature } from '../../shell/registry';
@@ -50,7 +50,7 @@ export const journeyLists: Feature = {
     SELF_ENROLABLE_JOURNEY_ELEMENTS: {
       isColumn: true,
       load: async () => (await import('./SelfEnrollableJourneyElements')).SelfEnrollableJourneyElements,
-      header: stackHeader({ titleParam: 'title', back: popThenHome }),
+      header: stackHeader({ titleParam: 'title', back: deepLinkBack }),
     },
   },
 };

@@ -1,6 +1,5 @@
 import { isEmptyReply } from '../../core/requests/expectReply';
 import { useRefreshEvents } from '../../media/useRefreshEvents';
-import { checkAnswer } from '../../ui/lists/loads';
 import { useLoad } from '../../ui/lists/useLoad';
 import { useTrackLoadingTime } from '../../ui/lists/useTrackLoadingTime';
 import { Journey } from '../Journey';
@@ -8,10 +7,7 @@ import { getJourneys, isSelfEnrolableJourneyAvailable } from '../requests';
 
 /** Servers may answer with nothing at all: then there are none. */
 const askForJourneys = () =>
-  getJourneys().catch((failure) => {
-    if (isEmptyReply(failure)) return checkAnswer(null) ?? [];
-    throw failure;
-  });
+  getJourneys().catch((failure) => (isEmptyReply(failure) ? [] : Promise.reject(failure)));
 
 /** The learner's approved journeys, loaded again whenever something happened in one of them. */
 export function useJourneys(place: 'widget' | 'strip' | 'page', logInfo?: Record<string, any>) {

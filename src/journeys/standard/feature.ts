@@ -1,4 +1,4 @@
-import { goHome, popThenHome } from '../../shell/navigation/headers/backRules';
+import { deepLinkBack, goHome } from '../../shell/navigation/headers/backRules';
 import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import type { Feature } from '../../shell/registry';
 import type { Journey } from '../Journey';
@@ -21,7 +21,7 @@ export const standardJourneys: Feature = {
     JOURNEY_DETAILS_VIEW: {
       isColumn: true,
       load: async () => (await import('./JourneyDetailsView')).JourneyDetailsView,
-      header: stackHeader({ titleParam: 'headerTitle', back: popThenHome }),
+      header: stackHeader({ titleParam: 'headerTitle', back: deepLinkBack }),
     },
   },
 };

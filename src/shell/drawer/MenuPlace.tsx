@@ -3,6 +3,7 @@ import { type ReactElement, type ReactNode, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { useTakenFocus } from '../../ui/dialogs/returnFocus';
+import { SecondTapShield } from '../../ui/dialogs/SecondTapShield';
 import { outOfReach } from '../../ui/outOfReach';
 
 /** The menu is always there beside the screen; it can be reached only while it is open. */
@@ -23,6 +24,7 @@ export function MenuPlace({ children }: { children: ReactNode }) {
       >
         {children}
       </View>
+      {isOpen && <SecondTapShield />}
     </View>
   );
 }

@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest';
+import { fakeStack } from '../../../test/fakeStack';
 import { AppHelper } from '../../core/AppHelper';
 import { provideNotices } from '../../core/notices';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
@@ -8,6 +9,8 @@ import {
   navigateToDeepLinkedViewAfterNavigatingToHomeScreen,
   navigateToDeeplyLinkedScreen,
   navigateToModule,
+  navigateToScreen,
+  replaceCurrentScreenWithHomeView,
 } from './NavigationHelper';
 import { navigationRef } from './navigationRef';
 
@@ -73,6 +76,37 @@ it.each([
   const navigationProps = makeNavigation();
   navigateToModule({ moduleDetails: { moduleId: 1, moduleType: SELFPACED }, navigationProps });
   expect(navigationProps.navigate.mock.calls).toEqual([[beneath.name, expect.anything(), { pop: false }]]);
+  vi.restoreAllMocks();
+});
+
+const { HOME_VIEW, REVAMP_ACTIVITY_VIEW, LIVE_MODULE_VIEW, BUZZ_VIEW, CALENDAR_VIEW } = RouteNames;
+it.each([
+  ['from a page', [CALENDAR_VIEW, BUZZ_VIEW], [], [HOME_VIEW]],
+  ['to the activity beneath', [REVAMP_ACTIVITY_VIEW, BUZZ_VIEW], [], [HOME_VIEW, REVAMP_ACTIVITY_VIEW]],
+  ['out of a class that is covered by now', [LIVE_MODULE_VIEW], [BUZZ_VIEW], [HOME_VIEW, BUZZ_VIEW]],
+])('leads home, %s', (_, screens, above, expected) => {
+  const stack = fakeStack(HOME_VIEW, ...screens);
+  for (const name of above) stack.navigation.push(name);
+  vi.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+  vi.spyOn(navigationRef, 'getRootState').mockImplementation(stack.navigation.getState);
+  replaceCurrentScreenWithHomeView(stack.navigation);
+  expect(stack.open()).toEqual(expected);
+  vi.restoreAllMocks();
+});
+
+it.each([
+  ['goes back to a screen that is open', [BUZZ_VIEW, CALENDAR_VIEW], [BUZZ_VIEW]],
+  [
+    'closes no activity on the way to a screen beneath it',
+    [BUZZ_VIEW, REVAMP_ACTIVITY_VIEW, CALENDAR_VIEW],
+    [BUZZ_VIEW, REVAMP_ACTIVITY_VIEW, CALENDAR_VIEW, BUZZ_VIEW],
+  ],
+])('%s', (_, screens, expected) => {
+  const stack = fakeStack(HOME_VIEW, ...screens);
+  vi.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+  vi.spyOn(navigationRef, 'getRootState').mockImplementation(stack.navigation.getState);
+  navigateToScreen(stack.navigation, BUZZ_VIEW);
+  expect(stack.open()).toEqual([HOME_VIEW, ...expected]);
   vi.restoreAllMocks();
 });
 

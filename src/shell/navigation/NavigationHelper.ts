@@ -10,20 +10,29 @@ import { ModuleTypes } from '../../models/module/moduleTypes';
 import { RouteNames } from '../RouteNames';
 import type { ParamsOf, ParamsOfName } from '../routes';
 import { type ListedModule, type ModuleToOpen, moduleToOpen } from './moduleToOpen';
-import { goBackToActivityOf, isInLiveClass, isOverActivity, openActivities } from './openActivities';
+import {
+  goBackToActivityOf,
+  isBeneathActivity,
+  isInLiveClass,
+  isOverActivity,
+  openActivities,
+} from './openActivities';
+import { closeOwnScreen } from './ownScreen';
 
 const noop = () => {};
 const HOME_PAUSE = 500;
 
-/**
- * Back to the screen when it is already open, rather than opening it twice. A module that lies beneath a live class
- * comes to the front over it: the way back would close the class without a question.
- */
+/** The way back to what lies beneath an activity or a class would close that without a question. */
+const wouldCloseActivity = (name: string) =>
+  name !== RouteNames.HOME_VIEW &&
+  (isBeneathActivity(name) || (name === RouteNames.ACTIVITIES_VIEW && isInLiveClass()));
+
+/** Back to the screen when it is already open, rather than opening it twice. */
 export const navigateToScreen = <Name extends string>(
   navigation: Pick<AppNavigation, 'navigate'>,
   name: Name,
   params?: ParamsOfName<Name>,
-) => navigation.navigate(name, params, { pop: name !== RouteNames.ACTIVITIES_VIEW || !isInLiveClass() });
+) => navigation.navigate(name, params, { pop: !wouldCloseActivity(name) });
 
 /** A new screen each time, also where one of its kind is open below. */
 export const pushScreen = <Name extends string>(
@@ -55,13 +64,11 @@ export function replaceCurrentScreenWithScreen<Name extends string>(
 }
 
 /**
- * Goes back to the home that is open, or to an activity over it; only without one does it take the current screen's
- * place.
+ * Goes back to the home that is open; only without one does it take the current screen's place. Where that would close
+ * an activity or a class on the way, only the own screen goes.
  */
-export const replaceCurrentScreenWithHomeView = (
-  navigation: Pick<Navigation, 'popTo' | 'goBack'>,
-  params: object = {},
-) => (isOverActivity() ? navigation.goBack() : navigation.popTo(RouteNames.HOME_VIEW, params));
+export const replaceCurrentScreenWithHomeView = (navigation: Navigation, params: object = {}) =>
+  isOverActivity() ? closeOwnScreen(navigation) : navigation.popTo(RouteNames.HOME_VIEW, params);
 
 const insideHome = (params: object | undefined) => ({
   screen: RouteNames.DRAWER_HOME_ITEM,

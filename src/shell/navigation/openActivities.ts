@@ -18,11 +18,19 @@ export const openActivities = (): ActivityParams[] =>
 
 export const isInLiveClass = () => openScreens(LIVE_MODULE_VIEW).length > 0;
 
+const isToKeep = ({ name }: { name: string }) => name === REVAMP_ACTIVITY_VIEW || name === LIVE_MODULE_VIEW;
+
 /** The way home from the screen in front would close an activity or a class without a question. */
 export const isOverActivity = () =>
-  openNavigators().some(({ routes, index = routes.length - 1 }) =>
-    routes.slice(0, index).some(({ name }) => name === REVAMP_ACTIVITY_VIEW || name === LIVE_MODULE_VIEW),
-  );
+  openNavigators().some(({ routes, index = routes.length - 1 }) => routes.slice(0, index).some(isToKeep));
+
+/** Likewise the way back to an open screen of this name. */
+export const isBeneathActivity = (name: string) =>
+  openNavigators().some(({ routes, index = routes.length - 1 }) => {
+    const above = routes.slice(0, index);
+    const place = above.findLastIndex((route) => route.name === name);
+    return place >= 0 && above.slice(place + 1).some(isToKeep);
+  });
 
 /**
  * The way to an activity that is open. A second copy would leave the one below to save its older answers over the

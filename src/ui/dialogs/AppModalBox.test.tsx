@@ -44,6 +44,7 @@ it.each<[string, Partial<ModalBoxProps>, () => void, boolean]>([
   ['back', {}, pressBack, true],
   ['back where it closes', { backButtonClose: true }, pressBack, false],
   ['a notice that leads elsewhere', {}, makeRoom, false],
+  ['such a notice over a disabled box', { startOpen: true, isDisabled: true }, makeRoom, false],
   [
     'such a notice while something is under way',
     { isOpen: true, swipeToClose: false, backdropPressToClose: false },

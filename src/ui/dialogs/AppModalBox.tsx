@@ -91,10 +91,12 @@ export function AppModalBox(props: ModalBoxProps) {
     if (isVisible) isDrawn.current = true;
   }, [isVisible]);
 
-  const close = () => {
-    if (isDisabled) return;
+  const leave = () => {
     setIsVisible(false);
     if (!isDrawn.current) letGo();
+  };
+  const close = () => {
+    if (!isDisabled) leave();
   };
   const open = () => {
     if (isDisabled) return;
@@ -109,7 +111,7 @@ export function AppModalBox(props: ModalBoxProps) {
   const isHeld = typeof isOpen === 'boolean' && !swipeToClose && !backdropPressToClose;
   const stays = useContext(BoxesStay) || isHeld;
   useAppEvent('screen:makeRoom', () => {
-    if (isVisible && !stays) close();
+    if (isVisible && !stays) leave();
   });
   return (
     <ModalLayer

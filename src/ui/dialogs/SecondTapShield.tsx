@@ -1,10 +1,13 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 
 /** A second tap comes sooner, and nobody has read what is new by then. */
 const MOMENT = 350;
 
 const takeTap = () => true;
+
+/** When such a tap ends after the moment, a browser would click what lies beneath. */
+const holdClick = (event: GestureResponderEvent) => event.preventDefault();
 
 /**
  * Lies over what has just come up: a quick second tap was meant for what had been there before. The keyboard and
@@ -16,5 +19,13 @@ export function SecondTapShield() {
     const timer = setTimeout(() => setOver(true), MOMENT);
     return () => clearTimeout(timer);
   }, []);
-  return isOver ? null : <View onStartShouldSetResponder={takeTap} style={StyleSheet.absoluteFill} />;
+  return (
+    <View
+      onStartShouldSetResponder={takeTap}
+      onResponderRelease={holdClick}
+      style={[StyleSheet.absoluteFill, isOver && styles.open]}
+    />
+  );
 }
+
+const styles = StyleSheet.create({ open: { pointerEvents: 'none' } });

@@ -1,4 +1,4 @@
-import { useContext } from 'react';
+import { useContext, useState } from 'react';
 import { View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -12,13 +12,13 @@ import { AppText, TextType } from '../AppText';
 import { useRoomForBars } from '../footBars';
 import { AppImage } from '../pictures/AppImage';
 import { Touchable } from '../Touchable';
+import { SecondTapShield } from './SecondTapShield';
 import { Snackbar } from './Snackbar';
 import { mountedStack, useTopmost } from './useTopmost';
 
 const snackbarHosts = mountedStack();
 
-/** Draws the notice of the moment above everything else. */
-export function SnackbarHost() {
+function Notice({ onAnswer }: { onAnswer: () => void }) {
   const isTopmost = useTopmost(snackbarHosts);
   const notice = Snackbar.use();
   const insets = useContext(SafeAreaInsetsContext);
@@ -31,8 +31,12 @@ export function SnackbarHost() {
   // A notice that stays needs a way to go, also past what it offers.
   const isLasting = notice.duration === 'indefinite';
   const action: SnackbarNotice['action'] = notice.action ?? (isLasting ? { text: dismissText } : undefined);
-  const act = () => {
+  const dismiss = () => {
+    onAnswer();
     Snackbar.dismiss();
+  };
+  const act = () => {
+    dismiss();
     action?.onPress?.();
   };
   return (
@@ -68,7 +72,7 @@ export function SnackbarHost() {
             source={ImageAssets.close}
             size={20}
             tintColor={color}
-            onPress={Snackbar.dismiss}
+            onPress={dismiss}
             accessibilityLabel={dismissText}
             containerStyle={styles.close}
             testID="snackbar-dismiss"
@@ -76,6 +80,18 @@ export function SnackbarHost() {
         )}
       </AnimatedView>
     </View>
+  );
+}
+
+/** Draws the notice of the moment above everything else. */
+export function SnackbarHost() {
+  const [answers, setAnswers] = useState(0);
+  return (
+    <>
+      <Notice onAnswer={() => setAnswers((count) => count + 1)} />
+      {/* An answered notice is gone at once: a second tap would press what lies beneath. */}
+      {answers > 0 && <SecondTapShield key={answers} />}
+    </>
   );
 }
 

@@ -2,6 +2,7 @@ import { AppEvents } from '../../core/events/AppEvents';
 import { notificationEventTypes } from '../../models/notificationEventTypes';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { navigationRef } from '../../shell/navigation/navigationRef';
+import { isOverActivity } from '../../shell/navigation/openActivities';
 import { opensScreen } from '../../shell/notifications/opensScreen';
 import { RouteNames } from '../../shell/RouteNames';
 import type { NotificationHandler } from '../../shell/registry';
@@ -10,7 +11,9 @@ import type { NotificationHandler } from '../../shell/registry';
 const updateCareerNotifications: NotificationHandler = (_, { navigation }, callback) => {
   AppEvents.fire('refeshCareerProgression');
   callback();
-  if (navigation !== navigationRef) navigateToScreen(navigation, RouteNames.HOME_VIEW);
+  if (navigation === navigationRef) return;
+  if (isOverActivity()) navigation.goBack();
+  else navigateToScreen(navigation, RouteNames.HOME_VIEW);
 };
 
 /** Only the web application can answer these. */

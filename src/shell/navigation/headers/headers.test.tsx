@@ -49,7 +49,7 @@ test.each<[RouteKey, object, string[]]>([
   ['BUZZ_VIEW', { isDeepLinking: true }, [HOME_VIEW]],
   ['JOURNEY_VIEW', {}, [HOME_VIEW]],
   ['JOURNEY_DETAILS_VIEW', {}, ['pop']],
-  ['JOURNEY_DETAILS_VIEW', { isDeepLinking: true }, ['pop', HOME_VIEW]],
+  ['JOURNEY_DETAILS_VIEW', { isDeepLinking: true }, [HOME_VIEW]],
   ['COACHING_CREATION_VIEW', { handleBack: step('screen') }, ['screen']],
   ['COACHING_CREATION_VIEW', {}, ['pop']],
   ['ADAPTIVE_ASSESMENT_WEB_VIEW', { onClose: step('closed') }, ['closed']],
