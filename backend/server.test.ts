@@ -12,9 +12,14 @@ beforeAll(async () => {
 afterAll(() => server.close());
 beforeEach(() => call('/control/reset', {}));
 
-async function call(path: string, body?: unknown, headers: Record<string, string> = {}) {
+async function call(
+  path: string,
+  body?: unknown,
+  headers: Record<string, string> = {},
+  method = body === undefined ? 'GET' : 'POST',
+) {
   const reply = await fetch(server.origin + path, {
-    method: body === undefined ? 'GET' : 'POST',
+    method,
     headers,
     body: body === undefined ? undefined : JSON.stringify(body),
   });
@@ -171,6 +176,22 @@ it('publishes a class that is held before its day', async () => {
   expect(await stateOf()).toBe(1);
   await call('/web/live-class/1202');
   expect(await stateOf()).toBe(2);
+});
+
+it('knows which modules of a coaching its learner has begun, also once the coach has changed it', async () => {
+  const tokenOf = async (name: string) => ({ accesstoken: (await signIn(name, PASSWORD)).accessToken });
+  const [coach, learner] = [await tokenOf('jonas'), await tokenOf('mila')];
+  const path = '/svc/coaching/api/coaching';
+  const session = { coachUserId: 102, coacheeUserId: 101, isPublished: true, isCoachingAccepted: false };
+  const { coachingId } = await call(path, session, coach);
+  const read = () => call(`${path}?coachingId=${coachingId}`, undefined, coach);
+  const save = (record: object, headers: Record<string, string>) =>
+    call(path, { coachingId, session, ...record }, headers, 'PUT');
+  await save({ moduleMapping: [{ moduleId: 1401 }] }, coach);
+  await save({ session: { ...session, isCoachingAccepted: true } }, learner);
+  const { moduleMapping } = await read();
+  await save({ moduleMapping: [...moduleMapping, { moduleId: 1101 }] }, coach);
+  expect((await read()).moduleMapping.map((one: any) => Boolean(one.hasEnrolled))).toEqual([true, false]);
 });
 
 describe('the control API', () => {

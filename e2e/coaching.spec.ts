@@ -178,4 +178,17 @@ test('a change to a saved coaching goes with its form, and never over what was s
     coachingStrength: 'Also later',
     coachingOpportunity: 'My opportunity',
   });
+
+  // The server may still read as before.
+  await open(saved);
+  await expect(feedback).toHaveValue('From here');
+  await page.getByTestId('coaching-opportunity').fill('Another one');
+  await page.getByTestId('coaching-confirmation').click();
+  await page.getByTestId('coaching-submit').click();
+  await page.waitForURL(/HomeTabTrigger/);
+  const next = (await backEnd.received(coaching)).findLast(({ method }) => method === 'PUT');
+  expect(next?.body.session).toMatchObject({
+    coachingTextFeedback: 'From here',
+    coachingOpportunity: 'Another one',
+  });
 });

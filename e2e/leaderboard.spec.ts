@@ -58,7 +58,7 @@ test('the ranking is there on a phone on its side, and for people who are not in
   await expect(page.getByTestId('leaderboard-own-standing')).toBeHidden();
 });
 
-test('a contest that a notice opens over a running quiz leads back there', async ({ app, page }) => {
+test('contests and posts that a notice opens over a running quiz lead back there', async ({ app, page }) => {
   const follow = (notice: object) =>
     app.push({ data: { my_custom_data: JSON.stringify({ eventData: {}, ...notice }) } }, 'opened');
   const pages = page.frameLocator('iframe[title]').getByText('Safety first');
@@ -82,5 +82,11 @@ test('a contest that a notice opens over a running quiz leads back there', async
   await follow({ eventType: 40, entityId: 5 });
   await expect(pages).toBeVisible();
   await page.getByTestId('header-back').last().click();
+  await expect(question).toBeVisible();
+
+  const notAccessible = { status: 400, json: { errorCode: 2 } };
+  await page.route('**/getBuzzPostDetails/**', (route) => route.fulfill(notAccessible));
+  await follow({ eventType: 3, entityId: 1 });
+  await page.getByRole('button', { name: 'OK' }).click();
   await expect(question).toBeVisible();
 });

@@ -1,3 +1,4 @@
+import type { Locator } from '@playwright/test';
 import { expect, test } from './fixtures';
 
 const training = {
@@ -57,27 +58,52 @@ test('a double click opens what one click opens', async ({ app, page }) => {
   await expect(page.getByTestId('post-text')).toBeFocused();
 });
 
-test('a quick second tap presses nothing in the sheet that the first one opens', async ({ app, page }) => {
+test('a quick second tap presses nothing that the first one brings', async ({ app, page }) => {
   await page.clock.install();
   await app.open();
-  await app.signIn();
+  await app.signIn('kofi');
+  const fingers = await page.context().newCDPSession(page);
+  /** Gives the place. The second tap ends when presses count again. */
+  const tapTwice = async (control: Locator) => {
+    await control.click({ trial: true });
+    const { x, y } = (await control.boundingBox())!;
+    const place = { x: x + 10, y: y + 10 };
+    await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 60_000);
+    await page.touchscreen.tap(place.x, place.y);
+    await page.clock.runFor(300);
+    await fingers.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [place] });
+    await page.clock.runFor(100);
+    await fingers.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+    await page.clock.runFor(1000);
+    return place;
+  };
+
+  await tapTwice(page.getByRole('button', { name: 'Menu' }));
+  await expect(page.getByRole('button', { name: 'My profile' })).toBeInViewport();
+  await page.clock.resume();
+  await page.keyboard.press('Escape');
+
   await page.getByTestId('main-tab-ChatTabTrigger').click();
   await page.getByTestId('chat-conv_private_101_112').click();
-  const attach = page.getByTestId('chat-attach');
-  await attach.click({ trial: true });
-  const { x, y } = (await attach.boundingBox())!;
-  const tap = () => page.touchscreen.tap(x + 10, y + 10);
+  const { x, y } = await tapTwice(page.getByTestId('chat-attach'));
   const sheet = page.getByTestId('appModal');
-  await page.clock.pauseAt(Date.now() + 60_000);
-  await tap();
-  await expect(sheet).toBeAttached();
-  await page.clock.runFor(300);
-  await tap();
-  await page.clock.runFor(1000);
   await expect(sheet).toBeVisible();
-  await tap();
+  await page.touchscreen.tap(x, y);
   await page.clock.runFor(1000);
   await expect(sheet).toHaveCount(0);
+  await page.clock.resume();
+
+  await page.evaluate(() => window.korvalScreens!.open('MY_PROFILE_VIEW'));
+  await tapTwice(page.getByTestId('header-edit-profile'));
+  await expect(page.getByTestId('profile-firstName')).toBeEditable();
+  await page.clock.resume();
+
+  const module = { eventType: 43, entityId: 1308, eventData: {} };
+  await app.push(rich(module), 'opened');
+  await page.getByTestId('activity-130801').click();
+  await page.getByTestId('themed-quiz-start').click();
+  await tapTwice(page.getByTestId('themed-quiz-next'));
+  await expect(page.getByText('2/5')).toBeVisible();
 });
 
 test('the browser’s Back leads through all that a notice has opened over, and asks for a form', async ({

@@ -110,7 +110,10 @@ function listRequests({ query }: Call, me: Account, isWanted: (request: Request)
   const found = requests.now
     .filter((one) => isWanted(one) && (isLearner ? one.learner === me : one.learner.managerId === me.userId))
     .filter(({ learner, entityName }) => `${nameOf(learner)} ${entityName}`.toLowerCase().includes(text))
-    .sort((first, second) => nameOf(first.learner).localeCompare(nameOf(second.learner)));
+    .sort(
+      (first, second) =>
+        nameOf(first.learner).localeCompare(nameOf(second.learner)) || second.raisedOn - first.raisedOn,
+    );
   return { data: found.slice(offset, end).map(requestRecord), isTruncated: found.length > end };
 }
 

@@ -79,6 +79,10 @@ function update({ body }: Call, me: Account): Coaching {
   }
   const wasDraft = !held.session.isPublished;
   Object.assign(held, body);
+  // Otherwise each change by the coach would take away again what has been learned since.
+  if (me.userId === coacheeUserId && session.isCoachingAccepted) {
+    held.moduleMapping = held.moduleMapping.map((one) => ({ ...one, hasEnrolled: true }));
+  }
   if (wasDraft) tellCoachee(held, me);
   return held;
 }

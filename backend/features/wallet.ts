@@ -49,7 +49,8 @@ export const walletRoutes = [
     const [from, to] = [query.get('fromDate') ?? '', query.get('toDate') ?? ''];
     if (!from || !to) throw badRequest('The month is missing.');
     const isWithin = (day: string) => from <= day && day <= to;
-    return [{ moduleEnrollmentRecords: transactionsOf(me).filter((one) => isWithin(one.on.slice(0, 10))) }];
+    const found = transactionsOf(me).filter(({ on }) => isWithin(on.slice(0, 10)));
+    return [{ moduleEnrollmentRecords: found.sort((one, other) => other.on.localeCompare(one.on)) }];
   }),
 
   memberRoute('POST', '/main/api/payment/redirecttopayment', ({ body }, me) => {

@@ -1,7 +1,7 @@
 import { AppHelper } from '../core/AppHelper';
 import { parseJson } from '../core/lib/parseJson';
 import { type AjaxFailure, MethodTypes } from '../core/requests/AjaxCaller';
-import { refuseNo } from '../core/requests/refuseNo';
+import { refuseFailed } from '../core/requests/refuseNo';
 import { requestText } from '../core/requests/request';
 
 /** Sends a learner's stars, 1 to 5. Never rejects: a failure is what it resolves with. */
@@ -12,7 +12,7 @@ export async function submitModuleRating(moduleId: number, rating: number): Prom
       callType: MethodTypes.PUT,
       parameterString: JSON.stringify(rating),
     });
-    refuseNo(parseJson(reply));
+    refuseFailed(parseJson(reply));
     return undefined;
   } catch (failure) {
     return failure as AjaxFailure;

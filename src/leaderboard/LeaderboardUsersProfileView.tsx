@@ -69,7 +69,7 @@ export function LeaderboardUsersProfileView({ route }: ScreenProps<'LEADERBOARD_
   const { userName, organizationalMetaDataFields } = load.data ?? {};
   const rows = [
     { fieldName: CurrentLanguage.Language.profile.userId, fieldValue: userName ?? '' },
-    ...(organizationalMetaDataFields ?? []),
+    ...(organizationalMetaDataFields ?? []).filter(Boolean),
   ];
   return (
     <View style={styles.page}>

@@ -89,6 +89,8 @@ export function getLeaderboardUsers(
       reply && {
         ...reply,
         allUsers: reply.allUsers?.map((user) => withNumbers(user, ['userRank', 'userScore'])),
+        currentUserData:
+          reply.currentUserData && withNumbers(reply.currentUserData, ['userRank', 'userScore']),
       }
     );
   });

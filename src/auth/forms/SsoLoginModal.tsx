@@ -71,9 +71,8 @@ export function SsoLoginModal(props: SsoLoginModalProps) {
           url={ssoUrl}
           isPrivate
           onMessage={onMessage}
-          // Signing on may end at another host than it began, of the organisation or of the platform, and the page
-          // there speaks before it has loaded.
-          messageOrigins="*"
+          // Signing on may end at another host than it began, of the organisation or of the platform.
+          messageOrigins="shown"
           loadingText={CurrentLanguage.Language.common.fetchingView.loadingText}
           errorText={CurrentLanguage.Language.common.emptyView.somethingIsBroken}
           testID="sso-page"

@@ -20,9 +20,9 @@ const OTP_PAUSE = 1000;
 /** The pages whose word counts: those a link may open, the platform's and the edition's own, and its web address. */
 export function isSignOnPage(screen: LoginScreen, page: string): boolean {
   const { WEBURL } = AppSwitchDataHelper.getWhiteLabelAppConfig();
-  const { OAUTH_RETURN_URL, SIGN_ON_PAGES_URL } = buildSettings;
-  const { otpUrl } = screen.fields.get();
-  const own = [AppHelper.getOtpUrl(), otpUrl, WEBURL, OAUTH_RETURN_URL, SIGN_ON_PAGES_URL].map(originOf);
+  const { OAUTH_RETURN_URL, SAML_START_URL, SIGN_ON_PAGES_URL } = buildSettings;
+  const platform = [OAUTH_RETURN_URL, SAML_START_URL, SIGN_ON_PAGES_URL];
+  const own = [AppHelper.getOtpUrl(), screen.fields.get().otpUrl, WEBURL, ...platform].map(originOf);
   const origin = originOf(page);
   return origin !== null && [...webLoginOrigins(), ...own].includes(origin);
 }

@@ -15,6 +15,7 @@ beforeEach(() => {
   Object.assign(buildSettings, {
     WEB_LOGIN_ORIGINS: 'https://sso.platform.example/, https://auth.platform.example',
     SIGN_ON_PAGES_URL: 'https://pages.example/sign-on/',
+    SAML_START_URL: 'https://saml.example/',
     OAUTH_RETURN_URL: 'https://return.example/oauth.html',
   });
   AppSwitchDataHelper.setWhiteLabelAppConfig({ WEBURL: 'https://learn.example/app/' });
@@ -25,6 +26,7 @@ it.each([
   ['https://learn.example/sign-on', true],
   ['https://otp.example/start', true],
   ['https://pages.example/end', true],
+  ['https://saml.example/done', true],
   ['https://return.example/oauth.html?code=1', true],
   ['https://sso.platform.example.evil.example/', false],
   ['https://evil.example/?next=https://sso.platform.example/', false],

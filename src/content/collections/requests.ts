@@ -1,5 +1,5 @@
 import { AppHelper } from '../../core/AppHelper';
-import { readRecords, withNumbers } from '../../core/lib/readValues';
+import { readRecords, withList, withNumbers } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { expectList, expectReply } from '../../core/requests/expectReply';
 import { getJson, postJson } from '../../core/requests/request';
@@ -38,10 +38,13 @@ export async function getCollectionDetail(collectionId: number | string): Promis
 export const getContentCollectionFilters = () =>
   expectList(getJson<FilterCategory[] | null>(collectionsUrl('learner-search-filters-V2')));
 
-export const searchCollection = (search: CollectionSearch) =>
-  expectReply(
+export async function searchCollection(search: CollectionSearch) {
+  const asked = expectReply(
     postJson<{ items: ContentCollection[]; hasNextPage: boolean } | null>(
       collectionsUrl('learner-search-V2'),
       search,
     ),
   );
+  const reply = withList(await asked, 'items');
+  return { ...reply, items: reply.items?.map((one) => withNumbers(one, ['status'])) };
+}

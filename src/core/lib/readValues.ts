@@ -17,11 +17,14 @@ export const readList = <T = any>(value: unknown): T[] => (Array.isArray(value) 
 export const withList = <Reply extends object>(reply: Reply, key: keyof Reply): Reply =>
   reply[key] === null ? { ...reply, [key]: [] } : reply;
 
-/** With numbers where these fields hold them as texts. */
-export const withNumbers = <Reply extends object>(reply: Reply, keys: readonly (keyof Reply)[]): Reply => ({
-  ...reply,
-  ...Object.fromEntries(keys.map((key) => [key, readNumeric(reply[key])])),
-});
+/** With numbers where these fields hold them as texts. What is no record stays as it came. */
+export const withNumbers = <Reply extends object>(reply: Reply, keys: readonly (keyof Reply)[]): Reply =>
+  isRecord(reply)
+    ? {
+        ...reply,
+        ...Object.fromEntries(keys.flatMap((key) => (key in reply ? [[key, readNumeric(reply[key])]] : []))),
+      }
+    : reply;
 
 export const readRecords = <T extends object = Record<string, any>>(value: unknown): T[] =>
   readList(value).filter(isRecord) as T[];

@@ -14,6 +14,7 @@ import { initAppSwitchDynamicUrl } from './initAppSwitchDynamicUrl';
 import { readLaunchNotification } from './launchNotification';
 import type { PopupKind } from './popupKinds';
 import { getStandaloneSurvey } from './requests';
+import { languageChoiceKey } from './switchLanguage';
 
 /** What the pop-ups of the home screen may do with it. */
 export interface PopupHost {
@@ -55,13 +56,12 @@ const acceptConsent = () =>
  * none: whoever has chosen is not asked again.
  */
 async function mustChooseLanguage() {
-  const { userId, userPreferredLanguage } = AppHelper.getAppUser();
   const isAsked =
     AppHelper.canSupportVariableLanguages &&
     ApplicationSettingsHelper.getCapturePreferredLanguage &&
-    !userPreferredLanguage &&
+    !AppHelper.getAppUser().userPreferredLanguage &&
     AppHelper.getOnlineStatus();
-  return isAsked && !(await StorageHelper.getItemOrNull(StorageHelper.keys.keyLanguageChosen + userId));
+  return isAsked && !(await StorageHelper.getItemOrNull(languageChoiceKey()));
 }
 
 const canOpenSurveys = () =>

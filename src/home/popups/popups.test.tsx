@@ -99,12 +99,16 @@ it.each([
   expect(onClose).toHaveBeenCalledTimes(1);
 });
 
-it('asks once for a first language, also where the server keeps none', async () => {
-  const clientDefaults = { capturePreferredLanguage: true };
-  signInWith({ [ApplicationSettingId.SYSTEM_CONFIGURATION]: { clientDefaults } }, { userId: 7 });
+it('asks each person once for a first language, also where the server keeps none', async () => {
+  const settings = {
+    [ApplicationSettingId.SYSTEM_CONFIGURATION]: { clientDefaults: { capturePreferredLanguage: true } },
+  };
+  signInWith(settings, { userId: 7, dbPointer: 'Nordwind' });
   expect(await homePopups.LANGUAGE_PICKER?.find()).toBe(true);
   await switchLanguage('en', fakeNavigation({ replace: vi.fn() }));
   expect(await homePopups.LANGUAGE_PICKER?.find()).toBe(false);
+  signInWith(settings, { userId: 7, dbPointer: 'Fjordpost' });
+  expect(await homePopups.LANGUAGE_PICKER?.find()).toBe(true);
 });
 
 it.each([

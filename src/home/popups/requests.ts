@@ -1,4 +1,5 @@
 import { AppHelper } from '../../core/AppHelper';
+import { withNumbers } from '../../core/lib/readValues';
 import { getJson } from '../../core/requests/request';
 import type { Page } from '../../ui/lists/usePagedList';
 
@@ -16,7 +17,9 @@ export interface PendingEvaluation {
 export async function getStandaloneSurvey() {
   const path = 'api/evaluation/getMyPendingEvaluations';
   const pending = (await ask<PendingEvaluation[]>('EVALUATIONS', path)) ?? [];
-  const surveys = pending.filter(({ evaluationType }) => evaluationType !== FEEDBACK_FROM_ALL_SIDES);
+  const surveys = pending
+    .map((one) => withNumbers(one, ['evaluationType']))
+    .filter(({ evaluationType }) => evaluationType !== FEEDBACK_FROM_ALL_SIDES);
   return {
     mandatorySurveys: surveys.filter(({ isMandatory }) => isMandatory === true),
     optionalSurveys: surveys.filter(({ isMandatory }) => isMandatory !== true),

@@ -6,11 +6,16 @@ import { StorageHelper } from '../../core/storage/StorageHelper';
 import { replaceCurrentScreenWithScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 
+/** Where it is remembered that somebody has chosen a language on this device. */
+export function languageChoiceKey() {
+  const { userId, dbPointer } = AppHelper.getAppUser();
+  return `${StorageHelper.keys.keyLanguageChosen}${userId}${dbPointer}`;
+}
+
 /** Makes a language the signed-in person's own, and signs in again so that every screen speaks it. */
 export async function switchLanguage(key: string, navigation: Navigation): Promise<void> {
   await updateLanguage(key);
-  const { userId } = AppHelper.getAppUser();
-  await StorageHelper.setItem(StorageHelper.keys.keyLanguageChosen + userId, true);
+  await StorageHelper.setItem(languageChoiceKey(), true);
   await changeCurrentLanguage(key);
   replaceCurrentScreenWithScreen(navigation, RouteNames.LOGIN_VIEW, {
     isAutoLogin: true,

@@ -25,7 +25,7 @@ interface CalendarItemProps {
 const getUserFullName = ({ userFullName }: CalendarEntry) =>
   userFullName && userFullName.length > LONGEST_NAME
     ? `${userFullName.slice(0, LONGEST_NAME)}...`
-    : userFullName;
+    : (userFullName ?? '');
 
 function navigateToModuleDetails(entry: CalendarEntry, navigation: Navigation) {
   const { moduleName = '', moduleDescription = '', moduleDate, isUpcomingModule } = entry;

@@ -29,6 +29,7 @@ const batch = { batchStartDate: '2026-03-03T09:00:00', batchEndDate: '2026-03-05
 describe('an entry stands on each local day that it touches', () => {
   it.each([
     ['UTC', selfPaced, { '2026-03-01': ['02:00 AM'] }],
+    ['UTC', { ...selfPaced, moduleType: '1' }, { '2026-03-01': ['02:00 AM'] }],
     ['America/New_York', selfPaced, { '2026-02-28': ['09:00 PM'] }],
     ['UTC', live, { '2026-03-01': ['06:00 PM-\n07:00 PM'] }],
     [

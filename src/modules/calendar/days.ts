@@ -1,6 +1,7 @@
 import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { dayjs } from '../../core/dates/dayjs';
 import { parseJson } from '../../core/lib/parseJson';
+import { readNumeric } from '../../core/lib/readValues';
 import { Module } from '../../models/module/Module';
 import type { CalendarDateRange, CalendarDayMap, CalendarEntry } from './CalendarEntry';
 
@@ -78,6 +79,7 @@ export function setModuleDurationBasedOnModuleType(
     const entry = {
       ...item,
       userFullName: item.userFullName ?? '',
+      moduleType: readNumeric(item.moduleType),
       moduleDate: readServerDate(item.moduleDate) ?? new Date(),
       isUpcomingModule,
     } as CalendarEntry;

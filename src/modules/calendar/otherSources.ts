@@ -1,7 +1,7 @@
 import { dayjs } from '../../core/dates/dayjs';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
-import { readRecords } from '../../core/lib/readValues';
+import { readNumeric, readRecords } from '../../core/lib/readValues';
 import { Module } from '../../models/module/Module';
 import type { CalendarEntry } from './CalendarEntry';
 import { isEmptyDate, readServerDate } from './days';
@@ -38,7 +38,7 @@ function normalizeDripJourneyElement(journey: Record<string, any>, element: Reco
     moduleId: `${journey.journeyId}_${elementId}`,
     moduleName: elementName || journey.journeyName || CurrentLanguage.Language.calendar.journeyItem,
     moduleDescription: elementDescription || '',
-    moduleType: getSafeJourneyModuleType(moduleType),
+    moduleType: getSafeJourneyModuleType(readNumeric(moduleType)),
     moduleDate: launchDate,
     skillName: journey.journeyName || CurrentLanguage.Language.calendar.dripJourney,
     isDripJourneyElement: true,

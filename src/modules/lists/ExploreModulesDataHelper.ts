@@ -1,5 +1,5 @@
 import { AppHelper } from '../../core/AppHelper';
-import { readList, readRecords } from '../../core/lib/readValues';
+import { readList, readRecords, withNumbers } from '../../core/lib/readValues';
 import { getJson, postJson } from '../../core/requests/request';
 import type { AppUser } from '../../core/session/types';
 import { ArtifactModule, type ArtifactRecord } from '../../models/module/ArtifactModule';
@@ -58,6 +58,12 @@ export interface UserDefinedField {
 
 const evaluations = (path: string) =>
   AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.EVALUATIONS, `api/evaluation/${path}`);
+
+/** What they are decides which of them a list shows. */
+const readEvaluations = (reply: unknown): any[] =>
+  readRecords(reply).map((evaluation) =>
+    withNumbers(evaluation, ['evaluationType', 'evaluationCategory', 'evaluationStatus', 'completedStatus']),
+  );
 
 const queryOf = (values: Record<string, string | number>) =>
   Object.entries(values)
@@ -121,7 +127,7 @@ export const ExploreModulesDataHelper = {
 
   retrieveMyPendingEvaluations: async (): Promise<{ response: any[]; serviceUrl: string }> => {
     const serviceUrl = evaluations('getMyPendingEvaluations');
-    return { response: readList(await getJson(serviceUrl)), serviceUrl };
+    return { response: readEvaluations(await getJson(serviceUrl)), serviceUrl };
   },
   retrieveEvaluationRuns: async ({ evaluationId }: { evaluationId: number }): Promise<any[]> =>
     readList(await getJson(evaluations(`getEvaluationRuns?${queryOf({ evaluationId })}`))),
@@ -129,7 +135,7 @@ export const ExploreModulesDataHelper = {
   /** One page of the surveys that the learner has answered. */
   retrieveCompletedStandaloneSurveys: async (page: { pageLimit: number; offset: number }): Promise<any[]> => {
     const { pageLimit, offset } = page;
-    return readList(
+    return readEvaluations(
       await getJson(evaluations(`getMyCompletedStandaloneEvaluations?${queryOf({ pageLimit, offset })}`)),
     );
   },
@@ -141,6 +147,6 @@ export const ExploreModulesDataHelper = {
   }): Promise<any[]> => {
     const { evaluationType, evaluationCategory } = kind;
     const query = queryOf({ evaluationType, evaluationCategory, orderByType: 'asc' });
-    return readList(await getJson(evaluations(`getMyEvaluationDetails?${query}`)));
+    return readEvaluations(await getJson(evaluations(`getMyEvaluationDetails?${query}`)));
   },
 };

@@ -44,7 +44,7 @@ export interface FacetSearchQuery extends SearchBody {
 
 export interface LearningContentReply {
   hits: LearningContentItem[];
-  total: number;
+  total?: number;
   filters?: LearningContentFacet[];
   searchToken?: string;
 }
@@ -66,7 +66,7 @@ const readItem = (item: LearningContentItem): LearningContentItem => ({
   ...item,
   skills: readRecords(item.skills),
   duration: readNumber(item.duration, 0),
-  userStatus: readNumeric(item.userStatus) ?? undefined,
+  userStatus: readNumeric(item.userStatus),
 });
 
 /** Modules and content items in one list. */
@@ -76,7 +76,7 @@ export async function getLearningContent(query: LearningContentQuery): Promise<L
   return {
     ...reply,
     hits: reply.hits?.map(readItem),
-    total: readNumber(reply.total, 0),
+    total: readNumeric(reply.total) ?? undefined,
     filters: reply.filters && readFacets(reply.filters),
     searchToken: reply.searchToken ?? '',
   };

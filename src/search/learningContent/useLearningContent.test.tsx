@@ -154,9 +154,7 @@ it('takes null for what is not there, and figures that come as texts', async () 
   ];
   server.answer('learning-items', { hits: [hit], total: '1', filters, searchToken: null });
   const result = await show();
-  expect(result.current.learningContent).toEqual([
-    { ...hit, skills: [], duration: 90, userStatus: undefined },
-  ]);
+  expect(result.current.learningContent).toEqual([{ ...hit, skills: [], duration: 90 }]);
   expect(result.current.contentCount).toEqual({ moduleCount: 1, artifactCount: 0 });
   server.answer('learning-items', { hits: null, total: null, filters: null });
   await act(async () => result.current.retry());

@@ -1,8 +1,10 @@
 import { AppHelper } from '../../../core/AppHelper';
+import { parseJson } from '../../../core/lib/parseJson';
 import { readRecord, readRecords } from '../../../core/lib/readValues';
 import { urlPart } from '../../../core/lib/urlPart';
 import { expectReply } from '../../../core/requests/expectReply';
 import { order } from '../../../core/requests/order';
+import { refuseNo } from '../../../core/requests/refuseNo';
 import { getJson } from '../../../core/requests/request';
 import { unlessDone } from '../../../core/requests/unlessDone';
 import type { ActivityRecord } from '../../../models/activity/Activity';
@@ -82,7 +84,11 @@ export async function leaveBatch({ moduleId, batchInfo, audienceMeta }: LearnerM
     moduleId,
     participantId: userId,
   });
-  await unlessDone(left, () => hasLeftModule(moduleId));
+  // Whether a bare "false" only says that the learner was out already, shows the module.
+  await unlessDone(
+    left.then((reply) => refuseNo(parseJson(reply))),
+    () => hasLeftModule(moduleId),
+  );
   return true;
 }
 

@@ -39,7 +39,12 @@ it.each([
   expect(server.sent).toMatchObject([{ path: `api/module/${path}`, body }]);
 });
 
-it('stays, and says so, when the server refuses', async () => {
-  server.answer('unEnrollLearner', { status: false });
-  expect(await leave({ batchId: 1 })).not.toHaveBeenCalled();
+it.each([
+  ['stays, and says so, when the server refuses', { status: false }, true, 0],
+  ['stays after a bare "false"', 'false', true, 0],
+  ['has left when that only means that the learner was out', 'false', false, 1],
+])('%s', async (_, reply, isEnrolledAlready, times) => {
+  server.answer('unEnrollLearner', reply);
+  server.answer('getSharedModuleForExploration', { moduleData: { isEnrolledAlready } });
+  expect(await leave({ batchId: 1 })).toHaveBeenCalledTimes(times);
 });

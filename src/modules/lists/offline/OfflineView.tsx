@@ -62,6 +62,7 @@ export function OfflineView({ navigation }: ScreenProps) {
             items={load.data ?? []}
             keyExtractor={({ moduleId, moduleType }) => `${moduleId}-${moduleType}`}
             showsVerticalScrollIndicator={false}
+            contentContainerStyle={styles.rows}
             renderItem={({ item }) => (
               <ModuleDetailsRow
                 rowData={item}
@@ -81,5 +82,7 @@ export function OfflineView({ navigation }: ScreenProps) {
 
 const styles = AppStyleSheet.create({
   page: { flex: 1, backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR },
+  // The way back online covers the foot of the page, and stays.
+  rows: { paddingBottom: 88 },
   empty: { paddingHorizontal: 40 },
 });
