@@ -101,11 +101,12 @@ it.each([
     [BUZZ_VIEW, REVAMP_ACTIVITY_VIEW, CALENDAR_VIEW],
     [BUZZ_VIEW, REVAMP_ACTIVITY_VIEW, CALENDAR_VIEW, BUZZ_VIEW],
   ],
+  ['joins no class twice', [LIVE_MODULE_VIEW, REVAMP_ACTIVITY_VIEW, CALENDAR_VIEW], [LIVE_MODULE_VIEW]],
 ])('%s', (_, screens, expected) => {
   const stack = fakeStack(HOME_VIEW, ...screens);
   vi.spyOn(navigationRef, 'isReady').mockReturnValue(true);
   vi.spyOn(navigationRef, 'getRootState').mockImplementation(stack.navigation.getState);
-  navigateToScreen(stack.navigation, BUZZ_VIEW);
+  navigateToScreen(stack.navigation, screens[0]);
   expect(stack.open()).toEqual([HOME_VIEW, ...expected]);
   vi.restoreAllMocks();
 });

@@ -22,9 +22,12 @@ import { closeOwnScreen } from './ownScreen';
 const noop = () => {};
 const HOME_PAUSE = 500;
 
+/** Nobody has two homes, or joins a class twice. */
+const singleScreens: string[] = [RouteNames.HOME_VIEW, RouteNames.LIVE_MODULE_VIEW];
+
 /** The way back to what lies beneath an activity or a class would close that without a question. */
 const wouldCloseActivity = (name: string) =>
-  name !== RouteNames.HOME_VIEW &&
+  !singleScreens.includes(name) &&
   (isBeneathActivity(name) || (name === RouteNames.ACTIVITIES_VIEW && isInLiveClass()));
 
 /** Back to the screen when it is already open, rather than opening it twice. */

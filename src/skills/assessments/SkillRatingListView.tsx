@@ -5,14 +5,10 @@ import type { ScreenProps } from '../../shell/registry';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../ui/lists/useLoad';
 import { getLevelDescription } from '../skillRequests';
-import { getManagerRatingForReportee, getPendingAssessments } from './requests';
-import { SkillAssessmentType } from './SkillAssessmentType';
+import { getManagerRatingForReportee, getPendingAssessments, isSelfRating } from './requests';
 import { SkillRatingList } from './SkillRatingList';
 
-const getSelfRatings = async () =>
-  (await getPendingAssessments()).filter(
-    ({ assessmentType }) => assessmentType === SkillAssessmentType.GROWTH_SIMPLE_SKILL_ASSESSMENT,
-  );
+const getSelfRatings = async () => (await getPendingAssessments()).filter(isSelfRating);
 
 /** Learners rate their own skills here, managers those of a reportee. */
 export function SkillRatingListView({ navigation, route }: ScreenProps<'SKILL_RATING_LIST_VIEW'>) {

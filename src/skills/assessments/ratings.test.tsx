@@ -93,8 +93,9 @@ it('keeps the learner’s ratings until the server has them', async () => {
   ]);
 
   // The list may have been read before them.
-  server.answer('/pending', [...skills, { skillId: 3, skillName: 'Rowing' }]);
-  expect(await getPendingAssessments()).toMatchObject([{ skillId: 3 }]);
+  const selfRatings = skills.map((skill) => ({ ...skill, assessmentType: 'GROWTH_SIMPLE_SKILL_ASSESSMENT' }));
+  server.answer('/pending', [...selfRatings, { ...skills[0], assessmentType: 'QUIZ' }]);
+  expect(await getPendingAssessments()).toMatchObject([{ skillId: 1, assessmentType: 'QUIZ' }]);
 });
 
 it('has ratings again that the end of a session took away, until they are given up', async () => {

@@ -10,6 +10,7 @@ import { skillServiceUrl } from '../skillRequests';
 import type { RequestOrder } from './AssessmentRequestSortKeys';
 import { AssessmentRequestStatus } from './AssessmentRequestStatus';
 import { getReporteeAssessmentData } from './getReporteeAssessmentData';
+import { SkillAssessmentType } from './SkillAssessmentType';
 
 export interface AssessmentMetric {
   completedAssessmentsCount?: number;
@@ -74,6 +75,10 @@ export const getAssessmentMetric = async (): Promise<AssessmentMetric> =>
     'pendingAssessmentsCount',
   ]);
 
+/** The same skill may wait for other assessments, too. */
+export const isSelfRating = ({ assessmentType }: PendingAssessment) =>
+  assessmentType === SkillAssessmentType.GROWTH_SIMPLE_SKILL_ASSESSMENT;
+
 const PENDING = 'pending assessments';
 const fetchPendingAssessments = async () =>
   readRecords<PendingAssessment>(await getJson(assessmentsUrl('/pending'))).map(withLevels);
@@ -89,7 +94,9 @@ export async function saveUserSelfAssessment(ratings: readonly SavedRating[]) {
   await unlessDone(postJson(assessmentsUrl(), body).then(refuseNo), isHandedIn);
   // Otherwise it might ask for the same ratings once more.
   const rated = new Set(ratings.map(({ skillId }) => skillId));
-  noteOwnWrite<PendingAssessment[]>(PENDING, (held) => held.filter(({ skillId }) => !rated.has(skillId)));
+  noteOwnWrite<PendingAssessment[]>(PENDING, (held) =>
+    held.filter((one) => !(isSelfRating(one) && rated.has(one.skillId))),
+  );
 }
 
 /** What the manager's reportees wait for. The service wants every key, whether it has a value or not. */

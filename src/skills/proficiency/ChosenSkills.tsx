@@ -44,7 +44,8 @@ export function ChosenSkills({ navigation, route, searchText }: AddListProps) {
     setSending(false);
     if (!isAdded) showFailure(CurrentLanguage.Language.common.alert.somethingWentWrong);
     else if (navigation.isFocused() && !isOverActivity()) navigateToScreen(navigation, RouteNames.HOME_VIEW);
-    else closeOwnScreen(navigation);
+    // With the first step, which lies right below.
+    else closeOwnScreen(navigation, 2);
   };
 
   const { confirm: title } = CurrentLanguage.Language.common;

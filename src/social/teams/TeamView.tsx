@@ -74,7 +74,7 @@ export function TeamView({ navigation, route }: ScreenProps<'TEAM_VIEW'>) {
     });
   const isOwnMembership = (member: TeamMember) =>
     member.userId === userId && member.memberStatus === ENROLLED;
-  const isMember = team.myStatus === ENROLLED;
+  const isMember = isInTeam({ memberRole: memberDetails[0]?.memberRole, memberStatus: team.myStatus });
   const canLeave = !isTeamOwner && isMember && Boolean(params.memberDetails?.some(isOwnMembership));
   // biome-ignore lint/correctness/useExhaustiveDependencies: for the header, which keeps it
   useEffect(() => {

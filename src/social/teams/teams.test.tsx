@@ -4,6 +4,7 @@ import { fakeServer } from '../../../test/fakeServer';
 import { fakeStack } from '../../../test/fakeStack';
 import { signInWith } from '../../../test/signInWith';
 import { AppEvents } from '../../core/events/AppEvents';
+import { RouteNames } from '../../shell/RouteNames';
 import { AddTeamMemberView } from './AddTeamMemberView';
 import { AddTeamView } from './AddTeamView';
 import { LearningTeam } from './LearningTeam';
@@ -109,6 +110,10 @@ it('counts and lists nobody any more whom the owner has taken out meanwhile', as
   act(() => AppEvents.fire('chat:teamLeft', 3));
   await waitFor(() => expect(result.current.members.items).toHaveLength(1));
   expect(result.current).toMatchObject({ myStatus: 4, teamCount: 1 });
+
+  server.answer('api/teams/3', { teamId: 3, memberDetails: [{ userId: 7, memberStatus: 1 }] });
+  act(() => AppEvents.fire('notice:followed', RouteNames.TEAM_VIEW));
+  await waitFor(() => expect(result.current.myStatus).toBe(1));
 });
 
 it.each([

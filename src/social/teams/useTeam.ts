@@ -32,7 +32,6 @@ export function useTeam(params: Params) {
     loadPage: ({ offset }) => fetchTeamMembers(teamId, offset),
     getId: (member) => member.userId ?? 0,
   });
-  useNoticeArrival('TEAM_VIEW', members.refresh);
   const [newStatus, setNewStatus] = useState<number | null>(null);
   const [countChange, setCountChange] = useState(0);
   const [isSending, setSending] = useState(false);
@@ -63,6 +62,12 @@ export function useTeam(params: Params) {
     setNewStatus(status);
     return status;
   };
+
+  useNoticeArrival('TEAM_VIEW', () => {
+    void members.refresh();
+    // It may tell that the user is invited or let in again.
+    if (newStatus !== null) void askForOwnStatus();
+  });
 
   const changeMembers = (change: (team: LearningTeam) => void) =>
     members.setItems((memberCollection) => {
