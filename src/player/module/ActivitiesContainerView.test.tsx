@@ -134,6 +134,7 @@ it('leads on to an activity that a notice has opened beneath, and from there bac
   await screen.findByText('playing Part 1');
   act(() => open.onNext());
   await screen.findByText('playing of the notice');
+  expect(open).toMatchObject({ currentActivityIndex: 1, totalNoOfActivities: 2 });
   act(() => open.onBack());
   await waitFor(() => expect(where()).toBe(RouteNames.ACTIVITIES_VIEW));
   vi.restoreAllMocks();

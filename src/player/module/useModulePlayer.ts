@@ -101,10 +101,10 @@ export function useModulePlayer(options: ModulePlayerOptions) {
         ...opened,
         ...callbacks,
         onNext: callbacks.onBack,
+        currentActivityIndex: about.currentActivityIndex,
+        totalNoOfActivities: about.totalNoOfActivities,
         // The teacher is told of it, too. By `activityToTrigger` it would count as another one.
         ...(isLaunched && {
-          currentActivityIndex: about.currentActivityIndex,
-          totalNoOfActivities: about.totalNoOfActivities,
           selectedModule: { topic: opened.selectedModule?.topic, mappingType, liveSessionId },
           onUpdateActivityConsumed: (...ids: Parameters<typeof callbacks.onUpdateActivityConsumed>) => {
             opened.onUpdateActivityConsumed?.(...ids);
