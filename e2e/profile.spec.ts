@@ -20,14 +20,19 @@ test('a password that has to be changed lets nobody by', async ({ app, page }) =
   await expect(page).toHaveURL(/HomeTabTrigger/);
 });
 
-test('a wish that comes late waits until its screen is in front again', async ({ app, backEnd, page }) => {
+test('a wish that comes late waits until its screen is in front again', async ({ app, page }) => {
   await app.open();
   await app.signIn('mila');
   await expect(page).toHaveURL(/HomeTabTrigger/);
-  await backEnd.delay('/svc/quiz/proctoredquizzes/*', 1500);
+  const { promise: isAway, resolve: leave } = Promise.withResolvers<void>();
+  await page.route('**/svc/quiz/proctoredquizzes/**', async (route) => {
+    await isAway;
+    await route.continue();
+  });
   const answered = page.waitForResponse(/identityverifications/);
   await page.evaluate(() => window.korvalScreens!.open('MY_PROFILE_VIEW'));
   await page.getByTestId('profile-download').click();
+  leave();
   await answered;
   await page.waitForTimeout(500);
   await expect(page.getByText('Add your photo')).toHaveCount(0);
