@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { AppHelper } from '../core/AppHelper';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { readRecords } from '../core/lib/readValues';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import type { ScreenProps } from '../shell/registry';
@@ -69,7 +70,7 @@ export function LeaderboardUsersProfileView({ route }: ScreenProps<'LEADERBOARD_
   const { userName, organizationalMetaDataFields } = load.data ?? {};
   const rows = [
     { fieldName: CurrentLanguage.Language.profile.userId, fieldValue: userName ?? '' },
-    ...(organizationalMetaDataFields ?? []).filter(Boolean),
+    ...readRecords(organizationalMetaDataFields),
   ];
   return (
     <View style={styles.page}>

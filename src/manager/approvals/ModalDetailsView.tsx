@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms, isolated } from '../../core/languages/inOwnTerms';
+import { readRecords } from '../../core/lib/readValues';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
@@ -32,12 +33,10 @@ async function loadUserRows(request: ApprovalRequest, isLearner: boolean) {
   const { userName, organizationalMetaDataFields } = await ApprovalWorkflowAPIHelper.getUserDetails(request);
   const fields = [
     { fieldName: CurrentLanguage.Language.profile.userId, fieldValue: userName },
-    ...(organizationalMetaDataFields ?? [])
-      .filter(Boolean)
-      .map(({ fieldName, fieldValue, listItemValue }) => ({
-        fieldName,
-        fieldValue: listItemValue || fieldValue,
-      })),
+    ...readRecords(organizationalMetaDataFields).map(({ fieldName, fieldValue, listItemValue }) => ({
+      fieldName,
+      fieldValue: listItemValue || fieldValue,
+    })),
   ];
   const rows = ApprovalViewHelper.constructUdfDetails(fields);
   return ApprovalViewHelper.modalUserDetails(request, isLearner, rows);

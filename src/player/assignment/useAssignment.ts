@@ -147,8 +147,9 @@ export function useAssignment(props: AssignmentProps) {
     };
     const reply = await AssignmentAPIHelper.saveParticipantAssignmentResponse(record, isLastMoment);
     if (!reply) throw new Error('The server did not agree');
-    refuseFailed(parseJson(reply));
-    return parseJson(reply) !== false;
+    const verdict = parseJson(reply);
+    refuseFailed(verdict);
+    return verdict !== false;
   };
 
   /** All texts go out: where nothing was written here, the one that the server holds. Tells whether it has them. */

@@ -1,13 +1,10 @@
-import { readNumber, readRecords } from '../../core/lib/readValues';
+import { readNumber, readRecords, withNumbers } from '../../core/lib/readValues';
 import type { TeamMember, TeamRecord } from './LearningTeam';
 
 /** Some servers write null for what is empty, and numbers as text. */
 function readRow<Row extends object>(row: Row, numbers: readonly (keyof Row)[]): Row {
   const fields = Object.entries(row).filter(([, value]) => value !== null);
-  const isNumber = (name: string) => (numbers as readonly string[]).includes(name);
-  return Object.fromEntries(
-    fields.map(([name, value]) => [name, isNumber(name) ? readNumber(value, value) : value]),
-  ) as Row;
+  return withNumbers(Object.fromEntries(fields) as Row, numbers);
 }
 
 /** Of people; what they are to a team may be among it. */
