@@ -95,7 +95,7 @@ export function RechargeAmountModal({ forwardedRef, close, onClosed, onRedirect 
           <View style={styles.buttons}>
             <BoxButton look="grey" title={common.cancelText} onPress={close} />
             <BoxButton
-              look="filled"
+              look={isAmount(wanted) ? 'filled' : 'grey'}
               title={common.proceedText}
               disabled={!isAmount(wanted)}
               onPress={() => void onPressProceedRecharge()}

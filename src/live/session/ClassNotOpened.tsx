@@ -28,12 +28,22 @@ export function ClassNotOpened({ retry, leave }: ClassNotOpenedProps) {
         onPressRetryButton={retry}
       />
       <FootBar isBare isLast>
-        <AppButton title={common.backText} onPress={leave} touchableStyle={pageButton} testID="class-back" />
+        <AppButton
+          title={common.backText}
+          onPress={leave}
+          {...(retry && { buttonNeutral: true, containerStyle: styles.second, textStyle: styles.secondText })}
+          touchableStyle={pageButton}
+          testID="class-back"
+        />
       </FootBar>
     </View>
   );
 }
 
+const { Theme } = CurrentTheme;
+
 const styles = AppStyleSheet.create({
-  screen: { flex: 1, padding: 16, backgroundColor: CurrentTheme.Theme.WHITE },
+  screen: { flex: 1, padding: 16, backgroundColor: Theme.WHITE },
+  second: { borderWidth: 1, borderColor: Theme.PRIMARYCOLOR, backgroundColor: Theme.WHITE, shadowOpacity: 0 },
+  secondText: { color: Theme.PRIMARYCOLOR },
 });

@@ -249,10 +249,7 @@ export function NativeLiveModuleView(props: NativeLiveModuleViewProps) {
       <StatusBarConfiguration androidBgColor={Theme.HEADERCOLOR} />
       <View style={styles.screen}>
         <LinearGradient
-          colors={[
-            Theme.LINEAR_GRADIENT_LEFT ?? Theme.HEADERCOLOR,
-            Theme.LINEAR_GRADIENT_RIGHT ?? Theme.PRIMARYCOLOR,
-          ]}
+          colors={[Theme.PRIMARYCOLOR, Theme.JOURNEY_SKILL_INFO]}
           start={{ x: 0, y: 0 }}
           end={{ x: 1, y: 0 }}
           style={styles.header}

@@ -31,7 +31,7 @@ import { currentMonth, getMonthsBetweenFromDates } from './walletMonths';
 const PLACEHOLDER_ROWS = 8;
 
 const MyWalletViewPlaceHolder = () => (
-  <View>
+  <View style={styles.placeholder}>
     {Array.from({ length: PLACEHOLDER_ROWS }, (_, index) => (
       <LeaderBoardLogsPlaceHolder key={index} />
     ))}
@@ -190,6 +190,7 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   page: { flex: 1, backgroundColor: Theme.WHITE },
+  placeholder: { marginHorizontal: 16 },
   top: {
     flexDirection: 'row',
     alignItems: 'center',

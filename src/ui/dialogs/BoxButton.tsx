@@ -10,13 +10,14 @@ interface BoxButtonProps
 
 /** A button at the foot of a box. Several share its row. */
 export function BoxButton({ look = 'filled', disabled, ...button }: BoxButtonProps) {
-  const { GREY4, PRIMARYCOLOR, TEXTCOLORTWO, TRANSPARENT, WHITE } = CurrentTheme.Theme;
+  const { GREY4, GREY7, PRIMARYCOLOR, TEXTCOLORTWO, TRANSPARENT, WHITE } = CurrentTheme.Theme;
   const looks = {
     filled: { border: PRIMARYCOLOR, ground: PRIMARYCOLOR, text: WHITE },
     outlined: { border: PRIMARYCOLOR, ground: TRANSPARENT, text: PRIMARYCOLOR },
     grey: { border: GREY4, ground: TRANSPARENT, text: TEXTCOLORTWO },
   };
-  const { border, ground, text } = looks[disabled ? 'grey' : look];
+  const disabledLook = look === 'filled' ? { border: GREY7, ground: GREY7, text: WHITE } : looks.grey;
+  const { border, ground, text } = disabled ? disabledLook : looks[look];
   return (
     <AppButton
       buttonNeutral
@@ -24,6 +25,7 @@ export function BoxButton({ look = 'filled', disabled, ...button }: BoxButtonPro
       touchableStyle={styles.area}
       containerStyle={[styles.button, { borderColor: border, backgroundColor: ground }]}
       textStyle={{ color: text }}
+      spinnerColor={text}
       {...button}
     />
   );

@@ -59,7 +59,7 @@ export function LXPOnboardingAvatarSelection(props: ScreenProps<'LXP_ONBOARDING_
       isReady
     >
       <View style={styles.preview}>
-        <CachedImage source={{ uri: currentAvatar }} resizeMode="contain" style={styles.current} />
+        <CachedImage source={{ uri: currentAvatar }} resizeMode="cover" style={styles.current} />
       </View>
       <View style={styles.avatars} accessibilityRole="radiogroup">
         {avatars.map((name, index) => (
