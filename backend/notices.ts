@@ -74,8 +74,10 @@ function quoted(html: string): string {
   return text.length > LONGEST ? `“${text.slice(0, LONGEST).replace(/\s\S*$/, '')} …”` : `“${text}”`;
 }
 
-const ofPost = (type: Kind, { buzzPostId }: Post, text: string) =>
-  notice(type, buzzPostId, text, { buzzPostId, programId: 0 });
+const ofPost = (type: Kind, { buzzPostId }: Post, text: string, happenedOn: string): Draft => ({
+  ...notice(type, buzzPostId, text, { buzzPostId, programId: 0 }),
+  happenedOn,
+});
 
 function aboutPosts(me: Account): Draft[][] {
   const own = posts.now.filter(({ userId }) => userId === me.userId);
@@ -85,16 +87,22 @@ function aboutPosts(me: Account): Draft[][] {
       post.comments
         .filter(({ userId, replyToCommentId }) => userId !== me.userId && replyToCommentId === 0)
         .slice(0, 1)
-        .map(({ userId, textComment }) =>
+        .map(({ userId, textComment, createdOn }) =>
           ofPost(
             'BUZZ_POST_COMMENT_RECEIVED',
             post,
             `${boldName(userId)} commented on your post: ${quoted(textComment)}`,
+            createdOn,
           ),
         ),
     ),
     others.map((post) =>
-      ofPost('BUZZ_POST_CREATED', post, `${boldName(post.userId)} posted: ${quoted(post.buzzPostContent)}`),
+      ofPost(
+        'BUZZ_POST_CREATED',
+        post,
+        `${boldName(post.userId)} posted: ${quoted(post.buzzPostContent)}`,
+        post.createdOn,
+      ),
     ),
   ];
 }
@@ -194,12 +202,14 @@ function draftsFor(me: Account): Draft[] {
   return [...forManagers(me), ...inTurn(kinds)];
 }
 
-/** Seldom one at night, ever older, the newest five unread. */
+/** The newest first, the newest five unread. What has no time of its own comes in ever longer distances. */
 const noticesOf = (me: Account): Notification[] =>
-  draftsFor(me).map((draft, index) => ({
-    ...newNotification(draft, me.userId, hoursAgo(0.2 + index * 3 + index ** 2 / 2)),
-    isRead: index >= 5,
-  }));
+  draftsFor(me)
+    .map((draft, index) =>
+      newNotification(draft, me.userId, draft.happenedOn ?? hoursAgo(0.2 + index * 3 + index ** 2 / 2)),
+    )
+    .sort((one, other) => other.updatedOn.localeCompare(one.updatedOn))
+    .map((notification, index) => ({ ...notification, isRead: index >= 5 }));
 
 /** What each person was told before the start. */
 export const firstNotices = (): Map<number, Notification[]> =>

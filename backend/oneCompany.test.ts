@@ -6,6 +6,7 @@ import { type RunningServer, startServer } from './server.ts';
 
 const MODULE = 1701;
 const QUIZ = 170102;
+const ASSIGNMENT = 91001;
 const ANALYTICS = '/svc/analytics/api/analytics';
 
 let server: RunningServer;
@@ -182,6 +183,26 @@ it.each<[what: string, doer: string, path: string, body: object, heard: string, 
   const [latest, second] = await inbox();
   expect(latest.notificationText).toMatch(notice);
   expect(second).toEqual(before);
+});
+
+it('hands a leader’s points to the learner as they were given', async () => {
+  const [jonas, mila] = [await signIn('jonas'), await signIn('mila')];
+  const opened = { assessmentId: 910, userDetails: { userId: mila.userId } };
+  await jonas.ask('/web/assessment-evaluation/reload_app', {
+    ...opened,
+    values: { '101/9101': 6, '101/9102': 3 },
+  });
+  const { assignmentQuestions } = await mila.ask(
+    `/main/api/assignment/getStudentAssignment/${ASSIGNMENT}/false/${mila.userId}`,
+  );
+  const grades = assignmentQuestions.map(({ gradeReceived }: { gradeReceived: string }) =>
+    JSON.parse(gradeReceived),
+  );
+  expect(grades).toMatchObject([
+    { grade: 6, averageGrade: 6 },
+    { grade: 3, averageGrade: 3 },
+  ]);
+  expect(grades[0].additionalEvaluations).toBeUndefined();
 });
 
 it('invites people to a team by its name, whatever that holds', async () => {

@@ -34,7 +34,7 @@ test('two people go through a training, from the code to the result', async ({ a
   await expect(page.getByText('End session')).toBeVisible();
   await expect(other.getByTestId('otp')).not.toHaveText(startCode!);
   await typeCode(page, other);
-  await expect(page.getByText('88%')).toBeVisible();
+  await expect(page.getByText('100%')).toBeVisible();
   await page.getByTestId('ojt-completed-ok').click();
   await page.getByRole('button', { name: 'Mark as complete: Rescue from the nacelle' }).first().click();
   await expect(page.getByText('On-the-job training marked as completed')).toBeVisible();
@@ -44,7 +44,7 @@ test('two people go through a training, from the code to the result', async ({ a
     .getByRole('button', { name: /^Jonas Berg/ })
     .last()
     .click();
-  await expect(other.getByText('88%')).toBeVisible();
+  await expect(other.getByText('100%')).toBeVisible();
 });
 
 test('a notice of a training turns the open page to those to take', async ({ app, page }) => {

@@ -28,6 +28,7 @@ const address =
       .find((network) => network?.family === 'IPv4' && !network.internal)?.address) ||
   'localhost';
 const settings = { KORVAL_BACK_END: `http://${address}:${PORT}` };
+const appAddress = `http://localhost:${APP_PORT}`;
 
 const start = (command, args, env = {}) =>
   spawn(command, args, {
@@ -47,6 +48,7 @@ function startBackEnd(onAnswer) {
         ...environment,
         ...settings,
         PORT,
+        APP_ADDRESS: appAddress,
         HOST: isForPhones ? '0.0.0.0' : '127.0.0.1',
         // It is back in half the time.
         NODE_COMPILE_CACHE: join(cache, 'backend'),
@@ -89,8 +91,6 @@ function follow(child) {
 }
 // An error of its own ends it, too, and what went on would keep the ports.
 for (const end of ['SIGINT', 'SIGTERM', 'SIGHUP', 'exit']) process.on(end, stop);
-
-const appAddress = `http://localhost:${APP_PORT}`;
 
 async function appAnswers() {
   while (!isStopped) {

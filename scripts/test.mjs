@@ -44,6 +44,8 @@ async function tests(name, command, args, countsOf, options = {}) {
 /** All tests hang on these, and the types tell what is missing there. */
 const SHARED_NAMES = /^src\/(core\/languages\/en\/|shell\/RouteNames\.ts$)/;
 const TESTS_OF_TEXTS = ['src/core/languages', 'src/core/languages/en', 'backend/data/languages'];
+/** It tells of screens whose feature is named nowhere. */
+const TEST_OF_SCREENS = 'src/features.test.ts';
 
 async function changedFiles() {
   const commands = [
@@ -56,7 +58,7 @@ async function changedFiles() {
     readdirSync(join(root, folder)).flatMap((name) => (/\.test\.tsx?$/.test(name) ? join(folder, name) : [])),
   );
   return files.some((file) => SHARED_NAMES.test(file))
-    ? [...files.filter((file) => !SHARED_NAMES.test(file)), ...testsOfTexts]
+    ? [...files.filter((file) => !SHARED_NAMES.test(file)), ...testsOfTexts, TEST_OF_SCREENS]
     : files;
 }
 

@@ -15,7 +15,10 @@ test('every screen of the main stack has its row', async () => {
     'LXP_ONBOARDING_ROLE_SELECTION',
     'ONBOARDING_WEB_VIEW',
   ];
-  expect(Object.keys(registry.screens()).sort()).toEqual([...mainStack, ...both].sort());
+  expect(
+    Object.keys(registry.screens()).sort(),
+    'A screen has a name and no feature: name its feature in src/homeFeatures.ts.',
+  ).toEqual([...mainStack, ...both].sort());
 });
 
 const module = (moduleId: number) => ({ moduleData: { moduleId } });

@@ -75,7 +75,7 @@ const chosen: Module[] = [
           'Then go.',
         ],
       ]),
-      video(110102, 'How the wind becomes power'),
+      video(110102, 'How wind becomes power'),
       quiz(110103, 'Ready to climb?', [
         ['At which wind speed does nobody climb any more?', ['10 m/s', '15 m/s', '25 m/s'], [2], 1],
         [

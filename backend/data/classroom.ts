@@ -187,7 +187,7 @@ export const classrooms: Record<number, Partial<Module>> = {
         ]),
         mappingType: 1,
       },
-      { ...video(131602, 'A walk through the nacelle'), mappingType: 2 },
+      { ...video(131602, 'A walk in the nacelle'), mappingType: 2 },
       {
         ...quiz(131603, 'What turns, what stands still?', [
           ['Which part turns fastest?', ['The rotor', 'The generator'], [2], 1],

@@ -30,9 +30,9 @@ export const filmOf = (activityId: number): Film => films[activityId] ?? { file:
 
 /** The first of them was watched before. */
 export const filmActivities: Activity[] = [
-  video(131901, 'A morning at the wind farm'),
+  video(131901, 'Morning at the wind farm'),
   video(131902, 'Stand still, then climb'),
   { ...video(131903, 'What a healthy gearbox sounds like'), volume: 10, estimatedDuration: 10 },
-  video(131904, 'Signs that everybody knows'),
+  video(131904, 'Signs everybody knows'),
   { ...video(131905, 'Des signes que tout le monde connaît'), language: 'fr', variantOf: 131904 },
 ];

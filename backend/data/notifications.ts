@@ -47,6 +47,8 @@ export interface Draft {
   entityId: number;
   text: string;
   eventData?: Record<string, unknown>;
+  /** When it came about, where something else in the app shows that time, too. */
+  happenedOn?: string;
 }
 
 /** The number of somebody’s latest wish to have skills rated. */

@@ -70,7 +70,7 @@ export function portrait(userName: string, number: number): string {
   const { skin, hair, style, shirt, hasBeard, hasGlasses } =
     looks[userName] ?? look(number % 4, (number >> 1) % 5, styles[number % 4], number % 5);
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 240 240" width="240" height="240">
-<rect width="240" height="240" fill="${shirt}" opacity=".18"/>
+<rect width="240" height="240" fill="#fff"/><rect width="240" height="240" fill="${shirt}" opacity=".18"/>
 <g fill="${hair}">${behind[style]}</g>
 <path d="M28 240C30 196 66 182 98 178V150H142V178C174 182 210 196 212 240Z" fill="${shirt}"/>
 <path d="M98 140H142V180C134 194 106 194 98 180Z" fill="${skin}"/>

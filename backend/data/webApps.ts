@@ -264,7 +264,7 @@ export const webApps: Record<string, WebApp> = {
   'new-journey': {
     title: 'Welcome',
     view: {
-      intro: 'Good to have you here! One question, and your first course is waiting.',
+      intro: 'Good to have you here! One question, and “Your first hundred days” can begin.',
       fields: [
         {
           kind: 'choice',

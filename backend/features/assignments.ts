@@ -27,6 +27,8 @@ interface Work {
   /** The learner's texts, as the app writes them, by question. */
   answers: Map<number, string>;
   scores: Map<number, number>;
+  /** Graded before the start, with a second judge and comments that are made up; people here give points alone. */
+  isGradedBefore?: boolean;
 }
 
 const textBlocks = (text: string) =>
@@ -60,6 +62,7 @@ const works = seeded(() =>
         assignment.questions.map(({ questionId, answer }) => [questionId, textBlocks(answer)]),
       ),
       scores: new Map(given),
+      isGradedBefore: given.length === scores.length,
     };
   }),
 );
@@ -155,10 +158,11 @@ const personOf = ({ learner }: Work) => ({
   profilePic: userRecord(learner).userImage,
 });
 
-/** Two people judge each answer: the learner's manager, and a trainer who is a little stricter. */
-function evaluationOf({ assignment, scores, learner }: Work, questionId: number) {
+/** Before the start, two people have judged each answer: the learner's manager, and a trainer who is a little stricter. */
+function evaluationOf({ assignment, scores, learner, isGradedBefore }: Work, questionId: number) {
   const { rubrics, maxPoint } = assignment.questions.find((one) => one.questionId === questionId)!;
   const grade = scores.get(questionId)!;
+  if (!isGradedBefore) return { grade, gradedByUserId: learner.managerId, averageGrade: grade };
   const judge = (gradedByUserId: number | null | undefined, points: number, comment: string) => ({
     grade: points,
     comment,
@@ -235,7 +239,11 @@ export const assignmentRoutes = [
   }),
   memberRoute('POST', `${PATH}/:assignmentId/reset`, ({ params }, me) => {
     const work = workOf(me, findAssignment(params.assignmentId));
-    Object.assign(work, { status: Status.NOT_STARTED, attempts: work.attempts + 1 });
+    Object.assign(work, {
+      status: Status.NOT_STARTED,
+      attempts: work.attempts + 1,
+      isGradedBefore: false,
+    });
     work.answers.clear();
     work.scores.clear();
     return true;

@@ -1,7 +1,10 @@
 import type { Account } from '../data/accounts.ts';
+import type { Page } from '../data/activities.ts';
 import { findModule, percentageOf } from '../learning.ts';
-import { Refusal, route } from '../router.ts';
+import { file, Refusal, route } from '../router.ts';
+import { seeded } from '../seeded.ts';
 import { memberRoute } from '../sessions.ts';
+import { simplePdf } from '../web/simplePdf.ts';
 import { mediaFile } from './attachments.ts';
 import { certifiedJourney } from './journeys.ts';
 
@@ -13,11 +16,18 @@ function certifiedModule(moduleId: unknown, me: Account): string {
   return module.name;
 }
 
-/** Without its ending: it is there as a picture and as a document. */
-export const certificateAddress = (title: string, { firstName, lastName }: Account) =>
-  `{origin}/assets/certificates/${`${title} ${firstName} ${lastName}`.replace(/\W+/g, '_')}`;
+/** What stands on each certificate, by the name of its file. */
+const issued = seeded(() => new Map<string, Page>());
 
-/** Certificates for what was completed. They all look the same here. */
+/** Without its ending: each certificate is there as a picture and as a document. */
+export function certificateAddress(title: string, { firstName, lastName }: Account): string {
+  const person = `${firstName} ${lastName}`;
+  const name = `${title} ${person}`.replace(/\W+/g, '_');
+  issued.now.set(name, [person, 'has completed', title]);
+  return `{origin}/assets/certificates/${name}`;
+}
+
+/** Certificates for what was completed. As pictures they all look the same here; the document names person and title. */
 export const certificateRoutes = [
   memberRoute('POST', '/main/api/admin/generateCertificateForUser', ({ query, body }, me) => {
     const isJourney = query.get('certificateType') === '3';
@@ -25,5 +35,8 @@ export const certificateRoutes = [
     const address = certificateAddress(title, me);
     return { imagePath: `${address}.jpg?signature=${crypto.randomUUID()}`, pdfPath: `${address}.pdf` };
   }),
-  route('GET', '/assets/certificates/:name', () => mediaFile('certificate.jpg')),
+  route('GET', '/assets/certificates/:name', ({ params }) => {
+    const page = issued.now.get(params.name.replace(/\.pdf$/, ''));
+    return page ? file('application/pdf', simplePdf([page])) : mediaFile('certificate.jpg');
+  }),
 ];

@@ -63,6 +63,9 @@ export function learnersOf(module: Module, completedCount: number, me: Account) 
   }));
 }
 
+export const learnerCount = (module: Module, me: Account): number =>
+  learnersOf(module, moduleRecord(module, me).completedLearnersCount, me).length;
+
 /** A module's own page, and the ways into it. */
 export const enrolmentRoutes = [
   memberRoute('GET', '/main/api/module/getSharedModuleForExploration/:moduleId', ({ params }, me) => {

@@ -14,9 +14,9 @@ const LIVE_EVENTS = 50_002;
 function openModules(me: Account): Module[] {
   const { enrolments } = learnerOf(me);
   return modulesOf(me)
-    .filter(({ moduleId, isClosed, session }) => {
+    .filter(({ moduleId, isClosed, isLockedInJourney, session }) => {
       const isPast = session && session.startsIn < 0;
-      return !enrolments.has(moduleId) && !isClosed && !isPast;
+      return !enrolments.has(moduleId) && !isClosed && !isLockedInJourney && !isPast;
     })
     .sort((first, second) => first.publishedDaysAgo - second.publishedDaysAgo);
 }

@@ -11,6 +11,7 @@ import { badRequest, html, notFound, Refusal, Reply, route } from '../router.ts'
 import { newId, seeded } from '../seeded.ts';
 import { memberRoute } from '../sessions.ts';
 import { MINUTE, tokenStore } from '../tokens.ts';
+import { inBrowser, waysIntoApp } from '../web/appLinks.ts';
 import { escapeHtml, webPage } from '../web/webPage.ts';
 
 const TEACHER = 'sofia';
@@ -164,7 +165,7 @@ const teacherContent = `${teacherStyle}<div class="columns">
   <label>To <select id="to"><option value="">Everyone</option></select></label><button>Send</button></form></article>
 <article><h2>Activity</h2><div class="row"><label>Which one? <select id="activity"></select></label>
   <button id="launch">Launch</button></div></article>
-<article><h2>The end</h2><button id="end">End the class</button><p>Visitors come in by this link: <a id="invitation"></a></p></article>
+<article><h2>The end</h2><button id="end">End the class</button><p>Visitors come in by <a id="invitation-in-browser">this link</a>, on phones by <a id="invitation"></a></p></article>
 </div>`;
 
 /** Nothing keeps anybody in the class from opening it. */
@@ -182,6 +183,7 @@ function teacherPage(moduleId: string) {
     .slice(0, 8)
     .map(({ moduleId: owner, activityId, name }) => ({ moduleId: owner, activityId, name }));
   const avSessionId = `video.${teacher.dbPointer.toLowerCase()}.${module.moduleId}.${Date.now()}`;
+  const invitation = `korval://live/${linkFor(module.moduleId)}`;
   const script = scriptOf('liveTeacher', {
     avSessionId,
     avToken: videoToken(avSessionId, teacher),
@@ -190,7 +192,8 @@ function teacherPage(moduleId: string) {
     userName: teacher.userName,
     displayName: `${teacher.firstName} ${teacher.lastName}`,
     activities,
-    invitation: `korval://live/${linkFor(module.moduleId)}`,
+    invitation,
+    invitationInBrowser: inBrowser(invitation),
   });
   return html(
     webPage(module.name, teacherContent + script, { intro: 'Your class runs while this page is open.' }),
@@ -238,8 +241,8 @@ export const liveClassRoutes = [
   route('GET', '/live-web/joinsession.html', ({ query }) => {
     const link = links.read(query.get('q'));
     if (!link) throw notFound('This class');
-    const open = `<article><a href="korval://live/joinsession.html?q=${escapeHtml(query.get('q'))}">Open in Korval</a></article>`;
-    return html(webPage(findClass(link.moduleId).name, open));
+    const ways = waysIntoApp(`korval://live/joinsession.html?q=${query.get('q')}`);
+    return html(webPage(findClass(link.moduleId).name, `<article>${ways}</article>`));
   }),
   route('GET', '/live-web/livesessionmobile.html', () =>
     html(webPage('Whiteboard', `${boardStyle}<canvas id="board"></canvas>${scriptOf('liveBoard', {})}`)),

@@ -4,6 +4,7 @@ import { html, route } from '../router.ts';
 import { seeded } from '../seeded.ts';
 import { passwordLinks } from '../signInAnswer.ts';
 import { MINUTE } from '../tokens.ts';
+import { inBrowser } from '../web/appLinks.ts';
 import { escapeHtml, webPage } from '../web/webPage.ts';
 
 interface Message {
@@ -33,7 +34,7 @@ export function sendMessage({ email }: Account, text: string, link?: string): vo
 const row = ({ to, text, link, sentAt }: Message) => `<article>
   <small>${escapeHtml(to)} · ${escapeHtml(sentAt.slice(11, 16))}</small>
   <p>${escapeHtml(text)}</p>
-  ${link ? `<a href="${escapeHtml(link)}">${escapeHtml(link)}</a>` : ''}
+  ${link ? `<a href="${escapeHtml(inBrowser(link))}">${escapeHtml(link)}</a>` : ''}
 </article>`;
 
 export const mailbox = [

@@ -16,6 +16,12 @@ export function notify(person: Account, draft: Draft): void {
   notifications.now.set(person.userId, [notification, ...listOf(person)]);
 }
 
+/** Takes back what somebody was told about a module, as it no longer holds. */
+export function withdrawNotices(person: Account, eventType: number, moduleId: number): void {
+  const left = listOf(person).filter((one) => one.eventType !== eventType || one.entityId !== moduleId);
+  notifications.now.set(person.userId, left);
+}
+
 const PIXEL = Buffer.from('R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7', 'base64');
 
 const CODE = '2468';

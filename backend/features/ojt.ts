@@ -6,6 +6,7 @@ import type {
 import { type Account, accountById, findAccount } from '../data/accounts.ts';
 import { ojtConfiguration } from '../data/applicationSettings.ts';
 import { type TrainingSeed, trainingPlans, trainingSeeds } from '../data/ojts.ts';
+import { webApps } from '../data/webApps.ts';
 import { dayAt } from '../learning.ts';
 import { trainingAssigned, trainingCompleted } from '../noticeTexts.ts';
 import { badRequest, notAllowed, notFound } from '../router.ts';
@@ -18,8 +19,6 @@ const SERVICE = '/svc/ojt';
 const MINUTE = 60_000;
 /** Days between two attempts. */
 const REST = 7;
-/** Per cent: whoever tries again does well. */
-const NEXT_SCORE = 90;
 
 interface Training {
   plan: (typeof trainingPlans)[number];
@@ -27,8 +26,10 @@ interface Training {
   evaluator: Account;
   status: OJTStatus;
   progress: number;
+  /** The points of the check list that were ticked when it was finished. */
+  ticks?: string[];
   attempts: number;
-  /** Of this attempt, once it has ended. */
+  /** Of this attempt, in per cent. */
   score: number;
   assignedOn: string;
   completedOn: string | null;
@@ -145,7 +146,7 @@ export function assignTraining(ojtId: number, evaluatorId: number, learner: Acco
       learner: learner.userName,
       evaluator: evaluator.userName,
       assignedDaysAgo: 0,
-      score: NEXT_SCORE,
+      score: 0,
     }),
   );
   notify(learner, trainingAssigned(plan, evaluator));
@@ -155,14 +156,21 @@ export const hasCompletedTraining = (ojtId: number, learner: Account): boolean =
   trainings.now.some((one) => one.plan.id === ojtId && one.learner === learner && one.status === 'COMPLETED');
 
 /** What the web app for trainings tells this service once every point of the check list has its answer. */
-export function finishCheckList({ ojt }: Record<string, any>, me: Account): void {
+export function finishCheckList({ ojt, values }: Record<string, any>, me: Account): void {
   // The dashboard of managers is the same web app, without a training.
   if (!ojt) return;
   const training = conductedBy(me, ojt.id, ojt.evaluateeId);
   if (training.status !== 'IN_PROGRESS') throw badRequest('This session is not open.');
   training.progress = 100;
+  training.ticks = Object.values<string>(values ?? {});
+  training.score = Math.round((training.ticks.length / webApps.ojt.view.fields!.length) * 100);
   issueCode(training, 'CONCLUDE');
 }
+
+/** Undefined until the check list was finished here. */
+export const ticksOf = ({ id, evaluateeId }: { id: number; evaluateeId: number }): string[] | undefined =>
+  trainings.now.find(({ plan, learner }) => plan.id === Number(id) && learner.userId === Number(evaluateeId))
+    ?.ticks;
 
 /** The trainings of somebody's people, for those who lead them. */
 export const trainingsUnder = ({ userId }: Account) =>
@@ -236,7 +244,13 @@ export const ojtRoutes = [
     if (!isEnded || attempts !== Number(query.get('attemptCount'))) {
       throw badRequest('This attempt cannot be repeated.');
     }
-    Object.assign(training, { status: 'NOT_STARTED', progress: 0, completedOn: null, score: NEXT_SCORE });
+    Object.assign(training, {
+      status: 'NOT_STARTED',
+      progress: 0,
+      ticks: undefined,
+      completedOn: null,
+      score: 0,
+    });
     return true;
   }),
   memberRoute('PUT', `${SERVICE}/evaluations/completion`, ({ query }, me) => {

@@ -1,11 +1,13 @@
 import { type Account, reporteesOf } from '../data/accounts.ts';
 import type { ClassroomBatch } from '../data/classroom.ts';
 import type { Module } from '../data/module.ts';
+import { EventType } from '../data/notifications.ts';
 import { userFieldsOf } from '../data/userFields.ts';
 import { findModule, learnerOf } from '../learning.ts';
 import { badRequest } from '../router.ts';
 import { memberRoute } from '../sessions.ts';
 import { askForApproval } from './approvals.ts';
+import { withdrawNotices } from './notifications.ts';
 import { readablePerson } from './profile.ts';
 
 const Status = { CAN_ENROLL: 0, ENROLLED: 1, BATCH_INSTRUCTOR: 2, ACTIVE_IN_SINGLE_BATCH: 3 } as const;
@@ -68,9 +70,11 @@ export const reporteeRoutes = [
     const { moduleId } = findModule(body.moduleId, me);
     if (!Array.isArray(body.classRoomAudiences)) throw badRequest('Nobody was named.');
     for (const { UserId } of body.classRoomAudiences) {
-      const { enrolments } = learnerOf(readablePerson(Number(UserId), me));
+      const person = readablePerson(Number(UserId), me);
+      const { enrolments } = learnerOf(person);
       if (enrolments.get(moduleId)?.batchId !== body.batchId) throw badRequest('They are in another batch.');
       enrolments.delete(moduleId);
+      withdrawNotices(person, EventType.CLASSROOM_INVITE, moduleId);
     }
     return true;
   }),

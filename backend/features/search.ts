@@ -8,6 +8,7 @@ import { itemRecord, moduleRecord } from '../records.ts';
 import { badRequest } from '../router.ts';
 import { countFacets, type Entry, findEntries, narrow } from '../searching.ts';
 import { memberRoute } from '../sessions.ts';
+import { learnerCount } from './enrolment.ts';
 
 const kindNames: { [moduleType: number]: string } = {
   [ModuleType.SELFPACED]: 'Self-paced',
@@ -37,7 +38,11 @@ const named = (name: string) => [{ label: name, value: name }];
 const skillsIn = (ids: number[], prefix = '') =>
   ids.map((id) => ({ label: skillById(id).name, value: prefix ? `${prefix}${id}` : id }));
 
-type Found = { module: Module; item?: undefined } | { item: ContentItem; module?: undefined };
+export const readerCount = ({ minutes }: ContentItem): number => 20 + (minutes % 37);
+
+type Found = ({ module: Module; item?: undefined } | { item: ContentItem; module?: undefined }) & {
+  learners: number;
+};
 type FoundEntry = Entry<Found>;
 
 function moduleEntry(module: Module, me: Account): FoundEntry {
@@ -48,7 +53,7 @@ function moduleEntry(module: Module, me: Account): FoundEntry {
   const kind = kindNames[module.moduleType];
   const minutes = moduleRecord(module, me).estimatedTime;
   return {
-    record: { module },
+    record: { module, learners: learnerCount(module, me) },
     name: module.name,
     texts: [module.description, skill, category, provider, ...module.activities.map((one) => one.name)],
     fields: {
@@ -81,7 +86,7 @@ function itemEntry(item: ContentItem): FoundEntry {
   const known = skillIds.map((id) => skillById(id));
   const kind = type[0].toUpperCase() + type.slice(1);
   return {
-    record: { item },
+    record: { item, learners: readerCount(item) },
     name: title,
     texts: [type, source, ...known.map(({ name }) => name)],
     fields: { tag: known.map(({ category }) => category) },
@@ -111,12 +116,11 @@ const moduleEntries = (me: Account) =>
     .map((module) => moduleEntry(module, me));
 
 const ageOf = ({ record: { module, item } }: FoundEntry) => (module ?? item).publishedDaysAgo;
-const learnersOf = ({ module, item }: Found) => 20 + ((module?.moduleId ?? item?.minutes ?? 0) % 37);
 
 const sorts: { [name: string]: (first: FoundEntry, second: FoundEntry) => number } = {
   recency: (first, second) => ageOf(first) - ageOf(second),
   published_on: (first, second) => ageOf(first) - ageOf(second),
-  popularity: (first, second) => learnersOf(second.record) - learnersOf(first.record),
+  popularity: (first, second) => second.record.learners - first.record.learners,
 };
 const sorted = (entries: FoundEntry[], by: unknown) => {
   const compare = Object.hasOwn(sorts, String(by)) ? sorts[String(by)] : undefined;
@@ -153,9 +157,12 @@ function statusOf({ module, item }: Found, me: Account): number | undefined {
   return share === 100 ? 2 : Number(Boolean(share));
 }
 
+/** Cards have room for one word of the organisation's name. */
+const ownWord = ({ dbPointer }: Account) => encodeURIComponent(organisationOf(dbPointer)!.name.split(' ')[0]);
+
 function hitOf(found: Found, me: Account) {
   const { module, item } = found;
-  const common = { enrollments: learnersOf(found), userStatus: statusOf(found, me) };
+  const common = { enrollments: found.learners, userStatus: statusOf(found, me) };
   if (module) {
     const record = moduleRecord(module, me);
     return {
@@ -164,7 +171,7 @@ function hitOf(found: Found, me: Account) {
       type: 'module',
       name: module.name,
       imageUrl: record.moduleImageUrl,
-      providerImageUrl: record.moduleTypeImageUrl ?? `{origin}/assets/logos/${me.dbPointer}.svg`,
+      providerImageUrl: record.moduleTypeImageUrl ?? `{origin}/assets/sources/${ownWord(me)}.svg`,
       skills: record.allSkills.map(({ skillId: id, skillName: name }) => ({ id, name })),
       duration: record.estimatedTime * 60,
       skillId: module.skillId,

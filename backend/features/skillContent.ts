@@ -2,6 +2,8 @@ import { ModuleType } from '../data/module.ts';
 import { findSkill, itemsOf, modulesOf } from '../learning.ts';
 import { itemRecord, moduleRecord } from '../records.ts';
 import { memberRoute } from '../sessions.ts';
+import { learnerCount } from './enrolment.ts';
+import { readerCount } from './search.ts';
 
 const SKILL = '/svc/lxp-skill/v1/skills/:skillId';
 
@@ -23,7 +25,7 @@ export const skillContentRoutes = [
           learningItemType: 'artifact',
           // Cards count whole minutes.
           durationInSeconds: item.minutes * 60,
-          enrollments: 12 + title.length,
+          enrollments: readerCount(item),
           clientSkillId: skillId,
         };
       });
@@ -44,7 +46,7 @@ export const skillContentRoutes = [
           learningContentType: module.moduleType === ModuleType.MOOC ? 'mooc' : 'self-paced',
           learningItemType: 'module',
           durationInSeconds: estimatedTime * 60,
-          enrollments: 20 + (module.moduleId % 70),
+          enrollments: learnerCount(module, me),
           clientSkillId: skillId,
         };
       });

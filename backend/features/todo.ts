@@ -4,7 +4,7 @@ import { type Module, ModuleType } from '../data/module.ts';
 import { partnerById } from '../data/partners.ts';
 import { skillById } from '../data/skills.ts';
 import { lastOpenedOn, learnerOf, modulesOf } from '../learning.ts';
-import { moduleRecord, programIdOf } from '../records.ts';
+import { moduleRecord, programIdOf, sessionStart } from '../records.ts';
 import { memberRoute } from '../sessions.ts';
 
 type Pending = { module: Module; record: ReturnType<typeof moduleRecord>; lastOpened: string };
@@ -82,7 +82,11 @@ function filtersFor(pending: Pending[]) {
 const last = '9999';
 const LATEST = 9e15;
 const sortValues: Record<string, (pending: Pending) => string> = {
-  dueDate: ({ record }) => record.moduleDueDate || last,
+  // Classes have no due date: they sort by their start.
+  dueDate: ({ module: { session }, record: { moduleDueDate, batchInfo } }) =>
+    moduleDueDate ||
+    (session ? sessionStart(session.startsIn).toISOString() : batchInfo?.batchStartDate) ||
+    last,
   enrollmentDate: ({ record }) => record.enrolledOn ?? last,
   // The newest first, those never opened last.
   recentlyAccessed: ({ lastOpened }) => String(LATEST - Date.parse(lastOpened || '2000-01-01')),

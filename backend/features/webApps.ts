@@ -1,4 +1,4 @@
-import type { Account } from '../data/accounts.ts';
+import { type Account, findAccount } from '../data/accounts.ts';
 import { evaluations } from '../data/evaluations.ts';
 import { type View, webApps } from '../data/webApps.ts';
 import { metrics, weeksOf } from '../kpis.ts';
@@ -10,7 +10,7 @@ import { webPage } from '../web/webPage.ts';
 import { gradeAnswers, openedAnswers } from './assignments.ts';
 import { answerEvaluation } from './evaluations.ts';
 import { measuredPerson } from './metrics.ts';
-import { finishCheckList, trainingsUnder } from './ojt.ts';
+import { finishCheckList, ticksOf, trainingsUnder } from './ojt.ts';
 
 // A field of the person, and the first of its choices.
 const ONBOARDING_STATUS = 4;
@@ -41,14 +41,17 @@ function trainingView({ ojt, type }: Context, me: Account): View {
   const { view } = webApps.ojt;
   const isOver = type === 'OJT_CHECK_LIST_HISTORY';
   const done = isOver ? 100 : ojt.completionProgress;
-  const ticks = view.fields ?? [];
+  const points = view.fields ?? [];
+  const ticks = ticksOf(ojt);
+  const isTicked = (label: string, index: number) =>
+    ticks ? ticks.includes(label) : (index + 1) * 100 <= done * points.length;
   return {
     title: ojt.name,
     intro: ojt.objectives,
-    fields: ticks.map((one, index) =>
+    fields: points.map((one, index) =>
       isOver
-        ? { kind: 'note', label: `✓ ${one.label}` }
-        : { ...one, value: (index + 1) * 100 <= done * ticks.length },
+        ? { kind: 'note', label: `${isTicked(one.label, index) ? '✓' : '–'} ${one.label}` }
+        : { ...one, value: isTicked(one.label, index) },
     ),
     ...(!isOver && { send: view.send, actions: view.actions }),
   };
@@ -76,7 +79,16 @@ function evaluationView({ evaluationName, evaluationRunId, type }: Context): Vie
   const { view } = webApps.evaluation;
   const says = type === 'survey-learner-response' ? ['standalone-survey-completed'] : view.send!.says;
   const known = evaluations.find((one) => one.evaluationRunId === Number(evaluationRunId));
-  return { ...view, title: evaluationName || known?.evaluationName, send: { ...view.send!, says } };
+  const people = (known?.about ?? []).map((userName) => {
+    const { firstName, lastName } = findAccount(userName)!;
+    return `${firstName} ${lastName}`;
+  });
+  return {
+    ...view,
+    title: evaluationName || known?.evaluationName,
+    ...(people.length > 0 && { intro: `About ${people.join(', ')}.` }),
+    send: { ...view.send!, says },
+  };
 }
 
 /** Opened from somebody's card, it is about them; from one's own results, only about these. */

@@ -1,6 +1,7 @@
 import { articles } from '../data/articles.ts';
 import { contentItems } from '../data/contentItems.ts';
 import { html, notFound, route } from '../router.ts';
+import { waysIntoApp } from '../web/appLinks.ts';
 import { escapeHtml, webPage } from '../web/webPage.ts';
 
 const articlePage = (name: string, reader = '') => {
@@ -44,7 +45,7 @@ export const webPages = [
   ),
 
   route('GET', '/web/l/*', ({ params }) => {
-    const link = `<article><a href="korval://web/l/${escapeHtml(encodeURI(params.rest))}/">Open in Korval</a></article>`;
-    return html(webPage('Somebody shared this with you', link));
+    const link = waysIntoApp(`korval://web/l/${encodeURI(params.rest)}/`);
+    return html(webPage('Somebody shared this with you', `<article>${link}</article>`));
   }),
 ];

@@ -25,13 +25,13 @@ interface Details {
   displayName: string;
   activities: { moduleId: number; activityId: number; name: string }[];
   invitation: string;
+  invitationInBrowser: string;
   avSessionId: string;
   avToken: string;
 }
 
-const { dbPointer, sessionId, userName, displayName, activities, invitation, avSessionId, avToken } = (
-  window as unknown as { liveClass: Details }
-).liveClass;
+const details = (window as unknown as { liveClass: Details }).liveClass;
+const { dbPointer, sessionId, userName, displayName, activities, invitation, avSessionId, avToken } = details;
 const action = LiveModule.SocketOperations;
 const channel = classChannel(dbPointer, sessionId);
 const organisation = organisationChannel(dbPointer);
@@ -272,6 +272,7 @@ find('end').onclick = async () => {
 };
 
 Object.assign(find<HTMLAnchorElement>('invitation'), { href: invitation, textContent: invitation });
+find<HTMLAnchorElement>('invitation-in-browser').href = details.invitationInBrowser;
 const pool = new MessagePool();
 state.startTimeToken = await channels.listen((message, source, from) => {
   const whole = pool.take({ message, source, channel: from });

@@ -54,11 +54,11 @@ const tellFailure = ({ message }) => {
 const draftKey = () => ['draft', page.name, context.userId ?? context.user?.userId, find('h1').textContent].join('/');
 const begin = () => {
   const form = view.querySelector('form');
-  const draft = JSON.parse(sessionStorage.getItem(draftKey()) ?? '{}');
-  for (const field of form.elements) {
-    if (!Object.hasOwn(draft, field.name)) continue;
+  const draft = JSON.parse(sessionStorage.getItem(draftKey()));
+  for (const field of draft ? form.elements : []) {
+    // Boxes that aren't ticked are missing in the draft.
     if (field.type === 'radio' || field.type === 'checkbox') field.checked = field.value === draft[field.name];
-    else field.value = draft[field.name];
+    else if (Object.hasOwn(draft, field.name)) field.value = draft[field.name];
   }
   form.oninput = () => sessionStorage.setItem(draftKey(), JSON.stringify(valuesOf(form)));
   form.onsubmit = async (event) => {

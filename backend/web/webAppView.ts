@@ -19,7 +19,7 @@ function fieldHtml({ kind, label, options = [], quote, most, value, ...field }: 
       return `<label><span>${text}</span><q dir="auto">${escapeHtml(quote)}</q>
 <span class="points"><input type="number" inputmode="numeric" name="${name}" min="0" max="${most}" value="${value ?? ''}" required> of ${most}</span></label>`;
     case 'tick':
-      return option('checkbox', name, label, value ? 'required checked' : 'required');
+      return option('checkbox', name, label, value ? 'checked' : '');
     default:
       return `<p>${text}</p>`;
   }

@@ -4,6 +4,7 @@ import { DateHelper } from '../../core/dates/DateHelper';
 import { windowSize } from '../../core/device/windowSize';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
@@ -132,6 +133,7 @@ export const LearningContentCard = memo(function LearningContentCard(props: Lear
             {providerImageUrl ? (
               <CachedImage
                 source={{ uri: providerImageUrl }}
+                contentPosition={LocalesHelper.isRTL() ? 'right' : 'left'}
                 style={styles.provider}
                 testID="provider-image"
               />

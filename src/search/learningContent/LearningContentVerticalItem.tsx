@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { DateHelper } from '../../core/dates/DateHelper';
+import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
@@ -45,7 +46,13 @@ export function LearningContentVerticalItem(props: LearningContentCardProps) {
         <AppText type={TextType.SEMIBOLD} numberOfLines={2} lineHeight={18}>
           {name}
         </AppText>
-        {providerImageUrl ? <CachedImage source={{ uri: providerImageUrl }} style={styles.provider} /> : null}
+        {providerImageUrl ? (
+          <CachedImage
+            source={{ uri: providerImageUrl }}
+            contentPosition={LocalesHelper.isRTL() ? 'right' : 'left'}
+            style={styles.provider}
+          />
+        ) : null}
         <View style={styles.figures}>
           {duration > 0 && (
             <Figure icon="clockSvg" text={DateHelper.getDurationWithReadableSuffix(duration)} />
