@@ -14,6 +14,7 @@ import { getJson, requestText } from '../core/requests/request';
 import { showFailureBriefly } from '../core/showFailure';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { ModuleBatch } from '../models/classroom/ModuleBatch';
+import { mayEnroll } from '../models/module/enrolment';
 import { Module } from '../models/module/Module';
 import { readDate } from '../models/readDate';
 import { RouteNames } from '../shell/RouteNames';
@@ -298,7 +299,7 @@ export class JourneyModule extends Module {
     }
     // What somebody else chose for the learner needs no further approval.
     const isOwnChoice = journeyEnrollmentType === EnrollmentType.SELF_ENROLLABLE;
-    if (isOwnChoice && !(await Module.mayEnroll(moduleData))) return;
+    if (isOwnChoice && !(await mayEnroll(moduleData))) return;
     const { common, explore, journey } = CurrentLanguage.Language;
     showSnackbar({
       text: journey.enrollingInText,

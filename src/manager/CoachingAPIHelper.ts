@@ -108,7 +108,7 @@ export const CoachingAPIHelper = {
 
   createModuleMapping: (mapping: object) => post<any>(coachingUrl('/modulemapping'), mapping),
 
-  /** `serviceUrl` is the whole address, by `Module.getReporteeEnrollToModuleUrl`. */
+  /** `serviceUrl` is the whole address, by `getReporteeEnrollToModuleUrl`. */
   enrollUserToModule: (
     serviceUrl: string,
     callType: MethodType,

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { TextInput, View } from 'react-native';
+import { View } from 'react-native';
 import { AppHelper } from '../core/AppHelper';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { LocalesHelper } from '../core/languages/LocalesHelper';
@@ -9,6 +9,7 @@ import { FontFamily, FontSizes } from '../core/theme/fonts';
 import type { ShareData } from '../models/buzz/buzzTypes';
 import { AppSharePreviewView } from '../social/chat/AppSharePreviewView';
 import { AppButton } from '../ui/AppButton';
+import { GrowingField } from '../ui/GrowingField';
 
 interface ChatTextEditorProps {
   shareConfig: Partial<ShareData>;
@@ -24,8 +25,7 @@ export function ChatTextEditor({ shareConfig, onNext }: ChatTextEditorProps) {
   return (
     <View style={styles.editor}>
       <View style={styles.row}>
-        <TextInput
-          multiline
+        <GrowingField
           autoFocus
           value={text}
           onChangeText={setText}
@@ -68,8 +68,7 @@ const styles = AppStyleSheet.create({
     fontSize: FontSizes.NORMAL,
     textAlignVertical: 'top',
     color: Theme.TEXTCOLOR,
-    // Browsers grow no field by themselves.
-    ...({ outlineStyle: 'none', fieldSizing: 'content' } as object),
+    ...({ outlineStyle: 'none' } as object),
   },
   next: { width: 100, elevation: 0, shadowOpacity: 0 },
 });

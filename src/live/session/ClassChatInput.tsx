@@ -1,5 +1,5 @@
 import { type ComponentRef, type RefObject, useRef, useState } from 'react';
-import { TextInput, View } from 'react-native';
+import { type TextInput, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
@@ -8,6 +8,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { FontFamily, FontSizes } from '../../core/theme/fonts';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { isComputer } from '../../platform/isComputer';
+import { GrowingField } from '../../ui/GrowingField';
 import { AppImage } from '../../ui/pictures/AppImage';
 
 interface ClassChatInputProps {
@@ -41,9 +42,8 @@ export function ClassChatInput({ draft, onSend, onPressed, isDisabled = false }:
   };
   return (
     <View style={styles.row}>
-      <TextInput
+      <GrowingField
         ref={field}
-        multiline
         value={text}
         onChangeText={write}
         editable={!isDisabled}
@@ -87,8 +87,7 @@ const styles = AppStyleSheet.create({
     fontSize: FontSizes.NORMAL,
     color: Theme.TEXTCOLOR,
     backgroundColor: Theme.CHATINPUTBG,
-    // Browsers grow no field by themselves.
-    ...({ outlineStyle: 'none', fieldSizing: 'content' } as object),
+    ...({ outlineStyle: 'none' } as object),
   },
   button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
 });

@@ -97,6 +97,9 @@ describe('the calendar of a choice', () => {
     await calendar.show('2026-04');
     expect(calendar.get()).toMatchObject({ isLoaded: true, isLoading: false, hasFailed: true });
     expect([...calendar.get().months]).toEqual(['2026-02', '2026-03', '2026-04']);
+    // Around March nothing is missing.
+    await calendar.show('2026-03');
+    expect(calendar.get().hasFailed).toBe(false);
     await calendar.show('2026-04');
     await calendar.show('2027-01');
     expect(load.mock.calls).toEqual([

@@ -32,6 +32,9 @@ export function createCalendar(load: (range: CalendarDateRange) => Promise<Calen
   });
   let round = begin();
   let running = 0;
+  let shownMonth = '';
+  const isComplete = () =>
+    isWhole ? round.asked.size > 0 : missingMonths(shownMonth, round.asked).length === 0;
 
   const calendar = {
     use: state.use,
@@ -40,8 +43,13 @@ export function createCalendar(load: (range: CalendarDateRange) => Promise<Calen
     async show(month: string) {
       const own = round;
       const { asked } = own;
-      const months = isWhole && asked.size > 0 ? [] : missingMonths(month, asked);
-      if (months.length === 0) return;
+      shownMonth = month;
+      if (isComplete()) {
+        // What has failed was another month.
+        if (state.get().hasFailed) state.set({ ...state.get(), hasFailed: false });
+        return;
+      }
+      const months = missingMonths(month, asked);
       const fresh = months.filter((one) => !asked.has(one));
       for (const one of fresh) asked.add(one);
       running += 1;
@@ -56,7 +64,7 @@ export function createCalendar(load: (range: CalendarDateRange) => Promise<Calen
       } catch (failure) {
         logFailure('Calendar', failure);
         for (const one of fresh) asked.delete(one);
-        if (own === round) state.set({ ...state.get(), hasFailed: true });
+        if (own === round) state.set({ ...state.get(), hasFailed: !isComplete() });
       }
       running -= 1;
       state.set({ ...state.get(), isLoading: running > 0 });

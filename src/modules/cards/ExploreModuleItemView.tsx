@@ -20,6 +20,7 @@ import { AppAnimatedImage } from '../../ui/pictures/AppAnimatedImage';
 import { CachedImage } from '../../ui/pictures/CachedImage';
 import { Touchable } from '../../ui/Touchable';
 import { usePageWidth } from '../../ui/usePageWidth';
+import { canEnrollDirectly } from '../enrolmentRequests';
 import { CardSkillTag } from './CardSkillTag';
 import { gridCardHeight, gridCardWidth, stripCardHeight } from './cardSizes';
 import { cardStyles } from './cardStyles';
@@ -27,7 +28,6 @@ import { EnrollButton } from './EnrollButton';
 import { getEnrolmentLabel, getSkillLabel } from './moduleCardTexts';
 import { openModule } from './openModule';
 import { RankNumber } from './RankNumber';
-import { canEnrollDirectly } from './requests';
 import { useCardEnrolment } from './useCardEnrolment';
 
 const ModulePurchase = loadable(async () => (await import('../details/ModulePurchase')).ModulePurchase, {

@@ -6,14 +6,15 @@ import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import type { Navigation } from '../../core/Navigation';
 import { showFailure } from '../../core/showFailure';
+import { checkForPreEnrollCriteria } from '../../models/module/enrolment';
 import { LearnerModule } from '../../models/module/LearnerModule';
-import { Module } from '../../models/module/Module';
+import type { Module } from '../../models/module/Module';
 import { useLateBox } from '../../shell/useLateBox';
 import { useIsMounted } from '../../ui/useIsMounted';
 import { tellOfCoupon } from '../details/tellOfCoupon';
+import { enrollToModule, mapSkillToLearner } from '../enrolmentRequests';
 import { costsCoins, doubtBalance, takePrice } from '../useWalletBalance';
 import { openModule } from './openModule';
-import { enrollToModule, mapSkillToUser } from './requests';
 
 const { NOT_ENROLLED, ENROLLING_ON_SERVER, ENROLLING_TO_NEW_SKILL, COMPLETED } =
   LearnerModule.EnrollmentStatus;
@@ -56,7 +57,7 @@ export function useCardEnrolment(module: Module, navigation: Navigation) {
     if (!module.isEnrolledInSkill) {
       setStep(ENROLLING_TO_NEW_SKILL);
       try {
-        await mapSkillToUser(module.skillId);
+        await mapSkillToLearner(module.skillId);
       } catch {
         setStep(null);
         sayThatItFailed();
@@ -84,7 +85,7 @@ export function useCardEnrolment(module: Module, navigation: Navigation) {
   async function pressEnroll() {
     let next: (() => void) | undefined;
     setStep(ENROLLING_TO_NEW_SKILL);
-    await Module.checkForPreEnrollCriteria(
+    await checkForPreEnrollCriteria(
       () => {
         next = () => {
           isForSale.current = costsCoins(module);

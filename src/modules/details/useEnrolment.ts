@@ -6,15 +6,15 @@ import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showAlert } from '../../core/notices';
 import type { AjaxFailure } from '../../core/requests/AjaxCaller';
+import { onEnroll } from '../../models/module/enrolment';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import { Module } from '../../models/module/Module';
 import { useIsMounted } from '../../ui/useIsMounted';
+import { getModuleTypeInfo, mapSkillToLearner, sendEnrolment } from '../enrolmentRequests';
 import { doubtBalance, takePrice } from '../useWalletBalance';
 import { sayThatItFailed, tellEnrolmentFailure } from './enrolmentFailure';
-import { getModuleTypeInfo } from './getModuleTypeInfo';
 import { logRecommendedEnrolment } from './logRecommendedEnrolment';
 import type { OnEnrolled } from './ModuleDetailsViewContext';
-import { mapSkillToLearner, sendEnrolment } from './requests';
 import { tellOfCoupon } from './tellOfCoupon';
 import type { ModuleDetails } from './useModuleDetails';
 import { noteMainSkill } from './useSkillMapping';
@@ -150,7 +150,7 @@ export function useEnrolment(options: EnrolmentOptions) {
     setStatus(module, ENROLLING_TO_NEW_SKILL);
     setBatchToEnroll(batchId);
     try {
-      await mapSkillToLearner(module.skillId);
+      await mapSkillToLearner(module.skillId, { isSelfEnrolled: true });
     } catch {
       setStatus(module, NOT_ENROLLED);
       sayThatItFailed();
@@ -162,7 +162,7 @@ export function useEnrolment(options: EnrolmentOptions) {
       isAllowed = true;
       void enrollToModule(id, callback);
     };
-    await Module.onEnroll(enroll, module, batchId, undefined, onEnrolled);
+    await onEnroll(enroll, module, batchId, undefined, onEnrolled);
     if (!isAllowed) setStatus(module, NOT_ENROLLED);
   }
 

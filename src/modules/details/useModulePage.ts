@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { logFailure } from '../../models/logFailure';
+import { checkForPreEnrollCriteria } from '../../models/module/enrolment';
 import { LearnerModule } from '../../models/module/LearnerModule';
-import { Module } from '../../models/module/Module';
 import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import type { RouteKey } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
@@ -108,7 +108,7 @@ export function useModulePage(props: ScreenProps<'MODULE_DETAILS_VIEW'>) {
   const enrollInBatch = async ({ batchId, batchName }: OpenedBatch, onEnrolled?: OnEnrolled) => {
     if (!module) return;
     const next = (id: number) => buyOrEnroll(id, onEnrolled);
-    await Module.checkForPreEnrollCriteria(next, module, true, batchId, batchName ?? null, showBatches);
+    await checkForPreEnrollCriteria(next, module, true, batchId, batchName ?? null, showBatches);
   };
 
   const pressEnroll = async () => {
@@ -122,7 +122,7 @@ export function useModulePage(props: ScreenProps<'MODULE_DETAILS_VIEW'>) {
     setBusy(true);
     // Who is in needs nobody's approval, and no service that could be away.
     if (enrollStatus === COMPLETED) await open();
-    else await Module.checkForPreEnrollCriteria(act, current, isCheckAsked, 0, null, showBatches);
+    else await checkForPreEnrollCriteria(act, current, isCheckAsked, 0, null, showBatches);
     setBusy(false);
   };
 

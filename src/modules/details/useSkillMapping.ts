@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { readRecords } from '../../core/lib/readValues';
 import type { LearnerModule } from '../../models/module/LearnerModule';
+import { mapSkillToLearner } from '../enrolmentRequests';
 import { sayThatItFailed } from './enrolmentFailure';
-import { mapSkillToLearner } from './requests';
 
 export interface SkillEntry {
   skillId?: number;
@@ -40,7 +40,7 @@ export function useSkillMapping(reload: () => Promise<unknown>) {
     setSelectedSkill(null);
     setLoading(skillId, true);
     try {
-      await mapSkillToLearner(skillId, true);
+      await mapSkillToLearner(skillId, { isSelfEnrolled: true, isWanted: true });
       fireRefreshEvents('changedSkills');
       await reload();
     } catch {

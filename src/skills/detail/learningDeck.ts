@@ -2,6 +2,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { urlPart } from '../../core/lib/urlPart';
 import { saysNo } from '../../core/requests/refuseNo';
 import { getJson } from '../../core/requests/request';
+import { mayEnroll } from '../../models/module/enrolment';
 import { Module } from '../../models/module/Module';
 import { LearningContentType, type LearningItem } from '../learningItems';
 
@@ -34,7 +35,7 @@ export const canEnrolFromDeck = ({ learningContentType }: LearningItem) => learn
 
 /** False when the learner has been refused or somebody has to agree first. */
 export const mayEnrolFromDeck = ({ id, title, learningContentType }: LearningItem): Promise<boolean> =>
-  Module.mayEnroll({
+  mayEnroll({
     moduleId: Number(id),
     name: title,
     moduleType: ways[learningContentType].moduleType,

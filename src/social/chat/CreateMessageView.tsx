@@ -1,5 +1,5 @@
 import { type ComponentRef, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { TextInput, View } from 'react-native';
+import { type TextInput, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { steadyTime } from '../../core/dates/measuredTime';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
@@ -15,6 +15,7 @@ import { type FilePickerHandle, FilePickerView, type FileStatus } from '../../me
 import { useInView } from '../../media/useInView';
 import { files } from '../../platform/files';
 import { isComputer } from '../../platform/isComputer';
+import { GrowingField } from '../../ui/GrowingField';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { useIsMounted } from '../../ui/useIsMounted';
 import { useRestartQuestion } from '../../ui/useLeaveQuestion';
@@ -124,9 +125,8 @@ export function CreateMessageView(props: CreateMessageViewProps) {
         <AudioRecordView isRecording stopRecording={stopRecording} containerStyle={styles.recorder} />
       ) : (
         <View style={styles.row}>
-          <TextInput
+          <GrowingField
             ref={field}
-            multiline
             autoCorrect={false}
             value={newText}
             onChangeText={(text) => {
@@ -212,8 +212,7 @@ const styles = AppStyleSheet.create({
     fontSize: FontSizes.NORMAL,
     color: Theme.TEXTCOLOR,
     backgroundColor: Theme.CHATINPUTBG,
-    // Browsers grow no field by themselves.
-    ...({ outlineStyle: 'none', fieldSizing: 'content' } as object),
+    ...({ outlineStyle: 'none' } as object),
   },
   button: { width: 40, height: 44, alignItems: 'center', justifyContent: 'center' },
 });

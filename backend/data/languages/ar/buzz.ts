@@ -41,6 +41,7 @@ export const buzz: Texts['buzz'] = {
     noBuzzUnderModuleWithCreateBuzzText: 'لا توجد منشورات عن ال{term_module_1} بعد. اكتب أول منشور.',
   },
   errorWhileCreatingBuzz: 'تعذّر فتح منشور جديد. حاول مرة أخرى.',
+  textIsFull: 'يتسع النص لـ %count% حرف كحدّ أقصى، وما زاد على ذلك يُحذف.',
   errorWhilePublishing: 'تعذّر نشر منشورك. حاول مرة أخرى.',
   fetchingView: {
     loadingBuzz: 'جارٍ تحميل {term_buzz_1}…',

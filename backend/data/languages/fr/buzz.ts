@@ -44,6 +44,7 @@ export const buzz: Texts['buzz'] = {
       'Pas encore de publication sur ce {term_module_1}. Écrivez la première.',
   },
   errorWhileCreatingBuzz: 'Impossible d’ouvrir une nouvelle publication. Réessayez.',
+  textIsFull: 'Un texte a %count% caractères au plus. La suite est coupée.',
   errorWhilePublishing: 'Impossible de publier. Réessayez.',
   fetchingView: {
     loadingBuzz: 'Chargement de {term_buzz_1}…',

@@ -40,6 +40,7 @@ export const buzzTexts = {
     noBuzzUnderModuleWithCreateBuzzText: 'No posts about this {term_module_1} yet. Write the first one.',
   },
   errorWhileCreatingBuzz: 'A new post couldn’t be opened. Please try again.',
+  textIsFull: 'A text can have %count% characters at most. Anything beyond them is cut off.',
   errorWhilePublishing: 'Your post couldn’t be published. Please try again.',
   fetchingView: {
     loadingBuzz: 'Loading {term_buzz_1}…',

@@ -6,10 +6,10 @@ import { hasAnswered } from '../../../core/requests/unlessDone';
 import { LearnerModule } from '../../../models/module/LearnerModule';
 import { Module } from '../../../models/module/Module';
 import { navigateToModule, navigateToModuleDetailsView } from '../../../shell/navigation/NavigationHelper';
-import { mapSkillToUser } from '../../cards/requests';
 import { sayThatItFailed } from '../../details/enrolmentFailure';
 import type { OnEnrolled } from '../../details/ModuleDetailsViewContext';
 import { noteMainSkill } from '../../details/useSkillMapping';
+import { mapSkillToLearner } from '../../enrolmentRequests';
 import { getClassroom } from '../learner/requests';
 import type { BatchesHost } from './BatchesHost';
 import { selfChangeBatch } from './requests';
@@ -87,7 +87,7 @@ export function useBatchChange(
   const enrollToNewSkill = async (batchId: number, onChanged?: OnEnrolled) => {
     change({ enrollStatus: ENROLLING_TO_NEW_SKILL, batchToEnroll: batchId });
     try {
-      await mapSkillToUser(moduleData.skillId);
+      await mapSkillToLearner(moduleData.skillId);
     } catch {
       giveUp();
       return;

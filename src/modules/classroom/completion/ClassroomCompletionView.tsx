@@ -113,7 +113,7 @@ function Completion({ batch, navigation, route }: CompletionProps & { batch: Bat
           buttonNeutral
           textType={TextType.BOLD}
           title={activity.markAsComplete}
-          disabled={isPhotoProofRequired && proofs.proofs.length === 0}
+          disabled={proofs.unsent.length > 0 || (isPhotoProofRequired && proofs.proofs.length === 0)}
           onPress={() => void complete()}
         />
       </FootBar>

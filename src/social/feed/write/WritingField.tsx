@@ -1,18 +1,26 @@
 import type { ComponentProps } from 'react';
-import { TextInput } from 'react-native';
+import type { TextInput } from 'react-native';
 import { AppHelper } from '../../../core/AppHelper';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { LocalesHelper } from '../../../core/languages/LocalesHelper';
+import { showFailure } from '../../../core/showFailure';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { FontFamily, FontSizes } from '../../../core/theme/fonts';
+import { GrowingField } from '../../../ui/GrowingField';
 
 /** What the server takes. */
 const LONGEST = 3000;
 
-/** Where people write posts and comments; it grows with the text. */
-export const WritingField = ({ style, ...props }: ComponentProps<typeof TextInput>) => (
-  <TextInput
-    multiline
+interface WritingFieldProps extends ComponentProps<typeof TextInput> {
+  value: string;
+  onChangeText: (text: string) => void;
+}
+
+/** Where people write posts and comments. */
+export const WritingField = ({ style, onChangeText, ...props }: WritingFieldProps) => (
+  <GrowingField
     autoCorrect
     maxLength={LONGEST}
     allowFontScaling={AppHelper.allowFontScaling}
@@ -21,6 +29,14 @@ export const WritingField = ({ style, ...props }: ComponentProps<typeof TextInpu
     underlineColorAndroid="transparent"
     accessibilityLabel={props.placeholder}
     {...props}
+    onChangeText={(text) => {
+      // The field drops the end of a longer text that is pasted.
+      if (text.length >= LONGEST && props.value.length < LONGEST) {
+        const count = LONGEST.toLocaleString('en-GB');
+        showFailure(inOwnTerms(CurrentLanguage.Language.buzz.textIsFull, { count }));
+      }
+      onChangeText(text);
+    }}
     style={[styles.field, { textAlign: LocalesHelper.isRTL() ? 'right' : 'left' }, style]}
   />
 );
@@ -32,7 +48,6 @@ const styles = AppStyleSheet.create({
     fontSize: FontSizes.NORMAL,
     textAlignVertical: 'top',
     color: CurrentTheme.Theme.TEXTCOLOR,
-    // Browsers grow no field by themselves.
-    ...({ outlineStyle: 'none', fieldSizing: 'content' } as object),
+    ...({ outlineStyle: 'none' } as object),
   },
 });

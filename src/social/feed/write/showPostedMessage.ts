@@ -6,6 +6,7 @@ import { showSnackbar } from '../../../core/notices';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { SNACKBAR_DURATION } from '../../../core/theme/constants';
 import { navigationRef } from '../../../shell/navigation/navigationRef';
+import { isInLiveClass, openActivities } from '../../../shell/navigation/openActivities';
 import { openMainTab } from '../../../shell/navigation/openMainTab';
 import { RouteNames } from '../../../shell/RouteNames';
 import { AppAlert } from '../../../ui/dialogs/AppAlert';
@@ -17,21 +18,32 @@ function showInFeed() {
   openMainTab(navigationRef, screen, { canScrollToTop: true });
 }
 
-/** For a post that was written elsewhere: its author does not see it appear. */
+/**
+ * For a post that was written elsewhere: its author does not see it appear. While an activity or a class is open, there
+ * is no way to the feed, as that would close it.
+ */
 export function showPostedMessage() {
   const { buzz, common } = CurrentLanguage.Language;
   const { SUCCESS, WHITE } = CurrentTheme.Theme;
   const text = inOwnTerms(buzz.alert.buzzPostCreated);
+  const canShow = openActivities().length === 0 && !isInLiveClass();
   if (PlatformHelper.isiOS()) {
     AppAlert.show({
       title: common.alert.confirmationText,
       message: text,
-      positiveText: common.showText,
-      onPositive: showInFeed,
-      negativeText: common.ignoreText,
+      ...(canShow && {
+        positiveText: common.showText,
+        onPositive: showInFeed,
+        negativeText: common.ignoreText,
+      }),
     });
   } else {
     const action = { text: common.showText, textColor: WHITE, onPress: showInFeed };
-    showSnackbar({ text, duration: SNACKBAR_DURATION, backgroundColor: SUCCESS, action });
+    showSnackbar({
+      text,
+      duration: SNACKBAR_DURATION,
+      backgroundColor: SUCCESS,
+      ...(canShow && { action }),
+    });
   }
 }

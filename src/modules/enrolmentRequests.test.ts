@@ -1,7 +1,7 @@
 import { beforeEach, expect, it } from 'vitest';
-import { signInWith } from '../../../test/signInWith';
-import { LearnerModule, type LearnerModuleRecord } from '../../models/module/LearnerModule';
-import { getModuleTypeInfo } from './getModuleTypeInfo';
+import { signInWith } from '../../test/signInWith';
+import { LearnerModule, type LearnerModuleRecord } from '../models/module/LearnerModule';
+import { getModuleTypeInfo } from './enrolmentRequests';
 
 beforeEach(() => signInWith({}, { userId: 7 }));
 

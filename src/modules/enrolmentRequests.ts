@@ -1,0 +1,122 @@
+import { AppHelper } from '../core/AppHelper';
+import { urlPart } from '../core/lib/urlPart';
+import { type MethodType, MethodTypes } from '../core/requests/AjaxCaller';
+import { order } from '../core/requests/order';
+import { refuseFailed } from '../core/requests/refuseNo';
+import { requestJson } from '../core/requests/request';
+import type { LearnerModule } from '../models/module/LearnerModule';
+import { Module } from '../models/module/Module';
+
+export interface EnrolmentRequest {
+  moduleTypeText: string;
+  /** Under the main API; empty for kinds that nobody enrols in from here. */
+  enrollingUrl: string;
+  callType: MethodType;
+  parameterString: object;
+  moduleCourseType: number | null;
+}
+
+interface EnrolmentOptions {
+  batchId?: number;
+  /** The server looks for batches at the same time. */
+  checkOverlaps?: boolean;
+  /** The module belongs to a journey that somebody else chose for the learner. */
+  isPushedJourney?: boolean;
+  /** Cards know a module that a partner hosts by its own number alone, not by the partner's. */
+  isFromCard?: boolean;
+}
+
+type ModuleToEnrol = Pick<Module, 'moduleId' | 'moduleType' | 'getMetaInformation'> &
+  Partial<Pick<LearnerModule, 'moocModuleId' | 'isHostedModule'>>;
+
+const { ModuleTypes, ModuleEnrollmentTypes } = Module;
+const { GET, POST } = MethodTypes;
+
+const segments = (...values: unknown[]) => values.map(urlPart).join('/');
+
+const read = (moduleTypeText: string, enrollingUrl: string): EnrolmentRequest => ({
+  moduleTypeText,
+  enrollingUrl,
+  callType: GET,
+  parameterString: {},
+  moduleCourseType: null,
+});
+
+/** How a learner is enrolled in a module of its kind. */
+export function getModuleTypeInfo(
+  module: ModuleToEnrol,
+  { batchId, checkOverlaps, isPushedJourney, isFromCard }: EnrolmentOptions = {},
+): EnrolmentRequest {
+  const { moduleId, moocModuleId, isHostedModule, moduleType } = module;
+  const outside = (id: number | undefined) =>
+    read('MOOC Module', `api/module/enrolltoMoocModule/${segments(id)}`);
+  switch (moduleType) {
+    case ModuleTypes.SELFPACED:
+      return isHostedModule && !isFromCard
+        ? outside(moocModuleId)
+        : read('Selfpaced', `api/module/enrolltoSelfPacedModule/${segments(moduleId)}`);
+    case ModuleTypes.MOOC:
+      return outside(moduleId);
+    case ModuleTypes.CLASSROOM: {
+      const type = isPushedJourney ? ModuleEnrollmentTypes.PUSH : ModuleEnrollmentTypes.SELF;
+      const way = segments(moduleId, batchId, AppHelper.getAppUser().userId, type);
+      return read(
+        'classroom',
+        `api/module/enrolltoClassroomModule/${way}?checkOverlaps=${checkOverlaps === true}`,
+      );
+    }
+    case ModuleTypes.LIVE:
+      return {
+        moduleTypeText: 'Live',
+        enrollingUrl: 'api/module/enrolltoLiveModule',
+        callType: POST,
+        parameterString: { logoIdentifier: '', moduleId },
+        moduleCourseType: module.getMetaInformation().moduleCourseType ?? null,
+      };
+    default:
+      return read('', '');
+  }
+}
+
+const DIRECT_TYPES: number[] = [ModuleTypes.SELFPACED, ModuleTypes.MOOC, ModuleTypes.LIVE];
+
+/** Kinds with groups or steps to choose from are enrolled in on their own pages. */
+export const canEnrollDirectly = (moduleType: number) => DIRECT_TYPES.includes(moduleType);
+
+/** From a card. */
+export async function enrollToModule(module: Module): Promise<void> {
+  const { enrollingUrl, callType, parameterString } = getModuleTypeInfo(module, { isFromCard: true });
+  await order(AppHelper.getApiUrl(enrollingUrl), callType === POST ? parameterString : undefined);
+}
+
+/** From a module's own page. A classroom's reply may also name a batch at the same time, or say that the learner has to wait. */
+export async function sendEnrolment(request: EnrolmentRequest, isClassroom: boolean): Promise<any> {
+  const { enrollingUrl, callType, parameterString } = request;
+  const reply = await requestJson({
+    serviceUrl: AppHelper.getApiUrl(enrollingUrl),
+    callType,
+    parameterString: Object.keys(parameterString).length > 0 ? JSON.stringify(parameterString) : undefined,
+  });
+  if (!isClassroom) refuseFailed(reply);
+  return reply;
+}
+
+interface SkillOrigin {
+  /** The learner has enrolled on a module's own page. Cards and a change of batch don't say so. */
+  isSelfEnrolled?: boolean;
+  /** The skill itself is what the learner is after, not the module. */
+  isWanted?: boolean;
+}
+
+/** Adds a skill to the learner's own. */
+export async function mapSkillToLearner(
+  skillId: number | undefined,
+  { isSelfEnrolled = false, isWanted = false }: SkillOrigin = {},
+): Promise<void> {
+  await order(AppHelper.getApiUrl('api/skill/mapSpecificSkillsToUser'), {
+    skills: [{ skillId }],
+    userContext: AppHelper.UserContexts.LEARNER,
+    ...(isSelfEnrolled && { isSelfEnrolled }),
+    ...(isWanted && { isSkillDrivenEnrolment: true, metaData: JSON.stringify({ enrollmentSource: 1 }) }),
+  });
+}

@@ -1,0 +1,16 @@
+import { useLayoutEffect } from 'react';
+import type { useFieldHeight as onPhones } from './useFieldHeight';
+
+const growsByItself = () => CSS.supports('field-sizing', 'content');
+
+export const useFieldHeight: typeof onPhones = (field, text) => {
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each change of the text may need another height
+  useLayoutEffect(() => {
+    const element = field.current as unknown as HTMLTextAreaElement | null;
+    if (!element || growsByItself()) return;
+    // Only a field without a height of its own tells how high its text is.
+    element.style.height = '0';
+    const borders = element.offsetHeight - element.clientHeight;
+    element.style.height = `${element.scrollHeight + borders}px`;
+  }, [field, text]);
+};
