@@ -103,3 +103,23 @@ test('on a small phone the figures of a skill make way for what there is to lear
   // Right under the bar, so that a list has the rest.
   expect((await explore.boundingBox())?.y).toBeLessThan(140);
 });
+
+test('in a wide window all of an assessment can be reached', async ({ app, page }) => {
+  await page.setViewportSize({ width: 1280, height: 800 });
+  await app.open();
+  await app.signIn('freya');
+  await page.waitForURL(/TabTrigger/);
+  await page.evaluate(() =>
+    window.korvalScreens?.open('ADAPTIVE_ASSESSMENT_VIEW', {
+      skillData: { skillId: 13, korvalSkillId: 13, skillName: 'Wind' },
+      completeSkillAssessment: async () => {},
+      navigateToMySkillDetail: () => {},
+    }),
+  );
+  await page.getByTestId('assessment-begin').click();
+  await page.getByTestId('assessment-ready').click();
+  await page.getByTestId('assessment-option-1').click();
+  for (const part of [page.getByTestId('assessment-submit'), page.getByRole('timer')]) {
+    await expect(part).toBeInViewport({ ratio: 1 });
+  }
+});

@@ -18,6 +18,7 @@ import type { ActivityPlayerProps } from './ActivityPlayerProps';
 import { ActivityUpdateAnalyticsView } from './analytics/ActivityUpdateAnalyticsView';
 import { ActivityHeader } from './frame/ActivityHeader';
 import { type Leaving, useLeaveActivity } from './useLeaveActivity';
+import { useNeededBox } from './useNeededBox';
 
 export interface ActivityAddress {
   activityId: number;
@@ -81,11 +82,9 @@ export function ActivityLoader<Details>(props: ActivityLoaderProps<Details>) {
     isEnabled: open.isChosen,
   });
 
-  const begin = useEffectEvent(() => {
-    player.onAnyActivityOpened();
-    if (!open.isChosen) languageBox.current?.open();
-  });
+  const begin = useEffectEvent(() => player.onAnyActivityOpened());
   useEffect(() => begin(), []);
+  useNeededBox(!open.isChosen, () => languageBox.current?.open());
 
   const giveUp = useEffectEvent(() => {
     ActivityPlayerHelpers.showSnackBarOnNetworkErrorForActivities();

@@ -15,6 +15,7 @@ declare module '../../shell/routes' {
 export const adaptiveAssessment: Feature = {
   screens: {
     ADAPTIVE_ASSESSMENT_VIEW: {
+      isColumn: true,
       load: async () => (await import('./AdaptiveAssessmentWrapper')).AdaptiveAssessmentWrapper,
       header: { headerShown: false },
     },

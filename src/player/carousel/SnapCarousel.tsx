@@ -1,5 +1,5 @@
 import { type ComponentRef, type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
-import { useWindowDimensions, View } from 'react-native';
+import { View } from 'react-native';
 import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
@@ -7,6 +7,7 @@ import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { setInert } from '../../ui/setInert';
 import { useNoClickAfterDrag } from '../../ui/useNoClickAfterDrag';
+import { usePageWidth } from '../../ui/usePageWidth';
 
 interface SnapCarouselProps {
   /** The page in the middle; a change moves there. */
@@ -33,7 +34,7 @@ const REACH = 2;
 /** Pages side by side, narrower than the screen, so that their neighbours can be seen. */
 export function SnapCarousel(props: SnapCarouselProps) {
   const { index, keys, pageWidth, canSwipe = true, onSnapToItem } = props;
-  const margin = (useWindowDimensions().width - pageWidth) / 2;
+  const margin = (usePageWidth() - pageWidth) / 2;
   const direction = LocalesHelper.isRTL() ? -1 : 1;
   const last = Math.max(keys.length - 1, 0);
   const position = useSharedValue(index);

@@ -4,8 +4,10 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { activityPlayer } from '../../../test/activityPlayer';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
+import { AppEvents } from '../../core/events/AppEvents';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import type { AttachmentImageProps } from '../../media/viewers/AttachmentImage';
+import { RouteNames } from '../../shell/RouteNames';
 import { queryClient } from '../../ui/lists/queryClient';
 import type { ActivityPlayerProps } from '../ActivityPlayerProps';
 import { DocumentActivityView } from './DocumentActivityView';
@@ -136,6 +138,11 @@ it('asks for the language before anything is loaded, and saves the old one when 
     activityId: 8,
   });
   expect(calls.onAnyActivityOpened).toHaveBeenCalledTimes(1);
+  await screen.findByTestId('activity-language-apply');
+  // A tapped notice that leads to this same activity closes the question.
+  act(() => void AppEvents.fire('screen:makeRoom'));
+  await vi.waitFor(() => expect(screen.queryByTestId('activity-language-apply')).toBeNull());
+  act(() => void AppEvents.fire('notice:followed', RouteNames.REVAMP_ACTIVITY_VIEW));
   fireEvent.click(await screen.findByTestId('activity-language-apply'));
   expect(screen.queryByTestId('activity-language-cancel')).toBeNull();
   await screen.findByText('a');

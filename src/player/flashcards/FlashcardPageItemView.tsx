@@ -3,6 +3,7 @@ import { ScrollView, View } from 'react-native';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { appState } from '../../platform/appState';
+import { readingColumn } from '../../ui/columns';
 import { FlashcardActivityLayouts } from './deck/FlashcardActivity';
 import { FlashcardPageItem } from './deck/FlashcardPageItem';
 import type { FlashcardPageMetaData } from './deck/FlashcardPageMetaData';
@@ -11,6 +12,7 @@ import { FlashcardAudioItemView } from './items/FlashcardAudioItemView';
 import { FlashcardImageItemView } from './items/FlashcardImageItemView';
 import { FlashcardTextItemView } from './items/FlashcardTextItemView';
 import { FlashcardVideoItemView } from './items/FlashcardVideoItemView';
+import { useMaxMediaHeight } from './items/useMaxMediaHeight';
 import type { ImageLoadingCallbacks } from './useImageLoading';
 
 interface FlashcardPageItemViewProps extends ImageLoadingCallbacks {
@@ -52,13 +54,20 @@ export const FlashcardPageItemView = memo(function FlashcardPageItemView(props: 
   const items = props.currentPageItems.filter(({ itemContent }) => itemContent);
   const sounds = items.filter(({ itemType, audioUrl }) => itemType === AUDIO && audioUrl);
   const shown = items.filter(({ itemType }) => itemType === TEXT || itemType === IMAGE || itemType === VIDEO);
+  const halfHeight = useMaxMediaHeight();
+  const maxHeight = shown.length > 1 ? halfHeight : undefined;
   const isPicture = pageMetaData.isImageOnlyTemplate();
 
   const renderItem = (item: FlashcardPageItem) => {
     const { itemType, pageItemId } = item;
     if (itemType === TEXT) {
       return (
-        <FlashcardTextItemView key={pageItemId} itemContent={item.itemContent} tagsStyles={tagsStyles} />
+        <FlashcardTextItemView
+          key={pageItemId}
+          itemContent={item.itemContent}
+          tagsStyles={tagsStyles}
+          viewContainerStyle={readingColumn}
+        />
       );
     }
     if (itemType === IMAGE) {
@@ -72,6 +81,7 @@ export const FlashcardPageItemView = memo(function FlashcardPageItemView(props: 
           canShowParallaxScaleAnimation
           resizeMode="contain"
           canCheckAspectRatio={!isPicture}
+          maxHeight={maxHeight}
           containerStyle={isPicture && styles.wholePicture}
         />
       );
@@ -80,6 +90,7 @@ export const FlashcardPageItemView = memo(function FlashcardPageItemView(props: 
       <FlashcardVideoItemView
         key={pageItemId}
         pageItem={item}
+        maxHeight={maxHeight}
         isVideoPlaying={playingId === pageItemId}
         onVideoProgress={(id) => notePlaying(id, true)}
       />

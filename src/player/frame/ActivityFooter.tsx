@@ -11,6 +11,7 @@ import { useInsets } from '../../media/useInsets';
 import { useInView } from '../../media/useInView';
 import { AppButton } from '../../ui/AppButton';
 import { TextType } from '../../ui/AppText';
+import { pageButton } from '../../ui/columns';
 import { FootBar } from '../../ui/FootBar';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { CAROUSEL_HORIZONTAL_PADDING } from '../activityLayout';
@@ -139,6 +140,8 @@ const CompleteButton = ({ isFooterShown, inset, width, onPress }: CompleteButton
   </FootBar>
 );
 
+const { maxWidth } = pageButton;
+
 const styles = AppStyleSheet.create({
   strip: {
     position: 'absolute',
@@ -147,6 +150,7 @@ const styles = AppStyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     height: STRIP_HEIGHT,
+    maxWidth,
     marginBottom: STRIP_MARGIN,
     pointerEvents: 'box-none',
   },
@@ -154,7 +158,7 @@ const styles = AppStyleSheet.create({
   button: { height: STRIP_HEIGHT },
   buttonArea: { flex: 1 },
   textBesideIcon: { marginEnd: 6 },
-  complete: { position: 'absolute', end: 20, zIndex: 4, height: COMPLETE_BUTTON_HEIGHT },
+  complete: { position: 'absolute', end: 20, zIndex: 4, height: COMPLETE_BUTTON_HEIGHT, maxWidth },
   completeBox: { height: COMPLETE_BUTTON_HEIGHT },
   textAfterTick: { marginStart: 10 },
 });

@@ -1,7 +1,8 @@
 import { useState } from 'react';
-import { useWindowDimensions, View } from 'react-native';
+import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { usePageWidth } from '../../../ui/usePageWidth';
 import { SnapCarousel } from '../../carousel/SnapCarousel';
 import { AssessmentFailure } from '../AssessmentFailure';
 import { AssessmentSpinner } from '../AssessmentSpinner';
@@ -24,7 +25,7 @@ const PAGE_SHARE = 0.88;
 /** The rocket and the question, side by side. */
 export function AssessmentView({ setView, completeSkillAssessment }: AssessmentViewProps) {
   const [page, setPage] = useState(ROCKET);
-  const { width } = useWindowDimensions();
+  const width = usePageWidth();
   const pageWidth = Math.round(width * PAGE_SHARE);
   const gap = width - pageWidth;
   const isRocketInSight = page === ROCKET;

@@ -1,6 +1,7 @@
-import { useWindowDimensions, View } from 'react-native';
+import { View } from 'react-native';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { useInsets } from '../../../media/useInsets';
+import { usePageWidth } from '../../../ui/usePageWidth';
 import type { useAssessment } from '../flow/useAssessment';
 import { useAssessmentStore } from '../state/AdaptiveAssessmentProvider';
 import { QuestionFooter } from './QuestionFooter';
@@ -12,7 +13,7 @@ import { QuizHeader } from './QuizHeader';
 export function QuestionsView({ flow }: { flow: ReturnType<typeof useAssessment> }) {
   const { currentQuestion } = useAssessmentStore().state;
   const { top, bottom } = useInsets();
-  const width = useWindowDimensions().width - 20;
+  const width = usePageWidth() - 20;
   return (
     <View style={[styles.card, { width, marginTop: top, marginBottom: bottom }]}>
       {/* Made afresh for each question, and with it the countdown. */}

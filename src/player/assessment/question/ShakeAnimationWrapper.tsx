@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect } from 'react';
-import { useWindowDimensions, View } from 'react-native';
+import { View } from 'react-native';
 import Animated, {
   useAnimatedStyle,
   useSharedValue,
@@ -7,6 +7,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { usePageWidth } from '../../../ui/usePageWidth';
 import { useAssessmentStore } from '../state/AdaptiveAssessmentProvider';
 
 const MOVE = { duration: 50 };
@@ -14,7 +15,7 @@ const MOVE = { duration: 50 };
 /** Lies in the middle of its row, and shakes when an answer has cost a lifeline. */
 export function ShakeAnimationWrapper({ children }: { children: ReactNode }) {
   const { canReduceLifeLineCount } = useAssessmentStore().state;
-  const width = useWindowDimensions().width - 40;
+  const width = usePageWidth() - 40;
   const offset = useSharedValue(0);
   useEffect(() => {
     if (!canReduceLifeLineCount) return;

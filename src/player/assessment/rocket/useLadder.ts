@@ -1,6 +1,7 @@
 import { useWindowDimensions } from 'react-native';
 import { Easing, type SharedValue, useSharedValue, withDelay, withTiming } from 'react-native-reanimated';
 import { useInsets } from '../../../media/useInsets';
+import { usePageWidth } from '../../../ui/usePageWidth';
 
 export const HEADER = 80;
 export const FOOTER = 160;
@@ -13,7 +14,8 @@ export const CIRCLE_TIME = 500;
 
 /** The size of everything, so that all levels fit on the screen. */
 export function useLadderSize(highest: number) {
-  const { width, height } = useWindowDimensions();
+  const { height } = useWindowDimensions();
+  const width = usePageWidth();
   const { top, bottom } = useInsets();
   const skyHeight = height - FOOTER - bottom;
   return {

@@ -10,6 +10,7 @@ import { useInsets } from '../../../media/useInsets';
 import type { ScreenProps } from '../../../shell/registry';
 import type { Routes } from '../../../shell/routes';
 import { AppText, TextType } from '../../../ui/AppText';
+import { readingColumn } from '../../../ui/columns';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { HEADER_HEIGHT } from '../../frame/ActivityHeader';
 import type { Evaluation } from '../AssignmentQuestionResponse';
@@ -103,7 +104,7 @@ const { Theme } = CurrentTheme;
 const styles = AppStyleSheet.create({
   screen: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
   back: { width: 44, height: HEADER_HEIGHT, alignItems: 'center', justifyContent: 'center' },
-  list: { gap: 16, padding: 20 },
+  list: { ...readingColumn, gap: 16, padding: 20 },
   average: {
     flexDirection: 'row',
     gap: 6,

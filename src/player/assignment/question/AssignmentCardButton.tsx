@@ -10,6 +10,7 @@ import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../../shell/RouteNames';
 import { AppButton } from '../../../ui/AppButton';
 import { TextType } from '../../../ui/AppText';
+import { readingColumn } from '../../../ui/columns';
 import { FootBar } from '../../../ui/FootBar';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { gradeText } from '../points';
@@ -61,6 +62,7 @@ export function AssignmentCardButton(props: AssignmentQuestionItemProps) {
       {isNotSubmitted || question.hasThisQuestionGradedByEvaluators() ? (
         <AppButton
           buttonNeutral
+          touchableStyle={readingColumn}
           textType={TextType.SEMIBOLD}
           showSpinner={isSubmitting}
           spinnerColor={CurrentTheme.Theme.PRIMARYCOLOR}

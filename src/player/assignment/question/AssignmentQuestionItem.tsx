@@ -8,6 +8,7 @@ import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { FontFamily, FontSizes } from '../../../core/theme/fonts';
 import { AppText, TextType } from '../../../ui/AppText';
 import { afterPress } from '../../../ui/afterPress';
+import { readingColumn } from '../../../ui/columns';
 import { FormScroll, type ScrollHandle } from '../../../ui/FormScroll';
 import { BlockText } from '../BlockText';
 import { RubricGradingModal } from '../feedback/RubricGradingModal';
@@ -111,7 +112,7 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   card: { flex: 1, borderRadius: 5, overflow: 'hidden', backgroundColor: Theme.WHITE },
-  content: { flexGrow: 1, gap: 16, padding: 16, paddingTop: 20 },
+  content: { ...readingColumn, flexGrow: 1, gap: 16, padding: 16, paddingTop: 20 },
   number: { color: Theme.PRIMARYCOLOR },
   question: { fontFamily: FontFamily.BOLD, fontSize: FontSizes.NORMAL, color: Theme.TEXTCOLORFIVE },
 });

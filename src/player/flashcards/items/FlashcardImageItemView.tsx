@@ -11,6 +11,8 @@ interface FlashcardImageItemViewProps extends ImageLoadingCallbacks {
   resizeMode?: 'contain' | 'cover';
   /** The box takes the picture's own proportions; otherwise the picture fills the box that it is given. */
   canCheckAspectRatio?: boolean;
+  /** A higher picture gets narrower, too. */
+  maxHeight?: number;
   canShowParallaxScaleAnimation?: boolean;
   isCurrentPage?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
@@ -21,7 +23,7 @@ function ImageItem({
   isCurrentPage = false,
   ...props
 }: FlashcardImageItemViewProps) {
-  const { pageItem, onLoadStart, onLoad, canShowParallaxScaleAnimation = false } = props;
+  const { pageItem, maxHeight, onLoadStart, onLoad, canShowParallaxScaleAnimation = false } = props;
   const [aspectRatio, setAspectRatio] = useState(1);
   const [hasFailed, setHasFailed] = useState(false);
   const zoom = useSlowZoom(canShowParallaxScaleAnimation && isCurrentPage);
@@ -40,7 +42,13 @@ function ImageItem({
 
   if (hasFailed) return null;
   return (
-    <View style={[styles.box, props.containerStyle]}>
+    <View
+      style={[
+        styles.box,
+        maxHeight ? { maxWidth: maxHeight * aspectRatio } : undefined,
+        props.containerStyle,
+      ]}
+    >
       <Animated.View style={[canCheckAspectRatio ? styles.wide : styles.whole, zoom]}>
         <CachedImage
           source={{ uri: pageItem.imageUrl }}
@@ -68,7 +76,7 @@ export const FlashcardImageItemView = memo(function FlashcardImageItemView(
 });
 
 const styles = StyleSheet.create({
-  box: { width: '100%', overflow: 'hidden' },
+  box: { alignSelf: 'center', width: '100%', overflow: 'hidden' },
   wide: { width: '100%' },
   whole: { width: '100%', height: '100%' },
 });

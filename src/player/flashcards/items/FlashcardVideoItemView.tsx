@@ -6,20 +6,25 @@ import type { FlashcardPageItem } from '../deck/FlashcardPageItem';
 
 interface FlashcardVideoItemViewProps {
   pageItem: FlashcardPageItem;
+  /** A film higher than this gets narrower, too; an upright one has the whole card. */
+  maxHeight?: number;
   /** The video stops when this turns false; only the learner starts it. */
   isVideoPlaying: boolean;
   onVideoProgress: (pageItemId: number) => void;
 }
 
+const WIDE = 16 / 9;
+
 /** A film of a card. */
 export function FlashcardVideoItemView(props: FlashcardVideoItemViewProps) {
-  const { pageItem, isVideoPlaying, onVideoProgress } = props;
+  const { pageItem, maxHeight, isVideoPlaying, onVideoProgress } = props;
   const player = useRef<VideoViewHandle>(null);
   useEffect(() => {
     if (!isVideoPlaying) player.current?.stopPlaying();
   }, [isVideoPlaying]);
+  const narrowed = maxHeight ? { maxWidth: maxHeight * WIDE } : undefined;
   return (
-    <View style={pageItem.isVertical() ? styles.upright : styles.wide}>
+    <View style={pageItem.isVertical() ? styles.upright : [styles.wide, narrowed]}>
       <VideoView
         ref={player}
         url={pageItem.videoUrl}
@@ -33,6 +38,6 @@ export function FlashcardVideoItemView(props: FlashcardVideoItemViewProps) {
 }
 
 const styles = AppStyleSheet.create({
-  wide: { width: '100%', aspectRatio: 16 / 9, marginVertical: 5 },
+  wide: { alignSelf: 'center', width: '100%', aspectRatio: WIDE, marginVertical: 5 },
   upright: { width: '100%', flexGrow: 1, flexBasis: '100%' },
 });

@@ -6,6 +6,7 @@ import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { AppButton } from '../../../ui/AppButton';
 import { AppText, TextType } from '../../../ui/AppText';
 import { CountDownTimer } from '../../../ui/CountDownTimer';
+import { readingColumn } from '../../../ui/columns';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { DynamicHeightModalView } from '../../../ui/dialogs/DynamicHeightModalView';
 import { afterInteractions } from '../../../ui/interactions';
@@ -50,7 +51,7 @@ export function FlashcardQuizItemView(props: FlashcardPageViewProps & ImageLoadi
         bounces={false}
         overScrollMode="never"
         nestedScrollEnabled={isCurrentPage}
-        contentContainerStyle={hasTime && styles.aboveTime}
+        contentContainerStyle={[readingColumn, hasTime && styles.aboveTime]}
       >
         {question.getIsMatchOptions() ? (
           <FlashcardQuizMatchView

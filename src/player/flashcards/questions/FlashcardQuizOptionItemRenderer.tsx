@@ -197,6 +197,9 @@ const styles = AppStyleSheet.create({
   chosenBadge: { backgroundColor: Theme.PRIMARYCOLOR },
   letter: { color: Theme.TEXTCOLORFIVE },
   pictures: {
+    alignSelf: 'center',
+    width: '100%',
+    maxWidth: 400,
     flexDirection: 'row',
     flexWrap: 'wrap',
     justifyContent: 'space-around',

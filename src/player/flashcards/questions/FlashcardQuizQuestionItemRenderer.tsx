@@ -6,6 +6,7 @@ import { FlashcardPageItem } from '../deck/FlashcardPageItem';
 import { FlashcardActivityMetaDataContext } from '../FlashcardActivityMetaDataContext';
 import { FlashcardImageItemView } from '../items/FlashcardImageItemView';
 import { FlashcardTextItemView } from '../items/FlashcardTextItemView';
+import { useMaxMediaHeight } from '../items/useMaxMediaHeight';
 import type { ImageLoadingCallbacks } from '../useImageLoading';
 
 interface FlashcardQuizQuestionItemRendererProps extends ImageLoadingCallbacks {
@@ -21,6 +22,7 @@ export const FlashcardQuizQuestionItemRenderer = memo(function FlashcardQuizQues
 ) {
   const { questionItems, isMatchOptions = false, onLoadStart, onLoad } = props;
   const { themeBackgroundColor, themeColor, previewLayout } = useContext(FlashcardActivityMetaDataContext);
+  const maxHeight = useMaxMediaHeight();
   const isFixed = previewLayout === FlashcardActivityLayouts.FIXED;
   const backgroundColor = isFixed ? themeColor : themeBackgroundColor;
   const color = isFixed ? themeBackgroundColor : themeColor;
@@ -47,6 +49,7 @@ export const FlashcardQuizQuestionItemRenderer = memo(function FlashcardQuizQues
             onLoad={onLoad}
             resizeMode={isMatchOptions ? 'cover' : 'contain'}
             canCheckAspectRatio={!isMatchOptions}
+            maxHeight={isMatchOptions ? undefined : maxHeight}
             containerStyle={isMatchOptions && styles.banner}
           />
         );

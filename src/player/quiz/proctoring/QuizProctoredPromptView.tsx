@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useRef } from 'react';
 import { ScrollView, View } from 'react-native';
 import { AppHelper } from '../../../core/AppHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
@@ -8,13 +8,13 @@ import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { type SvgAsset, SvgAssets } from '../../../core/theme/SvgAssets';
 import { useInsets } from '../../../media/useInsets';
-import { useInView } from '../../../media/useInView';
 import { ApprovalStatus } from '../../../profile/ApprovalStatus';
 import { FaceVerificationApi } from '../../../profile/FaceVerificationApi';
 import { QuizProctoredNotAvailableView } from '../../../profile/QuizProctoredNotAvailableView';
 import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../../shell/RouteNames';
 import { AppText, TextType } from '../../../ui/AppText';
+import { readingColumn } from '../../../ui/columns';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { BoxButton } from '../../../ui/dialogs/BoxButton';
 import { LoadingMask } from '../../../ui/LoadingMask';
@@ -22,6 +22,7 @@ import { LoadingState } from '../../../ui/lists/LoadingState';
 import { useLoad } from '../../../ui/lists/useLoad';
 import { AppSVG } from '../../../ui/pictures/AppSVG';
 import { StatusBarConfiguration } from '../../../ui/StatusBarConfiguration';
+import { useNeededBox } from '../../useNeededBox';
 import { QuizParticipantApi } from '../QuizParticipantApi';
 
 interface QuizProctoredPromptViewProps {
@@ -67,11 +68,7 @@ export function QuizProctoredPromptView({ navigation, onCancel, onNext }: QuizPr
   const { data: isReady, error, loadingState, retry } = useLoad({ key: ['quizFace'], load: isFaceReady });
   const isFetching = loadingState === LoadingState.FETCHING;
   const isOpen = hasFailedForNow(error);
-  // Whatever opens over this page closes the box; without it, nothing here would lead on.
-  const isInView = useInView();
-  useEffect(() => {
-    if (isInView && !isFetching && !isReady && !isOpen) missingFace.current?.open();
-  }, [isInView, isFetching, isReady, isOpen]);
+  useNeededBox(!isFetching && !isReady && !isOpen, () => missingFace.current?.open());
 
   const takePhoto = () => {
     missingFace.current?.close();
@@ -128,7 +125,14 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   screen: { flex: 1, backgroundColor: Theme.WHITE },
-  content: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 13, padding: 20 },
+  content: {
+    ...readingColumn,
+    flexGrow: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 13,
+    padding: 20,
+  },
   title: { textAlign: 'center', color: Theme.BLACK },
   description: { textAlign: 'center', color: Theme.TEXTCOLORTWO },
   rule: {
@@ -145,5 +149,5 @@ const styles = AppStyleSheet.create({
   ruleText: { flex: 1, color: Theme.TEXTCOLOR },
   failure: { paddingHorizontal: 20, paddingTop: 8, textAlign: 'center', color: Theme.ALERT },
   wait: { flex: 0, flexBasis: 70, backgroundColor: 'transparent' },
-  buttons: { flexDirection: 'row', gap: 12, paddingHorizontal: 20, paddingTop: 8 },
+  buttons: { ...readingColumn, flexDirection: 'row', gap: 12, paddingHorizontal: 20, paddingTop: 8 },
 });

@@ -1,5 +1,5 @@
 import type { Ref } from 'react';
-import { type StyleProp, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { PlatformHelper } from '../../../core/device/PlatformHelper';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { type SvgAsset, SvgAssets } from '../../../core/theme/SvgAssets';
@@ -40,18 +40,13 @@ const ILLUSTRATION = 67;
 export function AlertModal(props: AlertModalProps) {
   const { title = '', message, primaryButtonText, secondaryButtonText } = props;
   const { colors } = useTheme();
-  const { width } = useWindowDimensions();
   const color = { color: colors.textColor };
   const disableAnimatedTouchable = PlatformHelper.isAndroid();
   return (
     <AppModalBox
       ref={props.forwardedRef}
       backdropColor={colors.backdropColor}
-      style={[
-        styles.box,
-        title !== '' && styles.titledBox,
-        { width: width * 0.9, backgroundColor: colors.background },
-      ]}
+      style={[styles.box, title !== '' && styles.titledBox, { backgroundColor: colors.background }]}
     >
       <View style={styles.content}>
         <SVGView {...looks[props.alertType]} width={ILLUSTRATION} height={ILLUSTRATION} />
@@ -95,7 +90,7 @@ export function AlertModal(props: AlertModalProps) {
 }
 
 const styles = AppStyleSheet.create({
-  box: { minHeight: 248, padding: 16, borderRadius: 12 },
+  box: { width: '90%', maxWidth: 480, minHeight: 248, padding: 16, borderRadius: 12 },
   titledBox: { minHeight: 275, paddingBottom: 20 },
   content: { flexGrow: 1, alignItems: 'center' },
   text: { marginTop: 12, textAlign: 'center' },

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { ScrollView, useWindowDimensions, View } from 'react-native';
 import { PlatformHelper } from '../../../core/device/PlatformHelper';
 import { CurrentLanguage, getRequiredLanguages } from '../../../core/languages/CurrentLanguage';
@@ -6,7 +6,8 @@ import { readList } from '../../../core/lib/readValues';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { AppText, TextType } from '../../../ui/AppText';
-import { AppModalBox } from '../../../ui/dialogs/AppModalBox';
+import { AppModalBox, type ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
+import { useNeededBox } from '../../useNeededBox';
 import { AnimatedButton, AnimatedButtonType } from '../controls/AnimatedButton';
 import { triggerHapticFeedback } from '../controls/hapticFeedback';
 import { ViewType } from '../quizTypes';
@@ -37,13 +38,16 @@ export function LanguageSelectionModal({ onBack }: { onBack: () => void }) {
   const line = { borderColor: colors.secondaryBorderColor };
   const disableAnimatedTouchable = PlatformHelper.isAndroid();
 
+  const box = useRef<ModalBoxHandle>(null);
+  useNeededBox(true, () => box.current?.open());
+
   const onApply = () => {
     dispatch(quizBaseSliceActions.updateQuizLanguage(chosen));
     dispatch(quizBaseSliceActions.updateViewType(ViewType.InstructionView));
   };
   return (
     <AppModalBox
-      startOpen
+      ref={box}
       swipeToClose={false}
       backdropPressToClose={false}
       backdropColor="transparent"
