@@ -43,3 +43,24 @@ test('what fingers hold or draw aside opens by keys too', async ({ app, page }) 
   await page.keyboard.press('Escape');
   await expect(message).toBeFocused();
 });
+
+test('Tab loads a widget not seen before, and leaves out no row of a long list', async ({ app, page }) => {
+  await app.open();
+  await app.signIn();
+  await page.getByRole('group', { name: 'Modules to do', exact: true }).focus();
+  const showAll = page.getByTestId(/my-todo-widget.*button/);
+  await expect(showAll).toBeFocused();
+  await showAll.press('Enter');
+
+  await page.getByRole('button', { name: /^Notes that help later/ }).focus();
+  const focused = page.locator(':focus');
+  const names = new Set<string>();
+  const sort = page.getByRole('button', { name: /^Sort by/ });
+  while (!(await sort.evaluate((button) => button === document.activeElement))) {
+    const text = await focused.innerText();
+    if (text) names.add(text);
+    await page.keyboard.press('Tab');
+  }
+  // The first page of the list; more may have come meanwhile.
+  expect(names.size).toBeGreaterThanOrEqual(15);
+});

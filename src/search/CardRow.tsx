@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView } from 'react-native';
 import { LocalesHelper } from '../core/languages/LocalesHelper';
 import { deviceInfo } from '../platform/device';
+import { cardRow } from '../ui/lists/cardRow';
 
 interface CardRowProps {
   children: ReactNode;
@@ -20,7 +21,7 @@ function isNearEnd({ contentOffset, contentSize, layoutMeasurement }: NativeScro
 export const CardRow = ({ children, onEndReached }: CardRowProps) => (
   <ScrollView
     horizontal
-    showsHorizontalScrollIndicator={false}
+    {...cardRow}
     keyboardShouldPersistTaps="handled"
     scrollEventThrottle={100}
     onScroll={({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {

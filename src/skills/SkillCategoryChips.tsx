@@ -6,6 +6,7 @@ import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { deviceInfo } from '../platform/device';
 import { AppButton } from '../ui/AppButton';
 import { TextType } from '../ui/AppText';
+import { cardRow } from '../ui/lists/cardRow';
 
 const INSET = 16;
 
@@ -36,7 +37,7 @@ export function SkillCategoryChips({ names, selected, onSelect, counts = {} }: S
     <ScrollView
       ref={row}
       horizontal
-      showsHorizontalScrollIndicator={false}
+      {...cardRow}
       accessibilityRole="tablist"
       onContentSizeChange={(width) => {
         contentWidth.current = width;

@@ -22,6 +22,7 @@ export const ArtifactSkillsAndTagView = memo(function ArtifactSkillsAndTagView({
         title={inOwnTerms(CurrentLanguage.Language.artifact.skillsAndTag)}
         showCount={false}
         showRightSideButton={false}
+        containerStyle={styles.header}
         onTitlePress={strip.showFirstCard}
       />
       <ModuleCardStrip
@@ -35,5 +36,6 @@ export const ArtifactSkillsAndTagView = memo(function ArtifactSkillsAndTagView({
 
 const styles = AppStyleSheet.create({
   block: { gap: 8 },
+  header: { minHeight: 30 },
   tags: { gap: 8, paddingHorizontal: 16 },
 });

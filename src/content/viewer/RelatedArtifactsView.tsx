@@ -6,6 +6,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { ArtifactModule } from '../../models/module/ArtifactModule';
 import { ArtifactsSearchResultItem } from '../../modules/cards/ArtifactsSearchResultItem';
 import { LoadingMask } from '../../ui/LoadingMask';
+import { cardRow } from '../../ui/lists/cardRow';
 import { DashboardWidgetHeaderView } from '../../ui/lists/DashboardWidgetHeaderView';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { List, type ListRef } from '../../ui/lists/List';
@@ -53,6 +54,7 @@ export function RelatedArtifactsView(props: RelatedArtifactsViewProps) {
             title={relatedTitle}
             showCount={false}
             showRightSideButton={false}
+            containerStyle={styles.header}
             onTitlePress={() => row.current?.scrollToOffset({ offset: 0, animated: true })}
           />
           <View style={styles.row}>
@@ -63,7 +65,7 @@ export function RelatedArtifactsView(props: RelatedArtifactsViewProps) {
               loadNextPage={list.loadNextPage}
               isLoadingNextPage={list.isLoadingNextPage}
               onEndReachedThreshold={0.7}
-              showsHorizontalScrollIndicator={false}
+              {...cardRow}
               keyExtractor={({ moduleId }) => String(moduleId)}
               contentContainerStyle={styles.cards}
               renderItem={({ item }) => (
@@ -86,6 +88,7 @@ export function RelatedArtifactsView(props: RelatedArtifactsViewProps) {
 const styles = AppStyleSheet.create({
   loading: { flex: 0, height: 120 },
   block: { gap: 8 },
+  header: { minHeight: 30 },
   row: { height: CARD_HEIGHT + 16 },
   cards: { paddingHorizontal: 10, paddingBottom: 16 },
   card: { width: CARD_WIDTH, marginHorizontal: 6 },

@@ -7,6 +7,7 @@ import { LoadFailedView } from '../../shell/LoadFailedView';
 import type { ScreenProps, WidgetRow } from '../../shell/registry';
 import type { GenerateAutomationId } from '../../ui/automation';
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
+import { placeholderTitle } from '../../ui/lists/placeholders/placeholderTitle';
 import type { DashboardItem } from '../dashboard/DashboardCollapsibleView';
 import { findWidget } from './dashboardWidgets';
 import { SeenRow } from './SeenRow';
@@ -61,13 +62,13 @@ function RegisteredWidget({ item, row, hasBeenSeen, ...common }: RegisteredWidge
 
 /** One row of the dashboard. */
 export const DashboardWidget = memo(function DashboardWidget(props: DashboardWidgetProps) {
-  const { key } = props.item;
+  const { key, title } = props.item;
   if (key === Keys.LAST_EMPTY_WIDGET) return <View style={styles.spacer} />;
   const row = findWidget(key);
   if (!row) return null;
   const { onSeen, ...widget } = props;
   return (
-    <SeenRow onSeen={() => onSeen([key])}>
+    <SeenRow name={inOwnTerms(title ?? '').trim() || placeholderTitle(key)} onSeen={() => onSeen([key])}>
       <RegisteredWidget {...widget} row={row} />
     </SeenRow>
   );

@@ -1,8 +1,10 @@
 import { type ComponentRef, type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
 import { View } from 'react-native';
+import { LoadingStop } from './LoadingStop';
 import { viewablityConfig } from './viewability';
 
 interface SeenRowProps {
+  name: string;
   onSeen?: () => void;
   children: ReactNode;
 }
@@ -10,7 +12,7 @@ interface SeenRowProps {
 /** In a browser the list does not notice when a growing row moves the others, and loses track of them. */
 export const doesListReport = false;
 
-export function SeenRow({ onSeen, children }: SeenRowProps) {
+export function SeenRow({ name, onSeen, children }: SeenRowProps) {
   const row = useRef<ComponentRef<typeof View>>(null);
   const report = useEffectEvent(() => onSeen?.());
   useEffect(() => {
@@ -33,5 +35,10 @@ export function SeenRow({ onSeen, children }: SeenRowProps) {
       observer.disconnect();
     };
   }, []);
-  return <View ref={row}>{children}</View>;
+  return (
+    <View ref={row}>
+      <LoadingStop row={row} name={name} onFocus={() => onSeen?.()} />
+      {children}
+    </View>
+  );
 }

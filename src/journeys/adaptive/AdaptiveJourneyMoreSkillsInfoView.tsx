@@ -19,6 +19,7 @@ import { FilterSortButton } from '../../ui/filters/FilterSortButton';
 import { type SortOption, SortOptionsPopup } from '../../ui/filters/SortOptionsPopup';
 import { EXPLORE_MORE_SKILLS_SORT_OPTIONS_KEYS as Keys, SORT_ORDER_TYPES } from '../../ui/filters/sortKeys';
 import { ClearPage } from '../../ui/footRoom';
+import { cardRow } from '../../ui/lists/cardRow';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { List } from '../../ui/lists/List';
 import { useLoad } from '../../ui/lists/useLoad';
@@ -56,12 +57,7 @@ interface CategoryBarProps {
 
 const CategoryBar = ({ categories, active, onPress }: CategoryBarProps) => (
   <View>
-    <ScrollView
-      horizontal
-      showsHorizontalScrollIndicator={false}
-      accessibilityRole="tablist"
-      contentContainerStyle={styles.chips}
-    >
+    <ScrollView horizontal {...cardRow} accessibilityRole="tablist" contentContainerStyle={styles.chips}>
       {categories.map(({ programCategoryId, programCategoryName }) => {
         const isActive = programCategoryId === active;
         return (

@@ -7,6 +7,7 @@ import { FontSizes } from '../../core/theme/fonts';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppText, TextType } from '../../ui/AppText';
+import { cardRow } from '../../ui/lists/cardRow';
 import { ProgressCircle } from '../../ui/ProgressCircle';
 import { Touchable } from '../../ui/Touchable';
 import { PeopleReporteeType } from '../PeopleReporteeType';
@@ -130,7 +131,7 @@ export function ReporteeAnalyticsTopTilesView(props: ReporteeAnalyticsTopTilesVi
     <ScrollView
       horizontal
       bounces={false}
-      showsHorizontalScrollIndicator={false}
+      {...cardRow}
       snapToOffsets={[203]}
       decelerationRate={0.9}
       contentContainerStyle={styles.strip}

@@ -9,6 +9,7 @@ import { ImageAssets } from '../../core/theme/ImageAssets';
 import { FileIcon } from '../../media/viewers/FileIcon';
 import { AnimatedView } from '../../ui/AnimatedView';
 import { AppText, TextType } from '../../ui/AppText';
+import { cardRow } from '../../ui/lists/cardRow';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 
@@ -42,7 +43,7 @@ export function AttachmentThumbnailListView<File extends { fileName?: string }>(
   return (
     <ScrollView
       horizontal
-      showsHorizontalScrollIndicator={false}
+      {...cardRow}
       style={[styles.row, props.containerStyle]}
       contentContainerStyle={styles.content}
     >

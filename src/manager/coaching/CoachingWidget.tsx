@@ -49,6 +49,7 @@ export function CoachingWidget({ navigation, title }: CoachingWidgetProps) {
         title={inOwnTerms(title || drawer.alert.importantUpdate)}
         showCount={false}
         showRightSideButton={false}
+        containerStyle={styles.header}
       />
       <GradientBar style={styles.card}>{content}</GradientBar>
     </View>
@@ -85,6 +86,7 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   widget: { width: '100%', paddingBottom: 10, marginBottom: DASHBOARD_BOTTOM_MARGIN },
+  header: { minHeight: 33 },
   card: {
     minHeight: 100,
     marginTop: 5,

@@ -3,6 +3,7 @@ import { Animated, type ScrollView, View } from 'react-native';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../ui/AppText';
+import { cardRow } from '../../ui/lists/cardRow';
 import { Circle, Defs, Line, LinearGradient, Path, Stop, Svg } from '../../ui/svg';
 import { Touchable } from '../../ui/Touchable';
 import { ticksOf } from './metricHistory';
@@ -53,7 +54,7 @@ export function GraphView(props: GraphViewProps) {
         ref={scrollViewRef}
         horizontal
         bounces={false}
-        showsHorizontalScrollIndicator={false}
+        {...cardRow}
         onScroll={onScroll}
         scrollEventThrottle={16}
         style={styles.scroll}

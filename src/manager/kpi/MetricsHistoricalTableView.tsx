@@ -5,6 +5,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { AppText, TextType } from '../../ui/AppText';
+import { cardRow } from '../../ui/lists/cardRow';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 import { textScale } from '../../ui/textScale';
@@ -52,7 +53,7 @@ export function MetricsHistoricalTableView({ metrics, weeks }: MetricsHistorical
         ref={columns}
         horizontal
         bounces={false}
-        showsHorizontalScrollIndicator={false}
+        {...cardRow}
         scrollEventThrottle={16}
         onScroll={Animated.event([{ nativeEvent: { contentOffset: { x: offset } } }], {
           useNativeDriver: false,

@@ -17,6 +17,7 @@ import { AppDropdownButton } from '../../ui/AppDropdownButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { automationProps, ComponentType, type GenerateAutomationId } from '../../ui/automation';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { cardRow } from '../../ui/lists/cardRow';
 import { DashboardWidgetHeaderView } from '../../ui/lists/DashboardWidgetHeaderView';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { LoadingState } from '../../ui/lists/LoadingState';
@@ -130,12 +131,7 @@ export function MyReporteesWidget({
           showFetchingMessage={placeholder}
           showEmptyData={() => null}
           showData={() => (
-            <ScrollView
-              ref={strip}
-              horizontal
-              showsHorizontalScrollIndicator={false}
-              contentContainerStyle={styles.strip}
-            >
+            <ScrollView ref={strip} horizontal {...cardRow} contentContainerStyle={styles.strip}>
               {people.data?.map((reportee, index) => (
                 <MyReporteeCardItem
                   key={reportee.userId}

@@ -9,6 +9,7 @@ import {
 } from 'react-native';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { RouteNames } from '../../shell/RouteNames';
+import { cardRow } from '../../ui/lists/cardRow';
 import { SwipePager } from '../SwipePager';
 import { AttachmentRow } from './AttachmentRow';
 import { AttachmentTile } from './AttachmentTile';
@@ -110,7 +111,7 @@ export function AttachmentListView(props: AttachmentListViewProps) {
     <View style={[styles.container, props.containerStyle]}>
       <ScrollView
         horizontal={props.renderAsThumbnail}
-        showsHorizontalScrollIndicator={false}
+        {...(props.renderAsThumbnail && cardRow)}
         showsVerticalScrollIndicator={false}
         contentContainerStyle={props.renderAsThumbnail ? styles.tiles : styles.rows}
       >

@@ -2,6 +2,7 @@ import { type ComponentRef, type ReactElement, useEffect, useEffectEvent, useRef
 import { ScrollView, type StyleProp, type ViewStyle } from 'react-native';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { deviceInfo } from '../../platform/device';
+import { cardRow } from '../../ui/lists/cardRow';
 
 /** Lets the owner of a strip bring its first card back. */
 export interface StripHandle {
@@ -40,12 +41,7 @@ export function ModuleCardStrip({ cards, contentStyle, onRendered }: ModuleCardS
   }, []);
 
   return (
-    <ScrollView
-      ref={view}
-      horizontal
-      showsHorizontalScrollIndicator={false}
-      contentContainerStyle={contentStyle}
-    >
+    <ScrollView ref={view} horizontal {...cardRow} contentContainerStyle={contentStyle}>
       {isWhole ? cards : cards.slice(0, FIRST_CARDS)}
     </ScrollView>
   );

@@ -12,6 +12,7 @@ import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidget
 import { AppTag } from '../../ui/AppTag';
 import { AppText, TextType } from '../../ui/AppText';
 import { automationProps, ComponentType, type GenerateAutomationId } from '../../ui/automation';
+import { cardRow } from '../../ui/lists/cardRow';
 import { DashboardWidgetHeaderView } from '../../ui/lists/DashboardWidgetHeaderView';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { LoadingState } from '../../ui/lists/LoadingState';
@@ -47,7 +48,7 @@ const SkillFilters = ({ filters, toggle }: SkillFiltersProps) => (
     <AppText type={TextType.SNORMAL} style={styles.filterTitle}>
       {`${CurrentLanguage.Language.common.resultBasedOn}:`}
     </AppText>
-    <ScrollView horizontal bounces={false} showsHorizontalScrollIndicator={false}>
+    <ScrollView horizontal bounces={false} {...cardRow}>
       {filters.map(({ id, name, isSelect }) => (
         <AppTag
           key={id}

@@ -24,6 +24,7 @@ import { FILTER_HEIGHT, FilterSortButton } from '../../ui/filters/FilterSortButt
 import { SortOptionsPopup } from '../../ui/filters/SortOptionsPopup';
 import { useFootRoom } from '../../ui/footRoom';
 import { afterInteractions } from '../../ui/interactions';
+import { cardRow } from '../../ui/lists/cardRow';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { List } from '../../ui/lists/List';
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
@@ -93,7 +94,7 @@ export function LearningContentListView(props: LearningContentListViewProps) {
   const room = useFootRoom();
 
   const topFilter = (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.topFilter}>
+    <ScrollView horizontal {...cardRow} style={styles.topFilter}>
       <TopFilter
         contentCount={content.contentCount}
         moduleSelected={content.isModuleFilterSelected}

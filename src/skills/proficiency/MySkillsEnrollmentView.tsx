@@ -18,6 +18,7 @@ import type { ScreenProps } from '../../shell/registry';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
+import { cardRow } from '../../ui/lists/cardRow';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
 import { useLoad } from '../../ui/lists/useLoad';
@@ -89,7 +90,7 @@ function EnrollmentRow({ skillId, filter = EnrollmentFilter.ALL, navigation }: E
           </AppText>
         </Touchable>
       </View>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
+      <ScrollView horizontal {...cardRow} contentContainerStyle={styles.row}>
         {shown.map((item) => (
           <ModuleCard key={keyOf(item)} isHorizontal data={item} onCardClicked={openEnrollment(navigation)} />
         ))}

@@ -8,6 +8,7 @@ import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppTooltip } from '../../ui/dialogs/AppTooltip';
+import { cardRow } from '../../ui/lists/cardRow';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../ui/lists/useLoad';
 import { RecommendationModuleCard } from '../RecommendationModuleCard';
@@ -47,7 +48,7 @@ export function MySkillsLearningRecommendations(props: MySkillsLearningRecommend
             </AppText>
             <AppTooltip message={isInHouse ? inHousePicksMsg : topPicksTooltipMsg} />
           </View>
-          <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
+          <ScrollView horizontal {...cardRow} contentContainerStyle={styles.row}>
             {recommendedModules.slice(0, MOST).map((item, index) => (
               <RecommendationModuleCard
                 key={item.id}

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
+import { type GestureResponderEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 /** A second tap comes sooner, and nobody has read what is new by then. */
 const MOMENT = 350;
@@ -13,7 +13,7 @@ const holdClick = (event: GestureResponderEvent) => event.preventDefault();
  * Lies over what has just come up: a quick second tap was meant for what had been there before. The keyboard and
  * screen readers pass it by.
  */
-export function SecondTapShield() {
+export function SecondTapShield({ style }: { style?: StyleProp<ViewStyle> }) {
   const [isOver, setOver] = useState(false);
   useEffect(() => {
     const timer = setTimeout(() => setOver(true), MOMENT);
@@ -23,7 +23,7 @@ export function SecondTapShield() {
     <View
       onStartShouldSetResponder={takeTap}
       onResponderRelease={holdClick}
-      style={[StyleSheet.absoluteFill, isOver && styles.open]}
+      style={[StyleSheet.absoluteFill, style, isOver && styles.open]}
     />
   );
 }

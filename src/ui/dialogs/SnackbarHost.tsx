@@ -89,8 +89,8 @@ export function SnackbarHost() {
   return (
     <>
       <Notice onAnswer={() => setAnswers((count) => count + 1)} />
-      {/* An answered notice is gone at once: a second tap would press what lies beneath. */}
-      {answers > 0 && <SecondTapShield key={answers} />}
+      {/* An answered notice is gone at once: a second tap would press what lies beneath, or the next notice. */}
+      {answers > 0 && <SecondTapShield key={answers} style={styles.shield} />}
     </>
   );
 }
@@ -106,6 +106,7 @@ const styles = AppStyleSheet.create({
     paddingHorizontal: 12,
     pointerEvents: 'box-none',
   },
+  shield: { zIndex: 1001 },
   bar: {
     flexDirection: 'row',
     alignItems: 'center',

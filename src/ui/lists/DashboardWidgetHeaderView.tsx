@@ -117,6 +117,8 @@ const styles = AppStyleSheet.create({
     justifyContent: 'space-between',
     gap: 8,
     width: '100%',
+    // As high as with its button, which may come later.
+    minHeight: 44,
     paddingHorizontal: 16,
   },
   titleArea: { flex: 1, flexDirection: 'row', alignItems: 'center', maxWidth: '80%' },

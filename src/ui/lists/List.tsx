@@ -4,7 +4,16 @@ import {
   type FlashListRef,
   type ListRenderItemInfo,
 } from '@shopify/flash-list';
-import { Fragment, type ReactElement, type ReactNode, type Ref, useCallback } from 'react';
+import {
+  type ComponentRef,
+  Fragment,
+  type ReactElement,
+  type ReactNode,
+  type Ref,
+  type RefObject,
+  useCallback,
+  useEffect,
+} from 'react';
 import { View, type ViewProps, type ViewStyle } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
@@ -39,9 +48,28 @@ function NextPageState({ isLoadingNextPage, hasNextPageFailed, retryNextPage }: 
   );
 }
 
+interface CellProps extends Omit<ViewProps, 'style'> {
+  ref: RefObject<ComponentRef<typeof View> | null>;
+  index: number;
+  style: ViewStyle;
+}
+
+/**
+ * Rows that are filled anew stand anywhere in a browser's page. The keyboard and screen readers would go through them
+ * in that order: `readingOrder` tells them the list's.
+ */
+function BrowserCell({ index, style, ...props }: CellProps) {
+  const { ref } = props;
+  useEffect(() => {
+    const cells = (ref.current as unknown as HTMLElement | null)?.parentElement;
+    cells?.style.setProperty('reading-flow', 'source-order');
+  }, [ref]);
+  return <View {...props} style={{ ...style, ...{ readingOrder: String(index) } }} />;
+}
+
 /** A browser does not turn `left` round as phones do: grids from right to left would fill from the wrong side. */
-const MirroredCell = ({ style, ...props }: ViewProps & { style: ViewStyle }) => (
-  <View {...props} style={[style, { left: 'auto', right: style.left }]} />
+const MirroredCell = ({ style, ...props }: CellProps) => (
+  <BrowserCell {...props} style={{ ...style, left: 'auto', right: style.left }} />
 );
 
 export interface ListProps<Item>
@@ -100,10 +128,10 @@ export function List<Item>({
       ),
     [areRowsReused, renderItem],
   );
-  const isMirrored = deviceInfo.isBrowser && Number(rest.numColumns) > 1 && LocalesHelper.isRTL();
+  const Cell = Number(rest.numColumns) > 1 && LocalesHelper.isRTL() ? MirroredCell : BrowserCell;
   return (
     <FlashList
-      CellRendererComponent={isMirrored ? (MirroredCell as any) : undefined}
+      CellRendererComponent={deviceInfo.isBrowser ? (Cell as any) : undefined}
       maintainVisibleContentPosition={{ disabled: true }}
       onEndReachedThreshold={1}
       keyboardShouldPersistTaps="handled"

@@ -15,6 +15,7 @@ import { useInView } from '../../../media/useInView';
 import { deviceInfo } from '../../../platform/device';
 import { motionDuration } from '../../../ui/motion';
 import { outOfReach } from '../../../ui/outOfReach';
+import { useNoClickAfterDrag } from '../../../ui/useNoClickAfterDrag';
 
 interface BannerPagerProps {
   count: number;
@@ -22,6 +23,9 @@ interface BannerPagerProps {
   /** Seconds that a page stays. */
   timeout: number;
 }
+
+/** Where a press becomes a drag. */
+const DRAG_START = 6;
 
 /** Platforms disagree on where a row from right to left begins. So the row always runs from the left. */
 const withDirection = (direction: 'ltr' | 'rtl'): { style?: ViewStyle } =>
@@ -45,11 +49,14 @@ function Timer({ seconds, onEnd }: { seconds: number; onEnd: () => void }) {
  * home opens without one.
  */
 export function BannerPager({ count, renderPage, timeout }: BannerPagerProps) {
+  const pager = useRef<ComponentRef<typeof View>>(null);
+  useNoClickAfterDrag(pager, DRAG_START);
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
   const window = useWindowDimensions();
   const [width, setWidth] = useState(window.width);
   const [current, setCurrent] = useState(0);
   const [isHeld, setHeld] = useState(false);
+  const [hasFocus, setFocus] = useState(false);
   /** Who has seen them all reads on in peace. */
   const turns = useRef(0);
 
@@ -90,14 +97,19 @@ export function BannerPager({ count, renderPage, timeout }: BannerPagerProps) {
   const { GREY4, INFO } = CurrentTheme.Theme;
   return (
     <View
+      ref={pager}
       onLayout={({ nativeEvent }) => nativeEvent.layout.width > 0 && setWidth(nativeEvent.layout.width)}
       onTouchStart={() => setHeld(true)}
       onTouchEnd={() => setHeld(false)}
       onTouchCancel={() => setHeld(false)}
+      onFocus={() => setFocus(true)}
+      onBlur={() => setFocus(false)}
       style={styles.pager}
     >
-      {/* Each page stays for the whole time. */}
-      {copies > 0 && !isHeld && <Timer key={`${current} ${width}`} seconds={timeout} onEnd={turn} />}
+      {/* Each page stays for the whole time. A page that turned away would take the keyboard's focus along. */}
+      {copies > 0 && !isHeld && !hasFocus && (
+        <Timer key={`${current} ${width}`} seconds={timeout} onEnd={turn} />
+      )}
       <View {...withDirection('ltr')}>
         <ScrollView
           ref={scroller}

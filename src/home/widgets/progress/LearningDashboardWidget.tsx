@@ -14,6 +14,7 @@ import { useWalletBalance } from '../../../modules/useWalletBalance';
 import { AppText, TextType } from '../../../ui/AppText';
 import { ComponentType, type GenerateAutomationId } from '../../../ui/automation';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
+import { cardRow } from '../../../ui/lists/cardRow';
 import { DashboardWidgetHeaderView } from '../../../ui/lists/DashboardWidgetHeaderView';
 import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
 import { LoadingState } from '../../../ui/lists/LoadingState';
@@ -61,12 +62,7 @@ const TilePlaceholder = ({ name }: { name: ProgressElement }) => (
 );
 
 const TileRow = ({ name, children }: { name: ProgressElement; children: ReactNode }) => (
-  <ScrollView
-    horizontal
-    showsHorizontalScrollIndicator={false}
-    contentContainerStyle={tileStyles.row}
-    {...progressId(name)}
-  >
+  <ScrollView horizontal {...cardRow} contentContainerStyle={tileStyles.row} {...progressId(name)}>
     {children}
   </ScrollView>
 );

@@ -9,6 +9,7 @@ import { Utilities } from '../../../core/utilities/Utilities';
 import type { LearnerModule } from '../../../models/module/LearnerModule';
 import { AppText, TextType } from '../../../ui/AppText';
 import { AppEmptyDataView } from '../../../ui/EmptyDataView';
+import { cardRow } from '../../../ui/lists/cardRow';
 import { LoadFailureView } from '../../../ui/lists/DataFetchAndDisplayPattern';
 import type { RecommendedSkillLearning } from './PerformanceCoachingContext';
 import { RecommendedModuleCard } from './RecommendedModuleCard';
@@ -50,7 +51,7 @@ export function RecommendedLearningSkillsComponent(props: RecommendedLearningSki
       );
     }
     return (
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.modules}>
+      <ScrollView horizontal {...cardRow} contentContainerStyle={styles.modules}>
         {modules.map((module) => (
           <RecommendedModuleCard
             key={module.moduleId}

@@ -11,6 +11,7 @@ import { useLoadAgainOnFocus } from '../../../media/useLoadAgainOnFocus';
 import { FailedCards } from '../../../modules/cards/CardPlaceholders';
 import { automationProps, ComponentType, type GenerateAutomationId } from '../../../ui/automation';
 import { AppEmptyDataView } from '../../../ui/EmptyDataView';
+import { cardRow } from '../../../ui/lists/cardRow';
 import { DashboardWidgetHeaderView } from '../../../ui/lists/DashboardWidgetHeaderView';
 import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
 import { PlaceholderWidget } from '../../../ui/lists/placeholders/PlaceholderWidget';
@@ -93,7 +94,7 @@ export function PeopleEvaluationWidget(props: PeopleEvaluationWidgetProps) {
           <ScrollView
             ref={strip}
             horizontal={horizontal}
-            showsHorizontalScrollIndicator={false}
+            {...(horizontal ? cardRow : { showsHorizontalScrollIndicator: false })}
             contentContainerStyle={horizontal ? styles.strip : styles.grid}
           >
             {groups.map((group) => (

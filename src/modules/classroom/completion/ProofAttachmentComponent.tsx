@@ -17,6 +17,7 @@ import { CommonHelper } from '../../../ui/CommonHelper';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { BottomConfirmationModal } from '../../../ui/dialogs/BottomConfirmationModal';
 import { LoadingMask } from '../../../ui/LoadingMask';
+import { cardRow } from '../../../ui/lists/cardRow';
 import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
 import { AppAnimatedImage } from '../../../ui/pictures/AppAnimatedImage';
 import { AppImage } from '../../../ui/pictures/AppImage';
@@ -81,7 +82,7 @@ export function ProofAttachmentComponent(props: ReturnType<typeof useProofs>) {
   const list = () => (
     <View style={styles.proofs}>
       {proofs.length + unsent.length > 0 && (
-        <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
+        <ScrollView horizontal {...cardRow} contentContainerStyle={styles.row}>
           {proofs.map(({ attachmentId, fileUrl }) => (
             <View key={attachmentId} style={styles.tile}>
               <Picture uri={fileUrl} onPress={() => view(fileUrl)} />

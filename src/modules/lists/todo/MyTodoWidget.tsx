@@ -46,7 +46,6 @@ export const MyTodoWidget = memo(function MyTodoWidget(props: MyTodoWidgetProps)
         title={title}
         count={count}
         showRightSideButton={count > 0}
-        containerStyle={styles.header}
         onRightButtonPress={showAll}
         onTitlePress={strip.showFirstCard}
         id={ComponentType.MY_TODO_WIDGET}
@@ -68,6 +67,4 @@ export const MyTodoWidget = memo(function MyTodoWidget(props: MyTodoWidgetProps)
 
 const styles = AppStyleSheet.create({
   widget: { marginBottom: DASHBOARD_BOTTOM_MARGIN },
-  // As high as with its button, which comes with the count.
-  header: { minHeight: 36 },
 });
