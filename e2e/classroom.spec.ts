@@ -54,6 +54,6 @@ test('a learner picks a batch and is marked present at the door; the trainer pro
   await trainer.getByText('Gallery').click();
   await (await chooser).setFiles('backend/data/media/turbines.jpg');
   await complete.click();
-  await expect(trainer.getByText('Marked as completed')).toBeVisible();
+  await expect(trainer.getByText('Marked as complete')).toBeVisible();
   await expect(trainer.getByTestId(`complete-${BATCH}`)).toBeHidden();
 });

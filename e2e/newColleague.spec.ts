@@ -134,7 +134,7 @@ test('a new colleague learns, posts and is coached, and her manager sees all of 
   await jonas.page.keyboard.type('nadia');
   const person = jonas.page.getByTestId(/^reportee-\d+$/);
   await expect(person).toHaveCount(1);
-  for (const text of ['1 Enrolled Modules', '100% Average score', 'Coaching accepted']) {
+  for (const text of ['1 Enrolled Modules', '100% Avg. score', 'Coaching accepted']) {
     await expect(person).toContainText(text);
   }
   await person.getByText('Nadia Rahman').click();

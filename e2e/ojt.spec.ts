@@ -37,7 +37,7 @@ test('two people go through a training, from the code to the result', async ({ a
   await expect(page.getByText('100%')).toBeVisible();
   await page.getByTestId('ojt-completed-ok').click();
   await page.getByRole('button', { name: 'Mark as complete: Rescue from the nacelle' }).first().click();
-  await expect(page.getByText('On-the-job training marked as completed')).toBeVisible();
+  await expect(page.getByText('On-the-job training marked as complete')).toBeVisible();
 
   await other.getByTestId('ojt-history-TAKE').click();
   await other

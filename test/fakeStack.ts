@@ -10,10 +10,14 @@ export function fakeStack(...screens: string[]) {
   const options = { routeNames, routeParamList: {}, routeGetIdList: {} };
   let state = router.getRehydratedState({ routes }, options);
   const own = screens.at(-1);
+  const isFocused = () => state.routes[state.index].key === own;
+  const tellFocus = new Set<() => void>();
 
   const dispatch = (action: any) => {
+    const wasFocused = isFocused();
     const next = router.getStateForAction(state, { source: own, ...action }, options);
     if (next) state = router.getRehydratedState(next as typeof state, options);
+    if (!wasFocused && isFocused()) for (const tell of tellFocus) tell();
   };
   const actions = Object.fromEntries(
     Object.entries({ ...StackActions, ...CommonActions }).map(([name, create]) => [
@@ -25,7 +29,11 @@ export function fakeStack(...screens: string[]) {
     ...actions,
     dispatch,
     getState: () => state,
-    isFocused: () => state.routes[state.index].key === own,
+    isFocused,
+    addListener: (event: string, listener: () => void) => {
+      if (event === 'focus') tellFocus.add(listener);
+      return () => tellFocus.delete(listener);
+    },
     setParams: vi.fn(),
     setOptions: vi.fn(),
   };

@@ -76,7 +76,7 @@ it.each([
     new JourneyModule({ id: 5, moduleType: 8, isEnrolled: true, mentorId: 0 }),
     true,
     [],
-    'Okay',
+    'OK',
   ],
   [
     'a known training',

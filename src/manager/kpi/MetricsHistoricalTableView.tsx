@@ -1,14 +1,17 @@
 import { type ComponentRef, useRef, useState } from 'react';
-import { Animated, type ScrollView, useWindowDimensions, View } from 'react-native';
+import { Animated, type ScrollView, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
+import { deviceInfo } from '../../platform/device';
 import { AppText, TextType } from '../../ui/AppText';
 import { cardRow } from '../../ui/lists/cardRow';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 import { textScale } from '../../ui/textScale';
+import { usePageWidth } from '../../ui/usePageWidth';
 import { MetricName } from './MetricName';
 import type { MetricValue, ReportWeek } from './metricHistory';
 
@@ -27,11 +30,13 @@ export function MetricsHistoricalTableView({ metrics, weeks }: MetricsHistorical
   const columns = useRef<ComponentRef<typeof ScrollView>>(null);
   const [offset] = useState(() => new Animated.Value(0));
   const { kpi, totalScore, weekWithCount } = CurrentLanguage.Language.metrics;
+  // From right to left, browsers count into negative numbers.
+  const direction = deviceInfo.isBrowser && LocalesHelper.isRTL() ? -1 : 1;
   const follow = (inputRange: number[], outputRange: number[]) =>
-    offset.interpolate({ inputRange, outputRange, extrapolate: 'clamp' });
+    Animated.multiply(offset, direction).interpolate({ inputRange, outputRange, extrapolate: 'clamp' });
 
   const wider = Math.min(textScale(), 1.4);
-  const { width } = useWindowDimensions();
+  const width = usePageWidth();
   return (
     <View style={styles.table}>
       <Animated.View style={{ width: follow([0, 100], [150 * wider, 120 * wider]) }}>
@@ -86,7 +91,7 @@ export function MetricsHistoricalTableView({ metrics, weeks }: MetricsHistorical
         >
           <Touchable
             accessibilityLabel={CurrentLanguage.Language.common.next}
-            onPress={() => columns.current?.scrollTo({ x: 2 * COLUMN })}
+            onPress={() => columns.current?.scrollTo({ x: 2 * COLUMN * direction })}
             style={styles.moreButton}
           >
             <AppImage

@@ -132,5 +132,5 @@ const styles = AppStyleSheet.create({
   target: { width: 100, color: Theme.BLACK },
   score: { width: 63 * Math.min(textScale(), 1.3), color: Theme.BLACK },
   total: { borderTopWidth: 5, borderTopColor: Theme.ACCENTCOLOR, paddingTop: 10 },
-  button: { ...pageButton, marginTop: 10 },
+  button: { maxWidth: pageButton.maxWidth, marginTop: 10, marginHorizontal: 30 },
 });

@@ -92,7 +92,7 @@ export function MetricsView({ route }: ScreenProps<'METRICS_VIEW'>) {
           backBehavior="none"
           style={tabPagerStyle}
           screenLayout={tabPage}
-          screenOptions={{ lazy: true, swipeEnabled: false }}
+          screenOptions={{ lazy: true, swipeEnabled: false, sceneStyle: styles.scene }}
           tabBar={(bar) => <AppTabBarViewNew {...bar} />}
         >
           <Tabs.Screen
@@ -115,6 +115,7 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   page: { flex: 1, backgroundColor: Theme.WHITE },
+  scene: { backgroundColor: Theme.WHITE },
   header: {
     flexDirection: 'row',
     alignItems: 'center',

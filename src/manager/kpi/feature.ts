@@ -20,6 +20,7 @@ export const kpi: Feature = {
     METRICS_VIEW: {
       load: async () => (await import('./MetricsView')).MetricsView,
       header: stackHeader({ titleParam: 'headerTitle', text: ({ metrics }) => metrics.kpi }),
+      isColumn: true,
     },
   },
 };

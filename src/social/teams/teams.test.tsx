@@ -116,6 +116,21 @@ it('counts and lists nobody any more whom the owner has taken out meanwhile', as
   await waitFor(() => expect(result.current.myStatus).toBe(1));
 });
 
+it('counts who has accepted an invitation since the list was loaded, and tells the list', async () => {
+  signInWith({}, { userId: 1 });
+  const invited = { userId: 9, memberStatus: 1 };
+  server.answer('/members', {
+    teamMembers: [{ userId: 1, memberRole: 0 }, { userId: 7, memberStatus: 2 }, invited],
+    teamMemberCount: 3,
+  });
+  const tellList = vi.fn();
+  AppEvents.bind('teams:changed', tellList);
+  const { result } = renderHook(() => useTeam({ teamId: 3, title: 'Ropes', teamMembersCount: 1 }));
+  await waitFor(() => expect(result.current.teamCount).toBe(2));
+  expect(tellList).toHaveBeenCalledOnce();
+  AppEvents.unbind('teams:changed', tellList);
+});
+
 it.each([
   ['is out of it already', { memberDetails: null }, true],
   ['is still in it', { memberDetails: [{ userId: 7, memberStatus: '2' }] }, false],

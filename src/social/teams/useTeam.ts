@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { useAppEvent } from '../../core/events/useAppEvent';
@@ -12,6 +12,7 @@ import { useLoad } from '../../ui/lists/useLoad';
 import { usePagedList } from '../../ui/lists/usePagedList';
 import { LearningTeam, type TeamMember } from './LearningTeam';
 import { fetchTeamDetails, fetchTeamMembers, requestToJoin, updateTeamMemberStatus } from './requests';
+import { isInTeam } from './teamRules';
 
 type Params = NonNullable<ScreenProps<'TEAM_VIEW'>['route']['params']>;
 
@@ -53,6 +54,13 @@ export function useTeam(params: Params) {
   );
 
   const own = members.items.find((member) => member.userId === userId);
+
+  const knownCount = (teamData.enrolledTeamMemberCount ?? 0) + countChange;
+  /** Who has accepted an invitation since the lists were loaded. */
+  const newCount = record ? Math.max(0, members.items.filter(isInTeam).length - knownCount) : 0;
+  useEffect(() => {
+    if (newCount > 0) fireRefreshEvents('changedTeams');
+  }, [newCount]);
 
   /** Its owner may have taken the user out, or an invitation back. */
   const askForOwnStatus = async () => {
@@ -112,7 +120,7 @@ export function useTeam(params: Params) {
       if (members.loadingState === LoadingState.OFFLINE_NOT_AVAILABLE) void members.retry();
     },
     myStatus: newStatus ?? own?.memberStatus ?? teamData.memberDetails[0]?.memberStatus ?? UNENROLLED,
-    teamCount: (teamData.enrolledTeamMemberCount ?? 0) + countChange,
+    teamCount: knownCount + newCount,
     isSending,
 
     async requestOwnerToJoin() {

@@ -1,7 +1,7 @@
 import type { Texts } from '../texts.ts';
 
 export const journey: Texts['journey'] = {
-  adaptiveJourney: 'تكيّفي',
+  adaptiveJourney: '{term_journey_2} مخصّصة',
   assignAllTogether: 'دفعة واحدة',
   classroomAlert: 'لم تسجّل في هذا بعد ({term_classroom_module_1}). هل تريد التسجيل؟',
   comparedToStart: 'مقارنةً بالبداية',

@@ -55,7 +55,7 @@ export const liveClass: Texts['liveClass'] = {
   raiseHand: 'رفع اليد',
   reconnect: 'إعادة وصل الصوت والصورة',
   recordingAvailable: 'تسجيل الجلسة متاح',
-  ScheduledOn: 'مُجدول في',
+  ScheduledOn: 'مُجدول',
   skillMasterDidNotCommence: 'لم يبدأ ال{term_skillmaster_1} بعد',
   turnMicrophoneOff: 'إيقاف الميكروفون',
   turnMicrophoneOn: 'تشغيل الميكروفون',

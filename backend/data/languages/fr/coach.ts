@@ -66,7 +66,7 @@ export const coach: Texts['coach'] = {
   performanceCoaching: 'Coaching de performance',
   playAudioWithSize: 'Écouter l’audio',
   playVideoWithSize: 'Lire la vidéo',
-  rateTitle: 'Évaluez ces {term_skill_short_2}',
+  rateTitle: 'Choisissez des {term_skill_short_2}',
   reason: 'Motif : ',
   recommendedLearningExperience: 'Formations conseillées',
   recordVideo: 'Choisir une vidéo',

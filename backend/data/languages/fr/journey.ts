@@ -1,7 +1,7 @@
 import type { Texts } from '../texts.ts';
 
 export const journey: Texts['journey'] = {
-  adaptiveJourney: 'Adaptatif',
+  adaptiveJourney: 'Personnalisé',
   assignAllTogether: 'Tout à la fois',
   classroomAlert:
     'Vous ne participez pas encore à cette {term_classroom_module_1}. Voulez-vous vous inscrire ?',
@@ -43,7 +43,7 @@ export const journey: Texts['journey'] = {
   nominatedText: 'Candidature déposée',
   noSelfEnrollableJourneysMessage: 'Pas de {term_journey_2} à rejoindre pour le moment. Revenez bientôt.',
   nourishSkills: 'Continuez à progresser avec d’autres {term_skill_short_2}.',
-  personalisedJourney: '{term_journey_2} personnalisés',
+  personalisedJourney: 'Personnalisés',
   personalizedJourneyCompletionText: 'Vous avez terminé votre {term_journey_1}.',
   postJourneySurveyText: 'Comment s’est passé votre {term_journey_1} ? Votre avis nous intéresse.',
   reopened: 'Rouvert',
@@ -52,7 +52,7 @@ export const journey: Texts['journey'] = {
   scheduledForText: 'Prévu le %moduleStatusForLive%',
   selfEnrollable: 'En libre inscription :',
   selfEnrolled: 'Libre inscription',
-  standardJourney: '{term_journey_2} standard',
+  standardJourney: 'Standard',
   startNewJourney: 'Commencer un nouveau parcours',
   startNewJourneyDesc: 'Trouvez quelque chose de nouveau à apprendre, une étape à la fois.',
   surveyExpired: 'Le délai de réponse est dépassé.',

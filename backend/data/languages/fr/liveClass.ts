@@ -57,7 +57,7 @@ export const liveClass: Texts['liveClass'] = {
   raiseHand: 'Lever la main',
   reconnect: 'Rétablir le son et l’image',
   recordingAvailable: 'Enregistrement disponible',
-  ScheduledOn: 'Prévu le',
+  ScheduledOn: 'Prévu',
   skillMasterDidNotCommence: 'Non commencé par le {term_skillmaster_1}',
   turnMicrophoneOff: 'Couper le microphone',
   turnMicrophoneOn: 'Activer le microphone',

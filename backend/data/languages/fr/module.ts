@@ -2,7 +2,7 @@ import type { Texts } from '../texts.ts';
 
 export const module: Texts['module'] = {
   aboutTheSkill: 'À propos de cette {term_skill_short_1}',
-  absentOnText: 'Absence le',
+  absentOnText: 'Absence',
   actionCannotBeUndoneMessage: 'Vous ne pourrez plus revenir en arrière.',
   activitiesText: 'activités',
   activityList: 'Activités',
@@ -53,7 +53,7 @@ export const module: Texts['module'] = {
   assigned: 'Attribué le',
   associatedSkillsInfo: 'Ce contenu vous aide à développer ces compétences.',
   attendanceSuccessfullyMarked: 'Votre présence est enregistrée',
-  attendedOnText: 'Présence le',
+  attendedOnText: 'Présence',
   attributesText: 'Attributs',
   availableLanguages: '| %languagesLabel% langues',
   awaitingSync: 'En attente de synchronisation',
@@ -78,7 +78,7 @@ export const module: Texts['module'] = {
   completedOnText: 'Terminé le %date%',
   completedThisText: 'terminé ce ',
   compulsoryText: 'Obligatoire',
-  concludedOn: 'Fin le',
+  concludedOn: 'Terminé',
   contactTrainer: 'Demandez de l’aide à votre formateur.',
   contentConsumedTooltipInfoText: 'Le temps que vous avez passé à apprendre pendant la période choisie.',
   continueLearningModulesTitle: 'Reprendre la formation',
@@ -171,7 +171,7 @@ export const module: Texts['module'] = {
   lmLearningTitle: 'Vérification du mobile',
   lockActivityAlert: 'Terminez d’abord les activités précédentes.',
   mightBeDeleted: 'Le module que vous cherchez a peut-être été supprimé.',
-  missedOn: 'Manqué le',
+  missedOn: 'Manqué',
   moduleAddedInGlevoMessage: 'Ce {term_module_1} figure dans Glevo et s’ouvre dans Udemy.',
   moduleAttributesText: 'Attributs du {term_module_1}',
   moduleCompletionMessage: 'Je viens de terminer',
@@ -203,7 +203,7 @@ export const module: Texts['module'] = {
   outOfText: 'sur ',
   paidCourseWarning:
     'Ce {term_module_1} est payant. Ne vous inscrivez que si vous comptez aller jusqu’au bout.',
-  partialyAttendOn: 'Présence partielle le',
+  partialyAttendOn: 'Présence partielle',
   pendingESignatures: 'Signatures électroniques en attente',
   pendingPreRequisiteAlertText: 'Pour ouvrir ce {term_module_1}, terminez d’abord %pendingModuleName%.',
   pendingPreRequisiteNameText:

@@ -16,8 +16,8 @@ export const classroomTexts = {
   classroomCompletionEmptyMessageBottom:
     'As soon as one of your {term_batch_2} has taken place, it appears here.',
   classroomCompletionEmptyMessageTop: 'There’s nothing to complete right now.',
-  classroomCompletionInfo: 'This is where you mark your {term_batch_2} as completed.',
-  classroomCompletionListTitle: '{term_batch_2} to mark as completed',
+  classroomCompletionInfo: 'This is where you mark your {term_batch_2} as complete.',
+  classroomCompletionListTitle: '{term_batch_2} to mark as complete',
   deleteAttachmentSuccessfulMessage: 'Photo deleted',
   deletingProof: 'Deleting photo…',
   fetchingConferenceToolDetails: 'Getting the meeting link…',
@@ -26,13 +26,13 @@ export const classroomTexts = {
   invalidEmailMessage: 'Please add an email address to your profile to join this session.',
   invalidSessionAccess: 'You don’t have access to this {term_classroom_module_1}.',
   locationAndDateMismatchMessageForSm:
-    'You can only mark this as completed at the session’s location, on the day it takes place.',
+    'You can only mark this as complete at the session’s location, on the day it takes place.',
   locationMismatchMessage:
     'Please allow location access and try again when you’re at the session’s location.',
   locationMismatchTitle: 'Your location couldn’t be confirmed',
   locationYetToAnnounce: 'Location to be announced',
-  markedAsCompleted: 'Marked as completed',
-  markingAsCompleted: 'Marking as completed…',
+  markedAsCompleted: 'Marked as complete',
+  markingAsCompleted: 'Marking as complete…',
   moduleNameLabel: '{term_classroom_module_1} Name :',
   positionNotFound: 'Your location couldn’t be found',
   positionNotFoundToDo: 'Please allow location access, then scan the code again.',

@@ -1,5 +1,5 @@
 export const journeyTexts = {
-  adaptiveJourney: 'Adaptive',
+  adaptiveJourney: 'Personalized',
   assignAllTogether: 'All at once',
   classroomAlert: 'You aren’t enrolled in this {term_classroom_module_1} yet. Do you want to enroll?',
   comparedToStart: 'Compared to start',
@@ -42,7 +42,7 @@ export const journeyTexts = {
   nominatedText: 'Nominated',
   noSelfEnrollableJourneysMessage: 'There are no {term_journey_2} to join right now. Please check back soon.',
   nourishSkills: 'Keep growing with new {term_skill_short_2}.',
-  personalisedJourney: 'Personalized {term_journey_2}',
+  personalisedJourney: 'Personalized',
   // Follows the learner's name.
   personalizedJourneyCompletionText: 'You’ve completed your {term_journey_1}.',
   postJourneySurveyText: 'How was your {term_journey_1}? We’d love to hear from you.',
@@ -53,7 +53,7 @@ export const journeyTexts = {
   // The client's word for journeys follows.
   selfEnrollable: 'Self-enrollment',
   selfEnrolled: 'Self-enrolled',
-  standardJourney: 'Standard {term_journey_2}',
+  standardJourney: 'Standard',
   startNewJourney: 'Start a new journey',
   startNewJourneyDesc: 'Find something new to learn, one step at a time.',
   surveyExpired: 'The time to answer is over.',

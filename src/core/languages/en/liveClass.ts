@@ -53,7 +53,7 @@ export const liveClassTexts = {
   raiseHand: 'Raise your hand',
   reconnect: 'Reconnect sound and picture',
   recordingAvailable: 'Recording available',
-  ScheduledOn: 'Scheduled for',
+  ScheduledOn: 'Scheduled',
   skillMasterDidNotCommence: 'Not started by the {term_skillmaster_1}',
   turnMicrophoneOff: 'Turn off the microphone',
   turnMicrophoneOn: 'Turn on the microphone',

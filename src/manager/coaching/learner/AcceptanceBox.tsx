@@ -21,11 +21,12 @@ interface AcceptanceBoxProps {
   navigation: Navigation;
   /** The learner may have accepted it. */
   onAnswered: () => void;
+  onClosed: () => void;
   onFailed: (coaching: CoachingSession, isRefused: boolean) => void;
 }
 
 /** A coaching by skills, for the learner to read and to accept. */
-export function AcceptanceBox({ ref, navigation, onAnswered, onFailed }: AcceptanceBoxProps) {
+export function AcceptanceBox({ ref, navigation, onAnswered, onClosed, onFailed }: AcceptanceBoxProps) {
   const box = useRef<ModalBoxHandle>(null);
   const [coaching, setCoaching] = useState<CoachingSession>();
   const shownId = useRef<number>(undefined);
@@ -42,6 +43,7 @@ export function AcceptanceBox({ ref, navigation, onAnswered, onFailed }: Accepta
       backButtonClose
       backdropPressToClose
       backdropColor={Theme.BLACK}
+      onClosed={onClosed}
       style={styles.box}
     >
       <View style={styles.header}>

@@ -85,6 +85,17 @@ test.each([
   }
 });
 
+test('nobody is held by a list that was read too early', async () => {
+  signInWith({ 42: { kpiConfiguration: { noOfTimesLearnerSkipCoaching: 0 } } }, { userId: 7 });
+  const jonas = coaching(1, 'Jonas', { isCoachingAccepted: true });
+  const { navigation } = show([jonas]);
+  await press(/^Continue: Jonas/);
+  jonas.isCompleted = true;
+  act(() => navigation.popTo(RouteNames.COACHING_LIST_VIEW));
+  await screen.findByRole('button', { name: /^Completed: Jonas/ });
+  expect(screen.getByTestId('coaching-proceed').getAttribute('aria-disabled')).not.toBe('true');
+});
+
 test('nobody is held by a coaching whose modules cannot be read', async () => {
   signInWith({ 42: { kpiConfiguration: { noOfTimesLearnerSkipCoaching: 0 } } }, { userId: 7 });
   const { params } = show([coaching(1, 'Jonas', { isCoachingAccepted: true })]);

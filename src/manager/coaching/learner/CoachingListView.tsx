@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { AppHelper } from '../../../core/AppHelper';
@@ -56,6 +56,12 @@ export function CoachingListView({ navigation, route }: ScreenProps<'COACHING_LI
     isEmpty: () => false,
   });
   useNoticeArrival('COACHING_LIST_VIEW', coachings.refresh);
+  /** A list that was lost or read too early would go on holding people who are through. */
+  const loadOpen = () => {
+    if (coachings.data?.some(({ isCompleted }) => isCompleted === false)) void coachings.refresh();
+  };
+  const onFront = useEffectEvent(loadOpen);
+  useEffect(() => navigation.addListener('focus', () => onFront()), [navigation]);
   const [opened] = useState(() => route.params?.coachingData as CoachingSession[] | undefined);
   const list = coachings.data ?? opened ?? [];
   const shown = list.filter((coaching) => !isSeen(coaching));
@@ -159,6 +165,7 @@ export function CoachingListView({ navigation, route }: ScreenProps<'COACHING_LI
         ref={acceptance}
         navigation={navigation}
         onAnswered={() => void coachings.refresh()}
+        onClosed={loadOpen}
         onFailed={({ coachingId }, isRefused) => {
           if (isRefused) refused.current.add(coachingId);
           else setStuckIds((ids) => [...ids, coachingId]);

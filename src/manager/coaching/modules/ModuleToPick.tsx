@@ -24,7 +24,8 @@ export function ModuleToPick({ entry, navigation, isPicked, isPreview = false, o
   if (isContentItem(entry)) {
     return (
       <LearningContentCard
-        rowData={entry}
+        // How far the coach is with it says nothing about the learner.
+        rowData={{ ...entry, userStatus: undefined }}
         isSelectionEnabled
         isPreview={isPreview}
         canEdit={canPress}

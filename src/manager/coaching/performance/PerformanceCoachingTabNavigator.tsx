@@ -1,6 +1,7 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { RouteNames } from '../../../shell/RouteNames';
 import { tabPage } from '../../../ui/tabs/TabPage';
 import { tabPagerStyle } from '../../../ui/tabs/tabPagerStyle';
@@ -19,7 +20,7 @@ export function PerformanceCoachingTabNavigator() {
       backBehavior="none"
       style={tabPagerStyle}
       screenLayout={tabPage}
-      screenOptions={{ lazy: true }}
+      screenOptions={{ lazy: true, sceneStyle: { backgroundColor: CurrentTheme.Theme.WHITE } }}
       tabBar={(bar) => <AppTabBarViewNew {...bar} />}
     >
       {ApplicationSettingsHelper.canShowStrengthAndOpportunitiesInCoaching && (

@@ -81,12 +81,12 @@ it.each([
     'Nominated|5th Mar, 24',
     false,
   ],
-  ['missed', { batchInfo: batch(3), participationLog: attended(1) }, 'Absent on|5th Mar, 24', false],
-  ['not marked', { batchInfo: batch(3), participationLog: attended(2) }, 'Absent on|5th Mar, 24', true],
+  ['missed', { batchInfo: batch(3), participationLog: attended(1) }, 'Absent|5th Mar, 24', false],
+  ['not marked', { batchInfo: batch(3), participationLog: attended(2) }, 'Absent|5th Mar, 24', true],
   [
     'attended',
     { batchInfo: batch(3), participationLog: attended(0) },
-    'Attended on|5th Mar, 24 at 09:00 AM',
+    'Attended|5th Mar, 24 at 09:00 AM',
     true,
   ],
   [
@@ -115,17 +115,17 @@ const held = (liveModuleAttendanceStatus: number, more = {}, meta = {}) => ({
 });
 const unrecorded = { recordSession: false };
 it.each([
-  ['an hour late', draft('14T11:00'), 'Scheduled for|14th Mar, 24 at 11:00 AM'],
+  ['an hour late', draft('14T11:00'), 'Scheduled|14th Mar, 24 at 11:00 AM'],
   ['not held', draft('14T10:59'), 'Not started by the term_skillmaster|14th Mar, 24'],
-  ['attended', held(1, { completionPercentage: 79 }), 'Attended on|5th Mar, 24 at 09:00 AM'],
+  ['attended', held(1, { completionPercentage: 79 }), 'Attended|5th Mar, 24 at 09:00 AM'],
   [
     'partly attended',
     held(1, { completionPercentage: 79 }, unrecorded),
-    'Partly attended on|5th Mar, 24 at 09:00 AM',
+    'Partly attended|5th Mar, 24 at 09:00 AM',
   ],
-  ['long enough', held(1, { completionPercentage: 80 }, unrecorded), 'Attended on|5th Mar, 24 at 09:00 AM'],
-  ['missed', held(2), 'Missed on|5th Mar, 24'],
-  ['made up for', held(2, { isComplete: true }), 'Attended on|5th Mar, 24 at 09:00 AM'],
+  ['long enough', held(1, { completionPercentage: 80 }, unrecorded), 'Attended|5th Mar, 24 at 09:00 AM'],
+  ['missed', held(2), 'Missed|5th Mar, 24'],
+  ['made up for', held(2, { isComplete: true }), 'Attended|5th Mar, 24 at 09:00 AM'],
   ['recorded', held(2, { isRecordingAvailable: true }), 'Recording available|5th Mar, 24'],
   ['going on', held(2, {}, { scheduledDate: at('14T11:45') }), 'Live now|5th Mar, 24'],
   ['still being counted', held(3, {}, { isSyncingInProgress: true }), 'Awaiting sync|'],
