@@ -121,7 +121,7 @@ export class Journey {
     this.status = readNumber(record.status, 0) || Status.DRAFT;
     this.durationMonth = readNumber(record.journeyMonth, 0) || 1;
     this.duration = readNumber(record.durationDays, 0) || readNumber(record.journeyDays, 0) || 1;
-    this.managerComments = readList<Comment>(record.managerComments).toReversed();
+    this.managerComments = [...readList<Comment>(record.managerComments)].reverse();
     this.evaluationId = record.evaluationId || undefined;
     this.evaluationRunId = record.evaluationRunId || undefined;
     this.journeyElements = this.initModules(readRecords(record.moduleCollection));
@@ -203,7 +203,7 @@ export class Journey {
     return records.map((record) => new JourneyModule(record));
   }
   initManagerComments(comments?: Comment[] | null) {
-    if (comments) this.managerComments = comments.toReversed();
+    if (comments) this.managerComments = [...comments].reverse();
   }
   getLearnerMessageForResubmission(): string {
     return this.managerComments.find(({ isLearner }) => isLearner)?.comments ?? '';

@@ -1,8 +1,10 @@
+import type { VideoHandle } from './video';
+
 export interface PageFullScreen {
   isAvailable: boolean;
   isOn(): boolean;
-  /** Both are over once the page has changed, or the browser has refused. */
-  enter(): Promise<void>;
+  /** Both are over once the page has changed, or the browser has refused. Some give the screen to `film` alone. */
+  enter(film: Pick<VideoHandle, 'enterFullscreen'> | null): Promise<void>;
   exit(): Promise<void>;
   /** The result ends it. */
   subscribe(listener: () => void): () => void;

@@ -3,7 +3,12 @@ import type { PageFullScreen } from './pageFullScreen';
 export const pageFullScreen: PageFullScreen = {
   isAvailable: true,
   isOn: () => Boolean(document.fullscreenElement),
-  enter: async () => document.documentElement.requestFullscreen?.().catch(() => undefined),
+  enter: async (film) => {
+    const page = document.documentElement;
+    if (page.requestFullscreen) await page.requestFullscreen().catch(() => undefined);
+    // On iPhones no page can have it.
+    else film?.enterFullscreen();
+  },
   exit: async () => {
     if (document.fullscreenElement) await document.exitFullscreen().catch(() => undefined);
   },

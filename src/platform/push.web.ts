@@ -26,6 +26,9 @@ const onPosted = (event: PostedMessage['event'], listener: (message: PushMessage
     if ((posted.event ?? 'message') === event) listener(toMessage(posted));
   });
 
+const nextClick = () =>
+  new Promise((resolve) => window.addEventListener('click', resolve, { once: true, capture: true }));
+
 function displayInBrowser({ id, title, body, data, imageUrl }: PushNotice): void {
   if (typeof Notification === 'undefined' || Notification.permission !== 'granted') return;
   const notice = new Notification(title, { body, tag: id, icon: imageUrl });
@@ -46,8 +49,12 @@ function displayInBrowser({ id, title, body, data, imageUrl }: PushNotice): void
  */
 export const push: PushService = {
   start: async () => undefined,
-  requestPermission: async () =>
-    typeof Notification !== 'undefined' && (await Notification.requestPermission()) === 'granted',
+  requestPermission: async () => {
+    if (typeof Notification === 'undefined') return false;
+    // Firefox and Safari let only a press ask.
+    if (Notification.permission === 'default') await nextClick();
+    return (await Notification.requestPermission()) === 'granted';
+  },
   getToken: async () => '',
   deleteToken: async () => undefined,
   onMessage: (listener) => onPosted('message', listener),

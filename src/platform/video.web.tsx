@@ -7,6 +7,13 @@ import type { VideoProps } from './video';
 
 const fits = { contain: 'contain', cover: 'cover', stretch: 'fill' } as const;
 
+/** On iPhones a film has the whole screen in a way of its own, with the system's controls. */
+interface IPhoneFilm extends HTMLVideoElement {
+  webkitSupportsFullscreen?: boolean;
+  webkitEnterFullscreen?(): void;
+  webkitExitFullscreen?(): void;
+}
+
 function levelOf(stream: Hls, height: number | null): number {
   return height === null ? -1 : stream.levels.findIndex((level) => level.height === height);
 }
@@ -14,7 +21,8 @@ function levelOf(stream: Hls, height: number | null): number {
 export function Video({ ref, ...props }: VideoProps) {
   const { isPaused = false, isMuted = false, volume = 1, rate = 1, height = null } = props;
   const { uri, headers } = props.source;
-  const element = useRef<HTMLVideoElement>(null);
+  const element = useRef<IPhoneFilm>(null);
+  const ownsScreen = useRef(false);
   const stream = useRef<Hls | null>(null);
   const lastProgress = useRef(0);
 
@@ -25,7 +33,11 @@ export function Video({ ref, ...props }: VideoProps) {
         if (element.current) element.current.currentTime = position;
       },
       getPosition: () => element.current?.currentTime ?? 0,
-      enterFullscreen: () => void element.current?.requestFullscreen?.().catch(() => undefined),
+      enterFullscreen: () => {
+        const film = element.current;
+        if (film?.requestFullscreen) film.requestFullscreen().catch(() => undefined);
+        else if (film?.webkitSupportsFullscreen) film.webkitEnterFullscreen?.();
+      },
       exitFullscreen: () => {
         if (document.fullscreenElement) document.exitFullscreen().catch(() => undefined);
       },
@@ -39,7 +51,11 @@ export function Video({ ref, ...props }: VideoProps) {
     video.muted = isMuted;
     video.volume = volume;
     if (rate > 0) video.playbackRate = rate;
-    if (isPaused || rate === 0) video.pause();
+    if (isPaused || rate === 0) {
+      video.pause();
+      // What it stops for, such as a question, lies in the page.
+      if (ownsScreen.current) video.webkitExitFullscreen?.();
+    }
     // Before the first tap on the page browsers refuse sound: the video then waits for its play button.
     else {
       video.play()?.catch(({ name }: Error) => {
@@ -50,6 +66,15 @@ export function Video({ ref, ...props }: VideoProps) {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each change is handed on to the player
   useEffect(() => play(), [isPaused, isMuted, volume, rate]);
+
+  const followScreen = useEffectEvent(({ type }: Event) => {
+    ownsScreen.current = type === 'webkitbeginfullscreen';
+    if (!ownsScreen.current && element.current?.paused) props.onPlayingChange?.(false);
+  });
+  useEffect(() => {
+    for (const type of ['webkitbeginfullscreen', 'webkitendfullscreen'])
+      element.current?.addEventListener(type, (event) => followScreen(event));
+  }, []);
 
   const fail = useEffectEvent((message: string) => props.onError?.({ message }));
   const load = useEffectEvent(async (isCurrent: () => boolean) => {
@@ -125,7 +150,10 @@ export function Video({ ref, ...props }: VideoProps) {
         onWaiting: () => props.onBuffer?.(true),
         onCanPlay: () => props.onBuffer?.(false),
         onPlay: () => props.onPlayingChange?.(true),
-        onPause: () => props.onPlayingChange?.(false),
+        onPause: () => {
+          // The system's controls can start it again, unlike the page's, which nobody sees then.
+          if (!ownsScreen.current) props.onPlayingChange?.(false);
+        },
         onEnded: () => props.onEnd?.(),
         // An element without a source yet reports nothing worth telling.
         onError: ({ currentTarget: video }) => {

@@ -4,13 +4,16 @@ import { FRAME_RIGHTS } from './framedPage';
 import type { WebViewProps } from './webView';
 import { framePageScript } from './webViewFrame';
 
-const originOf = (url: string): string => {
+/** `URL.canParse` and `URL.parse` are newer than some of the browsers that the app is made for. */
+function parseUrl(url: string, base?: string): URL | undefined {
   try {
-    return new URL(url, window.location.href).origin;
+    return new URL(url, base);
   } catch {
-    return '';
+    return undefined;
   }
-};
+}
+
+const originOf = (url: string): string => parseUrl(url, window.location.href)?.origin ?? '';
 
 /** What a page may do that comes from a post but lies beside the app: it must not reach what the app keeps here. */
 const FENCED = 'allow-scripts allow-forms allow-popups';
@@ -93,12 +96,13 @@ export function WebView({ ref, ...props }: WebViewProps) {
         ref: frame,
         ...page,
         // What screen readers call the frame: whose page it is.
-        title: (URL.canParse(uri) && new URL(uri).hostname) || document.title,
+        title: parseUrl(uri)?.hostname || document.title,
         allow: `autoplay; fullscreen; clipboard-write${props.allowsCapture ? '; camera; microphone' : ''}`,
         style: { border: 0, width: '100%', height: '100%' },
         onLoad: finish,
       })}
-      {isLoading && props.renderLoading ? (
+      {/* Not every browser says when a document is there. */}
+      {isLoading && !isPdf && props.renderLoading ? (
         <View style={StyleSheet.absoluteFill}>{props.renderLoading()}</View>
       ) : null}
     </View>

@@ -29,7 +29,7 @@ function useRecentSearches() {
   useEffect(() => void recentSearches.read().then(setInputs), []);
   const matches = inputs.filter((input) => input.includes(typed));
   return {
-    shown: (matches.length > 0 ? matches : inputs).toReversed(),
+    shown: [...(matches.length > 0 ? matches : inputs)].reverse(),
     narrow: setTyped,
     add: (text: string) => void recentSearches.add(text).then(setInputs),
     remove: (text: string) => void recentSearches.remove(text).then(setInputs),

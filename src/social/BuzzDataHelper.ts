@@ -16,12 +16,12 @@ import { uploadForm } from '../core/requests/uploads';
 import { showFailure } from '../core/showFailure';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { SNACKBAR_DURATION } from '../core/theme/constants';
+import { copyLink } from '../core/utilities/copyLink';
 import { BuzzPostItem, type BuzzPostRecord } from '../models/buzz/BuzzPostItem';
 import { type BuzzPostType, BuzzTypes } from '../models/buzz/postTypes';
 import { CachedSkillHelper } from '../models/CachedSkillHelper';
 import { Skill } from '../models/Skill';
 import type { PermissionWithMeta } from '../models/user/User';
-import { clipboard } from '../platform/clipboard';
 import type { PickedFile } from '../platform/pickers';
 import { withOwnTexts } from './ownComments';
 import { noteListed, type SentComment, sendCommentOnce } from './sendCommentOnce';
@@ -185,11 +185,8 @@ export const BuzzDataHelper = {
   },
 
   /** Copies the link to a post. */
-  async getBuzzShareUrl(buzzPostId: number): Promise<void> {
-    const path = `getSharableLinkForBuzz/${urlPart(buzzPostId)}`;
-    const link = await expectReply(getJson<string | null>(buzzUrl(path)));
-    if (!(await clipboard.copy(link))) throw new Error('The link can’t be copied');
-  },
+  getBuzzShareUrl: (buzzPostId: number) =>
+    copyLink(expectReply(getJson<string | null>(buzzUrl(`getSharableLinkForBuzz/${urlPart(buzzPostId)}`)))),
 
   /** A draft for the post editor to go on with. */
   async createBuzzPostForShare(post: { buzzPostContent: string; buzzPostMetaData: string }) {

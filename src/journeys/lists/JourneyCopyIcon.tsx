@@ -1,7 +1,8 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { copyLink } from '../../core/utilities/copyLink';
 import { CopyIconWithTooltip } from '../../ui/dialogs/CopyIconWithTooltip';
-import { copyJourneyLink } from './copyJourneyLink';
+import { fetchJourneyShareUrl } from '../requests';
 import type { useCopyHint } from './useCopyHint';
 
 /** The hint, for the one control that may show it. */
@@ -12,6 +13,6 @@ export const JourneyCopyIcon = ({ journeyId, hint }: { journeyId: number; hint?:
     isTooltipDisplayed
     {...hint}
     tooltipMessage={inOwnTerms(CurrentLanguage.Language.journey.copyLinkMessage)}
-    copyUrlOnPress={() => copyJourneyLink(journeyId)}
+    copyUrlOnPress={() => copyLink(fetchJourneyShareUrl(journeyId))}
   />
 );

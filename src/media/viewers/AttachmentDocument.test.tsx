@@ -49,6 +49,14 @@ it.each([
   expect(open.mock.calls.map(([file]) => (file as Blob).type)).toEqual(['application/pdf']);
 });
 
+it('leaves a PDF to the browser itself on phones, which draw only its first page within another', async () => {
+  vi.spyOn(window, 'matchMedia').mockReturnValue({ matches: false } as MediaQueryList);
+  const open = vi.spyOn(window, 'open').mockReturnValue(null);
+  render(<AttachmentDocument apiUrl="" attachment={{ consumableUrl: `${web}.pdf`, fileExtension: 'pdf' }} />);
+  fireEvent.click(await screen.findByText('Open file'));
+  expect(open.mock.calls[0][0]).toBe(`${web}.pdf`);
+});
+
 it('says so when the server answers with something else than pages', async () => {
   vi.spyOn(session, 'getOnlineStatus').mockReturnValue(true);
   server.answer('getBuzzPostAttachmentPages', { message: 'not a list' });

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { readBlob } from '../../platform/files.web';
+import { isComputer } from '../../platform/isComputer';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { openLink } from '../../ui/openLink';
 import { WebPage } from '../../ui/WebPage';
@@ -15,9 +16,11 @@ async function fetchBlob(url: string, signal: AbortSignal): Promise<Blob> {
   return reply.blob();
 }
 
+const isStoredFile = (url: string) => /^(\/|file:|blob:)/i.test(url);
+
 /** Browsers show PDF documents themselves, once it is certain that they are some. */
-export function PdfView({ url }: PdfViewProps) {
-  const isStored = /^(\/|file:|blob:)/i.test(url);
+function FramedPdf({ url }: PdfViewProps) {
+  const isStored = isStoredFile(url);
   const [address, setAddress] = useState<string | null>('');
   useEffect(() => {
     const calledOff = new AbortController();
@@ -42,4 +45,11 @@ export function PdfView({ url }: PdfViewProps) {
   if (isStored) return <MediaFailure text={common.emptyView.sorryWeAreLost} />;
   // Some stores let no script read their files.
   return <PlainFile url={url} extension="pdf" onOpen={() => void openLink(url)} />;
+}
+
+/** Phones and tablets draw no more than its first page within another page. */
+export function PdfView({ url }: PdfViewProps) {
+  if (isComputer()) return <FramedPdf url={url} />;
+  const open = isStoredFile(url) ? undefined : () => void openLink(url);
+  return <PlainFile url={url} extension="pdf" onOpen={open} />;
 }

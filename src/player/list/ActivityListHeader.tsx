@@ -54,7 +54,7 @@ function VersionPicker({ moduleData, onVersionSelect }: ActivityListHeaderProps)
       textType={TextType.SBOLD}
       ctrStyle={styles.version}
       currentVersion={current}
-      versionData={versions.toReversed()}
+      versionData={[...versions].reverse()}
       enableDropdown={versions.length > 1}
       enabledState={versions.length === 1}
       onSelect={({ versionNumber, moduleId }) => versionNumber !== current && onVersionSelect(moduleId)}

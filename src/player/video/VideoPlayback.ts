@@ -61,7 +61,7 @@ export class VideoPlayback {
   readonly isAudio: boolean;
   readonly playsInBackground: boolean;
   /** Filled by the view that shows it. */
-  readonly videoPlayer: { current: Pick<VideoHandle, 'seek'> | null } = { current: null };
+  readonly videoPlayer: { current: Pick<VideoHandle, 'seek' | 'enterFullscreen'> | null } = { current: null };
   private readonly answers: InteractiveAnswers;
   private readonly state = observable<VideoState>({
     paused: PAUSED,

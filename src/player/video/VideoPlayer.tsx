@@ -31,7 +31,7 @@ export function VideoPlayer({ playback, activityDetails, controls, isLeaving, ..
     'paused',
     'questionIdToShow',
   );
-  const { isFullScreen, change } = useFullScreen(playback.onFullScreenChange);
+  const { isFullScreen, change } = useFullScreen(playback);
   const isOut = !useInView() || isLeaving;
   useEffect(() => {
     if (isOut) playback.pause();

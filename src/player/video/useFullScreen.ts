@@ -4,12 +4,13 @@ import { DeviceHelper } from '../../core/device/DeviceHelper';
 import { pageFullScreen } from '../../platform/pageFullScreen';
 import { OrientationHelper } from '../../ui/OrientationHelper';
 import { useBackPress } from '../../ui/useBackPress';
+import type { VideoPlayback } from './VideoPlayback';
 
 const { LANDSCAPE, PORTRAIT } = OrientationHelper.OrientationStates;
 const TURN_TIME = 500;
 
 /** On a phone a film fills the screen when it lies on its side, in a browser when the page has all of it. */
-export function useFullScreen(onChange: () => void) {
+export function useFullScreen({ onFullScreenChange, videoPlayer }: VideoPlayback) {
   const { width, height } = useWindowDimensions();
   const isPageOn = useSyncExternalStore(pageFullScreen.subscribe, pageFullScreen.isOn);
   const isFullScreen = pageFullScreen.isAvailable ? isPageOn : width > height;
@@ -26,13 +27,13 @@ export function useFullScreen(onChange: () => void) {
 
   const change = async () => {
     clearTimeout(timer.current);
-    onChange();
+    onFullScreenChange();
     if (isFullScreen) {
       await pageFullScreen.exit();
       OrientationHelper.lockToOrientation(PORTRAIT, false);
       timer.current = setTimeout(OrientationHelper.unlockOrientations, TURN_TIME);
     } else {
-      await pageFullScreen.enter();
+      await pageFullScreen.enter(videoPlayer.current);
       OrientationHelper.lockToOrientation(LANDSCAPE, false);
     }
   };

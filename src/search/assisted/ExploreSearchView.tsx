@@ -56,7 +56,7 @@ function useSearchState(params: Params) {
     recentSearches.read().then((inputs) =>
       change({
         type: SearchActions.UPDATE_INITIAL_SEARCH_INPUTS,
-        payload: { searchInputs: inputs.toReversed() },
+        payload: { searchInputs: [...inputs].reverse() },
       }),
     );
   }, []);

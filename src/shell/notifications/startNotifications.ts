@@ -3,6 +3,7 @@ import { ANDROIDVERSION, PlatformHelper } from '../../core/device/PlatformHelper
 import { AppEvents } from '../../core/events/AppEvents';
 import { requestPermissionForNotifications } from '../../core/permissions/PermissionsHelper';
 import { logFailure } from '../../models/logFailure';
+import { deviceInfo } from '../../platform/device';
 import { type PushMessage, push } from '../../platform/push';
 import { showSystemNotificationWhenActive } from './noticeDisplay';
 import { followOpenedNotices } from './openedNotices';
@@ -16,7 +17,8 @@ const channel = {
 async function prepare(): Promise<void> {
   await push.start(channel);
   const isAsked = PlatformHelper.isAndroid() && Number(PlatformHelper.version) >= ANDROIDVERSION.ANDROID_T;
-  if (isAsked) await requestPermissionForNotifications();
+  // In a browser the home asks, at a press.
+  if (isAsked && !deviceInfo.isBrowser) await requestPermissionForNotifications();
 }
 
 function receive(message: PushMessage) {

@@ -1,0 +1,49 @@
+import { afterEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
+import { copyLink } from './copyLink';
+
+const { showSnackbar } = fakeServer();
+afterEach(() => vi.unstubAllGlobals());
+
+const refusal = new Error('NotAllowedError');
+function stubClipboard(isRefused = false) {
+  const answer = async (given: unknown) => {
+    if (isRefused) throw refusal;
+    await given;
+  };
+  const write = vi.fn(([{ content }]: { content: Promise<Blob> }[]) => answer(content));
+  const writeText = vi.fn(answer);
+  vi.stubGlobal('navigator', { clipboard: { write, writeText } });
+  return { write, writeText };
+}
+function stubClipboardItem() {
+  class ClipboardItem {
+    readonly content: Promise<Blob>;
+    constructor(contents: Record<string, Promise<Blob>>) {
+      this.content = contents['text/plain'];
+    }
+  }
+  vi.stubGlobal('ClipboardItem', ClipboardItem);
+}
+
+it('hands a link over within the press, before the server has sent it', async () => {
+  stubClipboardItem();
+  const { write } = stubClipboard();
+  const link = Promise.withResolvers<string>();
+  const copied = copyLink(link.promise);
+  expect(write).toHaveBeenCalledOnce();
+  link.resolve('https://korval.test/1');
+  expect(await copied).toBe(true);
+  expect(await (await write.mock.calls[0][0][0].content).text()).toBe('https://korval.test/1');
+});
+
+it.each([
+  ['the server sends none', true, false, () => Promise.reject(new Error('500')), '500'],
+  ['the browser refuses it', true, true, async () => 'https://korval.test/1', 'refused'],
+  ['an older browser refuses it', false, true, async () => 'https://korval.test/1', 'refused'],
+])('says that nothing was copied when %s', async (_, hasItems, isRefused, ask, reason) => {
+  if (hasItems) stubClipboardItem();
+  stubClipboard(isRefused);
+  await expect(copyLink(ask())).rejects.toThrow(reason);
+  expect(showSnackbar.mock.calls[0][0].text).toContain('couldn’t be copied');
+});
