@@ -1,4 +1,14 @@
-import { expect, test } from './fixtures';
+import type { Page } from '@playwright/test';
+import { type App, expect, test } from './fixtures';
+
+async function openActivity(app: App, page: Page, moduleId: number, activityId: number) {
+  await app.open();
+  await app.signIn('kofi');
+  await expect(page).toHaveURL(/HomeTabTrigger/);
+  const module = { eventType: 43, entityId: moduleId, eventData: {} };
+  await app.push({ data: { my_custom_data: JSON.stringify(module) } }, 'opened');
+  await page.getByTestId(`activity-${activityId}`).click();
+}
 
 test('the keyboard reaches what is in front, and nothing else', async ({ app, page }) => {
   const menu = page.getByRole('navigation', { name: 'Menu' });
@@ -63,4 +73,64 @@ test('Tab loads a widget not seen before, and leaves out no row of a long list',
   }
   // The first page of the list; more may have come meanwhile.
   expect(names.size).toBeGreaterThanOrEqual(15);
+});
+
+test('a film stops by keys, also once its controls have faded', async ({ app, page }) => {
+  await openActivity(app, page, 1319, 131902);
+  await page.getByTestId('activity-info-done').click();
+  await page.getByRole('button', { name: 'Show controls' }).press('Enter');
+  await page.getByRole('button', { name: 'Pause' }).press('Enter');
+  await expect(page.getByRole('button', { name: 'Play', exact: true })).toBeVisible();
+});
+
+test('page keys turn no card that fingers can’t', async ({ app, page }) => {
+  await openActivity(app, page, 1305, 130504);
+  await page.getByTestId('quiz-start').click();
+  const onShow = (testID: string) => page.locator(`[data-testid="${testID}"]:not([inert] *)`);
+  const second = page.getByText('Question 2 of 5');
+  await onShow('quiz-option-1').press(' ');
+  await onShow('quiz-option-1').press('PageDown');
+  await page.waitForTimeout(1000);
+  await expect(second).not.toBeInViewport();
+  await onShow('quiz-go-on').press('Enter');
+  await expect(second).toBeInViewport({ ratio: 1 });
+  await page.waitForTimeout(1000);
+  await onShow('quiz-option-1').press('PageUp');
+  await page.waitForTimeout(1000);
+  await expect(second).toBeInViewport({ ratio: 1 });
+});
+
+test('what takes the focus comes out from behind the bars over its page', async ({ app, page }) => {
+  await app.open();
+  await app.signIn();
+  const refresh = page.getByTestId('refresh-cache');
+  const filter = page.getByRole('button', { name: 'Filter' });
+  await page.getByRole('button', { name: 'View my scorecard' }).focus();
+  await filter.evaluate((button) => {
+    let list = button.parentElement!;
+    while (!/auto|scroll/.test(getComputedStyle(list).overflowY)) list = list.parentElement!;
+    list.scrollTop += button.getBoundingClientRect().top - 4;
+  });
+  await filter.evaluate((button) => button.focus({ preventScroll: true }));
+  await page.keyboard.press('Shift+Tab');
+  await expect(refresh).toBeFocused();
+  const isSeen = () =>
+    refresh.evaluate((button) => {
+      const { left, top, width } = button.getBoundingClientRect();
+      return button.contains(document.elementFromPoint(left + width / 2, top + 2));
+    });
+  await expect.poll(isSeen).toBe(true);
+});
+
+test('a web page lets go of the keys once another screen covers it', async ({ app, page }) => {
+  await app.open();
+  await app.signIn();
+  await expect(page).toHaveURL(/HomeTabTrigger/);
+  await page.evaluate(() =>
+    window.korvalScreens!.open('CAREER_ADVANCEMENT_WEB_VIEW', { careerRequestData: {} }),
+  );
+  const webApp = await app.webPage();
+  await webApp.getByRole('button', { name: 'Show the chart' }).press('Enter');
+  await expect(page).toHaveURL(/PdfViewer/i);
+  await expect(page.locator('iframe:focus')).toHaveCount(0);
 });

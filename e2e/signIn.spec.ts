@@ -15,6 +15,7 @@ for (const PLATFORM of ['android', 'ios'] as const) {
     await expect(page.getByTestId('username')).toHaveValue('mila');
     await expect(page.locator('input[type=password]')).toHaveValue('wrong');
     if (PLATFORM === 'ios') await page.getByText('Ok', { exact: true }).click();
+    await expect(page.locator('input[type=password]')).toBeFocused();
 
     await page.locator('input[type=password]').fill('Learn-1234');
     await page.getByTestId('login-button').click();

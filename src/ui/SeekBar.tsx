@@ -7,7 +7,7 @@ import { CurrentTheme } from '../core/theme/CurrentTheme';
 export interface SeekBarProps {
   value: number;
   maximum: number;
-  /** What an arrow key changes; without it, a small part of the whole. */
+  /** From one level to the next; without levels, an arrow key changes a small part of the whole. */
   step?: number;
   /** Called all along a drag. */
   onChange: (value: number) => void;
@@ -67,10 +67,15 @@ export function SeekBar(props: SeekBarProps) {
   const { step = maximum / KEY_STEPS } = props;
   const stepBy = (steps: number) => choose(value + steps * step);
   const handleKey = (event: KeyboardEvent) => {
+    const { key } = event;
     const forward = LocalesHelper.isRTL() ? 'ArrowLeft' : 'ArrowRight';
-    if (!event.key.startsWith('Arrow')) return;
+    // Without levels, as in a film, a slip of the finger would lose the place.
+    const isLevelKey = props.step !== undefined && /^(?:Home|End|Page)/.test(key);
+    if (!isLevelKey && !key.startsWith('Arrow')) return;
     event.preventDefault();
-    stepBy(event.key === forward || event.key === 'ArrowUp' ? 1 : -1);
+    if (key === 'Home') choose(0);
+    else if (key === 'End') choose(maximum);
+    else stepBy([forward, 'ArrowUp', 'PageUp'].includes(key) ? 1 : -1);
   };
   return (
     <View

@@ -93,3 +93,10 @@ it('is no button round another one, and each hears its own presses', () => {
   fireEvent.click(card);
   expect(presses).toEqual(['delete', 'card']);
 });
+
+it('answers the space bar as a choice, whichever way it was given its role', () => {
+  const onPress = vi.fn();
+  render(<Touchable role="radio" onPress={onPress} />);
+  expect(fireEvent.keyDown(screen.getByRole('radio'), { key: ' ' })).toBe(false);
+  expect(onPress).toHaveBeenCalledTimes(1);
+});

@@ -190,10 +190,7 @@ export function Touchable(props: TouchableProps) {
   const isPressed = deviceInfo.isBrowser && role === 'button' && isSelected !== undefined;
   const choice: object = isPressed ? { 'aria-selected': undefined, 'aria-pressed': isSelected } : {};
   const answersSpace =
-    deviceInfo.isBrowser &&
-    !disabled &&
-    pressedBySpace.includes(accessibilityRole) &&
-    answerSpace(handlePress);
+    deviceInfo.isBrowser && !disabled && pressedBySpace.includes(role) && answerSpace(handlePress);
   const content = deviceInfo.isBrowser
     ? ({ pressed }: { pressed: boolean }) => (
         <>

@@ -1,6 +1,10 @@
 const hasName = (element: Element) =>
   ['role', 'aria-label', 'aria-labelledby'].some((name) => element.hasAttribute(name));
 
+/** `checkVisibility` is newer than the browsers that the app is built for. A covered screen is drawn, but hidden. */
+const isSeen = (element: Element) =>
+  element.getClientRects().length > 0 && getComputedStyle(element).visibility === 'visible';
+
 /**
  * A browser gives the keyboard's focus to an area that scrolls and holds no control, such as a long text. It goes
  * by the heading above it then.
@@ -11,7 +15,7 @@ export function nameScroller({ target }: { target: unknown }) {
   if (!scrolls || hasName(area)) return;
   const place = area.closest('[role=dialog]') ?? document;
   const headings = [...place.querySelectorAll('h1, h2, h3')].filter(
-    (heading) => !heading.closest('[inert]') && heading.checkVisibility(),
+    (heading) => !heading.closest('[inert]') && isSeen(heading),
   );
   const isAbove = (heading: Element) =>
     heading.compareDocumentPosition(area) & Node.DOCUMENT_POSITION_FOLLOWING;

@@ -6,6 +6,7 @@ import { showFailureBriefly } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import type { AppButtonProps } from '../../ui/AppButton';
 import { TestAutomationHelper } from '../../ui/automation';
+import { useFieldAgain } from '../../ui/useFieldAgain';
 import { announceRefusal } from '../announceRefusal';
 import type { EditionLoginProps } from '../types';
 import { FormArea, type FormAreaHandle } from './FormArea';
@@ -50,6 +51,7 @@ export function CredentialsForm(props: CredentialsFormProps) {
   const passwordInput = useRef<InputHandle>(null);
   const { loginView } = CurrentLanguage.Language;
   const isBusy = isSigningIn(props);
+  useFieldAgain(isBusy, passwordInput);
 
   const submitPassword = () => {
     const next = onPasswordSubmit(props);

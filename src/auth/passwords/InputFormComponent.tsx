@@ -4,6 +4,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../ui/AppText';
+import { useFieldAgain } from '../../ui/useFieldAgain';
 import { FormArea, type FormAreaHandle } from '../forms/FormArea';
 import { LoginLink } from '../forms/LoginLink';
 import { ShowPasswordButton } from '../forms/ShowPasswordButton';
@@ -34,7 +35,9 @@ export function InputFormComponent(props: InputFormProps) {
   const [{ passwordText, confirmPasswordText }, dispatch] = useReducer(change, initialTexts);
   const [isShown, setShown] = useState(false);
   const form = useRef<FormAreaHandle>(null);
+  const passwordInput = useRef<InputHandle>(null);
   const confirmInput = useRef<InputHandle>(null);
+  useFieldAgain(isDisableViews, passwordInput);
   const { login } = CurrentLanguage.Language;
   const { SUCCESS } = CurrentTheme.Theme;
 
@@ -52,6 +55,7 @@ export function InputFormComponent(props: InputFormProps) {
     <FormArea ref={form} onSubmit={submit} style={styles.form}>
       <TextInputWithTitleComponent
         {...field}
+        setInputRef={passwordInput}
         title={login.newPassword}
         inputValue={passwordText}
         onChangeInputText={(text) => type({ passwordText: text })}

@@ -53,7 +53,10 @@ function ScaledPanel({ index, scrollY, places, isTopOffsetForTimerApplicable, ch
   const scale = useScale(scrollY, index, places);
   const paddingTop = index > 0 && isTopOffsetForTimerApplicable ? TOP_OFFSET_FOR_TIMER : 0;
   return (
-    <Animated.View style={[CommonStyles.shadowView, styles.panel, { paddingTop }, scale]}>
+    <Animated.View
+      testID="carousel-card"
+      style={[CommonStyles.shadowView, styles.panel, { paddingTop }, scale]}
+    >
       {children}
     </Animated.View>
   );

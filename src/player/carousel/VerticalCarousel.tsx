@@ -22,6 +22,7 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { useInsets } from '../../media/useInsets';
+import { deviceInfo } from '../../platform/device';
 import { LoadingMask } from '../../ui/LoadingMask';
 import {
   CAROUSEL_HORIZONTAL_PADDING,
@@ -32,6 +33,7 @@ import {
 } from '../activityLayout';
 import { Card } from './Card';
 import { type CardSizes, cardPlaces, nearestCard } from './cardPlaces';
+import { reachCards } from './reachCards';
 import { type ScrollThumbHandle, ScrollThumbView } from './ScrollThumbView';
 import { useWheelTurns } from './useWheelTurns';
 
@@ -165,6 +167,10 @@ export function VerticalCarousel(props: VerticalCarouselProps) {
   );
 
   const area = useRef<ComponentRef<typeof View>>(null);
+  // What the cards hold may change with anything that draws them anew.
+  useEffect(() => {
+    if (deviceInfo.isBrowser) reachCards(area.current as unknown as HTMLElement | null);
+  });
   useWheelTurns(area, (step) => {
     if (scrollEnabled) scrollTo(target.current + step, true);
   });
@@ -199,7 +205,7 @@ export function VerticalCarousel(props: VerticalCarouselProps) {
           showsVerticalScrollIndicator={false}
           keyboardShouldPersistTaps="handled"
           testID="carousel-scroller"
-          style={styles.scroller}
+          style={[styles.scroller, scrollEnabled && styles.snapping]}
           contentContainerStyle={[styles.list, props.contentContainerStyle]}
         >
           {cards.map((card, at) => (
@@ -248,7 +254,9 @@ const { Theme } = CurrentTheme;
 const styles = AppStyleSheet.create({
   frame: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
   area: { flex: 1, overflow: 'hidden', backgroundColor: Theme.WHITE },
-  scroller: { flex: 1, ...({ scrollSnapType: 'y mandatory' } as object) },
+  scroller: { flex: 1 },
+  // A browser's page keys go from card to card wherever cards snap, also where nobody may scroll.
+  snapping: { scrollSnapType: 'y mandatory' } as object,
   list: {
     paddingTop: DIFFERENCE_BETWEEN_CARDS,
     paddingHorizontal: CAROUSEL_HORIZONTAL_PADDING,

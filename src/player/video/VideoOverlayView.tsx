@@ -35,8 +35,9 @@ const JUMP_SHOWS = 600;
 /** The activity's footer lies below. */
 const ABOVE_FOOTER = 66;
 
-/** A keyboard's press has no place. */
-function sideOf({ nativeEvent: { pageX } }: GestureResponderEvent, width: number): Side {
+/** A key's press comes as the browser's own event, and has no place. */
+function sideOf(event: GestureResponderEvent, width: number): Side {
+  const { pageX } = event.nativeEvent ?? event;
   const part = pageX ? pageX / width : 0.5;
   if (part > 1 / 3 && part < 2 / 3) return null;
   return part < 0.5 === LocalesHelper.isRTL() ? 'end' : 'start';

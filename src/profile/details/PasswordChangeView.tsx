@@ -1,5 +1,5 @@
-import { type Ref, useState } from 'react';
-import { useWindowDimensions } from 'react-native';
+import { type ComponentRef, type Ref, useRef, useState } from 'react';
+import { type TextInput, useWindowDimensions } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
 import type { AjaxFailure } from '../../core/requests/AjaxCaller';
@@ -11,6 +11,7 @@ import { AppText, TextType } from '../../ui/AppText';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { BottomSheet } from '../../ui/dialogs/BottomSheet';
 import { FormScroll } from '../../ui/FormScroll';
+import { useFieldAgain } from '../../ui/useFieldAgain';
 import { LineInput } from './LineInput';
 import { type NewPassword, newPasswordError } from './passwordCheck';
 import { type ProfileRecord, storedPassword } from './profileForm';
@@ -32,6 +33,7 @@ interface TextInputWithTitleProps {
   isNew?: boolean;
   editable: boolean;
   testID: string;
+  ref?: Ref<ComponentRef<typeof TextInput>>;
 }
 
 const TextInputWithTitle = ({ title, input, isNew, ...field }: TextInputWithTitleProps) => (
@@ -61,6 +63,8 @@ export function PasswordChangeView(props: PasswordChangeViewProps) {
   /** What went wrong on the way; the entries may be right. */
   const [failure, setFailure] = useState('');
   const [isChangingPassword, setChanging] = useState(false);
+  const oldPasswordInput = useRef<ComponentRef<typeof TextInput>>(null);
+  useFieldAgain(isChangingPassword, oldPasswordInput);
   const { height } = useWindowDimensions();
   const { common, profile } = CurrentLanguage.Language;
   const { oldPassword, newPassword, confirmPassword } = entry;
@@ -108,6 +112,7 @@ export function PasswordChangeView(props: PasswordChangeViewProps) {
           {profile.choosePassword}
         </AppText>
         <TextInputWithTitle
+          ref={oldPasswordInput}
           title={profile.oldPassword}
           input={oldPassword}
           onChangeText={(text) => type({ oldPassword: text })}

@@ -15,10 +15,20 @@ function rememberControl(): () => void {
   };
 }
 
+/** A web page keeps the focus while another screen covers it: the next key would press what nobody sees. */
+function leaveFrame() {
+  if (typeof document === 'undefined') return;
+  const { activeElement } = document;
+  if (activeElement?.matches('iframe')) (activeElement as HTMLElement).blur();
+}
+
 function Screen({ children }: { children: ReactElement }) {
   // Before the screen is drawn: it may have a field that takes the focus.
   const [giveBack] = useState(rememberControl);
-  useEffect(() => giveBack, [giveBack]);
+  useEffect(() => {
+    leaveFrame();
+    return giveBack;
+  }, [giveBack]);
   return children;
 }
 

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { APP_BUTTON_HEIGHT, APP_BUTTON_HORIZONTAL_PADDING } from '../../../core/theme/CommonStyles';
 import { Utilities } from '../../../core/utilities/Utilities';
@@ -25,6 +25,7 @@ const REACH = { top: 25, bottom: 25, left: 25, right: 25 };
 export function TouchableRipple(props: TouchableRippleProps) {
   const { uniqueKey = '1', onPress = Utilities.emptyFn, touchableStyle, containerStyle, ...rest } = props;
   const { colors } = useTheme();
+  const { borderRadius } = StyleSheet.flatten(containerStyle) ?? {};
   return (
     <View
       testID={`touchable-ripple-container-${uniqueKey}`}
@@ -44,7 +45,7 @@ export function TouchableRipple(props: TouchableRippleProps) {
           onPress();
         }}
         testID={`touchable-${uniqueKey}`}
-        style={[styles.area, touchableStyle]}
+        style={[styles.area, { borderRadius }, touchableStyle]}
       />
     </View>
   );
@@ -59,5 +60,7 @@ const styles = AppStyleSheet.create({
     justifyContent: 'center',
     height: APP_BUTTON_HEIGHT,
     paddingHorizontal: APP_BUTTON_HORIZONTAL_PADDING,
+    // The container would cut off the ring that a browser draws round what keys reach.
+    outlineOffset: -4,
   },
 });

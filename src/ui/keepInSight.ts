@@ -1,0 +1,34 @@
+function scrollerOf(control: Element): Element | null {
+  for (let element = control.parentElement; element; element = element.parentElement) {
+    const { overflowY, scrollSnapType } = getComputedStyle(element);
+    if (element.scrollHeight <= element.clientHeight || !/auto|scroll/.test(overflowY)) continue;
+    // Between its cards there is nowhere to stop.
+    return scrollSnapType === 'none' ? element : null;
+  }
+  return null;
+}
+
+/**
+ * Browsers scroll to what keys reach, but know nothing of bars that float over the page: what took the focus behind one
+ * moves to the middle. A `scroll-margin` would also push up whole screens whose own bar waits below the window.
+ */
+export function keepInSight({ target }: { target: unknown }) {
+  const control = target as HTMLElement;
+  // A text field counts as reached by keys also while it is being clicked.
+  if (!control.matches(':focus-visible:not(:active)')) return;
+  // By then, the browser has scrolled.
+  requestAnimationFrame(() => {
+    const page = scrollerOf(control);
+    if (!page || document.activeElement !== control) return;
+    const { left, width, top, bottom } = control.getBoundingClientRect();
+    const frame = page.getBoundingClientRect();
+    const middle = (frame.top + frame.bottom) / 2;
+    const isFree = (y: number) => {
+      const drawn = document.elementFromPoint(left + width / 2, y);
+      return !drawn || page.contains(drawn) || drawn.contains(page);
+    };
+    // What covers the middle as well is no bar, but a box that opens or closes.
+    const isBehindBar = isFree(middle) && !(isFree(top + 1) && isFree(bottom - 1));
+    if (isBehindBar && bottom - top < frame.height / 2) page.scrollTop += (top + bottom) / 2 - middle;
+  });
+}
