@@ -103,3 +103,22 @@ test('on a small phone the figures of a skill make way for what there is to lear
   // Right under the bar, so that a list has the rest.
   expect((await explore.boundingBox())?.y).toBeLessThan(140);
 });
+
+test('what opens over a wide list is no wider than its choices need', async ({ app, page }) => {
+  await page.setViewportSize({ width: 1280, height: 800 });
+  await app.open();
+  await app.signIn('mila');
+  await page.getByTestId('main-tab-MyModulesTabTrigger').click();
+  const widths: [RegExp, number][] = [
+    [/^Sort/, 480],
+    [/^Filter/, 640],
+  ];
+  const box = page.getByTestId('appModal');
+  for (const [button, width] of widths) {
+    await page.getByRole('button', { name: button }).click();
+    await expect(box).toBeVisible();
+    expect((await box.boundingBox())?.width).toBe(width);
+    await page.mouse.click(20, 100);
+    await expect(box).toHaveCount(0);
+  }
+});
