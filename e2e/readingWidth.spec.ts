@@ -123,3 +123,22 @@ test('in a wide window all of an assessment can be reached', async ({ app, page 
     await expect(part).toBeInViewport({ ratio: 1 });
   }
 });
+
+test('what opens over a wide list is no wider than its choices need', async ({ app, page }) => {
+  await page.setViewportSize({ width: 1280, height: 800 });
+  await app.open();
+  await app.signIn('mila');
+  await page.getByTestId('main-tab-MyModulesTabTrigger').click();
+  const widths: [RegExp, number][] = [
+    [/^Sort/, 480],
+    [/^Filter/, 640],
+  ];
+  const box = page.getByTestId('appModal');
+  for (const [button, width] of widths) {
+    await page.getByRole('button', { name: button }).click();
+    await expect(box).toBeVisible();
+    expect((await box.boundingBox())?.width).toBe(width);
+    await page.mouse.click(20, 100);
+    await expect(box).toHaveCount(0);
+  }
+});

@@ -130,7 +130,7 @@ const styles = AppStyleSheet.create({
   copy: { position: 'absolute', top: 0, start: 0, end: 0, opacity: 0, pointerEvents: 'none' },
   more: { alignSelf: 'flex-end', marginHorizontal: 8 },
   moreLabel: { color: Theme.PRIMARYCOLOR },
-  panel: { borderRadius: 10, overflow: 'hidden', backgroundColor: Theme.WHITE },
+  panel: { maxWidth: 640, borderRadius: 10, overflow: 'hidden', backgroundColor: Theme.WHITE },
   bar: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -60,7 +60,14 @@ export function JourneyCompletionPointsModal({
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  box: { width: '80%', borderRadius: 12, alignItems: 'center', paddingVertical: 20, paddingHorizontal: 16 },
+  box: {
+    alignItems: 'center',
+    width: '80%',
+    maxWidth: 480,
+    paddingVertical: 20,
+    paddingHorizontal: 16,
+    borderRadius: 12,
+  },
   title: { marginHorizontal: 32, marginBottom: 16, color: Theme.BLACK, textAlign: 'center' },
   close: { position: 'absolute', top: 8, end: 4 },
   points: {

@@ -1,10 +1,11 @@
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { loadable } from '../../shell/loadable';
+import { inColumn } from '../../shell/navigation/inColumn';
 import { registry, type ScreenProps } from '../../shell/registry';
 import { SharedView } from '../../shell/SharedView';
 import { DashboardCollapsibleView } from '../dashboard/DashboardCollapsibleView';
 
-const LearningTabs = loadable(async () => (await import('./LearningTabs')).LearningTabs);
+const LearningTabs = inColumn(loadable(async () => (await import('./LearningTabs')).LearningTabs));
 const nothing = () => null;
 
 /** What the home shows: the organisation's dashboard of widgets, or the learner's lists as tabs. */

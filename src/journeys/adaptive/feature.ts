@@ -24,6 +24,7 @@ export const adaptiveJourneys: Feature = {
       header: stackHeader({ text: ({ adaptiveJourney }) => adaptiveJourney.scorecard, back: pop }),
     },
     ADAPTIVE_SKILL_JOURNEY_FULLSCREEN_VIEW: {
+      isColumn: true,
       load: async () =>
         (await import('./AdaptiveSkillJourneyFullScreenView')).AdaptiveSkillJourneyFullScreenView,
       header: sharedHeader,

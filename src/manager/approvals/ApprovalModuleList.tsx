@@ -91,5 +91,5 @@ export function ApprovalModuleList(props: ScreenProps<'APPROVAL_MODULE_LIST'>) {
 
 const styles = AppStyleSheet.create({
   screen: { flex: 1, backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR },
-  box: { width: '90%' },
+  box: { width: '90%', maxWidth: 480 },
 });

@@ -149,6 +149,6 @@ export function ApprovalRequestsList(props: ApprovalRequestsListProps) {
 
 const styles = AppStyleSheet.create({
   tab: { flex: 1, backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR },
-  search: { marginHorizontal: 16, marginVertical: 8 },
+  search: { marginHorizontal: 16, marginVertical: 8, borderRadius: 8 },
   rows: { paddingBottom: 24 },
 });

@@ -200,5 +200,5 @@ const styles = AppStyleSheet.create({
   answer: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: 12, marginTop: 4 },
   approved: { color: Theme.APPROVED },
   declined: { color: Theme.ALERT },
-  declineBox: { width: '90%', height: 300 },
+  declineBox: { width: '90%', maxWidth: 480, height: 300 },
 });

@@ -190,7 +190,7 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   screen: { flex: 1, backgroundColor: Theme.WHITE },
-  search: { height: 45, marginHorizontal: 16, marginVertical: 12, borderRadius: 24 },
+  search: { height: 45, marginHorizontal: 16, marginVertical: 12, borderRadius: 8 },
   people: { flex: 1 },
   separator: { height: 10 },
 });

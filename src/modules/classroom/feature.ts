@@ -36,6 +36,7 @@ declare module '../../shell/registry' {
 export const classroom: Feature = {
   screens: {
     CLASSROOM_MODULE_VIEW: {
+      isColumn: true,
       load: async () => (await import('./learner/ClassroomModuleView')).ClassroomModuleView,
       secureAs: 'CLASSROOM_MODULE_VIEW',
       getId: ({ params }) => String(params?.selectedModule?.moduleId),

@@ -14,10 +14,12 @@ import { RecommendedModulesHelper } from '../../models/recommendations/Recommend
 import type { ScreenProps } from '../../shell/registry';
 import type { ParamsOf } from '../../shell/routes';
 import { AppText, TextType } from '../../ui/AppText';
+import { Column } from '../../ui/Column';
 import { FootIsClear } from '../../ui/footRoom';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { DataFetchAndDisplayPattern, LoadingState } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
+import { scrollsFromBeside } from '../../ui/scrollsFromBeside';
 import { useBackPress } from '../../ui/useBackPress';
 import { AppShareView } from '../AppShareView';
 import { drawEnrolArea } from './EnrolArea';
@@ -117,7 +119,7 @@ export function ModuleDetailsView({ navigation, route }: ScreenProps<'MODULE_DET
         {/* While another version loads, it would be about the one before. */}
         {isWide && page.loadingState === LoadingState.FETCHED_AND_AVAILABLE && enrolArea}
       </View>
-      <View style={styles.body}>
+      <View {...scrollsFromBeside} style={styles.body}>
         <DataFetchAndDisplayPattern
           {...page}
           showFetchingMessage={() => (
@@ -127,11 +129,13 @@ export function ModuleDetailsView({ navigation, route }: ScreenProps<'MODULE_DET
             <>
               <ModuleDetailsViewContext.Provider value={context}>
                 <FootIsClear value={!isWide && Boolean(enrolArea)}>
-                  <ModuleDetailedTabsNavigator
-                    handle={page.tabs}
-                    moduleData={module}
-                    initialRouteName={page.getInitialRouteName()}
-                  />
+                  <Column style={styles.body}>
+                    <ModuleDetailedTabsNavigator
+                      handle={page.tabs}
+                      moduleData={module}
+                      initialRouteName={page.getInitialRouteName()}
+                    />
+                  </Column>
                 </FootIsClear>
               </ModuleDetailsViewContext.Provider>
               {!isWide && enrolArea}

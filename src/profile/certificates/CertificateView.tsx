@@ -11,6 +11,7 @@ import { deviceInfo } from '../../platform/device';
 import type { ScreenProps } from '../../shell/registry';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
+import { readingColumn } from '../../ui/columns';
 import { InfoAlert } from '../../ui/dialogs/InfoAlert';
 import { FootBar } from '../../ui/FootBar';
 import { LoadingMask } from '../../ui/LoadingMask';
@@ -86,7 +87,7 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   page: { flex: 1, gap: 12, backgroundColor: Theme.WHITE },
-  foot: { gap: 12 },
+  foot: { ...readingColumn, gap: 12 },
   picture: { flex: 1, margin: 10, overflow: 'hidden' },
   loading: { position: 'absolute', top: 0, bottom: 0, start: 0, end: 0 },
   share: {

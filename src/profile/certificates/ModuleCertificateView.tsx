@@ -11,6 +11,7 @@ import { SvgAssets } from '../../core/theme/SvgAssets';
 import type { ScreenProps } from '../../shell/registry';
 import { AppButton, ButtonTypes } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
+import { readingColumn } from '../../ui/columns';
 import { FootBar } from '../../ui/FootBar';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { SVGView } from '../../ui/pictures/SVGView';
@@ -61,7 +62,7 @@ export function ModuleCertificateView({ navigation, route }: ScreenProps<'MODULE
           testID="certificate-download"
         />
       </ScrollView>
-      <FootBar isBare>
+      <FootBar isBare style={readingColumn}>
         <AppButton
           buttonNeutral
           type={ButtonTypes.SUCCESS}

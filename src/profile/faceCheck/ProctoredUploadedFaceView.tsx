@@ -44,7 +44,8 @@ function Photo({ url }: { url: string }) {
 
 /** The photo that the learner has sent, to look at closely. */
 export function ProctoredUploadedFaceView({ forwardedRef, url }: ProctoredUploadedFaceViewProps) {
-  const { width } = useWindowDimensions();
+  const { width, height } = useWindowDimensions();
+  const side = Math.min(width, height);
   return (
     <AppModalBox
       ref={forwardedRef}
@@ -52,7 +53,7 @@ export function ProctoredUploadedFaceView({ forwardedRef, url }: ProctoredUpload
       backButtonClose
       backdropPressToClose
       backdropColor={CurrentTheme.Theme.BLACK}
-      style={{ width, height: width, borderRadius: 0 }}
+      style={{ width: side, height: side, borderRadius: 0 }}
     >
       {url ? <Photo key={url} url={url} /> : null}
     </AppModalBox>

@@ -78,7 +78,7 @@ export function HeilaindHelmetAdherence({ forwardedRef, onClose }: HelmetAdheren
 }
 
 const styles = AppStyleSheet.create({
-  box: { alignItems: 'center', padding: 16 },
+  box: { alignItems: 'center', maxWidth: 480, padding: 16 },
   message: { textAlign: 'center' },
   waiting: { backgroundColor: 'transparent' },
 });

@@ -138,7 +138,7 @@ export function OJTMenteeCompletedModal({
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  box: { width: '90%', borderRadius: 12, overflow: 'hidden' },
+  box: { width: '90%', maxWidth: 480, borderRadius: 12, overflow: 'hidden' },
   header: { minHeight: 60, justifyContent: 'center', paddingVertical: 12 },
   title: { marginHorizontal: 44, color: Theme.BLACK, textAlign: 'center' },
   close: { position: 'absolute', top: 8, end: 4 },

@@ -18,6 +18,7 @@ import { AppButton, ButtonTypes } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppView, AppViewTypes } from '../../ui/AppView';
 import { Column } from '../../ui/Column';
+import { readingColumn } from '../../ui/columns';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { FootBar } from '../../ui/FootBar';
 import { DataFetchAndDisplayPattern, LoadFailureView } from '../../ui/lists/DataFetchAndDisplayPattern';
@@ -109,7 +110,7 @@ export function SkillDetailedView({ navigation, route }: ScreenProps<'SKILL_DETA
             />
           </Column>
         </AppCollapsibleHeader>
-        <FootBar isBare>
+        <FootBar isBare style={readingColumn}>
           <AppButton
             buttonNeutral
             type={ButtonTypes.SUCCESS}

@@ -125,7 +125,7 @@ export function SkillLevelDialog({ isOpen, skills, onClose, onConfirm }: SkillLe
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  box: { width: '80%', height: '60%', borderRadius: 10, backgroundColor: Theme.WHITE },
+  box: { width: '80%', maxWidth: 480, height: '60%', borderRadius: 10, backgroundColor: Theme.WHITE },
   page: { flex: 1, padding: 16 },
   heading: { flexDirection: 'row', alignItems: 'center', marginBottom: 12 },
   title: { flex: 1, color: Theme.TEXTCOLOR },

@@ -72,6 +72,7 @@ export const skillDetail: Feature = {
       header: ownHeader,
     },
     MY_SKILLS_LEARNING_CONTENT: {
+      isColumn: true,
       load: async () => (await import('./MySkillsLearningFlipCard')).MySkillsLearningFlipCard,
       secureAs: 'SKILL_SCREEN_VIEW',
       header: stackHeader({

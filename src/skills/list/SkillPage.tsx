@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import type { Skill } from '../../models/Skill';
 import { FailedCards, LoadingCards } from '../../modules/cards/CardPlaceholders';
@@ -93,7 +94,12 @@ export function SkillPage(props: SkillListViewProps) {
       showData={() => (
         <View style={CommonStyles.flex}>
           {hasOwnSearch && (
-            <SearchInputView value="" placeholderText={placeholderText} onChangeText={setSearchText} />
+            <SearchInputView
+              value=""
+              placeholderText={placeholderText}
+              onChangeText={setSearchText}
+              containerStyle={styles.search}
+            />
           )}
           <CopyNotice />
           {found.length > 0 ? (
@@ -117,3 +123,7 @@ export function SkillPage(props: SkillListViewProps) {
     />
   );
 }
+
+const styles = AppStyleSheet.create({
+  search: { height: 44, marginHorizontal: 12, marginVertical: 10, borderRadius: 8 },
+});

@@ -202,7 +202,7 @@ export function MySkillsDetailView({ navigation, route }: ScreenProps<'MY_SKILLS
       )}
       <SortOptionsPopup ref={sorts} options={sortOptions} sortBy={sortBy} onSelect={setSortBy} />
       {isFromAddSkill && (
-        <FootBar isBare>
+        <FootBar isBare style={readingColumn}>
           <AppButton
             buttonNeutral
             title={inOwnTerms(isSelected ? mySkills.deselectSkill : mySkills.selectSkill)}

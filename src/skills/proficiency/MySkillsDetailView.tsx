@@ -10,6 +10,7 @@ import { HeaderBack } from '../../shell/navigation/headers/HeaderBack';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
+import { Column } from '../../ui/Column';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { DataFetchAndDisplayPattern, LoadFailureView } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
@@ -64,33 +65,35 @@ export function MySkillsDetailView({ navigation, route }: ScreenProps<'MY_SKILLS
             })
           }
         />
-        <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.body}>
-          <View style={styles.progress}>
-            <MySkillsProgressCard
-              skillData={skill}
-              onAssessmentClicked={createSkillAssesment}
-              onProgressClicked={() => path.current?.open()}
-            />
-          </View>
-          <MySkillsEnrollmentView
-            key={`enrollments-${round}`}
-            isHorizontal
-            skillId={skillId}
-            filter={EnrollmentFilter.INPROGRESS}
-            navigation={navigation}
-          />
-          {hasRecommendations(skill) &&
-            [false, true].map((isInHouse) => (
-              <MySkillsLearningRecommendations
-                key={`${isInHouse}-${round}`}
-                skillId={skillId}
-                isInHouse={isInHouse}
-                navigation={navigation}
+        <ScrollView showsVerticalScrollIndicator={false}>
+          <Column style={styles.body}>
+            <View style={styles.progress}>
+              <MySkillsProgressCard
+                skillData={skill}
+                onAssessmentClicked={createSkillAssesment}
+                onProgressClicked={() => path.current?.open()}
               />
-            ))}
-          <MySkillsExploreCard
-            onExplore={() => navigateToScreen(navigation, RouteNames.MY_SKILLS_EXPLORE_VIEW, { skillId })}
-          />
+            </View>
+            <MySkillsEnrollmentView
+              key={`enrollments-${round}`}
+              isHorizontal
+              skillId={skillId}
+              filter={EnrollmentFilter.INPROGRESS}
+              navigation={navigation}
+            />
+            {hasRecommendations(skill) &&
+              [false, true].map((isInHouse) => (
+                <MySkillsLearningRecommendations
+                  key={`${isInHouse}-${round}`}
+                  skillId={skillId}
+                  isInHouse={isInHouse}
+                  navigation={navigation}
+                />
+              ))}
+            <MySkillsExploreCard
+              onExplore={() => navigateToScreen(navigation, RouteNames.MY_SKILLS_EXPLORE_VIEW, { skillId })}
+            />
+          </Column>
         </ScrollView>
         <MySkillProficiencyModal
           forwardedRef={path}

@@ -75,7 +75,7 @@ export function SkillPictureHeader({ skill, onBack, onOpenEnrollments }: SkillPi
   const { PRIMARYCOLOR, TRANSPARENT, BLACK } = CurrentTheme.Theme;
   const showAll = () => AppAlert.show({ title: skillName, message: description, isCancelable: true });
   return (
-    <View style={[styles.header, { minHeight: Math.min(width / 1.8, height / 2) + top, paddingTop: top }]}>
+    <View style={[styles.header, { minHeight: Math.min(width / 1.8, height / 3) + top, paddingTop: top }]}>
       {imageUrl ? (
         <AppAnimatedImage
           uri={imageUrl}
@@ -152,6 +152,7 @@ const styles = AppStyleSheet.create({
   link: { textDecorationLine: 'underline' },
   level: {
     width: '50%',
+    maxWidth: 240,
     marginTop: 4,
     paddingVertical: 4,
     paddingHorizontal: 8,

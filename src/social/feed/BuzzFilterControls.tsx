@@ -1,4 +1,5 @@
 import { useRef } from 'react';
+import { readingColumn } from '../../ui/columns';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import {
   AppTwoLevelFilters,
@@ -33,6 +34,7 @@ export function BuzzFilterControls(props: BuzzFilterControlsProps) {
         filterCount={filterCount}
         onPressSortButton={() => sorts.current?.open()}
         onPressFilterButton={() => filters.current?.open()}
+        containerStyle={readingColumn}
       />
       <SortOptionsPopup
         ref={sorts}

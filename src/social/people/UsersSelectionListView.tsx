@@ -176,7 +176,7 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   screen: { flex: 1, backgroundColor: Theme.WHITE },
-  search: { height: 45, marginHorizontal: 16, marginVertical: 12, borderRadius: 24 },
+  search: { height: 45, marginHorizontal: 16, marginVertical: 12, borderRadius: 8 },
   people: { flex: 1 },
   all: { paddingHorizontal: 16, paddingVertical: 10 },
   separator: { height: 1, marginStart: 16, backgroundColor: Theme.LIGHTGREY },

@@ -181,7 +181,7 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   page: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
-  search: { height: 44, marginHorizontal: 12, marginVertical: 10 },
+  search: { height: 44, marginHorizontal: 12, marginVertical: 10, borderRadius: 8 },
   heading: { paddingHorizontal: 16, paddingVertical: 8 },
   content: { paddingBottom: 12 },
   send: { minHeight: 46, borderRadius: 0, elevation: 0, shadowOpacity: 0 },

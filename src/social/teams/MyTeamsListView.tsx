@@ -240,7 +240,7 @@ export function MyTeamsListView(props: MyTeamsListViewProps) {
 
 const styles = AppStyleSheet.create({
   page: { flex: 1, backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR },
-  search: { height: 44, marginHorizontal: 12, marginTop: 10, marginBottom: 4 },
+  search: { height: 44, marginHorizontal: 12, marginTop: 10, marginBottom: 4, borderRadius: 8 },
   content: { paddingHorizontal: 6, paddingTop: 4, paddingBottom: 70 },
   cell: { flexGrow: 1, padding: 6 },
   strip: { gap: 12, paddingVertical: 6 },

@@ -249,7 +249,7 @@ export function AppTwoLevelFilters(props: AppTwoLevelFiltersProps) {
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  box: { justifyContent: 'flex-start' },
+  box: { maxWidth: 640, justifyContent: 'flex-start' },
   header: {
     flexDirection: 'row',
     alignItems: 'center',

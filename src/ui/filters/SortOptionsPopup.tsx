@@ -143,6 +143,7 @@ const styles = AppStyleSheet.create({
   box: {
     alignSelf: 'center',
     width: '80%',
+    maxWidth: 480,
     paddingBottom: 0,
     borderRadius: CORNER,
     borderTopStartRadius: CORNER,

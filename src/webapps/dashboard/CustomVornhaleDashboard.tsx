@@ -5,6 +5,7 @@ import { readRecord } from '../../core/lib/readValues';
 import { OJTWebMessageTypes } from '../../manager/OJTWebMessageTypes';
 import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import type { ScreenProps } from '../../shell/registry';
+import { readingColumn } from '../../ui/columns';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { AppTwoLevelFilters } from '../../ui/filters/AppTwoLevelFilters';
 import type { FilterCategory } from '../../ui/filters/FilterCategory';
@@ -117,6 +118,7 @@ export function CustomVornhaleDashboard({ navigation }: ScreenProps<'CUSTOM_VORN
             sortBy={options.find(({ key }) => key === sortBy)?.display}
             onPressFilterButton={openFilters}
             onPressSortButton={() => sortList.current?.open()}
+            containerStyle={readingColumn}
             testID="training-dashboard-bar"
           />
           <AppTwoLevelFilters

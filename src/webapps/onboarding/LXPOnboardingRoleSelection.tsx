@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { useWindowDimensions, View } from 'react-native';
+import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
@@ -15,6 +15,7 @@ import { useLoad } from '../../ui/lists/useLoad';
 import { SVGView } from '../../ui/pictures/SVGView';
 import { Touchable } from '../../ui/Touchable';
 import { textScale } from '../../ui/textScale';
+import { usePageWidth } from '../../ui/usePageWidth';
 import { LXPOnboardingAPIHelper, type OnboardingRole } from './LXPOnboardingAPIHelper';
 import { LXPOnboardingSearchableList, type SearchableListHandle } from './LXPOnboardingSearchableList';
 import { OnboardingStep } from './OnboardingStep';
@@ -29,7 +30,7 @@ interface RoleTileProps {
 }
 
 function RoleTile({ role, isSelected, onPress }: RoleTileProps) {
-  const { width } = useWindowDimensions();
+  const width = usePageWidth();
   const { BLACK, PRIMARYCOLOR, WHITE } = CurrentTheme.Theme;
   return (
     <Touchable

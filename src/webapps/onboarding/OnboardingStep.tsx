@@ -5,6 +5,7 @@ import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { useKeyboardHeight } from '../../platform/keyboard';
+import { Column } from '../../ui/Column';
 import { BottomSheetHeader } from '../../ui/dialogs/BottomSheetHeader';
 import { SnapSheet, type SnapSheetHandle } from '../../ui/dialogs/SnapSheet';
 import { FootBar } from '../../ui/FootBar';
@@ -46,33 +47,35 @@ export function OnboardingStep({ illustration, children, ...props }: OnboardingS
   return (
     <SafeAreaView style={styles.screen}>
       <StatusBarConfiguration androidBgColor={CurrentTheme.Theme.PURPLE} />
-      <KeyboardRoom style={styles.stage}>
-        <View style={styles.stage}>
-          <AppImage
-            source={illustration}
-            renderOnlyIcon
-            pictureStyles={styles.illustration}
-            testID="onboarding-image"
-          />
-          <SnapSheet
-            ref={sheet}
-            isInline
-            snapPoints={PlatformHelper.isiOS() ? ['60%', '92%'] : ['60%', '100%']}
-            handle={<BottomSheetHeader toggleSnapPoint={toggleSnapPoint} />}
-            onChange={onChange}
-            style={styles.sheet}
-          >
-            <FormScroll ref={scroller} bounces={false} style={styles.content}>
-              <LXPOnBoardingHeader {...props} />
-              <View style={styles.panel}>{children}</View>
-            </FormScroll>
-          </SnapSheet>
-        </View>
-      </KeyboardRoom>
-      <FootBar isBare style={styles.footer}>
-        <LXPOnboardingFooter {...props} />
-        <ProgressFooter step={props.stepId} />
-      </FootBar>
+      <Column style={styles.stage}>
+        <KeyboardRoom style={styles.stage}>
+          <View style={styles.stage}>
+            <AppImage
+              source={illustration}
+              renderOnlyIcon
+              pictureStyles={styles.illustration}
+              testID="onboarding-image"
+            />
+            <SnapSheet
+              ref={sheet}
+              isInline
+              snapPoints={PlatformHelper.isiOS() ? ['60%', '92%'] : ['60%', '100%']}
+              handle={<BottomSheetHeader toggleSnapPoint={toggleSnapPoint} />}
+              onChange={onChange}
+              style={styles.sheet}
+            >
+              <FormScroll ref={scroller} bounces={false} style={styles.content}>
+                <LXPOnBoardingHeader {...props} />
+                <View style={styles.panel}>{children}</View>
+              </FormScroll>
+            </SnapSheet>
+          </View>
+        </KeyboardRoom>
+        <FootBar isBare style={styles.footer}>
+          <LXPOnboardingFooter {...props} />
+          <ProgressFooter step={props.stepId} />
+        </FootBar>
+      </Column>
     </SafeAreaView>
   );
 }

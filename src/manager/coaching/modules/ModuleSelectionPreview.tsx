@@ -6,6 +6,7 @@ import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
 import { AppText, TextType } from '../../../ui/AppText';
+import { READING_WIDTH } from '../../../ui/columns';
 import { AppModalBox, type ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { ModuleGrid } from './ModuleGrid';
@@ -72,7 +73,7 @@ export function ModuleSelectionPreview(props: ModuleSelectionPreviewProps) {
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  box: { width: '98%', height: '90%', overflow: 'hidden' },
+  box: { width: '98%', maxWidth: READING_WIDTH, height: '90%', overflow: 'hidden' },
   header: { flexDirection: 'row', alignItems: 'center', padding: 16 },
   title: { flex: 1, color: Theme.BLACK },
 });

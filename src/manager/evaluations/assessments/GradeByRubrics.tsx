@@ -169,7 +169,7 @@ export function GradeByRubrics(props: GradeByRubricsProps) {
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  sheet: { width: '100%', borderTopStartRadius: 0, borderTopEndRadius: 0 },
+  sheet: { width: '100%', maxWidth: 640, borderTopStartRadius: 0, borderTopEndRadius: 0 },
   page: { flex: 1 },
   header: {
     flexDirection: 'row',

@@ -89,6 +89,7 @@ export function TodoTabView({ navigation, route, ...props }: ScreenProps & Custo
             placeholderText={placeholderText}
             onSubmit={search}
             onClear={() => search('')}
+            containerStyle={styles.search}
           />
         )}
         <TodoTabs.Navigator
@@ -126,6 +127,7 @@ const TAB_WIDTH = 130;
 
 const styles = AppStyleSheet.create({
   page: { flex: 1 },
+  search: { height: 44, marginHorizontal: 12, marginVertical: 10, borderRadius: 8 },
   tab: { minWidth: TAB_WIDTH },
   label: { fontFamily: FontFamily.BOLD, fontSize: FontSizes.NORMAL },
 });
