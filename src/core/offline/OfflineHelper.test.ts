@@ -33,6 +33,7 @@ beforeEach(async () => {
     'quizSubmittedData',
     'PresistSyncData',
     'AnalyticsSyncData',
+    'StartedAttempts',
   ]) {
     await database.exec(`DELETE FROM ${table}`);
   }

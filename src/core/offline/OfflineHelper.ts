@@ -11,6 +11,7 @@ import { LogHelper } from '../telemetry/LogHelper';
 import { getApiMethodByActivityType } from './activityPaths';
 import { openOfflineDatabase } from './offlineDatabase';
 import { forgetSubmittedQuiz, isWorkLeft, replay, unfinishedActivities } from './replay';
+import { noteStartedAttempt, readStartedAttempt, type StartedAttempt } from './startedAttempts';
 
 declare module '../events/events' {
   interface Events {
@@ -248,6 +249,23 @@ export const OfflineHelper = {
   /** The server has still to take the quiz's start or answers: until then the device is what counts. */
   isQuizQueued: (quizId: Id): Promise<boolean> =>
     ask(async (database, user) => (await unfinishedActivities(database, user)).has(`quiz ${quizId}`)),
+
+  /** Before a start is sent: its reply may get lost, and the next try finds it counted. */
+  noteStart: (quizId: Id, countBefore: number): Promise<boolean> =>
+    ask(async (database, user) => {
+      await noteStartedAttempt(database, user, quizId, { countBefore, attemptCount: null });
+      return true;
+    }),
+
+  /** What is known of the last attempt whose start was sent from here. */
+  async readStartedAttempt(quizId: Id): Promise<StartedAttempt | undefined> {
+    try {
+      return await readStartedAttempt(await OfflineHelper.openDb(), AppHelper.getAppUser(), quizId);
+    } catch (error) {
+      log(error);
+      return undefined;
+    }
+  },
 
   hasQueuedWork: (): Promise<boolean> => ask(isWorkLeft),
 

@@ -36,6 +36,11 @@ CREATE TABLE IF NOT EXISTS AnalyticsSyncData (
 );
 CREATE TABLE IF NOT EXISTS FailedReplays (id TEXT PRIMARY KEY NOT NULL, count INTEGER NOT NULL);
 CREATE TABLE IF NOT EXISTS CountsBeforeStart (id TEXT PRIMARY KEY NOT NULL, count INTEGER NOT NULL);
+CREATE TABLE IF NOT EXISTS StartedAttempts (
+  id NUMERIC NOT NULL, userName TEXT NOT NULL, dbPointer TEXT NOT NULL,
+  countBefore INTEGER NOT NULL, attemptCount INTEGER,
+  PRIMARY KEY (userName, dbPointer, id)
+);
 `;
 
 let opening: Promise<SqlDatabase> | null = null;

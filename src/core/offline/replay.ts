@@ -6,23 +6,27 @@ import { ActivityTypes } from '../activityTypes';
 import { CurrentLanguage } from '../languages/CurrentLanguage';
 import { textToBase64 } from '../lib/base64';
 import { parseJson } from '../lib/parseJson';
-import { readNumber, readRecords } from '../lib/readValues';
+import { readNumber } from '../lib/readValues';
 import { showAlert } from '../notices';
-import type { AjaxFailure, MethodType } from '../requests/AjaxCaller';
+import type { AjaxFailure } from '../requests/AjaxCaller';
 import { refusalOf, refuseFailed, refuseNo } from '../requests/refuseNo';
 import { getJson, requestText } from '../requests/request';
 import { HTTP_STATUS_CODES } from '../requests/statusCodes';
-import { baseUrl } from '../services/modularRouting';
 import type { AppUser } from '../session/types';
 import { StorageHelper } from '../storage/StorageHelper';
 import { getApiMethodByActivityType } from './activityPaths';
-
-interface QueuedRequest {
-  id: string;
-  serviceUrl: string;
-  callType: MethodType;
-  dataToSave: string;
-}
+import {
+  askForState,
+  HANDED_IN,
+  isOvertaken,
+  keepState,
+  type Progress,
+  type QuizState,
+  readCountBeforeStart,
+  settleStart,
+  UNDER_WAY,
+} from './queuedAttempts';
+import { OWN_WAY, type QueuedRequest, quizOf, type Sent } from './queuedRequest';
 
 interface QueuedAnalytics {
   id: string;
@@ -46,10 +50,6 @@ const PATIENCE = 3;
 
 const REFRESH_DELAY = 2000;
 
-/** Where the server has a quiz. */
-const UNDER_WAY = 2;
-const HANDED_IN = 3;
-
 /** What one user did must never be sent with the session of the next one. */
 function isStillSignedIn(user: AppUser): boolean {
   const current = AppHelper.getAppUser();
@@ -62,13 +62,6 @@ const rowsOf = <Row>(database: SqlDatabase, { userName, dbPointer }: AppUser, qu
     userName,
     dbPointer,
   ]);
-
-type Sent = Pick<QueuedRequest, 'serviceUrl' | 'dataToSave'>;
-
-/** Of which quiz a queued request is the start or the answers. */
-function quizOf({ serviceUrl, dataToSave }: Sent): number | string | undefined {
-  return parseJson(dataToSave)?.quizId ?? serviceUrl.match(/\/startParticipantQuiz\/([^/?]+)/)?.[1];
-}
 
 /** Where a queued request was made; "" when that is not known. */
 function activityOf(row: Sent): string {
@@ -134,82 +127,29 @@ async function replayQueue<Row extends QueuedRequest | QueuedAnalytics>(
   return true;
 }
 
-/**
- * A replay sees to the session by itself, and the next one waits for its end. Nothing here is marked as
- * offline-enabled: an answer out of the cache would pass for the server's.
- */
-const OWN_WAY = { suppressEvents: true, outlivesSession: true };
-
-/** Says whose quiz it is: partners' courses number theirs by themselves. */
-const ownerIn = ({ serviceUrl }: Sent) => serviceUrl.split('?')[1] ?? '';
-
-/** How the server of a queued request has its quiz; nothing when it does not say. */
-async function askForState(quizId: number | string, row: Sent) {
-  const path = `${getApiMethodByActivityType(ActivityTypes.QUIZ, quizId)}&${ownerIn(row)}`;
-  const [server] = row.serviceUrl.split(/(?:modular\/)?api\/quiz\//);
-  const state = await getJson(baseUrl(server, path), OWN_WAY).catch(() => null);
-  return Array.isArray(state?.questionAnswers) ? state : null;
-}
-
-/** Of which attempt answers are; nothing for what earlier versions have written. */
-const attemptOf = (answers: { metaData?: string } | null | undefined): Partial<Record<string, number>> =>
-  parseJson(answers?.metaData) ?? {};
-
-/** By the server's own count: an attempt that was only begun has no record there. */
-const isEarlier = (attempt: number | undefined, count: unknown) =>
-  attempt !== undefined && attempt < readNumber(count, 0);
-
-/** The server's count of each quiz, as it was before what is sent now. */
-type Counts = Map<string, unknown>;
-
-/**
- * The same for the request that starts a quiz. Its reply may get lost, and the app may end before the next try, which
- * finds its own start counted, and nothing answered.
- */
-async function readCountBeforeStart(database: SqlDatabase, row: QueuedRequest, quizId: number | string) {
-  const state = await askForState(quizId, row);
-  if (!state) return undefined;
-  const count = readNumber(state.attemptCount, 0);
-  const isAnswered =
-    state.metaData || readRecords(state.questionAnswers).some((one) => one.participantAnswerData);
-  const [kept] = await database.all<{ count: number }>('SELECT count FROM CountsBeforeStart WHERE id = ?', [
-    row.id,
-  ]);
-  if (kept && count <= kept.count + 1 && !isAnswered) return kept.count;
-  await database.run('INSERT OR REPLACE INTO CountsBeforeStart (id, count) VALUES (?, ?)', [row.id, count]);
-  return count;
-}
-
-/** Another device has gone on to the next attempt, which these answers would hand in. */
-function isOvertaken(row: QueuedRequest, counts: Counts): boolean {
-  const { attemptCount, countBefore } = attemptOf(parseJson(row.dataToSave));
-  return isEarlier(attemptCount ?? countBefore, counts.get(activityOf(row)));
-}
-
 async function sendRequest(
   database: SqlDatabase,
   user: AppUser,
   row: QueuedRequest,
-  counts: Counts,
+  progress: Progress,
 ): Promise<boolean> {
   const { serviceUrl, callType, dataToSave } = row;
   const quizId = quizOf(row);
   if (quizId) {
-    const activity = activityOf(row);
-    const { attemptCount } = attemptOf(parseJson(dataToSave));
-    // A server may count an attempt from its start: the answers that follow one go by the count before it.
-    if (!dataToSave) counts.set(activity, await readCountBeforeStart(database, row, quizId));
-    else if (attemptCount !== undefined && !counts.has(activity)) {
-      counts.set(activity, (await askForState(quizId, row))?.attemptCount);
-    }
+    if (!dataToSave) {
+      progress.counts.set(String(quizId), await readCountBeforeStart(database, user, row, quizId));
+    } else if (await isOvertaken(database, user, row, progress)) progress.overtaken.add(row.id);
     if (!isStillSignedIn(user)) return false;
-    if (isOvertaken(row, counts)) throw refusalOf(false);
+    if (progress.overtaken.has(row.id)) throw refusalOf(false);
   }
   const reply = await requestText({ serviceUrl, callType, parameterString: dataToSave, ...OWN_WAY });
   // An answer within a film may be answered with nothing.
   if (!quizId) return true;
   const answer = parseJson(reply);
   refuseNo(answer);
+  if (answer && !dataToSave) {
+    await settleStart(database, user, row, await askForState(quizId, row), progress, false);
+  }
   return Boolean(answer);
 }
 
@@ -261,8 +201,8 @@ async function giveUpAnswers(
   database: SqlDatabase,
   user: AppUser,
   quizId: number | string,
-  owner: string,
-  state: { participantStatus?: number },
+  answers: Sent,
+  state: QuizState,
   resumeRecord: unknown,
 ) {
   for (const row of await rowsOf<QueuedAnalytics>(database, user, 'AnalyticsSyncData')) {
@@ -271,13 +211,7 @@ async function giveUpAnswers(
     await database.run('DELETE FROM AnalyticsSyncData WHERE id = ?', [row.id]);
   }
   await forgetSubmittedQuiz(database, user, quizId);
-  // Opened offline, it would still be there as it was handed in.
-  const address = `${getApiMethodByActivityType(ActivityTypes.QUIZ, quizId)}&`;
-  await database.run(
-    `UPDATE ServiceResponses SET responseText = ?
-     WHERE userName = ? AND dbPointer = ? AND instr(serviceUrl, ?) > 0 AND instr(serviceUrl, ?) > 0`,
-    [JSON.stringify(state), user.userName, user.dbPointer, address, owner],
-  );
+  await keepState(database, user, quizId, answers, state);
   // Who can still answer goes on from there.
   if (readNumber(state.participantStatus, 0) === UNDER_WAY && resumeRecord) {
     await database.run(
@@ -301,7 +235,7 @@ async function isOutdated(
   user: AppUser,
   row: QueuedRequest,
   isRefused: boolean,
-  counts: Counts,
+  progress: Progress,
 ): Promise<boolean> {
   const answers = parseJson(row.dataToSave);
   if (answers?.interactiveVideoId) return isRefused;
@@ -312,10 +246,12 @@ async function isOutdated(
   const participantStatus = readNumber(state.participantStatus, 0);
   const isTaken = participantStatus === HANDED_IN || (!answers && participantStatus === UNDER_WAY);
   if (isRefused && answers && !isTaken) {
-    const resumeRecord = isOvertaken(row, counts) ? null : answers.metaData;
-    await giveUpAnswers(database, user, quizId, ownerIn(row), state, resumeRecord);
+    const resumeRecord = progress.overtaken.has(row.id) ? null : answers.metaData;
+    await giveUpAnswers(database, user, quizId, row, state, resumeRecord);
   }
-  return isRefused || isTaken;
+  const isSettled = isRefused || isTaken;
+  if (isSettled && !answers) await settleStart(database, user, row, state, progress, isRefused);
+  return isSettled;
 }
 
 /** The activities of which the server has still to take something. */
@@ -333,10 +269,10 @@ export async function isWorkLeft(database: SqlDatabase, user: AppUser): Promise<
 
 /** First what the user did, then how long it took: a quiz must not count as complete before its answers arrive. */
 export async function replay(database: SqlDatabase, user: AppUser): Promise<void> {
-  const counts: Counts = new Map();
+  const progress: Progress = { counts: new Map(), overtaken: new Set() };
   const settle = (row: QueuedRequest, isRefused: boolean) =>
-    isOutdated(database, user, row, isRefused, counts);
-  const send = (row: QueuedRequest) => sendRequest(database, user, row, counts);
+    isOutdated(database, user, row, isRefused, progress);
+  const send = (row: QueuedRequest) => sendRequest(database, user, row, progress);
   if (!(await replayQueue(database, user, 'PresistSyncData', send, settle))) return;
   const unfinished = await unfinishedActivities(database, user);
   await replayQueue(database, user, 'AnalyticsSyncData', async (row: QueuedAnalytics) => {

@@ -9,15 +9,16 @@ interface OwnWrite {
   repeat: (held: any) => any;
 }
 
-const MINUTE = 60_000;
+/** Leaves room for the lag and a slow reply. Whatever somebody else has changed back shows again after it. */
+const REPEATED_FOR = 20_000;
 const writes = new WeakMap<AppUser, OwnWrite[]>();
 
 const recentWrites = () =>
-  (writes.get(session.getAppUser()) ?? []).filter(({ at }) => passedSince(at) < MINUTE);
+  (writes.get(session.getAppUser()) ?? []).filter(({ at }) => passedSince(at) < REPEATED_FOR);
 
 /**
- * Servers may read from a copy that lags some seconds behind what they have taken. `repeat` gets what they say within
- * the next minute, and replaces once more what this write has replaced; anything else is somebody's newer change.
+ * Servers may read from a copy that lags some seconds behind what they have taken. `repeat` gets what they say for
+ * a moment, and replaces once more what this write has replaced; anything else is somebody's newer change.
  */
 export function noteOwnWrite<Held>(place: string, repeat: (held: Held) => Held) {
   writes.set(session.getAppUser(), [...recentWrites(), { place, at: thisMoment(), repeat }]);

@@ -2,6 +2,7 @@ import { type Moment, passedSince, thisMoment } from '../../core/dates/measuredT
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
 import { showAlert } from '../../core/notices';
+import { countOf, type StartedAttempt } from '../../core/offline/startedAttempts';
 import type { AjaxFailure } from '../../core/requests/AjaxCaller';
 import { isRefusal } from '../../core/requests/isRefusal';
 import { refusalOf, saysNo } from '../../core/requests/refuseNo';
@@ -16,7 +17,7 @@ import { QuizSaves, type QuizSavesOptions } from './QuizSaves';
 import { QuizUsage } from './QuizUsage';
 import { QuizViewMode } from './QuizViewMode';
 import type { LoadedQuiz } from './readQuiz';
-import { answeredOn, nextStamp, type ResumeRecord } from './resumeRecord';
+import { answeredOn, highestCount, nextStamp, type ResumeRecord } from './resumeRecord';
 import { quizSubmissionError, showRemedialModules, withdrawSubmissionError } from './submissionNotices';
 
 export interface CountDownHandle {
@@ -180,6 +181,10 @@ export class QuizAttempt {
     };
   }
 
+  /** A start that was queued has reached the server meanwhile. */
+  noteStarted(started: StartedAttempt | undefined) {
+    this.quizResponseToSave.attemptCount = countOf(this.quizResponseToSave, started);
+  }
   /** A look may be some seconds old, and show the attempt before this one. */
   isLaterThan({ viewStatus, attemptCount: theirCount }: LoadedQuiz): boolean {
     const { attemptCount, countBefore = 0 } = this.quizResponseToSave;
@@ -192,8 +197,8 @@ export class QuizAttempt {
     const { viewStatus, quizQuestionAnswers: others, quizResponseToSave: theirs } = newest;
     const own = this.quizResponseToSave;
     const isHandedIn = viewStatus === QuizViewMode.SUBMITTED;
-    this.hasArrived = isHandedIn && this.wasHandInTried;
-    own.attemptCount ??= theirs.attemptCount;
+    this.hasArrived ||= isHandedIn && this.wasHandInTried;
+    own.attemptCount ??= theirs.attemptCount && Math.min(theirs.attemptCount, highestCount(own));
     const { attemptCount = newest.attemptCount } = own;
     // Some servers count an attempt once it is handed in.
     this.isOutdated = !isHandedIn && newest.attemptCount > attemptCount;
@@ -348,7 +353,7 @@ export class QuizAttempt {
           areThere,
         ).catch((failure: AjaxFailure) => {
           const isRefused = isRefusal(failure) || saysNo(parseJson(failure.responseText));
-          if (!isRefused) this.answeredAtTry = answered;
+          if (!isRefused && !this.hasArrived) this.answeredAtTry = answered;
           throw failure;
         });
         this.isHandedIn = true;

@@ -81,7 +81,9 @@ export function QuizNotStartedView(props: QuizNotStartedViewProps) {
         return;
       }
       if (attempt.isProctored) QuizParticipantApi.deleteExistingProctoredDetails(address.quizId);
-      props.onUpdateQuizParticipantStatus(await QuizParticipantApi.updateQuizParticipantStatus(address));
+      const { countBefore } = attempt.quizResponseToSave;
+      const isNew = await QuizParticipantApi.updateQuizParticipantStatus(address, countBefore);
+      props.onUpdateQuizParticipantStatus(isNew);
     } catch {
       if (!isMounted.current) return;
       showFailureBriefly(common.alert.somethingWentWrong);

@@ -3,6 +3,7 @@ import { parseJson } from '../../core/lib/parseJson';
 import { readRecords } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { OfflineHelper } from '../../core/offline/OfflineHelper';
+import { isHandedInWith } from '../../core/offline/startedAttempts';
 import { type AjaxFailure, HTTP_STATUS_CODES, MethodTypes } from '../../core/requests/AjaxCaller';
 import { forThisSession } from '../../core/requests/forThisSession';
 import { refuseFailed, refuseNo } from '../../core/requests/refuseNo';
@@ -111,10 +112,16 @@ async function keepSubmission(address: QuizAddress, entries: AnswerEntry[]) {
 }
 
 /** The server has told how the quiz stands: an older attempt must not come up again without a connection. */
-async function forgetEarlierAttempts(quizId: number, status: number) {
+async function forgetEarlierAttempts(
+  quizId: number,
+  { viewStatus, attemptCount }: LoadedQuiz,
+  attempt: string | null | undefined,
+) {
   const { userName, dbPointer } = AppHelper.getAppUser();
   await OfflineHelper.removeDataForQuizUser(quizId);
-  if (status !== QuizViewMode.SUBMITTED) return;
+  const isOver =
+    viewStatus === QuizViewMode.SUBMITTED && isHandedInWith(parseJson(attempt) ?? {}, attemptCount);
+  if (!isOver) return;
   await OfflineHelper.removeTimedQuizData(quizId, userName, dbPointer);
 }
 
@@ -138,9 +145,10 @@ export const QuizParticipantApi = {
     });
     if (!record) throw refusal('The quiz is not here');
     const attempt = await OfflineHelper.retrieveDataForTimedQuizUser(user.userName, quizId, user.dbPointer);
-    const quiz = readQuiz(record, { attempt, submitted, isDeviceAhead });
+    const started = await OfflineHelper.readStartedAttempt(quizId);
+    const quiz = readQuiz(record, { attempt, submitted, started, isDeviceAhead });
     if (submitted) await keepSubmission(address, readRecords(parseJson(submitted.questionAnswers)));
-    if (!isDeviceAhead) await forgetEarlierAttempts(quizId, quiz.viewStatus);
+    if (!isDeviceAhead) await forgetEarlierAttempts(quizId, quiz, attempt);
     if (isReattempt) {
       // Later openings ask without it.
       await OfflineHelper.persistDataForUser(user.userName, loadUrl(address, false), JSON.stringify(record));
@@ -155,8 +163,11 @@ export const QuizParticipantApi = {
     return readQuiz(record, { isDeviceAhead: false });
   },
 
-  /** Starts the attempt. False when another device has begun it and its time runs: the learner goes on from there. */
-  async updateQuizParticipantStatus(address: QuizAddress): Promise<boolean> {
+  /**
+   * Starts the attempt that comes after `countBefore`. False when another device has begun it and its time runs: the
+   * learner goes on from there.
+   */
+  async updateQuizParticipantStatus(address: QuizAddress, countBefore = 0): Promise<boolean> {
     const { quizId, isHostedModule, moduleId } = address;
     const serviceUrl = AppHelper.getApiUrl(
       `api/quiz/startParticipantQuiz/${urlPart(quizId)}?isHostedModule=${isHostedModule}&moduleId=${urlPart(moduleId)}`,
@@ -165,6 +176,7 @@ export const QuizParticipantApi = {
       await queue(serviceUrl, MethodTypes.GET, '');
       return true;
     }
+    await OfflineHelper.noteStart(quizId, countBefore);
     let isTimeRunning = false;
     await unlessDone(demand({ serviceUrl, callType: MethodTypes.GET }), async () => {
       const look = await QuizParticipantApi.lookAtQuiz(address, { suppressEvents: true });

@@ -100,7 +100,9 @@ export class QuizSaves {
     // What is sent after it meets the same failure, and tells of it.
     const asked = QuizParticipantApi.lookAtQuiz(this.options, { suppressEvents: true }).catch(() => null);
     const pause = new Promise<null>((resolve) => setTimeout(() => resolve(null), patience));
+    const started = OfflineHelper.readStartedAttempt(this.options.quizId);
     const newest = await forThisSession(Promise.race([asked, pause]));
+    this.attempt.noteStarted(await started);
     if (!newest || this.attempt.isLaterThan(newest)) return null;
     this.attempt.takeOver(newest);
     return newest;

@@ -72,14 +72,24 @@ function loseReply(part: Kind | 'save', reply: () => Promise<never> | Response) 
   });
 }
 const timeout = () => new Response('', { status: 504 });
+const lost = () => Promise.reject(new TypeError('Failed to fetch'));
 
 async function open(isReattempt = false) {
   const quiz = await QuizParticipantApi.retrieveQuizForParticipant(address, isReattempt);
   return new QuizAttempt({ ...address, ...calls, userId: 7, quiz });
 }
 async function start(attempt: QuizAttempt) {
-  await QuizParticipantApi.updateQuizParticipantStatus(address);
+  await QuizParticipantApi.updateQuizParticipantStatus(address, attempt.quizResponseToSave.countBefore);
   attempt.start();
+}
+function startOffline(attempt: QuizAttempt) {
+  session.setOnlineStatus(false);
+  return start(attempt);
+}
+async function startAsLineGoes(attempt: QuizAttempt) {
+  loseReply('start', lost);
+  await expect(start(attempt)).rejects.toBeDefined();
+  await startOffline(attempt);
 }
 async function beginOffline() {
   await open();
@@ -99,7 +109,13 @@ beforeEach(async () => {
   signIn();
   session.storeUserToken('token');
   const database = await OfflineHelper.openDb();
-  for (const table of ['quizSavedData', 'quizSubmittedData', 'PresistSyncData', 'ServiceResponses']) {
+  for (const table of [
+    'quizSavedData',
+    'quizSubmittedData',
+    'PresistSyncData',
+    'StartedAttempts',
+    'ServiceResponses',
+  ]) {
     await database.exec(`DELETE FROM ${table}`);
   }
 });
@@ -134,10 +150,10 @@ describe.each(kinds)('where a server counts attempts from their %s', (kind) => {
     const attempt = await beginOffline();
     await handIn(attempt);
     session.setOnlineStatus(true);
-    loseReply('start', () => Promise.reject(new TypeError('Failed to fetch')));
+    loseReply('start', lost);
     await replay();
     // The connection goes once more, between the start and the answers.
-    const takeBack = server.answer('submit', () => Promise.reject(new TypeError('Failed to fetch')));
+    const takeBack = server.answer('submit', lost);
     await replay();
     expect(kept.participantStatus).toBe(ANSWERING);
     takeBack();
@@ -164,6 +180,123 @@ describe.each(kinds)('where a server counts attempts from their %s', (kind) => {
     expect(said()).toEqual([CurrentLanguage.Language.activity.quiz.offlineAnswersRefused]);
     expect((await open()).quizQuestionAnswers[0].getParticipantAnswers()).toEqual([]);
   });
+
+  it.each([
+    ['arrives before that', 1],
+    ['comes after the hand-in', 2],
+    ['comes after the next start', 3],
+  ])('ends no next attempt with an old copy whose start %s', async (_, step) => {
+    const phone = await beginOffline();
+    await phone.saves.saveParticipantQuestionResponseToLocal();
+    const sync = async (now: number) => {
+      session.setOnlineStatus(true);
+      signIn();
+      if (now === step) await replay();
+      signIn(false);
+    };
+    await sync(1);
+    const computer = await open();
+    if (computer.quizViewMode === NOT_STARTED) await start(computer);
+    await handIn(computer);
+    await sync(2);
+    await QuizParticipantApi.resetQuizProgressAndRestart(address);
+    await start(await open(true));
+    await sync(3);
+
+    signIn();
+    session.setOnlineStatus(false);
+    const reopened = await open();
+    // The device has heard of the hand-in.
+    expect(reopened.quizViewMode).toBe(step === 2 ? SUBMITTED : ANSWERING);
+    for (const copy of step === 2 ? [phone] : [phone, reopened]) {
+      session.setOnlineStatus(false);
+      await handIn(copy);
+      session.setOnlineStatus(true);
+      await replay();
+      expect([handedIn, kept.participantStatus]).toEqual([[[]], ANSWERING]);
+      expect(said().at(-1)).toBe(CurrentLanguage.Language.activity.quiz.offlineAnswersRefused);
+    }
+  });
+
+  it.each([
+    ['was queued', startOffline],
+    ['arrived as the line went', startAsLineGoes],
+  ])('keeps a half-answered second attempt whose start %s, though looks are late', async (_, startSecond) => {
+    const first = await open();
+    await start(first);
+    await handIn(first);
+    const last = kept;
+    await QuizParticipantApi.resetQuizProgressAndRestart(address);
+    const second = await open(true);
+    await startSecond(second);
+    second.changeSelectedAnswer(3, 0);
+    await second.saves.saveParticipantQuestionResponseToLocal();
+
+    session.setOnlineStatus(true);
+    earlier = last;
+    await replay();
+    await open();
+    earlier = null;
+    expect((await open()).quizQuestionAnswers[0].getParticipantAnswers()).toEqual([3]);
+    session.setOnlineStatus(false);
+    await handIn(second);
+    session.setOnlineStatus(true);
+    await replay();
+    expect([handedIn, said()]).toEqual([[[], [3]], []]);
+  });
+
+  it.each([1, 2])('hands in attempt %i, whose start arrived as the line went', async (number) => {
+    if (number === 2) {
+      const first = await open();
+      await start(first);
+      await handIn(first);
+      await QuizParticipantApi.resetQuizProgressAndRestart(address);
+    }
+    const attempt = await open(number === 2);
+    await startAsLineGoes(attempt);
+    attempt.changeSelectedAnswer(1, 0);
+    await handIn(attempt);
+    session.setOnlineStatus(true);
+    await replay();
+    expect([handedIn.at(-1), handedIn.length, said()]).toEqual([[1], number, []]);
+  });
+
+  it('ends no next attempt from a quiz that has been open since it was begun offline', async () => {
+    const phone = await beginOffline();
+    session.setOnlineStatus(true);
+    await replay();
+    signIn(false);
+    await handIn(await open());
+    await QuizParticipantApi.resetQuizProgressAndRestart(address);
+    await start(await open(true));
+    signIn();
+    await handIn(phone);
+    expect([handedIn, kept.participantStatus]).toEqual([[[]], ANSWERING]);
+    expect(said()).toEqual(['You’ve already submitted this.']);
+  });
+
+  it.each([true, false])(
+    'hands in what was begun offline and on another device, too, with a connection: %s',
+    async (isOnline) => {
+      const phone = await beginOffline();
+      await phone.saves.saveParticipantQuestionResponseToLocal();
+      session.setOnlineStatus(true);
+      signIn(false);
+      const computer = await open();
+      await start(computer);
+      await computer.saves.saveParticipantQuestionResponse();
+      await (await open()).saves.saveParticipantQuestionResponse();
+      signIn();
+      await replay();
+      session.setOnlineStatus(isOnline);
+      const resumed = await open();
+      expect(resumed.quizQuestionAnswers[0].getParticipantAnswers()).toEqual([1]);
+      await handIn(resumed);
+      session.setOnlineStatus(true);
+      await replay();
+      expect([handedIn, said()]).toEqual([[[1]], []]);
+    },
+  );
 
   it('goes on online with what was begun offline', async () => {
     const attempt = await beginOffline();
@@ -253,7 +386,7 @@ describe.each(kinds)('where a server counts attempts from their %s', (kind) => {
   it('keeps quiet when the server has what was queued for want of its reply', async () => {
     const attempt = await open();
     await start(attempt);
-    loseReply('submit', () => Promise.reject(new TypeError('Failed to fetch')));
+    loseReply('submit', lost);
     await handIn(attempt);
     expect(await OfflineHelper.isQuizQueued(address.quizId)).toBe(true);
     await replay();
@@ -280,6 +413,9 @@ it('does not pass off as handed in what was answered after the try that arrived'
   loseReply('submit', timeout);
   await handIn(attempt);
   attempt.changeSelectedAnswer(3, 0);
+  const takeBack = server.answer('submit', timeout);
+  await handIn(attempt);
+  takeBack();
   for (let time = 1; time <= 2; time++) await handIn(attempt);
   expect(attempt.quizViewMode).toBe(ANSWERING);
   expect(said()).toEqual(Array(2).fill('You’ve already submitted this.'));

@@ -1,6 +1,7 @@
 import { parseJson } from '../../core/lib/parseJson';
 import { readNumber, readRecords } from '../../core/lib/readValues';
 import type { SubmittedQuizRow } from '../../core/offline/OfflineHelper';
+import type { StartedAttempt } from '../../core/offline/startedAttempts';
 import { MultipleChoiceQuestion } from '../../models/quiz/MultipleChoiceQuestion';
 import { type ParticipantAnswerData, QuizQuestionAnswer } from '../../models/quiz/QuizQuestionAnswer';
 import { QuizSettings } from '../../models/quiz/QuizSettings';
@@ -63,6 +64,8 @@ export interface LoadedQuiz {
 export interface DeviceCopies {
   /** JSON text of the attempt under way. */
   attempt?: string | null;
+  /** How the server counts an attempt that was begun without a connection. */
+  started?: StartedAttempt;
   /** What was submitted without a connection. */
   submitted?: SubmittedQuizRow | null;
   /** The server has still to hear of it, and its reply may be the stored one. */
@@ -92,7 +95,7 @@ function readQuestion(record: QuestionRecord, resumed: ResumeRecord | null): Qui
 /** Joins the server's reply with what the device has kept. Fails when a question cannot be read. */
 export function readQuiz(
   record: QuizRecord,
-  { attempt, submitted, isDeviceAhead }: DeviceCopies,
+  { attempt, started, submitted, isDeviceAhead }: DeviceCopies,
 ): LoadedQuiz {
   const entries = readRecords<AnswerEntry>(parseJson(submitted?.questionAnswers));
   const records = record.questionAnswers.map((question) => ({
@@ -102,14 +105,15 @@ export function readQuiz(
   const { NOT_STARTED, ANSWERING } = QuizViewMode;
   const status = submitted?.participantStatus || readNumber(record.participantStatus, 0) || NOT_STARTED;
   const count = readNumber(record.attemptCount, 0);
-  const local = readOwnRecord(attempt, count);
+  const local = readOwnRecord(attempt, count, started);
   // What was submitted is newer than the server's copy, too.
   const server = submitted ? null : readResumeRecord(record.metaData);
   const resumed = chooseRecord({ local, server, status, isDeviceAhead });
   const quizQuestionAnswers = records.map((question) => readQuestion(question, resumed));
   // An attempt that was begun offline is newer than the reply.
   const isBegunOffline = isDeviceAhead && status === NOT_STARTED && local !== null;
-  const counted = status === ANSWERING ? { attemptCount: count } : { countBefore: count };
+  const known = resumed?.attemptCount === count ? resumed.countBefore : undefined;
+  const counted = status === ANSWERING ? { attemptCount: count, countBefore: known } : { countBefore: count };
   const { attemptCount, countBefore }: Partial<ResumeRecord> = isBegunOffline ? local : counted;
   return {
     analyticsId: record.analyticsId,

@@ -1,5 +1,6 @@
 import { parseJson } from '../../core/lib/parseJson';
 import { readRecords } from '../../core/lib/readValues';
+import { countOf, type StartedAttempt } from '../../core/offline/startedAttempts';
 import type { QuizQuestionAnswer } from '../../models/quiz/QuizQuestionAnswer';
 import { QuizViewMode } from './QuizViewMode';
 
@@ -27,6 +28,9 @@ export interface ResumeRecord {
   countBefore?: number;
 }
 
+/** Some servers count an attempt from its start. */
+export const highestCount = ({ countBefore = Number.POSITIVE_INFINITY }: ResumeRecord) => countBefore + 1;
+
 /** Later than all that the record knows of, also after the clock was set back. */
 export const nextStamp = ({ savedOn = 0 }: ResumeRecord) => Math.max(Date.now(), savedOn + 1);
 
@@ -52,9 +56,15 @@ export function readResumeRecord(text: string | null | undefined): ResumeRecord 
  * The device's own copy; none when the next attempt has begun elsewhere. Earlier versions noted only when the whole
  * of it was written.
  */
-export function readOwnRecord(text: string | null | undefined, attemptCount: number): ResumeRecord | null {
+export function readOwnRecord(
+  text: string | null | undefined,
+  attemptCount: number,
+  started?: StartedAttempt,
+): ResumeRecord | null {
   const record = readResumeRecord(text);
-  if (!record || (record.attemptCount ?? attemptCount) < attemptCount) return null;
+  if (!record) return null;
+  record.attemptCount = countOf(record, started);
+  if ((record.attemptCount ?? highestCount(record)) < attemptCount) return null;
   for (const answer of record.responseQuestionList) {
     if (answer.participantAnswers) answer.answeredOn ??= record.savedOn;
   }

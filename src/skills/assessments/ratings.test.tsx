@@ -8,7 +8,7 @@ import { signInWith } from '../../../test/signInWith';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { RouteNames } from '../../shell/RouteNames';
 import { queryClient } from '../../ui/lists/queryClient';
-import { getPendingAssessments } from './requests';
+import { getPendingAssessments, saveUserSelfAssessment } from './requests';
 import { SkillRatingListView } from './SkillRatingListView';
 import { useAssessmentRequests } from './useAssessmentRequests';
 
@@ -97,6 +97,24 @@ it('keeps the learner’s ratings until the server has them', async () => {
   server.answer('/pending', [...selfRatings, { ...skills[0], assessmentType: 'QUIZ' }]);
   expect(await getPendingAssessments()).toMatchObject([{ skillId: 1, assessmentType: 'QUIZ' }]);
 });
+
+it.each([
+  ['QUIZ', true],
+  ['GROWTH_SIMPLE_SKILL_ASSESSMENT', false],
+])(
+  'with a %s still waiting for the skill, a refused self-rating is there already: %s',
+  async (assessmentType, isThere) => {
+    server.refuse('skill-assessments', 409);
+    server.answer('/pending', [{ ...skills[0], assessmentType }]);
+    const saving = saveUserSelfAssessment([{ skillId: 1, competencyLevel: 2 }]);
+    expect(
+      await saving.then(
+        () => true,
+        () => false,
+      ),
+    ).toBe(isThere);
+  },
+);
 
 it('has ratings again that the end of a session took away, until they are given up', async () => {
   const given = { headerTitle: 'Self-rating', allAssessmentSkills: skills };

@@ -88,7 +88,8 @@ export const getPendingAssessments = async () => withOwnWrites(PENDING, await fe
 export async function saveUserSelfAssessment(ratings: readonly SavedRating[]) {
   const body = ratings.map(({ competencyLevel, skillId }) => ({ competencyLevel, skillId }));
   const isHandedIn = async () => {
-    const pending = new Set((await fetchPendingAssessments()).map(({ skillId }) => skillId));
+    const waiting = (await fetchPendingAssessments()).filter(isSelfRating);
+    const pending = new Set(waiting.map(({ skillId }) => skillId));
     return ratings.every(({ skillId }) => !pending.has(skillId));
   };
   await unlessDone(postJson(assessmentsUrl(), body).then(refuseNo), isHandedIn);
