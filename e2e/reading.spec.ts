@@ -52,6 +52,23 @@ test('a document keeps its place and is completed with its last page', async ({ 
   await expect(row).toContainText('Completed');
 });
 
+test('a tap brings the header back, on very high pages too', async ({ app, page }) => {
+  await page.route('**/getDocumentActivityDetails/**', async (route) => {
+    const response = await route.fetch();
+    const details = await response.json();
+    for (const one of details.convertedPagesInfo) one.pageSize = { width: 2480, height: 4700 };
+    await route.fulfill({ response, json: details });
+  });
+  await openModule(app, page);
+  await page.getByTestId('activity-170101').click();
+  await page.getByTestId('activity-info-done').click();
+  await turnPages(page, 1, 2);
+  const back = page.getByTestId('activity-back');
+  await expect(back).not.toBeInViewport();
+  await page.mouse.click(200, 400);
+  await expect(back).toBeInViewport();
+});
+
 test('a document is there in another language', async ({ app, page }) => {
   await openModule(app, page);
   await page.getByTestId('activity-170101').click();

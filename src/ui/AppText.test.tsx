@@ -28,7 +28,11 @@ it.each([
   [true, 'اقرأ Safety first.', 'rtl', 'start'],
   [true, 'Safety first: اقرأ.', 'ltr', 'right'],
   [true, '3 Modules.', 'ltr', 'right'],
-  [true, '12 / 24', 'rtl', 'start'],
+  [true, '2 / 4', 'ltr', 'right'],
+  [true, '٢ / ٤', 'ltr', 'right'],
+  [true, [-11, '%'], 'ltr', 'right'],
+  [true, '2.', 'rtl', 'start'],
+  [true, '…', 'rtl', 'start'],
   [false, '3: اقرأ Safety first.', 'rtl', 'left'],
   [false, 'Stay safe.', 'ltr', 'start'],
 ])('in a layout from the right: %s, "%s" runs %s', (isRTL, children, direction, textAlign) => {

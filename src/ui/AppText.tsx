@@ -52,7 +52,7 @@ export const AppText = memo(function AppText({
 }: AppTextProps) {
   const words = [children]
     .flat()
-    .filter((child) => typeof child === 'string')
+    .filter((child) => typeof child === 'string' || typeof child === 'number')
     .join('');
   const typeStyle = textTypeStyle(type);
   const height = { lineHeight: lineHeight ?? typeStyle.fontSize * LINE_HEIGHT };

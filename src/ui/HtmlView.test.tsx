@@ -39,3 +39,21 @@ test('elements can be changed before they are drawn', () => {
   expect(container.textContent).toBe('a changed');
   expect(hide.mock.calls.map(([{ tag }]) => tag)).toEqual(['p', 'b']);
 });
+
+test.each([
+  ['', true],
+  ['width="300"', true],
+  ['width="24"', false],
+  ['style="width: 24px"', false],
+  ['height="0"', false],
+  ['style="display: none"', false],
+])('a picture that fails can be asked for again where there is room: %s', (size, hasRoom) => {
+  const { container } = render(<HtmlView html={`<img src="https://x.org/a.png" ${size}>`} />);
+  fireEvent.error(container.querySelector('img')!);
+  expect(container.querySelector('img')).toBeNull();
+  const again = screen.queryByText('Try again');
+  expect(again !== null).toBe(hasRoom);
+  if (!again) return;
+  fireEvent.click(again);
+  expect(container.querySelector('img')).toBeTruthy();
+});

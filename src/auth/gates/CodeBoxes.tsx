@@ -4,9 +4,9 @@ import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { onlyDigits } from '../../core/lib/plainDigits';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { LeftToRightRow } from '../../ui/LeftToRightRow';
 import { textTypeStyle } from '../../ui/textStyles';
 import { gateStyles } from './gateStyles';
-import { LeftToRightRow } from './LeftToRightRow';
 import { spreadCode } from './spreadCode';
 
 interface CodeBoxesProps {

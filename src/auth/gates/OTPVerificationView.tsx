@@ -17,6 +17,7 @@ import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { CountDownTimer } from '../../ui/CountDownTimer';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
+import { LeftToRightRow } from '../../ui/LeftToRightRow';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { SVGView } from '../../ui/pictures/SVGView';
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
@@ -26,7 +27,6 @@ import { useBackPress } from '../../ui/useBackPress';
 import { FormScroller } from '../FormScroller';
 import { CodeBoxes } from './CodeBoxes';
 import { gateStyles } from './gateStyles';
-import { LeftToRightRow } from './LeftToRightRow';
 import { useMobileVerification } from './useMobileVerification';
 
 const NUMBER_LENGTH = 12;

@@ -5,7 +5,7 @@ import advancedFormat from 'dayjs/plugin/advancedFormat';
 import customParseFormat from 'dayjs/plugin/customParseFormat';
 import duration from 'dayjs/plugin/duration';
 import localizedFormat from 'dayjs/plugin/localizedFormat';
-import relativeTime from 'dayjs/plugin/relativeTime';
+import relativeTimes from 'dayjs/plugin/relativeTime';
 import utc from 'dayjs/plugin/utc';
 import weekOfYear from 'dayjs/plugin/weekOfYear';
 import { dateLocale } from './dateLocale';
@@ -23,14 +23,27 @@ library.extend(advancedFormat);
 library.extend(customParseFormat);
 library.extend(duration);
 library.extend(localizedFormat);
-library.extend(relativeTime);
+library.extend(relativeTimes);
 library.extend(utc);
 library.extend(weekOfYear);
 library.extend(plainYear);
 
-// The package's Arabic calls noon morning.
+/** Arabic has a form for two, one for three to ten and one for more. */
+const counted = (two: string, few: string, many: string) => (count: number) =>
+  count === 2 ? two : `${count} ${count <= 10 ? few : many}`;
+
+// The package's Arabic counts everything as if it were a few, and calls noon morning.
+const relativeTime = {
+  ...arabic.relativeTime,
+  s: 'ثوانٍ',
+  mm: counted('دقيقتين', 'دقائق', 'دقيقة'),
+  hh: counted('ساعتين', 'ساعات', 'ساعة'),
+  dd: counted('يومين', 'أيام', 'يومًا'),
+  MM: counted('شهرين', 'أشهر', 'شهرًا'),
+  yy: counted('عامين', 'أعوام', 'عامًا'),
+};
 const meridiem = (hour: number) => (hour < 12 ? 'ص' : 'م');
-library.locale({ ...arabic, meridiem } as ILocale, undefined, true);
+library.locale({ ...arabic, relativeTime, meridiem } as unknown as ILocale, undefined, true);
 library.locale(indianEnglish, undefined, true);
 dateLocale.onChange((locale) => library.locale(locale));
 

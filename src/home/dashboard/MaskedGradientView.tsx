@@ -4,7 +4,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, type AppTextProps } from '../../ui/AppText';
 import { Defs, LinearGradient, Stop, Svg, SvgText } from '../../ui/svg';
 import { textScale } from '../../ui/textScale';
-import { textTypeStyle } from '../../ui/textStyles';
+import { directionStyle, textTypeStyle } from '../../ui/textStyles';
 
 const isText = (node: ReactNode): node is ReactElement<AppTextProps> =>
   isValidElement(node) &&
@@ -25,6 +25,7 @@ export function MaskedGradientView({ children }: { children: ReactNode }) {
   const { type, style, lineHeight } = children.props;
   const { fontFamily, fontSize } = { ...textTypeStyle(type), ...StyleSheet.flatten(style) };
   const scale = textScale();
+  const text = String(children.props.children);
   const middle = ((lineHeight ?? textTypeStyle(type).fontSize * 1.4) * scale) / 2;
   return (
     <View>
@@ -41,11 +42,13 @@ export function MaskedGradientView({ children }: { children: ReactNode }) {
           x="50%"
           y={middle + fontSize * scale * BASELINE}
           textAnchor="middle"
+          // Phones draw it as it is written.
+          {...{ direction: directionStyle(text).writingDirection }}
           fontFamily={fontFamily}
           fontSize={fontSize * scale}
           fill="url(#appGradient)"
         >
-          {String(children.props.children)}
+          {text}
         </SvgText>
       </Svg>
     </View>

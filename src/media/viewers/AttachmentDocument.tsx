@@ -7,7 +7,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { readableOn } from '../../core/theme/readableOn';
 import { AppText } from '../../ui/AppText';
-import { MediaFailure } from '../MediaFailure';
+import { MediaFailure } from '../../ui/MediaFailure';
 import { SwipePager } from '../SwipePager';
 import { AttachmentImage } from './AttachmentImage';
 import { AttachmentPages } from './AttachmentPages';

@@ -15,10 +15,10 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { AppText } from '../../ui/AppText';
 import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';
+import { MediaFailure } from '../../ui/MediaFailure';
 import { CachedImage } from '../../ui/pictures/CachedImage';
 import { SVGView } from '../../ui/pictures/SVGView';
 import { Touchable } from '../../ui/Touchable';
-import { MediaFailure } from '../MediaFailure';
 import { useOfflineUrl } from '../useOfflineUrl';
 import { AttachmentLargeImage, LARGE_IMAGE_MARGIN } from './AttachmentLargeImage';
 import { PhotoView } from './PhotoView';
@@ -123,6 +123,11 @@ export function AttachmentImage(props: AttachmentImageProps) {
 
   const { pageSize } = attachment;
   const isHigh = PlatformHelper.isAndroid() && pageSize && pageSize.height > HIGHEST;
+  const common = {
+    isInScroller: props.isInScroller,
+    onTap: props.triggerOnImageTap ? props.onImageTap : undefined,
+    onOuterTap: props.triggerOnOuterTap ? props.onOuterTap : undefined,
+  };
   const startsLarge = PlatformHelper.isiOS() || props.isPortrait;
   return (
     <View style={[styles.container, props.containerStyle]}>
@@ -131,6 +136,7 @@ export function AttachmentImage(props: AttachmentImageProps) {
           key={attempt}
           source={url}
           imageHeight={(pageSize.height * (width - LARGE_IMAGE_MARGIN)) / pageSize.width}
+          {...common}
           {...handlers}
         />
       ) : (
@@ -141,9 +147,7 @@ export function AttachmentImage(props: AttachmentImageProps) {
           minimumZoomScale={PlatformHelper.isiOS() ? scale : 1}
           size={pageSize}
           wheelZooms={props.wheelZooms}
-          isInScroller={props.isInScroller}
-          onTap={props.triggerOnImageTap ? props.onImageTap : undefined}
-          onOuterTap={props.triggerOnOuterTap ? props.onOuterTap : undefined}
+          {...common}
           onLayout={props.onLayout}
           style={props.photoViewStyle}
           {...handlers}

@@ -1,7 +1,7 @@
 import { useWindowDimensions } from 'react-native';
-import { PhotoView } from './PhotoView';
+import { PhotoView, type PhotoViewProps } from './PhotoView';
 
-interface AttachmentLargeImageProps {
+interface AttachmentLargeImageProps extends Pick<PhotoViewProps, 'isInScroller' | 'onTap' | 'onOuterTap'> {
   source: string;
   imageHeight: number;
   onLoadEnd: () => void;
@@ -12,7 +12,7 @@ interface AttachmentLargeImageProps {
 export const LARGE_IMAGE_MARGIN = 20;
 
 /** A very high picture, as wide as the screen and moved up and down. */
-export function AttachmentLargeImage({ source, imageHeight, ...handlers }: AttachmentLargeImageProps) {
+export function AttachmentLargeImage({ source, imageHeight, ...rest }: AttachmentLargeImageProps) {
   const width = useWindowDimensions().width - LARGE_IMAGE_MARGIN;
   return (
     <PhotoView
@@ -21,7 +21,7 @@ export function AttachmentLargeImage({ source, imageHeight, ...handlers }: Attac
       size={{ width, height: imageHeight }}
       maximumZoomScale={4}
       style={{ width, alignSelf: 'center' }}
-      {...handlers}
+      {...rest}
     />
   );
 }

@@ -3,9 +3,9 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { readBlob } from '../../platform/files.web';
 import { isComputer } from '../../platform/isComputer';
 import { LoadingMask } from '../../ui/LoadingMask';
+import { MediaFailure } from '../../ui/MediaFailure';
 import { openLink } from '../../ui/openLink';
 import { WebPage } from '../../ui/WebPage';
-import { MediaFailure } from '../MediaFailure';
 import type { PdfViewProps } from './PdfView';
 import { PlainFile } from './PlainFile';
 

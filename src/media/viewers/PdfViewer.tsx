@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { MediaFailure } from '../MediaFailure';
+import { MediaFailure } from '../../ui/MediaFailure';
 import { PdfView } from './PdfView';
 
 /** One PDF document on a screen of its own. */

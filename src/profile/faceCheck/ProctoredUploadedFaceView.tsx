@@ -4,9 +4,9 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
-import { MediaFailure } from '../../media/MediaFailure';
 import { PhotoView } from '../../media/viewers/PhotoView';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { MediaFailure } from '../../ui/MediaFailure';
 import { CachedImage } from '../../ui/pictures/CachedImage';
 
 interface ProctoredUploadedFaceViewProps {

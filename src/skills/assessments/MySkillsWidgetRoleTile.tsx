@@ -14,6 +14,7 @@ import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
+import { LeftToRightRow } from '../../ui/LeftToRightRow';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { AppSVG } from '../../ui/pictures/AppSVG';
 import { CachedImage } from '../../ui/pictures/CachedImage';
@@ -102,14 +103,14 @@ export function MySkillsWidgetRoleTile({ roleDetails, navigation, apiUrl }: MySk
         </View>
         <View style={styles.score}>
           <AppSVG source={SvgAssets.subtract} width={RING} height={RING} containerStyle={styles.ring} />
-          <View style={styles.points}>
+          <LeftToRightRow style={styles.points}>
             <AppText type={TextType.XXLBOLD} style={styles.white}>
               {typeof roleScore === 'number' ? Math.round(roleScore) : ''}
             </AppText>
             <AppText type={TextType.SNORMAL} style={styles.white}>
               /100
             </AppText>
-          </View>
+          </LeftToRightRow>
           <View style={styles.label}>
             <AppText type={TextType.SNORMAL} style={styles.white}>
               {mySkills.roleScore}
@@ -165,7 +166,7 @@ const styles = AppStyleSheet.create({
   button: { borderRadius: 20, elevation: 0, shadowOpacity: 0, backgroundColor: Theme.WHITE },
   score: { alignItems: 'center', justifyContent: 'center', minWidth: 110 },
   ring: { position: 'absolute', pointerEvents: 'none' },
-  points: { flexDirection: 'row', alignItems: 'baseline' },
+  points: { alignItems: 'baseline' },
   label: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   banner: { minHeight: 42, justifyContent: 'center', paddingHorizontal: 16, paddingVertical: 8 },
 });

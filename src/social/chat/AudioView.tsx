@@ -5,11 +5,11 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
-import { MediaFailure } from '../../media/MediaFailure';
 import { type Clip, openClip } from '../../media/players/openClip';
 import { AppText, TextType } from '../../ui/AppText';
 import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';
 import { DataFetchAndDisplayPattern, LoadingState } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { MediaFailure } from '../../ui/MediaFailure';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { SeekBar } from '../../ui/SeekBar';
 

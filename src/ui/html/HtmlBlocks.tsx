@@ -2,6 +2,7 @@ import { Fragment, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { ColorHelper } from '../../core/theme/ColorHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { readableOn } from '../../core/theme/readableOn';
 import { AppText } from '../AppText';
 import { directionStyle } from '../textStyles';
 import type { HtmlBlock, HtmlCell, HtmlFrameData, HtmlPictureData, HtmlSpan } from './blocks';
@@ -85,6 +86,14 @@ export function HtmlText({ spans, drawing, heading, align, numberOfLines }: Html
   );
 }
 
+/** What stands on a ground of its own: texts without a colour of their own take one that can be read there. */
+function onGround(drawing: HtmlDrawing, background: string): HtmlDrawing {
+  // What shines through a thin colour is the ground that the text's colour was made for.
+  if (background.startsWith('rgba')) return drawing;
+  const color = readableOn(background, String(drawing.textStyle.color));
+  return { ...drawing, textStyle: { ...drawing.textStyle, color } };
+}
+
 function Table({ rows, drawing }: { rows: HtmlCell[][]; drawing: HtmlDrawing }) {
   const columns = Math.max(...rows.map((row) => row.reduce((sum, { span }) => sum + span, 0)));
   const isWide = columns > WIDE_TABLE;
@@ -93,9 +102,9 @@ function Table({ rows, drawing }: { rows: HtmlCell[][]; drawing: HtmlDrawing }) 
     <View style={[styles.table, line, isWide && { width: columns * COLUMN_WIDTH }]}>
       {rows.map((row, index) => (
         <View key={index} style={[styles.row, line]}>
-          {row.map(({ blocks, span }, column) => (
-            <View key={column} style={[styles.cell, line, { flex: span }]}>
-              <HtmlBlocks blocks={blocks} drawing={drawing} />
+          {row.map(({ blocks, span, background }, column) => (
+            <View key={column} style={[styles.cell, line, { flex: span, backgroundColor: background }]}>
+              <HtmlBlocks blocks={blocks} drawing={background ? onGround(drawing, background) : drawing} />
             </View>
           ))}
         </View>
@@ -165,7 +174,7 @@ function content(block: HtmlBlock, drawing: HtmlDrawing): ReactNode {
     case 'colored':
       return (
         <View style={[styles.colored, { backgroundColor: block.background }]}>
-          <HtmlBlocks blocks={block.blocks} drawing={drawing} />
+          <HtmlBlocks blocks={block.blocks} drawing={onGround(drawing, block.background)} />
         </View>
       );
   }

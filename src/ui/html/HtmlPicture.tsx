@@ -1,8 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../AppText';
 import { pictureLabel } from '../icons/pictureLabel';
+import { MediaFailure } from '../MediaFailure';
 import { CachedImage } from '../pictures/CachedImage';
 import { Touchable } from '../Touchable';
 import type { HtmlPictureData } from './blocks';
@@ -13,23 +15,45 @@ interface HtmlPictureProps {
 }
 
 const UNKNOWN_RATIO = 16 / 9;
+/** What a button to try again needs; icons have less. */
+const ROOM = { width: 120, height: 80 };
 
-/** A picture at its own size, or as wide as there is room; its alternative text when it cannot be loaded. */
+/** A picture at its own size, or as wide as there is room. */
 export function HtmlPicture({ picture, onLinkPress }: HtmlPictureProps) {
   const { src, alt, width, height, href } = picture;
   const [natural, setNatural] = useState<{ width: number; height: number } | null>(null);
   const [isBroken, setBroken] = useState(false);
 
+  const ratio = natural ? natural.width / natural.height : width && height ? width / height : UNKNOWN_RATIO;
+  const wanted = width ?? (height === undefined ? natural?.width : height * ratio);
+
   if (isBroken) {
-    return alt ? (
-      <AppText type={TextType.SNORMAL} style={{ color: CurrentTheme.Theme.GREY }}>
+    const { GREY, SILVER, TEXTCOLOR, WHITE } = CurrentTheme.Theme;
+    if (wanted === undefined || (wanted >= ROOM.width && wanted / ratio >= ROOM.height)) {
+      return (
+        <View
+          style={[
+            styles.box,
+            styles.broken,
+            { width: wanted ?? '100%', borderColor: SILVER, backgroundColor: WHITE },
+          ]}
+        >
+          <MediaFailure
+            isInFlow
+            text={alt || CurrentLanguage.Language.fileUpload.unableToLoadImage}
+            onRetry={() => setBroken(false)}
+            color={TEXTCOLOR}
+          />
+        </View>
+      );
+    }
+    return alt && wanted > 1 ? (
+      <AppText type={TextType.SNORMAL} style={{ color: GREY }}>
         {alt}
       </AppText>
     ) : null;
   }
 
-  const ratio = natural ? natural.width / natural.height : width && height ? width / height : UNKNOWN_RATIO;
-  const wanted = width ?? (height ? height * ratio : natural?.width);
   const image = (
     <CachedImage
       source={{ uri: src }}
@@ -56,5 +80,6 @@ export function HtmlPicture({ picture, onLinkPress }: HtmlPictureProps) {
 
 const styles = StyleSheet.create({
   box: { maxWidth: '100%' },
+  broken: { borderWidth: 1, borderRadius: 5 },
   picture: { width: '100%' },
 });

@@ -33,6 +33,7 @@ export interface HtmlListItem {
 export interface HtmlCell {
   blocks: HtmlBlock[];
   span: number;
+  background?: string;
 }
 
 export type HtmlContent =

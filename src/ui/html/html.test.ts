@@ -1,5 +1,8 @@
 import { expect, test } from 'vitest';
+import { blockSpans } from './blocks';
 import { htmlToText } from './htmlToText';
+import { layOutHtml } from './layOutHtml';
+import { parseHtml } from './parseHtml';
 import { sanitizeHtml } from './sanitizeHtml';
 
 test.each([
@@ -52,4 +55,70 @@ test.each([
   [`${'<div>'.repeat(20_000)}deep`, 'deep'],
 ])('texts are read line by line: %#', (html, text) => {
   expect(htmlToText(html)).toBe(text);
+});
+
+const BLUE = 'rgb(0, 0, 255)';
+const RED = 'rgb(255, 0, 0)';
+test.each<[string, string, [text: string, span: number, ground?: string][][]]>([
+  [
+    'the grounds that office programs write',
+    '<tr><td style="background:#0000ff;mso-a:b">a</td><td style="background:red none repeat scroll 0% 0%">b</td></tr>',
+    [
+      [
+        ['a', 1, BLUE],
+        ['b', 1, RED],
+      ],
+    ],
+  ],
+  [
+    'grounds of rows and heads, save for white cells',
+    '<thead style="background:blue"><tr><th>a</th></tr></thead>' +
+      '<tr bgcolor="red"><td>b</td><td bgcolor="#FFFFFF">c</td></tr>',
+    [
+      [['a', 1, BLUE]],
+      [
+        ['b', 1, RED],
+        ['c', 1],
+      ],
+    ],
+  ],
+  [
+    'no pictures or gradients',
+    '<tr><td style="background:url(a.png)">a</td><td style="background:linear-gradient(red, blue)">b</td></tr>',
+    [
+      [
+        ['a', 1],
+        ['b', 1],
+      ],
+    ],
+  ],
+  [
+    'cells merged over columns and rows',
+    '<tr><td>a</td><td rowspan="3" colspan="2">b</td><td>c</td></tr><tr><td>d</td><td>e</td></tr><tr><td>f</td></tr>',
+    [
+      [
+        ['a', 1],
+        ['b', 2],
+        ['c', 1],
+      ],
+      [
+        ['d', 1],
+        ['', 2],
+        ['e', 1],
+      ],
+      [
+        ['f', 1],
+        ['', 2],
+      ],
+    ],
+  ],
+])('tables have %s', (_, rows, cells) => {
+  const [table] = layOutHtml(parseHtml(`<table>${rows}</table>`));
+  const read = (table.kind === 'table' ? table.rows : []).map((row) =>
+    row.map(({ blocks, span, background }) => {
+      const text = blockSpans(blocks).map((piece) => piece.text);
+      return [text.join(''), span, ...(background ? [background] : [])];
+    }),
+  );
+  expect(read).toEqual(cells);
 });

@@ -50,6 +50,7 @@ export interface InlineStyle {
   text: TextLook;
   align?: 'center' | 'right' | 'justify';
   indent?: number;
+  /** Empty for white, which is the page's own. */
   background?: string;
 }
 
@@ -58,6 +59,17 @@ type Reader = (value: string, size: number, into: InlineStyle) => void;
 const readIndent: Reader = (value, size, into) => {
   const indent = lengthOf(value, size) ?? 0;
   if (indent > 0) into.indent = Math.min(indent, 80);
+};
+
+/** A browser writes the short form out: "red none repeat scroll 0% 0%". */
+const NO_PICTURE = /\s+none\b.*$/;
+const TRANSPARENT = /^rgba.* 0\)$/;
+
+const readBackground: Reader = (value, _size, into) => {
+  const color = value.replace(NO_PICTURE, '');
+  if (!ColorHelper.valid(color)) return;
+  const ground = ColorHelper(color);
+  if (!TRANSPARENT.test(ground.css())) into.background = ground.hex() === '#ffffff' ? '' : ground.css();
 };
 
 const readDecoration: Reader = (value, _size, { text }) => {
@@ -69,11 +81,8 @@ const readers: Record<string, Reader | undefined> = {
   color: (value, _size, { text }) => {
     if (ColorHelper.valid(value)) text.color = ColorHelper(value).css();
   },
-  'background-color': (value, _size, into) => {
-    if (ColorHelper.valid(value) && !/^(?:transparent|white|#fff(?:fff)?)$/i.test(value)) {
-      into.background = ColorHelper(value).css();
-    }
-  },
+  background: readBackground,
+  'background-color': readBackground,
   // "left" is what editors write by themselves; texts start where their language starts.
   'text-align': (value, _size, into) => {
     if (/^(?:center|right|justify)$/.test(value)) into.align = value as InlineStyle['align'];

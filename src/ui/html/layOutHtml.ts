@@ -3,7 +3,7 @@ import { FontSizes } from '../../core/theme/fonts';
 import type { HtmlBlock, HtmlCell, HtmlContent, HtmlListItem } from './blocks';
 import { htmlLine, type TextPlace } from './htmlLine';
 import { lineTags, linkLook, lookOf, paragraphTags } from './htmlLooks';
-import { type InlineStyle, inlineStyle } from './inlineStyle';
+import { declarations, type InlineStyle, inlineStyle } from './inlineStyle';
 import { listMarker } from './listMarker';
 import type { HtmlElement, HtmlNode } from './parseHtml';
 
@@ -28,7 +28,7 @@ const TERM_INDENT = 16;
 const MOST_COLUMNS = 20;
 
 const numberOf = (value = ''): number | undefined =>
-  /^\s*[1-9]\d*(?:px)?\s*$/.test(value) ? Number.parseInt(value, 10) : undefined;
+  /^\s*\d+(?:px)?\s*$/.test(value) ? Number.parseInt(value, 10) : undefined;
 
 const alignOf = ({ tag, attributes }: HtmlElement) =>
   (['center', 'right', 'justify'] as const).find((align) => align === tag || align === attributes.align);
@@ -58,7 +58,9 @@ function enter(place: Place, element: HtmlElement, tagStyles: TagStyles) {
     script: tag === 'sup' || tag === 'sub' ? tag : place.script,
     isPre: place.isPre || tag === 'pre',
   };
-  return { inside, background: inline.background };
+  const { bgcolor } = attributes;
+  const background = inline.background ?? inlineStyle(bgcolor && `background:${bgcolor}`, 0).background;
+  return { inside, background };
 }
 
 const elementsOf = ({ children }: HtmlElement) =>
@@ -71,9 +73,11 @@ const list: Structure = (element, place, tagStyles) => {
   for (const child of elementsOf(element)) {
     const isItem = child.tag === 'li';
     const inList = { ...place, indent: 0, isInList: true };
-    const { inside } = enter(inList, child, tagStyles);
-    const blocks = isItem ? layOut(child.children, inside, tagStyles) : layOut([child], inList, tagStyles);
-    if (blocks.length === 0) continue;
+    const { inside, background } = enter(inList, child, tagStyles);
+    const content = isItem ? layOut(child.children, inside, tagStyles) : layOut([child], inList, tagStyles);
+    if (content.length === 0) continue;
+    const blocks: HtmlBlock[] =
+      isItem && background ? [{ kind: 'colored', background, blocks: content }] : content;
     // Editors put a nested list beside its item instead of into it.
     const before = items.at(-1);
     if (!isItem && before) before.blocks.push(...blocks);
@@ -86,35 +90,64 @@ const list: Structure = (element, place, tagStyles) => {
   return items.length > 0 ? { kind: 'list', items } : undefined;
 };
 
-const rowsOf = (element: HtmlElement): HtmlElement[] =>
-  elementsOf(element).flatMap((child) =>
-    /^t(?:head|body|foot)$/.test(child.tag)
-      ? rowsOf(child)
-      : /^(?:tr|caption)$/.test(child.tag)
-        ? [child]
-        : [],
-  );
+interface MergedCell extends HtmlCell {
+  /** How many rows it reaches over. */
+  height: number;
+}
+
+/** Rows with an empty cell wherever one from above reaches down, or what follows would stand in a wrong column. */
+function withCellsBelow(rows: MergedCell[][]): HtmlCell[][] {
+  let below: (MergedCell & { column: number })[] = [];
+  return rows.map((row) => {
+    const fromAbove = below;
+    below = [];
+    const cells: HtmlCell[] = [];
+    let column = 0;
+    const add = ({ height, ...cell }: MergedCell) => {
+      if (height > 1) below.push({ ...cell, blocks: [], height: height - 1, column });
+      cells.push(cell);
+      column += cell.span;
+    };
+    for (const cell of row) {
+      while (fromAbove[0]?.column <= column) add(fromAbove.shift()!);
+      add(cell);
+    }
+    fromAbove.forEach(add);
+    return cells;
+  });
+}
 
 const table: Structure = (element, place, tagStyles) => {
-  const cellOf = (cell: HtmlElement, around: Place): HtmlCell => ({
-    blocks: layOut(cell.children, enter(around, cell, tagStyles).inside, tagStyles),
-    span: Math.min(numberOf(cell.attributes.colspan) ?? 1, MOST_COLUMNS),
-  });
-  const rows = rowsOf(element)
-    .map((row) => {
-      const around = { ...place, indent: 0 };
-      if (row.tag === 'caption') return [cellOf(row, around)];
-      const { inside } = enter(around, row, tagStyles);
-      return elementsOf(row).map((cell) => cellOf(cell, inside));
-    })
-    .filter((row) => row.some(({ blocks }) => blocks.length > 0));
+  const cellOf = (cell: HtmlElement, around: Place, ground?: string): MergedCell => {
+    const { inside, background = ground } = enter(around, cell, tagStyles);
+    return {
+      blocks: layOut(cell.children, inside, tagStyles),
+      span: Math.min(numberOf(cell.attributes.colspan) || 1, MOST_COLUMNS),
+      height: numberOf(cell.attributes.rowspan) || 1,
+      ...(background && { background }),
+    };
+  };
+  const rowsOf = (part: HtmlElement, around: Place, ground?: string): MergedCell[][] =>
+    elementsOf(part).flatMap((child) => {
+      if (child.tag === 'caption') return [[cellOf(child, around)]];
+      const { inside, background = ground } = enter(around, child, tagStyles);
+      if (child.tag === 'tr') return [elementsOf(child).map((cell) => cellOf(cell, inside, background))];
+      return /^t(?:head|body|foot)$/.test(child.tag) ? rowsOf(child, inside, background) : [];
+    });
+  const { background } = enter(place, element, tagStyles);
+  const rows = withCellsBelow(rowsOf(element, { ...place, indent: 0 }, background)).filter((row) =>
+    row.some(({ blocks }) => blocks.length > 0),
+  );
   return rows.length > 0 ? { kind: 'table', rows } : undefined;
 };
 
-const sizesOf = ({ attributes }: HtmlElement) => ({
-  width: numberOf(attributes.width),
-  height: numberOf(attributes.height),
-});
+function sizesOf({ attributes }: HtmlElement) {
+  const { width, height, display } = Object.fromEntries(declarations(attributes.style));
+  return {
+    width: display === 'none' ? 0 : (numberOf(width) ?? numberOf(attributes.width)),
+    height: numberOf(height) ?? numberOf(attributes.height),
+  };
+}
 
 const structures: Record<string, Structure | undefined> = {
   ul: list,
@@ -172,7 +205,8 @@ function layOut(nodes: HtmlNode[], start: Place, tagStyles: TagStyles): HtmlBloc
     const before = blocks.length;
     if (structure) {
       const content = structure(element, inside, tagStyles);
-      if (content) add(content, inside);
+      const isColored = background && /^(?:ul|ol|blockquote)$/.test(tag);
+      if (content) add(isColored ? { kind: 'colored', background, blocks: [content] } : content, inside);
     } else if (background) {
       const content = layOut(children, { ...inside, indent: 0 }, tagStyles);
       if (content.length > 0) add({ kind: 'colored', background, blocks: content }, inside);

@@ -32,8 +32,13 @@ const ownAttributes: Record<string, string[]> = {
   iframe: ['src', 'width', 'height', 'title'],
   img: ['src', 'alt', 'width', 'height'],
   ol: ['start', 'type'],
-  td: ['colspan'],
-  th: ['colspan'],
+  table: ['bgcolor'],
+  tbody: ['bgcolor'],
+  td: ['bgcolor', 'colspan', 'rowspan'],
+  tfoot: ['bgcolor'],
+  th: ['bgcolor', 'colspan', 'rowspan'],
+  thead: ['bgcolor'],
+  tr: ['bgcolor'],
 };
 
 const addresses: Record<string, [attribute: string, read: (value?: string) => string | undefined]> = {

@@ -4,7 +4,7 @@ import { type HtmlNode, parseHtml } from './parseHtml';
 const EMPTY_TAGS = ['br', 'hr', 'img'];
 
 const PROPERTIES =
-  /^(?:color|background-color|font-(?:family|size|style|weight)|text-(?:align|decoration|decoration-line)|line-height|(?:margin|padding)(?:-(?:top|right|bottom|left))?|(?:max-)?width)$/;
+  /^(?:color|background(?:-color)?|font-(?:family|size|style|weight)|text-(?:align|decoration|decoration-line)|line-height|(?:margin|padding)(?:-(?:top|right|bottom|left))?|(?:max-)?width)$/;
 const VALUE = /^(?:[\w\s#%.,'"-]|rgba?\([\d\s.,%]+\)|hsla?\([\d\s.,%]+\))*$/i;
 
 const safeStyle = (style: string) =>

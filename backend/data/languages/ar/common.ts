@@ -55,7 +55,7 @@ export const common: Texts['common'] = {
   backText: 'رجوع',
   begin: 'ابدأ',
   beginNowText: 'ابدأ الآن',
-  beta: 'نسخة تجريبية',
+  beta: 'تجريبي',
   cameraMissing: 'لم نجد كاميرا في هذا الجهاز.',
   cameraText: 'الكاميرا',
   cancelText: 'إلغاء',

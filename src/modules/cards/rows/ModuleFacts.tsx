@@ -2,6 +2,7 @@ import { Children, type ReactNode } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { LocalesHelper } from '../../../core/languages/LocalesHelper';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { Module } from '../../../models/module/Module';
@@ -22,7 +23,12 @@ interface ModuleKindProps {
 /** The kind of module: the logo of whoever offers it, or the kind's name. */
 export const ModuleKind = ({ logoUrl, name, textType = TextType.SNORMAL }: ModuleKindProps) =>
   logoUrl ? (
-    <CachedImage source={{ uri: logoUrl }} resizeMode="contain" contentPosition="left" style={styles.logo} />
+    <CachedImage
+      source={{ uri: logoUrl }}
+      resizeMode="contain"
+      contentPosition={LocalesHelper.isRTL() ? 'right' : 'left'}
+      style={styles.logo}
+    />
   ) : (
     <AppText type={textType} numberOfLines={1} style={rowStyles.text}>
       {inOwnTerms(name)}

@@ -2,9 +2,9 @@ import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
-import { MediaFailure } from '../../../media/MediaFailure';
 import { PhotoView } from '../../../media/viewers/PhotoView';
 import { AppModalBox, type ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
+import { MediaFailure } from '../../../ui/MediaFailure';
 
 export interface QuizImageHandle {
   open(src: string): void;

@@ -4,8 +4,8 @@ import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
-import { AppText, TextType } from '../../../ui/AppText';
 import { HtmlView } from '../../../ui/HtmlView';
+import { MediaFailure } from '../../../ui/MediaFailure';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { CachedImage } from '../../../ui/pictures/CachedImage';
 
@@ -18,7 +18,18 @@ interface QuizPictureProps {
 
 function QuizPicture({ src, alt, onExpand, style }: QuizPictureProps) {
   const [isBroken, setIsBroken] = useState(false);
-  if (isBroken) return alt ? <AppText type={TextType.SNORMAL}>{alt}</AppText> : null;
+  if (isBroken) {
+    return (
+      <View style={[styles.frame, style, styles.broken]}>
+        <MediaFailure
+          isInFlow
+          text={alt || CurrentLanguage.Language.fileUpload.unableToLoadImage}
+          onRetry={() => setIsBroken(false)}
+          color={CurrentTheme.Theme.TEXTCOLOR}
+        />
+      </View>
+    );
+  }
   return (
     <View style={[styles.frame, style]}>
       <CachedImage
@@ -75,6 +86,7 @@ const styles = AppStyleSheet.create({
     borderColor: Theme.SILVER,
     overflow: 'hidden',
   },
+  broken: { height: 'auto', minHeight: 180 },
   picture: { flex: 1 },
   expand: {
     position: 'absolute',

@@ -115,3 +115,15 @@ it('says the verdict when it comes, not on a later visit to the question', () =>
   render(verdict(true));
   expect(announce.mock.calls).toEqual([['Not right. You chose A.']]);
 });
+
+it('a picture that failed is asked for again, and that chooses nothing', () => {
+  const itemText = '<p><img src="https://x.org/a.png" alt="A crack"></p>';
+  card({ questionObject: new MultipleChoiceQuestion({ options: [{ itemText }] as never }) });
+  vi.clearAllMocks();
+  const option = screen.getByTestId('quiz-option-1');
+  fireEvent.error(option.querySelector('img')!);
+  expect(option.textContent).toContain('A crack');
+  fireEvent.click(screen.getByText('Try again'));
+  expect(option.querySelector('img')).toBeTruthy();
+  expect(calls.selectionChange).not.toHaveBeenCalled();
+});

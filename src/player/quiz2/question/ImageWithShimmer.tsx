@@ -4,10 +4,10 @@ import { type ImageStyle, type StyleProp, View, type ViewStyle } from 'react-nat
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
-import { MediaFailure } from '../../../media/MediaFailure';
 import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../../shell/RouteNames';
 import { AppShimmerPlaceholder } from '../../../ui/lists/placeholders/AppShimmerPlaceholder';
+import { MediaFailure } from '../../../ui/MediaFailure';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { CachedImage } from '../../../ui/pictures/CachedImage';
 import { useTheme } from '../theme/ThemeProvider';

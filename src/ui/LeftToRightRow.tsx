@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { deviceInfo } from '../../platform/device';
+import { deviceInfo } from '../platform/device';
 
 // Browsers know the direction as an attribute, phones as a style.
 const attributes: object = deviceInfo.isBrowser ? { dir: 'ltr' } : {};

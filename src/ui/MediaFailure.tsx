@@ -2,19 +2,22 @@ import { View } from 'react-native';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
-import { AppText, TextType } from '../ui/AppText';
-import { Touchable } from '../ui/Touchable';
+import { AppText, TextType } from './AppText';
+import { Touchable } from './Touchable';
 
 interface MediaFailureProps {
   text: string;
   onRetry?: () => void;
   color?: string;
+  /** Takes room of its own, as much as its text needs, and does not just cover the box around it. */
+  isInFlow?: boolean;
 }
 
 /** Stands in place of a film, a sound or a picture that cannot be shown. */
-export function MediaFailure({ text, onRetry, color = CurrentTheme.Theme.WHITE }: MediaFailureProps) {
+export function MediaFailure(props: MediaFailureProps) {
+  const { text, onRetry, color = CurrentTheme.Theme.WHITE, isInFlow } = props;
   return (
-    <View style={styles.failure} accessibilityLiveRegion="polite">
+    <View style={[styles.failure, isInFlow ? styles.inFlow : styles.cover]} accessibilityLiveRegion="polite">
       <AppText type={TextType.SBOLD} style={[styles.text, { color }]}>
         {text}
       </AppText>
@@ -34,12 +37,9 @@ export function MediaFailure({ text, onRetry, color = CurrentTheme.Theme.WHITE }
 }
 
 const styles = AppStyleSheet.create({
+  cover: { position: 'absolute', top: 0, bottom: 0, start: 0, end: 0 },
+  inFlow: { flexGrow: 1 },
   failure: {
-    position: 'absolute',
-    top: 0,
-    bottom: 0,
-    start: 0,
-    end: 0,
     padding: 10,
     gap: 12,
     alignItems: 'center',
