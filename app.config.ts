@@ -1,13 +1,13 @@
 import type { ExpoConfig } from 'expo/config';
 
-// One variable leads all addresses to another back end, such as this machine's address for a phone.
+// KORVAL_BACK_END leads all addresses to another back end, for a phone to this machine's network address.
 const backEnd = (process.env.KORVAL_BACK_END ?? 'http://localhost:4100').replace(/\/+$/, '');
 
 // Every value is text, as editions exchange their configuration as texts.
 // An environment variable named KORVAL_<key> replaces a value at build time; builds for phones find them in .env.
 export const defaults = {
   APP_NAME: 'Korval',
-  // The identifier in the stores, which also leads back from Microsoft's sign-in page.
+  // The app's identifier in the stores. Microsoft's sign-in page uses it to lead back to the app.
   APP_ID: 'com.korval.app',
   // A client's own edition, with its login page: src/core/editions/editionTable.ts has the names.
   ENV: 'korval',
@@ -20,23 +20,23 @@ export const defaults = {
   DISPLAY_VERSION: '',
   // The colours: a row of src/core/theme/themes.ts.
   THEME_NAME: 'Korval',
-  // For editions with a login page of their own: the usual one draws its logo whatever stands here.
+  // The logo of editions with a login page of their own. The usual login page ignores it.
   LOGIN_LOGO: 'LoginLogo',
   // The servers of a build for one organisation: its web address, the main API, the live classes' API and their pages.
   WEBURL: `${backEnd}/web/`,
   SERVER: `${backEnd}/main/`,
   PELISANDURL: `${backEnd}/live/`,
   PELISANDWEBURL: `${backEnd}/live-web/`,
-  // Finds an organisation's servers from a user name or from its address.
+  // The service that finds an organisation's servers, from a user name or from the organisation's address
   AUTH_SERVICE_URL: `${backEnd}/auth`,
   // Language files and pictures
   ASSET_STORE_URL: `${backEnd}/assets`,
-  // Binds the build to one organisation, whose identifier is the next one.
+  // "true" binds the build to the organisation that DBPOINTER names.
   ISSPECIFIC: 'false',
   DBPOINTER: '',
   // Signing in with user name and password; without it the usual login page has no form at all.
   ALLOW_LOGIN: 'true',
-  // Encrypts passwords on their way, with the keys further down, where an organisation's server expects it.
+  // Encrypts passwords in requests with ENCRYPTION_KEY, where an organisation's server expects it.
   ENCRYPT_PASSWORDS: 'false',
   DISABLE_FORGOT_CREDENTIALS: 'false',
   // The edition's animation at the start
@@ -50,9 +50,9 @@ export const defaults = {
   OTP_LOGIN_URL_SECONDARY: '',
   OTP_SSO_LOGIN_URL: '',
   AZURE_SSO_LOGIN_URL: '',
-  // Empty takes the theme's.
+  // Empty: the theme's colour
   OTP_LOGIN_BUTTON_COLOR: '',
-  // Sign-on pages of single editions: what a page's name, or the path of a SAML start page, is appended to.
+  // Sign-on pages of single editions: a page's name, or the path of a SAML start page, is appended.
   SIGN_ON_PAGES_URL: `${backEnd}/web/sign-on/Nordwind?page=`,
   SAML_START_URL: `${backEnd}/web/sign-on/Nordwind?page=`,
   // Where Google and Microsoft accounts sign in: https://accounts.google.com and https://login.microsoftonline.com
@@ -60,26 +60,26 @@ export const defaults = {
   MICROSOFT_ACCOUNTS_URL: `${backEnd}/web/accounts/microsoft`,
   GOOGLE_CLIENT_ID_ANDROID: 'local',
   GOOGLE_CLIENT_ID_IOS: 'local',
-  // This edition's name in the store's file of published versions
+  // This edition's name in the file that lists the versions in the app stores
   APP_LINK_URL: '',
   // Keys of over-the-air updates, for Android and iPhones; the update service itself is UPDATE_URL.
   AD_KEY: '',
   I_KEY: '',
-  // Off keeps screenshots out; an organisation can forbid them, too.
+  // "false" forbids screenshots. An organisation's settings can forbid them, too.
   SCREENSHOTENABLED: 'true',
   // Asks for the organisation's address or QR code first.
   UNIFIED_LOGIN: 'false',
   // Signing in by a link or token that the app is opened with
   ALLOW_SSO: 'true',
   ALLOW_OTP_LOGIN: 'false',
-  // Off shows the field for the number at once, not behind a button.
+  // "false" shows the field for the phone number at once, "true" behind a button.
   OTP_AS_BUTTON: 'true',
   OTP_LOGIN_BUTTON_TEXT: '',
   // Digits, without "+"
   OTP_COUNTRY_CODE: '91',
   // A company's own service that says who somebody is
   THIRD_PARTY_SSO_URL: '',
-  // Names the provider of a sign-on page whose code the server exchanges; OAUTH_RETURN_URL is where that page leads back to.
+  // Name of an OAuth provider. Its page leads to OAUTH_RETURN_URL with a code, which the server exchanges.
   OAUTH_PROVIDER: '',
   // Without it the editions with Microsoft accounts open their own sign-on pages.
   MSAL_CLIENT_ID: '',
@@ -87,35 +87,37 @@ export const defaults = {
   MSAL_SIGNATURE_HASH: '',
   // Runs inside a host app, which signs the user in.
   IN_APP_INTEGRATION: 'false',
-  // "light" or "dark"; empty as the edition's row says.
+  // "light" or "dark"; empty: as in the edition's row of editionTable.ts
   LOGIN_BACKGROUND: '',
   HIDE_VERSION: 'false',
   CAN_SWITCH_LANGUAGE: 'true',
   ALLOW_FONT_SCALING: 'true',
   // Hides on iPhones what costs money, while Apple reviews a build.
   IOS_IN_REVIEW: 'false',
-  // Links that begin so open the app.
+  // Links that begin with this scheme open the app.
   URL_SCHEME: 'korval',
-  // Lists, with commas between. Links to these domains open the app on phones.
+  // Domains, with commas between, whose links open the app on phones
   APP_DOMAINS: '',
   // Sign-on pages that a link may open inside the app: origins, with commas between.
   WEB_LOGIN_ORIGINS: '',
-  // Whose hosts hold the platform's pages and its short links.
+  // Domains of the platform's pages and of its short links
   PLATFORM_DOMAIN: '',
   SHORT_LINK_DOMAIN: '',
-  // Links to meetings there open in the meeting's own app.
+  // Links to meetings on this domain open in the meeting's own app.
   MEETING_DOMAIN: 'zoom.us',
-  // Where a classroom session's link may end on a page that only names the meeting.
+  // Host of a meeting service that sends unknown clients to a page of its own: the app takes the meeting's
+  // address from there.
   MEET_HOST: 'meet.google.com',
   OAUTH_RETURN_URL: '',
   // Says whom a token from the company's HR app belongs to.
   HRMS_TOKEN_CHECK_URL: '',
   // Sent with every guest's registration.
   GUEST_PASSWORD: '',
-  // Where a new version is to be had; on Android usually Google Play, by APP_ID
+  // Where people get a new version; on Android usually Google Play, by APP_ID
   APPSTORE_URL: '',
   DOWNLOAD_PAGE_URL: '',
-  // Moving an organisation's people to the platform's own app: that app, and the service that shortens the way there
+  // For moving an organisation's people to the platform's own app: its addresses and ids, and a service that
+  // shortens links to it
   PLATFORM_WEB_URL: `${backEnd}/web`,
   PLATFORM_ANDROID_ID: 'com.korval.app',
   PLATFORM_IOS_ID: 'com.korval.app',
@@ -146,7 +148,7 @@ export const defaults = {
   SUPPORT_CHAT_APP_ID: '',
   SUPPORT_CHAT_APP_KEY: '',
   SUPPORT_CHAT_DOMAIN: '',
-  // Where the payment provider leads to with the result of a wallet recharge, which it appends
+  // Page to which the payment provider leads after a wallet recharge; it appends the result.
   PAYMENT_RESULT_URL: `${backEnd}/assets/vantemorassetspublic/ScromPlayer/payment.html?status=`,
   // Where learners add a certificate to their LinkedIn profile
   LINKEDIN_PROFILE_URL: 'https://www.linkedin.com/profile/add',
@@ -154,7 +156,7 @@ export const defaults = {
   PUBNUB_SERVER: `${backEnd}/svc/channels`,
   PUBNUB_SUBSCRIBE_KEY: 'local',
   PUBNUB_PUBLISH_KEY: 'local',
-  // Help people in a class to reach one another from different networks: "stun:…" addresses, with commas between
+  // Servers that help people in a class to connect from different networks: "stun:…", with commas between
   VIDEO_SESSION_SERVERS: '',
   // The chat's database. Its hosted service needs no sign-in server of our own.
   CHAT_DATABASE_URL: `${backEnd}?ns=korval`,
@@ -164,24 +166,24 @@ export const defaults = {
   CHAT_PROJECT_ID: '',
   CHAT_STORAGE_BUCKET: '',
   CHAT_SENDER_ID: '',
-  // YouTube itself: https://www.youtube.com and https://img.youtube.com, and no page, which phones then draw themselves.
-  // Without the first no film is shown.
+  // YouTube and its preview pictures: in fact https://www.youtube.com and https://img.youtube.com. Phones
+  // need no page: without one they draw it themselves. Without YOUTUBE_URL no film is shown.
   YOUTUBE_URL: `${backEnd}/web/youtube`,
   YOUTUBE_IMAGES_URL: `${backEnd}/web/youtube`,
   YOUTUBE_PHONE_PAGE: `${backEnd}/web/youtube/phone`,
-  // Marks what comes from the Go1 library.
+  // The logo on content from the Go1 library
   GO1_LOGO_URL: `${backEnd}/assets/vantemorassetspublic/ModuleCourseTypes/LearningPartners/Learning-Partners-Go1.png`,
   // Encrypts what the app stores on the device: a new one makes stored values unreadable.
   STORAGE_PASS_PHRASE: 'Wq8vTe2kYh6uRz',
   // 16 characters each, the same as on the servers
   ENCRYPTION_KEY: 'Tm4rQx9wPc7nLv2s',
   ENCRYPTION_IV: 'Hb6yNs3qRf8dKj5w',
-  // Editions with Google or Microsoft accounts ask with it who is behind an e-mail address.
+  // With this token, editions with Google or Microsoft accounts ask to whom an e-mail address belongs.
   PELISAND_API_TOKEN: '',
   // A collector for the app's log; without an address nothing is sent.
   REMOTE_LOG_TOKEN: '',
   REMOTE_LOG_URL: '',
-  // The first that is set counts: editions name it differently.
+  // The key of Application Insights, which editions name differently: the first one that is set counts.
   APPINSIGHTS_INSTRUMENTATION_KEY: '',
   APPINSIGHTS_KEY: '',
   APPLICATION_INSIGHTS_KEY: '',
@@ -199,7 +201,7 @@ export const defaults = {
 
 export type BuildSettings = typeof defaults;
 
-/** Paths are appended to addresses, which people write with and without their last "/". */
+/** Gives an address a last "/" if its default has one, else takes it away: paths are appended to it. */
 function inForm(value: string, standard: string): string {
   if (!/^https?:[^?]+$/.test(standard) || !value) return value;
   return value.replace(/\/*$/, standard.endsWith('/') ? '/' : '');
@@ -218,7 +220,7 @@ if (!/^[1-9]\d*$/.test(settings.BUILD_NUMBER)) {
   throw new Error(`BUILD_NUMBER is a whole number from 1, not "${settings.BUILD_NUMBER}".`);
 }
 
-// The system comes back to the app under the client's name turned round.
+// After Google's sign-in page, iOS finds the app by the reversed client id.
 const googleScheme = settings.GOOGLE_CLIENT_ID_IOS.split('.').reverse().join('.');
 const hasGoogle = googleScheme.startsWith('com.googleusercontent.apps.');
 
@@ -251,9 +253,9 @@ const config: ExpoConfig = {
     associatedDomains: linkHosts.length > 0 ? linkHosts.map((host) => `applinks:${host}`) : undefined,
     googleServicesFile: settings.GOOGLE_SERVICES_IOS || undefined,
     infoPlist: {
-      // Whether another app is there may be asked only for these: web links open in Chrome.
+      // iOS tells the app only about these other apps whether they are installed. Web links open in Chrome.
       LSApplicationQueriesSchemes: ['googlechromes'],
-      // The share sheet of a certificate offers to save it there, and ends the app without this text.
+      // People can save certificates to their photos. Without this text, iOS would end the app then.
       NSPhotoLibraryAddUsageDescription: `${settings.APP_NAME} saves pictures to your photos when you choose to.`,
     },
   },
@@ -266,12 +268,12 @@ const config: ExpoConfig = {
       opensLinks({ scheme: 'msauth', host: settings.APP_ID }),
       ...linkHosts.map((host) => opensLinks({ scheme: 'https', host }, { autoVerify: true })),
     ],
-    // A backup would take the session along.
+    // A backup would contain the session.
     allowBackup: false,
-    // Tells a live class of wireless headphones.
+    // Lets live classes notice wireless headphones.
     permissions: ['android.permission.BLUETOOTH_CONNECT'],
-    // Packages would ask for them, though nothing is drawn over other apps, only the app's own brightness changes, and
-    // people choose pictures in the system's own picker.
+    // Packages ask for these permissions, which the app doesn't need: it draws nothing over other apps,
+    // changes only its own brightness, and has people choose pictures in the system's own picker.
     blockedPermissions: [
       'android.permission.SYSTEM_ALERT_WINDOW',
       'android.permission.WRITE_SETTINGS',
@@ -299,7 +301,7 @@ const config: ExpoConfig = {
       'expo-location',
       {
         locationWhenInUsePermission: uses('your location to confirm that you are at the right place.'),
-        // Never asked for
+        // The app never asks for these.
         locationAlwaysPermission: false,
         locationAlwaysAndWhenInUsePermission: false,
         locationFullAccuracyPermission: false,

@@ -16,7 +16,7 @@ export default defineConfig({
     deviceScaleFactor: 2,
     hasTouch: true,
     locale: 'en-GB',
-    // Keeping one slows a test down; there, only the second try is worth it.
+    // Recording a trace slows a test down: on CI, only the second try does.
     trace: process.env.CI ? 'on-first-retry' : 'retain-on-failure',
     launchOptions: { executablePath: findBrowser() },
   },

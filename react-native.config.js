@@ -1,4 +1,4 @@
-/** Builds without Firebase's settings file for iPhones are made without its code; Android never needs that. */
+/** Firebase's code is only for iPhone builds that have its settings file. Android never needs it. */
 function hasFirebase() {
   try {
     return require('./ios/Podfile.properties.json')['ios.useFrameworks'] === 'dynamic';

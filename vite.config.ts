@@ -9,15 +9,15 @@ export default defineConfig(({ command }) => ({
   resolve: modules,
   plugins: [plugins(), fastRefresh()],
   worker: { format: 'es', plugins },
-  // People develop on what they ship; file by file, a start would take a thousand requests.
+  // Bundles during development, too: served file by file, the app would start with a thousand requests.
   experimental: { bundledDev: true },
   build: {
     outDir: 'dist/web',
-    // Below "assets" lie the platform's own files.
+    // Not "assets": the platform's own files lie below that path.
     assetsDir: 'app',
     assetsInlineLimit: 0,
     chunkSizeWarningLimit: Number.POSITIVE_INFINITY,
-    // What phone-only packages lack in a browser is undefined there.
+    // Names that a package doesn't export for browsers are undefined there: only phones use them.
     rolldownOptions: {
       shimMissingExports: true,
       checks: { eval: false, moduleLevelDirective: false },

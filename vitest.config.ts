@@ -25,7 +25,7 @@ export default defineConfig({
     // A first run on a busy machine reads every module anew.
     testTimeout: 60_000,
     hookTimeout: 60_000,
-    // As with the browser tests.
+    // A second try, as for the browser tests
     retry: process.env.CI ? 1 : 0,
   },
 });

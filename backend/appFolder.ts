@@ -19,7 +19,7 @@ const types: Record<string, string> = {
 
 const BUILT_FOR = 'http://localhost:4100';
 
-/** Serves a browser build; an address that is no file belongs to the app, so it gets the start page. */
+/** Serves a browser build. Addresses without a file are the app's own routes and get its start page. */
 export function appFolder(folder: string): (call: Call) => Reply {
   const root = resolve(folder);
   if (!existsSync(join(root, 'index.html'))) throw new Error(`There is no built app in ${root}.`);
@@ -32,7 +32,7 @@ export function appFolder(folder: string): (call: Call) => Reply {
 
   return ({ path, origin }) => {
     const file = fileAt(path);
-    // A script of another version: the start page in its place would only confuse.
+    // A page of an older build asks for a script that is gone: the start page would be no answer.
     if (!file && path.startsWith('/app/')) return new Reply(404, 'text/plain', 'Not found');
     const found = file ?? join(root, 'index.html');
     const type = types[extname(found)] ?? 'application/octet-stream';
@@ -40,7 +40,7 @@ export function appFolder(folder: string): (call: Call) => Reply {
       'Cache-Control': file && path.startsWith('/app/') ? 'max-age=31536000, immutable' : 'no-cache',
     };
     if (!found.endsWith('.js')) return new Reply(200, type, readFileSync(found), headers);
-    // One build serves every port: its server addresses become this server's own.
+    // The build names BUILT_FOR as its server: replace it, since this server may have another port.
     const key = `${origin} ${found}`;
     const script = built.get(key) ?? readFileSync(found, 'utf8').replaceAll(BUILT_FOR, origin);
     built.set(key, script);

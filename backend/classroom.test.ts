@@ -37,13 +37,13 @@ async function personOf(userName: string) {
   };
 }
 
-it('gives the last seat to one of two', async () => {
+it('gives the last seat to only one of two learners who enrol at once', async () => {
   const people = await Promise.all(['mila', 'kofi'].map(personOf));
   const replies = await Promise.all(people.map(({ enrol }) => enrol(LAST_SEAT)));
   expect(replies.map(({ status }) => status).sort()).toEqual([false, true]);
 });
 
-it('names the learners of a group, oneself among them', async () => {
+it('lists the learners of a batch, including whoever asks', async () => {
   const mila = await personOf('mila');
   await mila.enrol(TODAY);
   const { participants } = await mila.call(`module/getClassRoomParticipantsList/${MODULE}?batchId=${TODAY}`);
@@ -54,7 +54,7 @@ it('names the learners of a group, oneself among them', async () => {
   expect(learners[0].userDisplayName).toBe('Mila Andersen');
 });
 
-it('judges an attendance as the app understands it, and asks for a proof before a batch is over', async () => {
+it('answers scans at the door with the app’s codes, and completes a batch only with its photo proof', async () => {
   const mila = await personOf('mila');
   expect(await mila.scan(TODAY, 9101)).toBe(1);
   await mila.enrol(TODAY);
@@ -74,7 +74,7 @@ it('judges an attendance as the app understands it, and asks for a proof before 
   expect(await mila.scan(TOWER, 0)).toBe(4);
 });
 
-it('leaves a class that is over to those who were there, until they are through with it', async () => {
+it('keeps a completed class in the to-do list of those who attended it, for what is left to do', async () => {
   const [mila, kofi, sofia] = [await personOf('mila'), await personOf('kofi'), await personOf('sofia')];
   await Promise.all([mila.enrol(TOWER), kofi.enrol(TOWER)]);
   await mila.scan(TOWER, 0, false);

@@ -6,14 +6,14 @@ import { dayAt, isOver, learnerOf, modulesOf, percentageOf } from './learning.ts
 import { notAllowed, notFound } from './router.ts';
 import { seeded } from './seeded.ts';
 
-/** Of classroom batches, as the app knows them. */
+/** Codes for classroom batches, as the app numbers them. */
 export const BatchState = { PUBLISHED: 2, COMPLETED: 3 } as const;
 export const Mode = { CONFIRMED: 1, WAITING: 2 } as const;
 export const Attendance = { PRESENT: 0, ABSENT: 1, UNMARKED: 2 } as const;
 
 const HOUR = 3_600_000;
 
-/** What has happened since the start: who was there, by "user/batch/session", and which batches were completed. */
+/** What happened since the server started: who attended, as "user/batch/session", and completed batches. */
 const record = seeded(() => ({ present: new Set<string>(), completed: new Set<number>() }));
 
 export interface FoundBatch {
@@ -27,7 +27,7 @@ export function findBatch(module: Module, batchId: unknown): FoundBatch {
   return { module, batch };
 }
 
-/** The batches that this trainer runs; others have none. */
+/** The batches that this person runs as a trainer. */
 export const batchesOfTrainer = ({ userName, contexts }: Account): FoundBatch[] =>
   contexts.includes(Context.SKILLMASTER)
     ? modules.flatMap((module) =>
@@ -43,13 +43,13 @@ export function findOwnBatch(batchId: unknown, me: Account): FoundBatch {
   return found;
 }
 
-/** Where somebody runs it, it is over when they say so. */
+/** A batch with a trainer is over once the trainer completes it, any other after its last day. */
 export const isCompleted = (batch: ClassroomBatch) =>
   record.now.completed.has(batch.batchId) || (batch.trainer === undefined && isOver(batch));
 
 export const completeBatch = ({ batchId }: ClassroomBatch) => record.now.completed.add(batchId);
 
-/** Today's have begun, whatever the hour. */
+/** A batch that a trainer runs today has always begun half an hour ago, so that it can be tried. */
 export function startOf({ startsIn, trainer }: ClassroomBatch): string {
   if (startsIn === undefined) return '';
   return startsIn === 0 && trainer ? new Date(Date.now() - HOUR / 2).toISOString() : dayAt(startsIn);
@@ -64,7 +64,7 @@ export function sessionsOf({ sessions = [] }: ClassroomBatch) {
   }));
 }
 
-/** The people whom one can sign in as, and who have chosen this batch. */
+/** The accounts enrolled in this batch. The others in it, counted in `taken`, are invented. */
 export const learnersIn = ({ module, batch }: FoundBatch) =>
   accounts.now.flatMap((account) => {
     const enrolment = learnerOf(account).enrolments.get(module.moduleId);
@@ -85,7 +85,6 @@ export function attendanceOf(account: Account, { module, batch }: FoundBatch, se
     : Attendance.ABSENT;
 }
 
-/** A learner's attendance, as the app reads it. */
 export function participationLog(account: Account, found: FoundBatch) {
   const { batch } = found;
   const sessionParticipationLog = (batch.sessions ?? []).map(({ sessionId }) => ({
@@ -100,7 +99,7 @@ export function participationLog(account: Account, found: FoundBatch) {
   };
 }
 
-/** How many seats and waiting places are left. */
+/** How many seats and places on the waitlist are left. */
 export function placesIn(found: FoundBatch) {
   const { capacity = 0, taken = 0, waitlist, waiting = 0, isAllocatedLater } = found.batch;
   const own = learnersIn(found);
@@ -118,7 +117,7 @@ export function placesIn(found: FoundBatch) {
 
 const hasDays = (batch: ClassroomBatch) => batch.startsIn !== undefined;
 
-/** What else the learner does on the days of a batch. */
+/** Another batch of the learner that clashes with `wanted`: on the same days, or of the same module. */
 export function findOverlap(me: Account, wanted: ClassroomBatch, leavingBatchId = 0): FoundBatch | undefined {
   const others = modulesOf(me).flatMap((module) => {
     const { batchId } = learnerOf(me).enrolments.get(module.moduleId) ?? {};
@@ -126,14 +125,14 @@ export function findOverlap(me: Account, wanted: ClassroomBatch, leavingBatchId 
     return batch && batch !== wanted && batchId !== leavingBatchId ? [{ module, batch }] : [];
   });
   return others.find(({ module, batch }) => {
-    // Nobody takes a module twice at a time.
+    // Another batch of the same module clashes whatever its days.
     if (module.batches?.includes(wanted)) return true;
     const [from, to] = [batch.startsIn ?? 0, wanted.startsIn ?? 0];
     return hasDays(batch) && hasDays(wanted) && from < to + wanted.days && to < from + batch.days;
   });
 }
 
-/** A batch as every module's record shows the learner's own. */
+/** A batch, as the record of its module contains it. */
 export function batchRecord(module: Module, batch: ClassroomBatch) {
   const { batchId, name, startsIn, days, place, capacity = 0, waitlist, closesIn, isAllocatedLater } = batch;
   return {

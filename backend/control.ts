@@ -36,7 +36,7 @@ function readBody({ bytes }: Call): unknown {
   }
 }
 
-/** Lets a test fail, delay or drop requests, see what arrived and start afresh. */
+/** Routes with which tests make requests fail, wait or break off, read what arrived, and reset all data. */
 export function createControl() {
   let rules: Rule[] = [];
   let received: Received[] = [];

@@ -12,7 +12,7 @@ afterEach(() => {
 const person = { ...accounts.now.find(hasKpi)!, createdOn: '' };
 
 it.each([
-  // The next day has 23 hours.
+  // The clocks go forward here: the next day has only 23 hours.
   ['America/Los_Angeles', '2026-03-08T07:30:00Z', '2026-03-08T16:00:00.000Z', '2026-03-01'],
   ['Pacific/Auckland', '2026-03-08T20:00:00Z', '2026-03-09T20:00:00.000Z', '2026-03-08'],
   ['Asia/Kolkata', '2026-03-08T20:00:00Z', '2026-03-10T03:30:00.000Z', '2026-03-08'],

@@ -10,18 +10,18 @@ export const metrics = [
   { metricId: 2, metricName: 'Reports handed in the same day', metricUnit: '%', metricTarget: 95 },
   { metricId: 3, metricName: 'Near misses told', metricUnit: '', metricTarget: 4 },
 ];
-/** Of the total, out of 10. */
+/** The total score to reach, out of 10. */
 export const TARGET = 7;
 
-/** The newest week comes first; each ends on a Sunday. */
+/** Date of a weekly result: the last Sunday before today, or one so many weeks earlier. */
 const reportDate = (weeksAgo: number): string => {
   const today = new Date();
   const sunday = today.getDate() - (today.getDay() || 7) - weeksAgo * 7;
-  // A day of the calendar, which no zone may move.
+  // As UTC, so that no time zone turns it into another day.
   return new Date(Date.UTC(today.getFullYear(), today.getMonth(), sunday)).toISOString().slice(0, 19);
 };
 
-/** Between 0 and 1, the same at every start, and not far from the week before. */
+/** An invented result from 0 to 1: the same at every start, and close to that of the week before. */
 function levelOf(userId: number, metricId: number, weeksAgo: number): number {
   const base = ((userId * 37 + metricId * 11) % 60) / 100 + 0.35;
   return Math.min(1, Math.max(0.05, base + Math.sin((weeksAgo + userId) / 2.3) * 0.12));
@@ -48,10 +48,10 @@ export function weeksOf(person: Account, takeCount = WEEKS, skipCount = 0) {
     .slice(skipCount, skipCount + takeCount);
 }
 
-/** Results that a manager has already acted on, by person. */
+/** What managers have done about somebody's results, by that person's id: for example, a coaching. */
 export const actions = seeded(() => new Map<number, { actionRecordId: number }>());
 
-/** Where coaching on the newest result stands. */
+/** Whether somebody's newest result has led to a coaching or the like, and whether they accepted that. */
 export function coachingStateOf({ userId }: Account) {
   const own = coachings.now.filter(({ session }) => session.coacheeUserId === userId && session.isPublished);
   const open = own.find(({ session }) => !session.isCompleted);

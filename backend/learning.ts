@@ -12,41 +12,41 @@ import { seeded } from './seeded.ts';
 interface Progress {
   isCompleted: boolean;
   minutes: number;
-  /** What the player noted on each visit, as JSON texts. */
+  /** Usage data that the player of an activity saved, one JSON text for each visit. */
   usage: string[];
   lastAccessedDate: string | null;
   completionDate: string | null;
-  /** Of a quiz that was handed in, in per cent. */
+  /** Result of a submitted quiz, in per cent. */
   score: number | null;
 }
 
 interface Enrolment {
-  /** 1 enrolled by somebody else, 2 by the learner. */
+  /** 1: enrolled by somebody else, 2: by the learner. */
   type: number;
   batchId: number;
   enrolledOn: string;
   /** What the learner paid for it. */
   cost: number;
-  /** Per cent, where there are no activities to count: outside courses, live sessions, classrooms. */
+  /** Progress in per cent of modules without activities: outside courses, live sessions, classrooms. */
   share?: number;
   isWaiting?: boolean;
 }
 
 interface Learner {
-  /** In those that they have had since before the start, people have got somewhere. */
+  /** `isOld`: the learner had the skill before the server started, so they may have a level in it already. */
   skills: Map<number, { isSelfEnrolled: boolean; isOld?: boolean }>;
   enrolments: Map<number, Enrolment>;
   progress: Map<number, Progress>;
-  /** Content items by id, in per cent. */
+  /** Progress in per cent, by id of the content item. */
   items: Map<string, number>;
 }
 
 const DAY = 86_400_000;
 
-/** 9 o'clock on the day so many days from today. */
+/** The day so many days from today, at `hour` o'clock, as an ISO date. */
 export function dayAt(daysFromNow: number, hour = 9): string {
   const date = new Date();
-  // Not every day has 24 hours.
+  // Not by adding 24 hours for each day: when the clocks change, a day is longer or shorter.
   date.setDate(date.getDate() + daysFromNow);
   date.setHours(hour, 0, 0, 0);
   return date.toISOString();
@@ -106,13 +106,13 @@ const readers: Record<string, number> = {
   camille: 85,
 };
 
-/** Looks random and is the same at every start. */
+/** A number from 0 to 99 that looks random and is the same at every start. */
 function mix(...numbers: number[]): number {
   const mixed = numbers.reduce((value, number) => Math.imul(value ^ number, 0x9e3779b1) ^ (value >>> 15), 7);
   return (mixed >>> 8) % 100;
 }
 
-/** Further courses, in every state that a course can be in. */
+/** Enrols the learner in further courses, some of them just begun, others completed. */
 function addCourses(learner: Learner, account: Account) {
   const { userId, userName } = account;
   const isReader = isInCrew(userName) && userId % 10 !== 3;
@@ -215,7 +215,7 @@ export function versionsOf({ moduleId, versionOf = moduleId }: Module): Module[]
 
 export const isOver = ({ startsIn, days }: Batch) => startsIn !== undefined && startsIn + days <= 0;
 
-/** What there are no activities to count for: outside courses, and what one has to be at. */
+/** Progress in modules without activities: outside courses, live sessions and classrooms. */
 function shareOf({ moduleId, session, batches }: Module, { enrolments }: Learner): number {
   const enrolment = enrolments.get(moduleId);
   if (!enrolment || (session && session.startsIn >= 0)) return 0;
@@ -227,14 +227,14 @@ export function percentageOf(module: Module, account: Account): number {
   const { activities } = module;
   const learner = learnerOf(account);
   if (!activities.length) return shareOf(module, learner);
-  // One language of an activity is enough.
+  // An activity can exist in several languages: one of them completed is enough.
   const groupOf = ({ activityId, variantOf = activityId }: Activity) => variantOf;
   const done = activities.filter(({ activityId }) => learner.progress.get(activityId)?.isCompleted);
   const share = new Set(done.map(groupOf)).size / new Set(activities.map(groupOf)).size;
   return Math.round(share * 100);
 }
 
-/** When somebody had the whole module behind them; null until then. */
+/** When somebody completed the whole module; null until then. */
 export function completedOn(module: Module, account: Account): string | null {
   if (percentageOf(module, account) < 100) return null;
   const { enrolments, progress } = learnerOf(account);
@@ -264,7 +264,7 @@ export function startedOn(module: Module, account: Account): string | null {
   return dates.sort()[0] ?? null;
 }
 
-/** When somebody last had one of its activities open; "" for never. */
+/** When somebody last opened an activity of the module; "" for never. */
 export function lastOpenedOn({ activities }: Module, account: Account): string {
   const { progress } = learnerOf(account);
   const dates = activities.map(({ activityId }) => progress.get(activityId)?.lastAccessedDate ?? '');
@@ -278,7 +278,7 @@ export function enrol(
   { batchId = 0, price = 0 } = {},
 ): void {
   const learner = learnerOf(account);
-  // Another group of the same module costs nothing more.
+  // Changing to another batch of the same module costs nothing more.
   const { cost = price } = learner.enrolments.get(moduleId) ?? {};
   learner.enrolments.set(moduleId, { type, batchId, enrolledOn: new Date().toISOString(), cost });
   if (!learner.skills.has(skillId)) learner.skills.set(skillId, { isSelfEnrolled: type === 2 });

@@ -8,7 +8,7 @@ const { values } = parseArgs({
     test: { type: 'boolean' },
     app: { type: 'string' },
     quiet: { type: 'boolean' },
-    /** It starts again when its files change: whoever started it holds the tokens meanwhile. */
+    /** The server restarts when its files change. Whoever started it keeps the tokens meanwhile. */
     watched: { type: 'boolean' },
   },
 });
@@ -27,7 +27,7 @@ const server = await startServer({
   log: values.quiet ? undefined : console.log,
 });
 
-// Started by another process, this one tells it where it listens and ends with it.
+// Another process started this one: tell it the server's address, and exit when it exits.
 if (process.send) {
   process.send({ origin: server.origin, accounts: accountsToTry, password: PASSWORD });
   process.on('disconnect', () => process.exit());

@@ -3,7 +3,7 @@ import type { Module } from './data/module.ts';
 import { completedOn, findSkill, learnerOf, modulesOf, percentageOf } from './learning.ts';
 import { isQuiz, passMarkOf } from './quizScores.ts';
 
-/** What somebody has reached in one module: the same numbers wherever they are counted. */
+/** One person's figures for one module. Every report takes them from here, so that all show the same. */
 export function figuresOf(person: Account, module: Module) {
   const { enrolments, progress } = learnerOf(person);
   const enrolment = enrolments.get(module.moduleId);
@@ -30,7 +30,7 @@ export const ownFigures = (person: Account) =>
     .filter(({ moduleId }) => learnerOf(person).enrolments.has(moduleId))
     .map((module) => figuresOf(person, module));
 
-/** Added up over modules; of scores the average, 0 without any. */
+/** Totals over several modules. `averageScore` is 0 without any scores. */
 export function sumOf(figures: ReturnType<typeof figuresOf>[]) {
   const taken = figures.flatMap(({ assessmentDetails }) => assessmentDetails);
   const scores = taken.flatMap(({ userScorePercentage }) => userScorePercentage ?? []);

@@ -6,7 +6,7 @@ import { EventType } from './data/notifications.ts';
 import { firstNotices } from './notices.ts';
 import { canSee } from './postAccess.ts';
 
-it('tells people what others do, and leads them only to posts that they may see', () => {
+it('tells people only what others do, and leads them only to posts that they may see', () => {
   const aboutPosts: number[] = [EventType.BUZZ_POST_CREATED, EventType.BUZZ_POST_COMMENT_RECEIVED];
   const wrong = [...firstNotices()].flatMap(([userId, notices]) => {
     const me = accountById(userId)!;

@@ -34,7 +34,7 @@ function dueText(dueInDays: number): string {
   return `% is due in ${dueInDays} days.`;
 }
 
-/** What somebody has to do, could do, and was invited to. */
+/** Notices about modules that somebody has to take, could take, or was invited to. */
 function aboutModules(me: Account): Draft[][] {
   const { enrolments } = learnerOf(me);
   const all = modulesOf(me).filter((one) => !one.isSampler && !one.isClosed && !one.isLockedInJourney);
@@ -65,7 +65,7 @@ function aboutModules(me: Account): Draft[][] {
 
 const LONGEST = 160;
 
-/** What somebody wrote, as plain text of a line or two. */
+/** What somebody wrote, in quotes and as plain text, cut after LONGEST characters. */
 function quoted(html: string): string {
   const text = html
     .replaceAll(/<[^>]*>/g, ' ')
@@ -135,7 +135,7 @@ function aboutTeam(team: Team, me: Account): Draft[] {
 const ofJourney = (type: Kind, journeyId: number, journeyName: string, text: string, points?: number) =>
   notice(type, journeyId, text.replace('%', `<b>${journeyName}</b>`), { journeyId, journeyName, points });
 
-/** What comes to everybody at Nordwind. */
+/** Notices that everybody at Nordwind gets. */
 const forEverybody = (): Draft[] => [
   ofJourney('JOURNEY_COMPLETED', 81, 'First weeks at Nordwind', 'You finished the journey %.', 120),
   ofJourney('JOURNEY_ASSIGNED', 802, 'Licensed to climb', 'A new journey waits for you: %'),
@@ -146,7 +146,7 @@ const forEverybody = (): Draft[] => [
 
 const CLIMBING = 11;
 
-/** What somebody has earned or asked for. */
+/** Notices about approved requests and earned badges. */
 function aboutWishes(me: Account): Draft[] {
   const hasClimbed = modulesOf(me).some((one) => one.skillId === CLIMBING && percentageOf(one, me) === 100);
   return [
@@ -177,7 +177,7 @@ function forManagers(manager: Account): Draft[] {
 
 const MOST_OF_A_KIND = 8;
 
-/** One of each kind after the other, so that a list has a bit of everything. */
+/** Takes one notice of each kind in turn, so that the list begins with a bit of everything. */
 const inTurn = (kinds: Draft[][]): Draft[] =>
   Array.from({ length: MOST_OF_A_KIND }, (_, index) =>
     kinds.flatMap((one) => one.slice(index, index + 1)),
@@ -202,7 +202,7 @@ function draftsFor(me: Account): Draft[] {
   return [...forManagers(me), ...inTurn(kinds)];
 }
 
-/** The newest first, the newest five unread. What has no time of its own comes in ever longer distances. */
+/** Newest first, the newest five unread. Notices without a time of their own are spread over the past. */
 const noticesOf = (me: Account): Notification[] =>
   draftsFor(me)
     .map((draft, index) =>
@@ -211,6 +211,6 @@ const noticesOf = (me: Account): Notification[] =>
     .sort((one, other) => other.updatedOn.localeCompare(one.updatedOn))
     .map((notification, index) => ({ ...notification, isRead: index >= 5 }));
 
-/** What each person was told before the start. */
+/** The notifications that each person has when the server starts. */
 export const firstNotices = (): Map<number, Notification[]> =>
   new Map(accounts.now.map((account) => [account.userId, noticesOf(account)]));

@@ -43,7 +43,7 @@ async function read({ ask }: Person, activityId: number, isCompleted = false) {
   await ask('/main/api/activity/updateAnalytics', usage, { authToken });
 }
 
-it('tells the learner, the manager and the leaderboard the same about a quiz', async () => {
+it('gives the learner, their manager and the leaderboard the same result of a quiz', async () => {
   const [nadia, jonas] = [await signIn('nadia'), await signIn('jonas')];
   const submit = async (option: number) => {
     await nadia.ask(`/main/api/quiz/startParticipantQuiz/${QUIZ}`);
@@ -69,7 +69,7 @@ it('tells the learner, the manager and the leaderboard the same about a quiz', a
   expect(await story()).toEqual([100, 100, 25]);
 });
 
-it('gives the home the rank of the period with which the leaderboard opens', async () => {
+it('gives the home screen the rank of this quarter, with which the leaderboard opens', async () => {
   const mila = await signIn('mila');
   const today = new Date();
   const first = today.getMonth() - (today.getMonth() % 3) + 1;
@@ -82,7 +82,7 @@ it('gives the home the rank of the period with which the leaderboard opens', asy
   expect(rank).toBe(currentUserData.userRank);
 });
 
-it('lists first what was opened last', async () => {
+it('lists the module first that was opened last', async () => {
   const mila = await signIn('mila');
   const recent = async () => {
     const { pendingModules } = await mila.ask('/main/api/module/getPagedToDoList?sortBy=recentlyAccessed');
@@ -94,7 +94,7 @@ it('lists first what was opened last', async () => {
   }
 });
 
-it('opens what a teacher launches for those in the class alone', async () => {
+it('opens a module that a teacher launches only to learners in the class', async () => {
   const [classId, moduleId] = [1215, 1305];
   const [rosa, timo] = [await signIn('rosa'), await signIn('timo')];
   const { liveClassUrl } = await rosa.ask(`/main/api/module/getJoinUrlByModuleId?moduleId=${classId}`);
@@ -106,7 +106,7 @@ it('opens what a teacher launches for those in the class alone', async () => {
   expect([await open(rosa), await open(timo)]).toEqual([undefined, 1]);
 });
 
-it('counts a module as begun once it was opened', async () => {
+it('counts a module as begun once an activity in it was opened', async () => {
   const moduleId = 1401;
   const [jonas, kofi] = [await signIn('jonas'), await signIn('kofi')];
   const stateOf = async () => {
@@ -120,7 +120,7 @@ it('counts a module as begun once it was opened', async () => {
   expect(await stateOf()).toEqual([true, true]);
 });
 
-it('keeps the wallet in step with what was bought, left and completed', async () => {
+it('takes the price of a module from the wallet, returns it on leaving, and adds the reward for completing one', async () => {
   const mila = await signIn('mila');
   const coins = async () => (await mila.ask('/main/api/user/getLearnerWalletHighlights')).closingBalance;
   await mila.ask('/main/api/module/enrolltoSelfPacedModule/1401');
@@ -131,7 +131,7 @@ it('keeps the wallet in step with what was bought, left and completed', async ()
   expect(await coins()).toBe(270);
 });
 
-it('says nothing about a skill that was added just now', async () => {
+it('gives a skill that was just added no level and no progress', async () => {
   const kofi = await signIn('kofi');
   const added = [15, 16, 44, 48];
   const skills = added.map((skillId) => ({ skillId, competencyLevel: 0, competencyLevels: [] }));
@@ -185,7 +185,7 @@ it.each<[what: string, doer: string, path: string, body: object, heard: string, 
   expect(second).toEqual(before);
 });
 
-it('hands a leader’s points to the learner as they were given', async () => {
+it('shows learners the points for each answer as their manager gave them', async () => {
   const [jonas, mila] = [await signIn('jonas'), await signIn('mila')];
   const opened = { assessmentId: 910, userDetails: { userId: mila.userId } };
   await jonas.ask('/web/assessment-evaluation/reload_app', {
@@ -205,7 +205,7 @@ it('hands a leader’s points to the learner as they were given', async () => {
   expect(grades[0].additionalEvaluations).toBeUndefined();
 });
 
-it('invites people to a team by its name, whatever that holds', async () => {
+it('escapes the name of a team in its invitations', async () => {
   const [jonas, mila] = [await signIn('jonas'), await signIn('mila')];
   const teamId = await jonas.ask('/main/api/team/addTeam', { teamName: 'R&D <b>', teamDescription: 'New' });
   const invitation = { teamId, memberId: mila.userId, memberStatus: 1, memberRole: 1 };
@@ -214,7 +214,7 @@ it('invites people to a team by its name, whatever that holds', async () => {
   expect(notifications[0].notificationText).toContain('<b>R&amp;D &lt;b&gt;</b>');
 });
 
-it('opens a certificate of one’s own as it was added', async () => {
+it('returns a learner’s own certificate with the names and the photo that were sent', async () => {
   const mila = await signIn('mila');
   const names = { courseAccreditationName: 'Crane operator', issuingAuthority: 'Harbour school' };
   const photo = Buffer.from('a photo');

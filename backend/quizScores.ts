@@ -10,7 +10,7 @@ const PASS_MARK = 60;
 export const isRight = ([, , right]: Quiz['questions'][number], answers: number[]) =>
   answers.length === right.length && right.every((number) => answers.includes(number));
 
-/** In per cent; hard questions count for more. */
+/** The score in per cent; hard questions count for more. */
 export function scoreOfAnswers({ questions }: Quiz, answers: QuizAnswers): number {
   const won = questions.filter((question, index) => isRight(question, answers.get(index + 1) ?? []));
   const points = (list: Quiz['questions']) => list.reduce((sum, [, , , level]) => sum + level, 0);
@@ -18,8 +18,8 @@ export function scoreOfAnswers({ questions }: Quiz, answers: QuizAnswers): numbe
 }
 
 /**
- * What somebody answered who had taken the quiz before the start: now and then the first option that came. Who has an
- * exam behind them has passed it.
+ * Answers of somebody who took the quiz before the server started: right, but for some questions where they
+ * took the first option. A quiz that has to be passed was passed.
  */
 export function earlierAnswers(quiz: Quiz, userId: number): QuizAnswers {
   const { activityId, questions, settings } = quiz;

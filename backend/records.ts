@@ -11,7 +11,7 @@ import { seeded } from './seeded.ts';
 import { competencyLevels, skillStateOf } from './skillStates.ts';
 
 const MINUTE = 60_000;
-/** Of modules, as the app knows them. */
+/** Codes for the state of a module, as the app numbers them. */
 const State = { DRAFT: 1, PUBLISHED: 2 } as const;
 const LiveAttendance = { ATTENDED: 1, ABSENT: 2 } as const;
 
@@ -60,25 +60,25 @@ export function skillRecord(skill: Skill, account: Account) {
   };
 }
 
-/** The session of day 0 began a quarter of an hour ago. */
+/** A session on day 0 always began about a quarter of an hour ago, so that it can be joined at any hour. */
 export function sessionStart(startsIn: number): Date {
   if (startsIn !== 0) return new Date(dayAt(startsIn, 14));
   const now = Date.now();
   return new Date(now - (now % (5 * MINUTE)) - 15 * MINUTE);
 }
 
-/** Meetings of this provider are recorded, and can be watched from the next day on. */
+/** Only sessions on Zoom are recorded; the recording can be watched from the next day on. */
 export const isRecorded = ({ session }: Module): boolean =>
   session !== undefined && session.startsIn < 0 && session.provider === LiveProvider.ZOOM;
 
-/** When the classes began that are held before their day. */
+/** When a class was opened that is planned for a later day, by module id. */
 const early = seeded(() => new Map<number, string>());
 
 export function beginClass({ moduleId, session }: Module): void {
   if (session && session.startsIn > 0) early.now.set(moduleId, new Date().toISOString());
 }
 
-/** `share` is how much of it the learner has attended, null for others. */
+/** `share`: per cent of the session that the learner attended; null for somebody who isn't enrolled. */
 function sessionFields(module: Module, share: number | null) {
   const { session, moduleId } = module;
   if (!session) return {};
@@ -102,14 +102,14 @@ function minutesOf({ activities, session, batches }: Module): number {
   return Math.ceil(seconds / 60) || 240;
 }
 
-/** For courses that people take alone, and for classrooms once they are over. */
+/** Self-paced courses lead to a certificate, classrooms only once their batch is completed. */
 export function isCertified({ moduleId, moduleType, batches }: Module, account: Account): boolean {
   const enrolment = learnerOf(account).enrolments.get(moduleId);
   const batch = batches?.find(({ batchId }) => batchId === enrolment?.batchId);
   return moduleType === ModuleType.SELFPACED || (batch !== undefined && isCompleted(batch));
 }
 
-/** Some modules have none; the last one is for the organisation's own eyes. */
+/** Invented attributes; every second module has none. The app hides the private one. */
 const attributesOf = ({ moduleId }: Module) =>
   moduleId % 2
     ? []
@@ -188,7 +188,7 @@ export function moduleRecord(module: Module, account: Account) {
         })
       : '',
     participationLog: batch ? JSON.stringify(participationLog(account, { module, batch })) : '',
-    // Some of those who wait were nominated.
+    // Some learners on a waitlist were nominated for their batch.
     batchInfo: batch
       ? batchRecord(module, { isNominationBatch: isInWaitlist && moduleId % 2 === 0, ...batch })
       : null,
@@ -262,7 +262,6 @@ export function activityRecord(activity: Activity, order: number, account: Accou
   };
 }
 
-/** A content item, as the search service indexes it. */
 export function itemRecord(item: ContentItem, account: Account) {
   const { id, type, title, source, seconds, skillIds } = item;
   const share = learnerOf(account).items.get(id);
@@ -286,7 +285,7 @@ export function itemRecord(item: ContentItem, account: Account) {
     rating: item.rating,
     duration: seconds,
     estimatedDurationInSecs: seconds,
-    // What was seen to its end begins anew.
+    // An item that was seen to its end starts from the beginning.
     lastPlayedDuration: share === 100 ? 0 : timeSpent,
     timeSpent,
     published_date: dayAt(-item.publishedDaysAgo),

@@ -10,7 +10,6 @@ export type ParamNames<Path extends string> = Path extends `${infer Head}/${infe
       ? 'rest'
       : never;
 
-/** One request, as a handler sees it. */
 export interface Call<Param extends string = string> {
   method: string;
   path: string;
@@ -20,7 +19,7 @@ export interface Call<Param extends string = string> {
   /** The address under which the caller reached this server. */
   origin: string;
   bytes: Buffer;
-  /** The fields of the JSON body; a body of another kind is refused when this is read. */
+  /** The fields of the JSON body. Reading them refuses the request if its body isn't JSON. */
   readonly body: Record<string, any>;
 }
 

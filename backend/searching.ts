@@ -1,10 +1,10 @@
-/** One thing that can be found. */
+/** A record that can be searched for. */
 export interface Entry<Record> {
   record: Record;
   name: string;
-  /** Further texts that words are looked for in. */
+  /** Further texts in which the search looks for words. */
   texts: string[];
-  /** What "tag:…", "skill:…" and the like compare with. */
+  /** Texts for queries that name their field, such as "tag:…" or "skill:…". */
   fields: { [field: string]: string[] };
   facets: { [facet: string]: FacetValue[] };
 }
@@ -19,12 +19,12 @@ export interface FacetChoice {
   options?: { value?: unknown }[];
 }
 
-/** Without capitals and accents. */
+/** Lower case and without accents, so that the search ignores both. */
 const plain = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase().trim();
 
 const fieldQuery = /^(tag|program|skill|partner|module|type):(.*)$/;
 
-/** How well an entry fits: 0 not at all; a word in the name counts most. */
+/** How well an entry fits the query. 0: not at all; a word in the name counts most. */
 function rank<Record>({ name, texts, fields }: Entry<Record>, query: string): number {
   const [, field, wanted] = fieldQuery.exec(query) ?? [];
   if (field) return Number((fields[field] ?? []).some((text) => plain(text).includes(wanted.trim())));
@@ -38,7 +38,7 @@ function rank<Record>({ name, texts, fields }: Entry<Record>, query: string): nu
   return ranks.includes(0) ? 0 : ranks.reduce((sum, one) => sum + one, 0);
 }
 
-/** The entries that hold every word, the best first. */
+/** The entries that contain every word of the text, the best match first. */
 export function findEntries<Record>(entries: Entry<Record>[], text: unknown): Entry<Record>[] {
   const query = plain(String(text ?? ''));
   if (!query) return entries;
@@ -61,7 +61,7 @@ const choicesIn = (filters: unknown): FacetChoice[] =>
 export const narrow = <Record>(entries: Entry<Record>[], filters: unknown): Entry<Record>[] =>
   entries.filter((entry) => choicesIn(filters).every((choice) => fits(entry, choice)));
 
-/** The values of some facets, with how many results each would leave beside the choices in the other facets. */
+/** The values of some facets, each with its number of results under the filters for the other facets. */
 export function countFacets<Record>(entries: Entry<Record>[], filters: unknown, names: string[]) {
   return names.flatMap((fieldName) => {
     const others = choicesIn(filters).filter((choice) => choice.fieldName !== fieldName);

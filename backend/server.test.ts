@@ -150,7 +150,7 @@ describe('signing in', () => {
     expect(await walk()).toMatchObject(answer);
   });
 
-  it('makes every guest a new learner, whatever the app says', async () => {
+  it('registers every guest as a new learner, whatever role the request names', async () => {
     const visitor = {
       ...guest,
       userName: 'v@x.example',
@@ -165,7 +165,7 @@ describe('signing in', () => {
   });
 });
 
-it('publishes a class that is held before its day', async () => {
+it('publishes a class that is opened before its day', async () => {
   const { accessToken } = await signIn('mila', PASSWORD);
   const stateOf = async () =>
     (
@@ -178,7 +178,7 @@ it('publishes a class that is held before its day', async () => {
   expect(await stateOf()).toBe(2);
 });
 
-it('knows which modules of a coaching its learner has begun, also once the coach has changed it', async () => {
+it('says which modules of a coaching the learner has begun, also after the coach changed the list', async () => {
   const tokenOf = async (name: string) => ({ accesstoken: (await signIn(name, PASSWORD)).accessToken });
   const [coach, learner] = [await tokenOf('jonas'), await tokenOf('mila')];
   const path = '/svc/coaching/api/coaching';
@@ -195,7 +195,7 @@ it('knows which modules of a coaching its learner has begun, also once the coach
 });
 
 describe('the control API', () => {
-  it('fails and drops as many requests as it was told, and shows them', async () => {
+  it('fails and drops as many requests as it was told, and lists them', async () => {
     const path = '/auth/v1/realmdiscovery/*';
     await call('/control/rules', { path, status: 503, times: 1 });
     await call('/control/rules', { path, method: 'POST', drop: true, times: 1 });

@@ -9,11 +9,11 @@ import { acceptSockets } from './sockets.ts';
 export interface ServerOptions {
   /** 0 takes any free port. */
   port?: number;
-  /** Other machines reach the server only when this names an address of theirs to listen on. */
+  /** The address to listen on. Without it, only this machine can connect. */
   host?: string;
   /** Adds the control API under /control/. */
   test?: boolean;
-  /** A built app to serve beside the API, so that both have one origin. */
+  /** Folder of a browser build to serve beside the API, so that both have one origin. */
   app?: string;
   log?: (line: string) => void;
 }
@@ -60,9 +60,9 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
     const shown = pathname.replace(SECRET_SEGMENT, '$1…');
     log?.(`${reply.status} ${call.method} ${shown} ${Math.round(performance.now() - started)} ms`);
   };
-  // Some texts travel in the address or in a header.
+  // Some requests carry long texts in their address or in a header.
   const server = createServer({ maxHeaderSize: 65_536 }, (request, response) => {
-    // Only a connection that broke off ends up here.
+    // answerAndLog only fails when the connection broke off.
     answerAndLog(request, response).catch(() => response.destroy());
   });
 
@@ -86,7 +86,8 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
 }
 
 function allowAnyOrigin({ headers }: IncomingMessage, response: ServerResponse): void {
-  // Without an origin too, or a browser hands a picture that it has kept to code that may not read it.
+  // Also on replies to requests without an origin: otherwise the browser takes such a reply, which has no
+  // CORS headers, from its cache when code asks for the same picture.
   response.setHeader('Vary', 'Origin');
   if (!headers.origin) return;
   response.setHeader('Access-Control-Allow-Origin', headers.origin);
@@ -124,7 +125,7 @@ async function readCall(request: IncomingMessage, path: string, query: URLSearch
 
 async function answer(routes: Route[], call: Call): Promise<unknown> {
   const method = call.method === 'HEAD' ? 'GET' : call.method;
-  // The modular back end serves the same paths under an address of its own.
+  // The app asks the platform's modular back end for the same paths below /main/modular/.
   const path = call.path.replace(/^\/main\/+modular\//, '/main/');
   for (const route of routes) {
     const params = route.method === method ? matchPath(route.path, path) : null;

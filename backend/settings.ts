@@ -1,4 +1,4 @@
-// The app and its back end share these; each reads them from the same variables.
+// The app reads the same settings from the same environment variables: both have to agree.
 const setting = (name: string, value: string) => process.env[`KORVAL_${name}`] ?? value;
 
 export const settings = {

@@ -59,7 +59,7 @@ const startPending = ({ userId }: Account, isRecovery: boolean): PendingSignIn =
   sentCodes: 0,
 });
 
-/** Asks for a one-time code before anything else. */
+/** The part of a sign-in reply that makes the app ask for a one-time code. */
 export const codeStep = (account: Account, isRecovery: boolean) => ({
   intermediateToken: pendingSignIns.issue(startPending(account, isRecovery), 10 * MINUTE),
   additionalAuthStep: 1,
@@ -89,7 +89,7 @@ export const refusedSignIn = (authFailureReasonCode: number = SignInFailure.WRON
   authFailureReasonCode,
 });
 
-/** What a proven identity leads to: a session, or the step that still stands before it. */
+/** The reply to somebody who has proved who they are: a session, or the step that is still missing. */
 export function answerSignIn(account: Account) {
   const { userId, dbPointer, contexts } = account;
   const authenticatedUser = { userId, dbPointer, contexts: JSON.stringify(contexts) };

@@ -4,10 +4,10 @@ import { learnerOf } from './learning.ts';
 import { skillRecord } from './records.ts';
 import { competencyLevels, providerOf, scoreOf, skillStateOf } from './skillStates.ts';
 
-/** Level 0 has no name of its own. */
+/** Level 0 isn't listed: it stands for a skill that nobody has assessed yet. */
 const scale = competencyLevels.map(({ level, levelName }) => ({ levelId: level, levelName }));
 
-/** 1 the role asks for it, 2 the learner chose it. */
+/** 1: the learner's role asks for the skill, 2: the learner chose it. */
 const enrollmentTypeOf = (me: Account, skillId: number) =>
   learnerOf(me).skills.get(skillId)?.isSelfEnrolled ? 2 : 1;
 

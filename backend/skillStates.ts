@@ -32,7 +32,7 @@ export interface SkillState {
   target: number;
   score: number;
   isPinned: boolean;
-  /** Spent on learning since the last assessment, and what the next level takes. */
+  /** Minutes of learning since the last assessment; `targetMinutes` are needed for the next level. */
   minutes: number;
   targetMinutes: number;
   /** The assessment under way. */
@@ -60,18 +60,18 @@ export function skillStateOf(person: Account, skillId: number): SkillState {
   return state;
 }
 
-/** As an assessment, a manager or the learner says; learning for the next level begins then. */
+/** Sets the level from an assessment, a manager or the learner. Minutes for the next one restart at 0. */
 export function setLevel(person: Account, skillId: number, level: number): void {
   Object.assign(skillStateOf(person, skillId), { level, startLevel: level, minutes: 0 });
 }
 
-/** 0 until the first assessment. */
+/** The learner's score in a skill, 0 until the first assessment. */
 export function scoreOf(me: Account, skillId: number): number {
   const { level, score } = skillStateOf(me, skillId);
   return level === null ? 0 : score;
 }
 
-/** What else says something about a skill, beside the score itself. */
+/** Further scores that the app shows beside a skill's own; here they are made up from it. */
 export function partScoresOf(me: Account, skillId: number) {
   const score = scoreOf(me, skillId);
   return {
@@ -84,7 +84,7 @@ export const CareerStatus = { DEFAULT: 0, REQUESTED: 1, APPROVED: 2, REJECTED: 3
 
 const careers = seeded(() => new Map<number, ReturnType<typeof firstCareer>>());
 
-/** What the skills come to together. */
+/** The average score of all skills that the learner has. */
 function roleScoreOf(me: Account): number {
   const scores = ownSkillsOf(me).map(({ skillId }) => scoreOf(me, skillId));
   return Math.round((scores.reduce((sum, score) => sum + score, 0) * 10) / (scores.length || 1)) / 10;
@@ -100,7 +100,7 @@ const firstCareer = (me: Account) => ({
   isMappingAvailable: true,
 });
 
-/** The learner's role, and their wish for the next one. */
+/** The learner's role, and how far their request for the next one has got. */
 export function careerOf(me: Account) {
   const career = careers.now.get(me.userId) ?? firstCareer(me);
   careers.now.set(me.userId, career);

@@ -2,7 +2,7 @@ import type { Server } from 'node:http';
 import type { Duplex } from 'node:stream';
 import { talkWithDatabase } from './features/chatDatabase.ts';
 
-/** Opens the server to web sockets; the result ends them all. */
+/** Accepts web sockets on the server. The returned function closes them all. */
 export function acceptSockets(server: Server): () => void {
   const open = new Set<Duplex>();
   server.on('upgrade', async (request, socket, head) => {

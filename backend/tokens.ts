@@ -4,29 +4,29 @@ import { seeded } from './seeded.ts';
 export const MINUTE = 60_000;
 
 export interface TokenStore<T> {
-  /** A fresh token that stands for `value` for this long. */
+  /** A new token that stands for `value` for so many milliseconds. */
   issue(value: T, lifetime: number): string;
   read(token: unknown): T | undefined;
-  /** Reads it for the last time. */
+  /** Reads a token that may be used only once, and makes it invalid. */
   take(token: unknown): T | undefined;
   revoke(fits: (value: T) => boolean): void;
 }
 
 type Issued = Map<unknown, { value: any; expiresAt: number }>;
 
-/** All that were issued, as JSON can hold them. */
+/** All tokens by kind, as arrays that can be sent as JSON. */
 export type HeldTokens = Record<string, [unknown, { value: any; expiresAt: number }][]>;
 
 const stores = new Map<string, { readonly now: Issued }>();
 let tellChange = () => {};
 
-/** Lets the tokens outlive this process: takes those of the one before, and tells whenever they have changed. */
+/** Keeps tokens over a restart: loads those of the process before, and passes all on after each change. */
 export function holdTokens(held: HeldTokens, onChange: (all: HeldTokens) => void): void {
   for (const [kind, { now }] of stores) for (const [token, entry] of held[kind] ?? []) now.set(token, entry);
   tellChange = () => onChange(Object.fromEntries([...stores].map(([kind, { now }]) => [kind, [...now]])));
 }
 
-/** Tokens of one kind: hard to guess, each with an end. */
+/** Issues and reads tokens of one kind: random texts that expire. */
 export function tokenStore<T>(kind: string): TokenStore<T> {
   const issued = seeded((): Issued => new Map());
   stores.set(kind, issued);

@@ -8,7 +8,7 @@ export interface Bounds {
 
 const isTree = (value: unknown): value is Tree => typeof value === 'object' && value !== null;
 
-// Whole numbers first, by value; then texts.
+// The database's order of keys: whole numbers first, by value, then texts.
 const isNumber = (key: string) => /^(0|-?[1-9]\d*)$/.test(key);
 function byKey(left: string, right: string): number {
   if (isNumber(left) && isNumber(right)) return Number(left) - Number(right);
@@ -16,7 +16,7 @@ function byKey(left: string, right: string): number {
   return left < right ? -1 : left > right ? 1 : 0;
 }
 
-/** What holds nothing leaves no trace. */
+/** The database stores no empty records: without them, a value may become null. */
 function pruned(value: unknown): unknown {
   if (!isTree(value)) return value ?? null;
   const children = Object.entries(value)

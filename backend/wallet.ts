@@ -7,7 +7,7 @@ import { seeded } from './seeded.ts';
 const START = 250;
 const REWARD = 20;
 
-/** What the learner paid for modules, and now and then a reward for one. */
+/** What the learner paid for modules, and the rewards for completing some of them. */
 export const transactionsOf = (me: Account) =>
   modulesOf(me).flatMap((module) => {
     const { moduleId, moduleType, name } = module;
@@ -27,7 +27,7 @@ export const transactionsOf = (me: Account) =>
 const sumOfTransactions = (me: Account) =>
   transactionsOf(me).reduce((sum, { rewardPoint, enrollmentCost }) => sum + rewardPoint - enrollmentCost, 0);
 
-/** What was paid in: before the start, as much as leaves everybody the same. */
+/** Coins paid in, by person. At first, they bring everybody's balance to START. */
 const topUps = seeded(
   () => new Map(accounts.now.map((account) => [account.userId, START - sumOfTransactions(account)])),
 );

@@ -11,20 +11,20 @@ const firstWidgets = [
 ];
 
 /**
- * What a person meets one after the other comes in one file each, with all that it needs and no earlier one has
- * brought. Left to itself, the build makes a file of whatever two screens share: a hundred crumbs, of which a
- * server hands out six at a time.
+ * What people load one after the other comes in one file each, with all that it needs and no earlier file has
+ * brought. Left to itself, the build makes a file of whatever two screens share: about a hundred small ones,
+ * of which only six load at a time.
  */
 const steps: Group[] = [
   { name: 'start', tags: ['$initial'] },
-  // It also has to tell when the next one cannot be had.
+  // The log is a file of its own, since it also reports when the login file can't be loaded.
   { name: 'log', test: /src\/core\/telemetry\/LogHelper\.ts$/ },
   { name: 'login', test: /src\/shell\/launch\/LaunchScreen\.tsx$/ },
   { name: 'home', test: /src\/(homeFeatures|ui\/icons\/drawings)\.ts$/ },
   { name: 'widgets', test: new RegExp(`src/(${firstWidgets.join('|')})\\.tsx$`) },
 ];
 
-/** The login form's store is made without them, though it comes from the same package. */
+/** The store at the login form uses only what this package re-exports from Redux: the rest loads later. */
 const toolkit: Group = {
   name: 'toolkit',
   test: /node_modules\/(@reduxjs\/toolkit|immer)\//,

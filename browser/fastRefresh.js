@@ -1,10 +1,10 @@
 import runtime from 'react-refresh/runtime';
 
-// React looks for this hook when it loads.
+// Before React loads: it looks for this hook only then.
 runtime.injectIntoGlobalHook(window);
 
 let waiting;
-/** Several changed files are drawn at once. */
+/** Waits a moment, so that several changed files are drawn at once. */
 export function refresh() {
   clearTimeout(waiting);
   waiting = setTimeout(runtime.performReactRefresh, 20);
@@ -13,5 +13,5 @@ export function refresh() {
 export const register = (file) => (type, name) => runtime.register(type, `${file} ${name}`);
 export const sign = runtime.createSignatureFunctionForTransform;
 
-/** Only where nothing but components comes out can a file change in place; else the page loads anew. */
+/** Only a file that exports nothing but components can be replaced in the running page; others reload it. */
 export const holdsComponents = (exported) => Object.values(exported).every(runtime.isLikelyComponentType);

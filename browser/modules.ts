@@ -3,7 +3,7 @@ import appConfig from '../app.config';
 
 const standIn = (name: string) => join(import.meta.dirname, 'standIns', name);
 
-/** How the browser build and the unit tests, which run on its side of the code, find their modules. */
+/** How the browser build finds its modules, and the unit tests, which use the same code as browsers. */
 export const modules = {
   alias: [
     { find: /^react-native$/, replacement: 'react-native-web' },
@@ -24,7 +24,7 @@ export const modules = {
 export const constants = {
   'import.meta.env.APP_NAME': JSON.stringify(appConfig.name),
   'process.env.EXPO_OS': '"web"',
-  // Of the phones' settings a browser needs none.
+  // Without the settings for phones, which browsers don't need.
   'process.env.APP_MANIFEST': JSON.stringify(
     JSON.stringify({ name: appConfig.name, version: appConfig.version, extra: appConfig.extra }),
   ),

@@ -7,8 +7,8 @@ const root = join(import.meta.dirname, '..');
 const quoted = (...path: string[]) => JSON.stringify(normalizePath(join(root, ...path)));
 
 /**
- * Leads imports of `react-native` straight to the single parts of its browser side. Through the package's
- * index, whatever any lazy screen takes from it would load at the start.
+ * Replaces imports from `react-native` by single files of react-native-web. Through that package's index,
+ * everything that any lazy screen takes from it would load at the start.
  */
 function reactNativeParts(): Plugin {
   const animated = quoted('browser/standIns/Animated.js');
@@ -22,7 +22,7 @@ function reactNativeParts(): Plugin {
         const importOf = (name: string, local: string) => {
           if (name === 'Animated' && !hasLists) return `import ${local} from ${animated};`;
           const part = name.replace(/^unstable_/, '');
-          // What a browser lacks is undefined there as well.
+          // Parts that react-native-web lacks are undefined, as if they came from its index.
           return parts.has(part)
             ? `import ${local} from 'react-native-web/dist/exports/${part}';`
             : `const ${local} = undefined;`;
@@ -42,7 +42,7 @@ function reactNativeParts(): Plugin {
   };
 }
 
-/** Files that code asks for are their addresses, in whichever way it asks. */
+/** Turns imported files, such as fonts and pictures, into addresses, also those loaded with `require`. */
 function files(): Plugin {
   return {
     name: 'files',
@@ -68,7 +68,7 @@ function files(): Plugin {
   };
 }
 
-/** An icon's drawing alone, as one path. The package's components would bring along the phones' way to draw. */
+/** Keeps only an icon's drawing, as one path: its component would load the code that draws on phones. */
 function iconDrawing(code: string) {
   const [, data] = /__iconData = (\{.*?\n\});/s.exec(code)!;
   const { node } = JSON.parse(data.replace(/(\w+): /g, '"$1": '));
@@ -76,7 +76,7 @@ function iconDrawing(code: string) {
   return `export const __iconData = ${JSON.stringify(drawing)};`;
 }
 
-/** What stands in for files inside of packages: they are written for Metro, or nothing here uses them. */
+/** Replacements for code inside packages that works only with Metro, or that nothing here uses. */
 const replacements: [RegExp, (code: string) => string][] = [
   [
     /expo-sqlite\/web\/SQLiteModule\.ts$/,
@@ -109,12 +109,12 @@ const replacements: [RegExp, (code: string) => string][] = [
         )
         .replace('UIManager.measure(', 'measure('),
   ],
-  // As on phones, a window keeps its size while the keyboard lies over it: a form would take it for a turned phone.
+  // A keyboard must not change the window's size, just as on phones: forms would take it for a rotation.
   [
     /react-native-web\/dist\/exports\/Dimensions\/index\.js$/,
     (code) => code.replaceAll('.visualViewport', '.unusedViewport'),
   ],
-  // A browser reads transforms by itself.
+  // Browsers read the transforms of an SVG themselves.
   [
     /react-native-svg\/lib\/module\/lib\/extract\/transform(ToRn)?\.js$/,
     () => 'export const parse = undefined;',
@@ -139,7 +139,7 @@ function packageParts(): Plugin {
   };
 }
 
-/** Most of what a script holds runs as soon as it is there: compiled at once, it is not read twice. */
+/** Has browsers compile all functions of a script at once: most run while it loads. */
 function compileAtLoad(): Plugin {
   return {
     name: 'compile-at-load',
@@ -154,7 +154,7 @@ function compileAtLoad(): Plugin {
   };
 }
 
-/** What runs after the start is fetched beside it: it waits only for the choice of edition and theme. */
+/** Loads the launch screen's files along with the first script, which only chooses edition and theme. */
 function fetchAhead(): Plugin {
   const next = normalizePath(join(root, 'src/shell/launch/LaunchScreen.tsx'));
   return {
@@ -193,7 +193,7 @@ export function fastRefresh(): Plugin {
     transform: {
       filter: { id: { include: [/\.tsx$/, start], exclude: /node_modules/ } },
       handler(code, id) {
-        // React loads with the start, so the runtime has to come before.
+        // React loads with this file, and the refresh runtime has to be there before.
         if (id === start) return { code: `import ${runtime}; ${code}`, map: null };
         if (!/\$Refresh(Reg|Sig)\$/.test(code)) return;
         const file = JSON.stringify(id);

@@ -30,7 +30,10 @@ test('a Microsoft account signs in where the edition is known to Microsoft', asy
   await expect(page).toHaveURL(home);
 });
 
-test('the same edition signs on at its own page where it is not', async ({ app, page }) => {
+test('an edition that isn’t registered with Microsoft signs in at its own sign-on page', async ({
+  app,
+  page,
+}) => {
   await app.open({ ENV: 'kregersingapore' });
   await page.getByTestId('sign-on').click();
   const sheet = page.frameLocator('iframe[title]');

@@ -4,7 +4,7 @@ import { App, expect, test } from './fixtures';
 const follow = (app: App, notice: object) =>
   app.push({ data: { my_custom_data: JSON.stringify({ eventData: {}, ...notice }) } }, 'opened');
 
-/** "Your own plan", which has two questions. */
+/** Opens the assignment "Your own plan", which has two questions. */
 async function openAssignment(app: App, page: Page) {
   await follow(app, { eventType: 43, entityId: 1306 });
   await page.getByTestId('activity-130606').click();
@@ -17,7 +17,12 @@ async function save(page: Page, question = 1) {
   await expect(button).toHaveText('Saved');
 }
 
-test('an assignment is answered on two devices', async ({ app, page, browser, baseURL }) => {
+test('two devices can answer different questions of one assignment', async ({
+  app,
+  page,
+  browser,
+  baseURL,
+}) => {
   const phone = await (await browser.newContext({ baseURL })).newPage();
   const devices: [App, Page][] = [
     [app, page],
@@ -36,7 +41,7 @@ test('an assignment is answered on two devices', async ({ app, page, browser, ba
   await expect(answer(page, 2)).toHaveValue('From the phone');
 });
 
-test('what is half written outlives notices and a reload', async ({ app, page }) => {
+test('a half-written answer outlives notifications and a reload', async ({ app, page }) => {
   await app.open();
   await app.signIn('kofi');
   await expect(page).toHaveURL(/HomeTabTrigger/);
@@ -57,7 +62,10 @@ test('what is half written outlives notices and a reload', async ({ app, page })
   await expect(answer(page)).toHaveValue('Half written');
 });
 
-test('an assignment that a notice has opened isn’t opened again from its module', async ({ app, page }) => {
+test('an assignment that a notification has opened isn’t opened again from its module', async ({
+  app,
+  page,
+}) => {
   await app.open();
   await app.signIn('kofi');
   await expect(page).toHaveURL(/HomeTabTrigger/);
@@ -67,6 +75,6 @@ test('an assignment that a notice has opened isn’t opened again from its modul
   await page.getByTestId('activity-130606').click();
   await expect(answer(page)).toBeVisible();
   await expect(answer(page)).toHaveValue('Half written');
-  // One for each question.
+  // One field for each question: the assignment is open only once.
   await expect(page.getByTestId('assignment-answer')).toHaveCount(2);
 });

@@ -2,7 +2,11 @@ import { expect, test } from './fixtures';
 
 const learners = '/main/api/module/learners/calendar-modules';
 
-test('the calendar shows one’s own days, and those of one’s people', async ({ app, backEnd, page }) => {
+test('the calendar shows one’s own days, and to managers those of their people', async ({
+  app,
+  backEnd,
+  page,
+}) => {
   const askedFor = async () => (await backEnd.received(learners)).map(({ body }) => body.userIds);
   await app.open();
   await app.signIn('jonas');
@@ -11,7 +15,7 @@ test('the calendar shows one’s own days, and those of one’s people', async (
   await page.getByRole('button', { name: 'Try again' }).click();
   await expect(page.getByText('Toolbox talk')).toBeVisible();
 
-  // The month beside the next one is fetched ahead, once.
+  // The month after the next one is loaded ahead, and only once.
   await page.getByTestId('calendar-knob').click();
   await page.getByTestId('calendar-later').click();
   await page.getByTestId('calendar-earlier').click();

@@ -16,7 +16,7 @@ test('a completed module gives its certificate, also at a second try', async ({ 
   expect((await download).suggestedFilename()).toBe('From_a_breeze_to_the_grid_Mila_Andersen.jpg');
 });
 
-test('a certificate that is being added outlives the end of the session', async ({ app, backEnd, page }) => {
+test('a half-filled certificate form outlives the end of the session', async ({ app, backEnd, page }) => {
   const open = () => page.evaluate(() => window.korvalScreens!.open('CREATE_CERTIFICATE_VIEW'));
   await app.open();
   await app.signIn();

@@ -31,7 +31,7 @@ async function write(page: Page, text: string) {
 }
 
 test('two people write to each other, also over a lost connection', async ({ browser, backEnd }) => {
-  // Two whole apps at once.
+  // Slow: two whole apps run at once.
   test.slow();
   const [mila, kofi] = await Promise.all([
     openChat(browser, backEnd.origin, 'mila'),
@@ -49,7 +49,7 @@ test('two people write to each other, also over a lost connection', async ({ bro
   await kofi.goBack();
   await expect(markOf(mila, 'Hello?')).toHaveAccessibleName('Read');
 
-  // He types on as the connection goes.
+  // Kofi is still typing when his connection breaks off.
   const typing = mila.getByTestId('chat-typing');
   const keys = kofi.getByTestId('chat-text').pressSequentially(LATE, { delay: 100 });
   await expect(typing).toBeVisible();

@@ -1,6 +1,6 @@
 import { App, expect, test } from './fixtures';
 
-test('a manager coaches somebody by skills, also when the server fails at first, who accepts it', async ({
+test('a manager coaches somebody by skills, despite a server that fails at first, and the coaching is accepted', async ({
   app,
   backEnd,
   browser,
@@ -15,7 +15,7 @@ test('a manager coaches somebody by skills, also when the server fails at first,
   await page.getByTestId('reportee-101').click();
   await page.getByRole('button', { name: 'Coach now' }).click();
 
-  // Tabs that were left stay beside the one in front.
+  // `exact`: tabs that were left stay in the page beside the one in front.
   const skill = (name: string) => page.getByRole('checkbox', { name, exact: true });
   const next = page.getByRole('button', { name: 'Next', exact: true });
   await skill('First aid').click();
@@ -56,7 +56,7 @@ test('a manager coaches somebody by skills, also when the server fails at first,
   await context.close();
 });
 
-test('what is half-written for one person is nothing for the next', async ({ app, page }) => {
+test('a half-written coaching is no part of the next person’s', async ({ app, page }) => {
   const coach = (userId: number, userName: string) =>
     page.evaluate((reporteeItem) => window.korvalScreens!.open('COACHING_CREATION_VIEW', { reporteeItem }), {
       userId,
@@ -77,7 +77,7 @@ test('what is half-written for one person is nothing for the next', async ({ app
   await expect(review).toHaveValue('You keep calm.');
 });
 
-test('a half-sent coaching is there again once its coach has signed in anew, and sent once', async ({
+test('a coaching that was saved only in part is there again after signing in anew, and is created only once', async ({
   app,
   backEnd,
   page,
@@ -96,7 +96,7 @@ test('a half-sent coaching is there again once its coach has signed in anew, and
   await open();
   for (const field of fields) await page.getByTestId(`coaching-${field}`).fill(`My ${field}`);
   await page.getByTestId('coaching-confirmation').click();
-  // By then it has been created, though not with all that belongs to it.
+  // The first request creates the coaching, the one that adds the rest fails because the session has ended.
   await backEnd.fail('/svc/coaching/api/coaching', { method: 'PUT', status: 401, body: {}, times: 1 });
   await page.getByTestId('coaching-submit').click();
   await page.getByTestId('alert').getByRole('button').click();
@@ -115,7 +115,7 @@ test('a half-sent coaching is there again once its coach has signed in anew, and
   ]);
 });
 
-test('a change to a saved coaching goes with its form, and never over what was saved since', async ({
+test('an unsaved change to a coaching stays with its form, and never overwrites what was saved elsewhere since', async ({
   app,
   backEnd,
   page,
@@ -179,7 +179,7 @@ test('a change to a saved coaching goes with its form, and never over what was s
     coachingOpportunity: 'My opportunity',
   });
 
-  // The server may still read as before.
+  // The server's replies may still lag behind what was just saved.
   await open(saved);
   await expect(feedback).toHaveValue('From here');
   await page.getByTestId('coaching-opportunity').fill('Another one');

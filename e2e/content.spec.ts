@@ -26,7 +26,7 @@ test('an article is finished by rating it, and a failed try loses nothing', asyn
   await expect(page.getByText('Your rating couldn’t be saved')).toBeVisible();
   await expect(page.getByTestId('rate-comment')).toHaveValue('Read it aloud!');
 
-  // The server has it now, and would refuse it a second time.
+  // Only the reply gets lost: the server has the rating now, and would refuse a second one.
   const loseReply = async (route: Route) => {
     await route.fetch();
     await route.abort();
@@ -47,13 +47,16 @@ test('a podcast plays on under its reviews', async ({ app, page, baseURL }) => {
   await page.getByTestId('podcast-play').click();
   await page.getByTestId('artifact-ratings').click();
   await expect(page.getByText('Jonas Berg')).toBeVisible();
-  // A busy machine skips a second.
+  // From the fourth second on: a busy machine may skip one.
   await expect(page.getByText(/^00:(0[4-9]|[123]\d) \/ 00:41$/)).toBeAttached();
   await page.getByTestId('header-close').click();
   await expect(page.getByRole('button', { name: 'Pause' })).toBeVisible();
 });
 
-test('a podcast that its visit completes is completed in the results, too', async ({ app, page }) => {
+test('a podcast that was completed while it was open shows as completed in the search results, too', async ({
+  app,
+  page,
+}) => {
   await page.route('**/track?**', async (route) => {
     const reply = await route.fetch();
     await route.fulfill({ json: { ...(await reply.json()), isComplete: true } });

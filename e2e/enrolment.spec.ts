@@ -27,7 +27,10 @@ test('a learner pays for a module from the wallet and learns', async ({ app, bac
   await expect(button('Enroll')).toBeDisabled();
 });
 
-test('what needs an approval is asked for, and what a journey holds stays closed', async ({ app, page }) => {
+test('modules that need an approval send a request, and modules locked in a journey stay closed', async ({
+  app,
+  page,
+}) => {
   await openModule(app, 1502);
   for (const answer of ['Your request was sent for approval.', 'This request was already sent.']) {
     await page.getByText('Enroll now').click();

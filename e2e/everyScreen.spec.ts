@@ -3,9 +3,9 @@ import axe from 'axe-core';
 import { type App, expect, test } from './fixtures';
 import { goHome, nothing, visits, widgetParams } from './screenParameters';
 
-/** What another server may write for the same: null for what is empty, and numbers as texts. */
+/** Rewrites a reply as another server might send it: null for empty values, and numbers as texts. */
 function reword(value: unknown, name = ''): unknown {
-  // Ids are not figures: some are numbers, others texts, and from that the app tells what a thing is.
+  // Ids stay as they are: by their type, number or text, the app tells what a thing is.
   if (typeof value === 'number') return /ids?$/i.test(name) ? value : String(value);
   if (value === null || typeof value !== 'object') return value === '' ? null : value;
   const entries = Object.entries(value);
@@ -21,7 +21,7 @@ async function answerInOtherWords(route: Route) {
   await route.fulfill({ response, body: isRecord ? JSON.stringify(reword(JSON.parse(text))) : text });
 }
 
-/** What becomes of the requests while the screens are opened. */
+/** How the servers answer while the screens are opened. Undefined: as usual. */
 const servers: Record<string, ((route: Route) => unknown) | undefined> = {
   'that answer': undefined,
   'that fail': (route) =>
@@ -29,11 +29,11 @@ const servers: Record<string, ((route: Route) => unknown) | undefined> = {
   'that stay silent': () => undefined,
   'that answer nonsense': (route) => route.fulfill({ json: { nonsense: 1 } }),
   'that answer nothing': (route) => route.fulfill({ body: '' }),
-  // A page that has gone on does not wait for its answers.
+  // A page that was left no longer takes its replies: that is no fault.
   'that write null for nothing and numbers as texts': (route) =>
     answerInOtherWords(route).catch(() => undefined),
 };
-/** The channels of live classes are another company's service, with a client of its own. */
+/** The requests that these servers get. The channels of live classes belong to another company's service. */
 const REQUESTS = /\/(auth|live|main|svc(?!\/channels))\//;
 
 /** Long enough for a screen to load and ask, on a busy machine. */
@@ -45,7 +45,7 @@ const INSETS = { top: 47, bottom: 48 };
 /** Missing values that were put into texts. */
 const UNREADABLE = /\b(undefined|null|NaN|Invalid date)\b|\[object/;
 
-/** The view in place of what was to be loaded. */
+/** Text of the view that replaces what failed to load */
 const FAILED = /^Something went wrong/;
 
 /** What somebody sees: nothing that lies beneath something else. Runs in the page. */
@@ -80,7 +80,7 @@ function look() {
     texts,
     controls,
     hasPicture: seen('canvas, iframe, img, svg, video').some((picture) => picture.clientWidth > 100),
-    // Presses go through notices, so nothing hits them.
+    // Notices let presses through, so `isSeen`, which asks what a press would hit, doesn't find them.
     hasNotice: [...document.querySelectorAll('[role=alert], [role=dialog]')].some((box) =>
       box.checkVisibility(),
     ),
@@ -90,7 +90,7 @@ function look() {
 
 type View = ReturnType<typeof look>;
 
-/** The platform's own colours, which are as they are. */
+/** Colours that the platform prescribes: their contrast isn't checked. */
 const GIVEN_COLOURS = ['#3ab876', '#2383d0'];
 
 /** What shuts out people who see little, or use a keyboard or a screen reader. Runs in the page. */
@@ -102,9 +102,9 @@ async function findBarriers(givenColours: string[]) {
       resultTypes: ['violations'],
       runOnly: ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa'],
       rules: {
-        // Takes texts that stand side by side for one word.
+        // This rule takes texts that stand side by side for one word.
         'label-content-name-mismatch': { enabled: false },
-        // Browsers let the keyboard into what scrolls by themselves.
+        // Browsers themselves let the keyboard reach areas that scroll.
         'scrollable-region-focusable': { enabled: false },
       },
     },
@@ -122,7 +122,7 @@ async function findBarriers(givenColours: string[]) {
   );
 }
 
-/** What leads away from a screen, by its name: first what says so, then what leads on. */
+/** Names of controls that lead away from a screen: first those that say so, then those that lead on. */
 const WAYS = [
   /\b(back|close|cancel|exit|leave)\b/i,
   /\b(got it|skip|later|ok|okay|done|yes|no|continue|next|proceed|finish)\b/i,
@@ -132,7 +132,7 @@ class Visitor {
   readonly faults: string[] = [];
   private readonly errors: string[] = [];
   private home = '';
-  /** Since the last screen was asked for */
+  /** Whether the address has changed since the last screen was opened */
   private hasMoved = false;
 
   constructor(
@@ -155,7 +155,7 @@ class Visitor {
     return new URL(this.page.url()).pathname;
   }
 
-  /** Opens the home; only from then on are the servers as they are to be. */
+  /** Opens the home with servers that work; only then do they answer as the test wants. */
   async begin() {
     if (!this.answer) {
       const devTools = await this.page.context().newCDPSession(this.page);
@@ -179,7 +179,7 @@ class Visitor {
     return this.answer === servers['that stay silent'];
   }
 
-  /** Whatever is asked for is there. */
+  /** Whether the servers send real data */
   private get isAnswered() {
     return !this.answer || this.answer === servers['that write null for nothing and numbers as texts'];
   }
@@ -193,13 +193,13 @@ class Visitor {
     }
   }
 
-  /** Only with servers that answer: other views are made of the same parts. */
+  /** Checks accessibility only while the servers work: all other views are made of the same parts. */
   private async barriers(): Promise<string[]> {
     if (this.answer) return [];
     if (!(await this.page.evaluate(() => 'axe' in window))) await this.page.evaluate(axe.source);
     const find = () => this.page.evaluate(findBarriers, GIVEN_COLOURS);
     if ((await find()).length === 0) return [];
-    // A box may just have been opening.
+    // A dialog may still have been opening: look again.
     await this.page.waitForTimeout(500);
     return find();
   }
@@ -224,7 +224,7 @@ class Visitor {
         tried.add(way.name);
         await this.page.mouse.click(way.x, way.y);
       } else {
-        // A box may have come between a press and its control.
+        // Start over: a dialog may have covered a control when it was pressed.
         tried.clear();
         await this.closeWebApp();
       }
@@ -233,7 +233,7 @@ class Visitor {
     return 'has no way back';
   }
 
-  /** A web app says itself when it wants to be closed. */
+  /** Web apps are closed by a button of their own. */
   private async closeWebApp() {
     for (const frame of this.page.frames().slice(1)) {
       const close = frame.getByRole('button', { name: /close|done|not now/i }).first();
@@ -282,7 +282,7 @@ class Visitor {
     );
     const view = await this.settled();
     const problems = await this.barriers();
-    // One that has nothing to show may have closed by itself.
+    // A screen that has nothing to show may have closed by itself.
     const hasOpened = this.hasMoved || view.hasNotice;
     const problem = view.path === before ? !hasOpened && 'does not open' : await this.leave(view.path);
     if (problem) problems.unshift(problem);

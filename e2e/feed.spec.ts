@@ -21,7 +21,7 @@ async function hold(comment: Locator) {
   await comment.page().mouse.up();
 }
 
-test('the feed goes on for as long as people scroll, and keeps only what is near', async ({
+test('the feed goes on for as long as people scroll, and keeps only nearby posts in the page', async ({
   app,
   page,
   backEnd,
@@ -42,7 +42,7 @@ test('a tag shows the posts of its team alone, until it is cleared', async ({ ap
   await openFeed(app, page);
   await closeHint(page);
   const tags = page.getByTestId('buzz-share-tag');
-  // Further down, where the bar of the filter has made room.
+  // This post is further down, where the filter bar hides: the bar has to come back into view.
   await tags.filter({ hasText: 'Offshore crew North' }).first().click();
   await expect(page.getByText('Filtered by Offshore crew North')).toBeInViewport();
   await expect(tags.filter({ hasText: 'Nordwind' })).toHaveCount(0);
@@ -77,7 +77,7 @@ test('people answer a comment, change their own and delete it', async ({ app, pa
   await expect(page.getByText('And for the hot soup.')).toHaveCount(0);
 });
 
-test('a comment is edited as another device has left it, and what is typed outlasts its end there', async ({
+test('a comment is edited as another device has left it, and typed text stays when it is deleted there', async ({
   app,
   page,
 }) => {
@@ -111,7 +111,7 @@ test('a comment is edited as another device has left it, and what is typed outla
   await expect(text).toHaveValue('');
 });
 
-test('a notice of a new comment brings it to the post that is open already', async ({
+test('a notification about a new comment shows it in the post that is open already', async ({
   app,
   page,
   browser,
@@ -135,11 +135,11 @@ test('a notice of a new comment brings it to the post that is open already', asy
   await context.close();
 });
 
-test('a post that is closed to somebody leads them to the feed', async ({ app, page }) => {
+test('who may not see a post is led to the feed', async ({ app, page }) => {
   await app.open();
   await app.signIn('timo');
   await expect(page.getByTestId('main-tab-BuzzTabTrigger')).toBeVisible();
-  // Written for a team that he is not in.
+  // The post was written for a team that Timo isn't in.
   await app.push({ data: { eventType: '2', eventData: JSON.stringify({ buzzPostId: 1004 }) } }, 'opened');
   await expect(page.getByText('You don’t have access to this post')).toBeVisible();
   await page.getByRole('button', { name: 'OK' }).click();

@@ -67,7 +67,7 @@ test('a long comment waits out a lost connection together with its picture', asy
 }) => {
   await openFeed(app, page);
   await page.getByTestId('buzz-post-502').getByText('New: blade repair').click();
-  // Three bytes a letter, each of them written as three characters on the way.
+  // Each letter has three bytes, and each byte is sent as three characters.
   const text = 'あ'.repeat(3000);
   await page.getByTestId('comment-text').fill(text);
   await page.getByTestId('comment-attach').click();

@@ -56,7 +56,7 @@ export class App {
     return this.page.frameLocator(frame);
   }
 
-  /** The browser's own Back; a box that Back itself has closed would still take it while it fades out. */
+  /** Goes back in the browser, once no dialog is fading out any more: it would take that Back. */
   async goBack(): Promise<void> {
     await expect(this.page.getByTestId('modal-backdrop')).toHaveCount(0);
     await this.page.goBack();

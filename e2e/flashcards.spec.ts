@@ -2,13 +2,13 @@ import { expect, test } from './fixtures';
 
 const DECK = 132001;
 
-test('a deck holds its questions until they are answered, and is completed with the last card', async ({
+test('a deck of cards stays at a question until it is answered, and is completed with the last card', async ({
   app,
   page,
   backEnd,
 }) => {
   test.slow();
-  // The cards before and after the one on show are drawn as well.
+  // Only on the current card: those before and after it are in the page, too.
   const onCard = (id: string) => page.locator(`[data-testid="${id}"]:not([inert] *)`);
   const turn = async () => {
     await page.mouse.move(200, 400);
@@ -22,7 +22,7 @@ test('a deck holds its questions until they are answered, and is completed with 
     // The result closes by itself.
     await expect(page.getByRole('alert')).toHaveCount(0);
   };
-  // The pictures on the cards would move without end.
+  // Otherwise, the pictures on the cards never stop moving.
   await page.emulateMedia({ reducedMotion: 'reduce' });
   await app.open();
   await app.signIn('kofi');

@@ -55,7 +55,10 @@ for (const { userName, shown, texts, hidden } of homes) {
   });
 }
 
-test('notices that come together are shown one by one, and then the app is free', async ({ app, page }) => {
+test('pop-ups that are due together are shown one by one, and then the app can be used', async ({
+  app,
+  page,
+}) => {
   const inOrder = ['consent-accept', 'language-save', 'app-switch-remind', 'live-provider-ok'];
   // The last one comes from a link to a session that has not begun.
   await app.open({}, 'https://app.korval.example/classroom/liveprovider/getmeetinglink/30');
@@ -66,7 +69,7 @@ test('notices that come together are shown one by one, and then the app is free'
     await page.getByTestId(id).click();
   }
   await expect(page.getByTestId('live-provider-ok')).toBeHidden();
-  // The chosen language has signed her in again: the bell still counts.
+  // Choosing a language has signed Ingrid in again: the bell must still show its count.
   await expect(page.getByTestId('header-notifications')).toHaveAccessibleName(/\(\d+\)/);
   await page.getByTestId('main-tab-MyModulesTabTrigger').click();
   await expect(page).toHaveURL(/SelfPacedModuleTab/);
@@ -105,7 +108,10 @@ async function writePost(page: Page) {
   await expect(page.getByTestId('post-text')).toHaveCount(0);
 }
 
-test('a home that stays open knows on coming back what has happened over it', async ({ app, page }) => {
+test('the home screen shows what has changed while other screens were open over it', async ({
+  app,
+  page,
+}) => {
   test.slow();
   const tab = (name: string) => page.getByRole('tab', { name }).first();
   const countIn = (name: string) => numberIn(tab(name));
@@ -122,7 +128,7 @@ test('a home that stays open knows on coming back what has happened over it', as
   await goHome();
   await expect.poll(() => countIn('Completed')).toBe(completed + 1);
 
-  // Its skill is new to him.
+  // This module belongs to a skill that Lars doesn't have yet.
   await openModule(app, 1201);
   await page.getByRole('button', { name: 'Enroll now' }).click();
   await expect(page.getByRole('button', { name: 'Learn now' })).toBeVisible();

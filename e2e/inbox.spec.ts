@@ -1,6 +1,6 @@
 import { expect, test } from './fixtures';
 
-test('what waits for a manager is done from the inbox, and leaves it', async ({ app, page }) => {
+test('pending surveys and approvals are done from the inbox, and then leave it', async ({ app, page }) => {
   await app.open();
   await app.signIn('jonas');
   const surveys = page.getByTestId('inbox-pendingSurveys');
@@ -14,7 +14,7 @@ test('what waits for a manager is done from the inbox, and leaves it', async ({ 
     await form.getByRole('button', { name: 'Send' }).click();
     await form.getByRole('button', { name: 'Close' }).click();
   }
-  // With the last one taken, the list closes by itself.
+  // After the last survey, their list closes by itself.
   await expect(page.getByTestId('inbox-selfFeedback')).toBeVisible();
   await expect(surveys).toBeHidden();
 

@@ -13,7 +13,7 @@ test('a journey leads over its last module to certificate and survey', async ({ 
 
   await page.getByRole('button', { name: 'Start: Night climbs' }).click();
   await page.getByRole('button', { name: 'Proceed' }).click();
-  // An activity also starts by itself after a while.
+  // A click that finds nothing is no failure: after a while, an activity starts by itself.
   await page
     .getByTestId('activity-110401')
     .click({ timeout: 2000 })
@@ -73,7 +73,11 @@ test('a learner joins a journey and leaves it again', async ({ app, backEnd, pag
   await expect(enrol).toBeVisible();
 });
 
-test('a survey is asked for once, however long the server takes to know', async ({ app, backEnd, page }) => {
+test('a survey is asked for only once, however long the server takes to count the answer', async ({
+  app,
+  backEnd,
+  page,
+}) => {
   await backEnd.rule({
     path: '/svc/skill-learning/api/journeys/802/learningItems',
     status: 200,

@@ -34,7 +34,7 @@ test('the keyboard reaches what is in front, and nothing else', async ({ app, pa
   await expect(button).toBeFocused();
 });
 
-test('what fingers hold or draw aside opens by keys too', async ({ app, page }) => {
+test('what fingers open by holding or swiping opens by keys, too', async ({ app, page }) => {
   await app.open();
   await app.signIn();
   await page.getByTestId('main-tab-ChatTabTrigger').click();
@@ -43,7 +43,7 @@ test('what fingers hold or draw aside opens by keys too', async ({ app, page }) 
   await page.keyboard.press('Tab');
   const pin = page.getByRole('button', { name: 'Pin: Kofi Mensah' });
   await expect(pin).toBeFocused();
-  // Nothing lies over it any more.
+  // A trial click: nothing covers the button any more.
   await pin.click({ trial: true });
 
   await chat.press('Enter');
@@ -54,7 +54,10 @@ test('what fingers hold or draw aside opens by keys too', async ({ app, page }) 
   await expect(message).toBeFocused();
 });
 
-test('Tab loads a widget not seen before, and leaves out no row of a long list', async ({ app, page }) => {
+test('Tab loads a widget that wasn’t in view before, and skips no row of a long list', async ({
+  app,
+  page,
+}) => {
   await app.open();
   await app.signIn();
   await page.getByRole('group', { name: 'Modules to do', exact: true }).focus();
@@ -71,11 +74,11 @@ test('Tab loads a widget not seen before, and leaves out no row of a long list',
     if (text) names.add(text);
     await page.keyboard.press('Tab');
   }
-  // The first page of the list; more may have come meanwhile.
+  // At least the first page of the list: more may have been loaded meanwhile.
   expect(names.size).toBeGreaterThanOrEqual(15);
 });
 
-test('a film stops by keys, also once its controls have faded', async ({ app, page }) => {
+test('a film can be stopped by keys, even after its controls have faded', async ({ app, page }) => {
   await openActivity(app, page, 1319, 131902);
   await page.getByTestId('activity-info-done').click();
   await page.getByRole('button', { name: 'Show controls' }).press('Enter');
@@ -83,7 +86,7 @@ test('a film stops by keys, also once its controls have faded', async ({ app, pa
   await expect(page.getByRole('button', { name: 'Play', exact: true })).toBeVisible();
 });
 
-test('page keys turn no card that fingers can’t', async ({ app, page }) => {
+test('Page Up and Page Down turn no card that can’t be swiped', async ({ app, page }) => {
   await openActivity(app, page, 1305, 130504);
   await page.getByTestId('quiz-start').click();
   const onShow = (testID: string) => page.locator(`[data-testid="${testID}"]:not([inert] *)`);
@@ -100,7 +103,10 @@ test('page keys turn no card that fingers can’t', async ({ app, page }) => {
   await expect(second).toBeInViewport({ ratio: 1 });
 });
 
-test('what takes the focus comes out from behind the bars over its page', async ({ app, page }) => {
+test('a control that takes the focus scrolls out from behind the bars over its page', async ({
+  app,
+  page,
+}) => {
   await app.open();
   await app.signIn();
   const refresh = page.getByTestId('refresh-cache');
@@ -122,7 +128,7 @@ test('what takes the focus comes out from behind the bars over its page', async 
   await expect.poll(isSeen).toBe(true);
 });
 
-test('a web page lets go of the keys once another screen covers it', async ({ app, page }) => {
+test('an embedded web page loses the focus once another screen covers it', async ({ app, page }) => {
   await app.open();
   await app.signIn();
   await expect(page).toHaveURL(/HomeTabTrigger/);

@@ -24,7 +24,7 @@ test('the leaderboard ranks by period or by skill, and tells where the points co
   await page.getByRole('button', { name: 'Apply' }).click();
   await expect(page.getByTestId('leaderboard-period')).toHaveText('Select time period');
   await expect.poll(lastQuestion).toHaveProperty('skillIds');
-  // The one that was chosen before is no longer named, so that it can be picked again.
+  // The period chosen before is no longer shown as chosen, so that it can be picked again.
   await page.getByTestId('leaderboard-period').click();
   await page.getByRole('radio', { name: /^This quarter/ }).click();
   await expect(page.getByText('Points by Skill count for all time.')).toBeVisible();
@@ -35,7 +35,7 @@ test('the leaderboard ranks by period or by skill, and tells where the points co
   await expect(page.getByText('Pass a quiz')).toBeVisible();
 });
 
-test('the ranking is there on a phone on its side, and for people who are not in it', async ({
+test('the ranking can be read on a phone held sideways, and by people who aren’t in it', async ({
   app,
   backEnd,
   page,

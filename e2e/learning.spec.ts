@@ -4,7 +4,7 @@ import { type App, expect, test } from './fixtures';
 const NAME = 'Passwords without pain';
 const PAGES = 8;
 
-/** Somewhere further down on a page that loads as it is scrolled. */
+/** Scrolls to the module, on a page that loads while it is scrolled, and opens it. */
 async function openModule({ page }: App) {
   await page.mouse.move(200, 500);
   const row = page.getByText(NAME, { exact: true }).filter({ visible: true }).last();
@@ -50,12 +50,12 @@ test('a learner finds a module, enrolls, reads on later and completes it; home a
   await page.getByTestId('activity-info-done').click();
   await readPages(app, 1, 3);
 
-  // Out again, all the way, with the browser's own button.
+  // Back to the home screen, step by step, with the browser's own button.
   await page.goBack();
   await page.getByText('Yes', { exact: true }).click();
   await expect(activity).toContainText('In progress');
   for (const place of [/ModuleDetailsActivities/, /MaxedSingleWidgetView/, /HomeTabTrigger/]) {
-    // The browser drops a press that meets a screen which is just noting its place in the history.
+    // The browser ignores Back while a screen is just adding its entry to the history: press again.
     await expect(async () => {
       if (!place.test(page.url())) await page.goBack();
       await expect(page).toHaveURL(place, { timeout: 5000 });

@@ -5,11 +5,11 @@ const trending = '/main/api/module/getTrendingModules';
 const partners = '/main/api/analytics/getLearningPartners';
 const waiting = '/svc/ojt/count';
 
-test('the dashboard asks only for what is in view', async ({ app, backEnd, page }) => {
+test('the dashboard loads only widgets that are in view', async ({ app, backEnd, page }) => {
   const countOf = async (path: string) => (await backEnd.received(path)).length;
   await app.open();
   await app.signIn();
-  // Once this widget is there, all others in view have been seen for long enough too.
+  // Once this widget has loaded, all others in view have had their time, too.
   await expect(page.getByText('A blade is born')).toBeVisible();
   for (const path of [waiting, todo, trending, partners]) expect(await countOf(path)).toBe(0);
 
@@ -22,11 +22,11 @@ test('the dashboard asks only for what is in view', async ({ app, backEnd, page 
   await page.mouse.wheel(0, 20_000);
   await page.getByRole('heading', { name: 'Learning partners' }).scrollIntoViewIfNeeded();
   await expect(page.getByText('University courses, free to try')).toBeVisible();
-  // What was only passed on the way has not been asked for.
+  // A widget that was only scrolled past has sent no request.
   expect(await countOf(trending)).toBe(0);
 });
 
-test('what there is to do is paged, sorted, filtered and searched', async ({ app, backEnd, page }) => {
+test('the to-do list is paged, sorted, filtered and searched', async ({ app, backEnd, page }) => {
   const questions = async () => (await backEnd.received(todo)).map(({ query }) => query);
   const row = page.getByRole('button').filter({ has: page.getByText(/^(Not started|In progress)$/) });
   await app.open();
@@ -52,7 +52,7 @@ test('what there is to do is paged, sorted, filtered and searched', async ({ app
   await page.getByRole('checkbox', { name: 'In progress' }).click();
   const apply = page.getByRole('button', { name: 'Apply' });
   await apply.click();
-  // Until it has gone, the panel keeps the keyboard to itself.
+  // The filter panel keeps the focus until it has closed.
   await expect(apply).toBeHidden();
   await expect(row.filter({ hasText: 'Not started' })).toHaveCount(0);
   await expect(row.first()).toBeVisible();

@@ -27,7 +27,7 @@ async function signIn(page: Page, userName: string) {
   await expect(page.getByTestId('main-tab-HomeTabTrigger')).toBeVisible();
 }
 
-/** The offer comes once the home has settled, and a class has a long way to load. */
+/** Long limits: the offer to join comes only after the home has loaded, and a class has much to load. */
 async function joinClass(page: Page) {
   const timeout = 60_000;
   await page.getByRole('button', { name: 'Join', exact: true }).click({ timeout });
@@ -45,7 +45,7 @@ async function write(page: Page, text: string) {
   await page.getByTestId('class-chat-send').click();
 }
 
-/** Everybody who knows the channel can write to it. */
+/** Writes to the class as a stranger: everybody who knows its channel can. */
 const strangerSays = (origin: string, message: object) => {
   const place = `vadorizezu.nordwind${CLASS}/0/${encodeURIComponent(JSON.stringify(message))}`;
   return fetch(`${origin}/svc/channels/publish/local/local/0/${place}?uuid=stranger&store=1`);
@@ -91,7 +91,7 @@ test('two learners take part in a class from its start to its end', async ({ bro
   await expect(teacher.locator('#sounds video')).toHaveCount(0);
   await expect(mila.getByTestId('class-microphone')).toHaveAccessibleName('Turn on the microphone');
 
-  // Nobody else ends the class, or gets what is meant for the teacher.
+  // A stranger who poses as the teacher can't end the class, nor get messages meant for her.
   const impostor = { userName: 'sofia', displayName: 'Sofia Marchetti', socketId: 'stranger' };
   await strangerSays(backEnd.origin, {
     action: 4,
@@ -101,7 +101,7 @@ test('two learners take part in a class from its start to its end', async ({ bro
   });
   await strangerSays(backEnd.origin, { action: 33, sessionId: CLASS });
 
-  // Only one of them is meant.
+  // The teacher answers only Rosa.
   await rosa.getByTestId('class-raise-hand').click();
   await expect(teacher.getByText('Rosa Lindholm has a question')).toBeVisible();
   await teacher.locator('#to').selectOption({ label: 'Rosa Lindholm' });
@@ -131,7 +131,7 @@ test('two learners take part in a class from its start to its end', async ({ bro
   await Promise.all([teacher, mila, rosa].map((page) => page.context().close()));
 });
 
-test('nobody has to stay because the whiteboard does not load', async ({ browser, baseURL, backEnd }) => {
+test('learners can leave a class whose whiteboard doesn’t load', async ({ browser, baseURL, backEnd }) => {
   test.slow();
   await backEnd.fail('/live-web/livesessionmobile.html');
   const teacher = await openPage(browser, { baseURL });
@@ -140,7 +140,7 @@ test('nobody has to stay because the whiteboard does not load', async ({ browser
   await mila.getByRole('button', { name: 'Menu' }).click();
   await teacher.goto(`/web/live-class/${CLASS}`);
   await joinClass(mila);
-  // Also where the menu was open, Back asks.
+  // Back asks before it leaves the class, even if the menu was open when the class began.
   await mila.goBack();
   await mila.getByRole('button', { name: 'No', exact: true }).click();
   await mila.getByTestId('class-leave').click();
@@ -161,7 +161,7 @@ test('a visitor’s invitation opens from the login form, also after a wrong pas
   await expect(page.getByTestId('snackbar')).toBeVisible();
   await app.openLink('korval://live/joinsession.html?q=ended');
   await expect(page.getByText('The class couldn’t be opened')).toBeVisible();
-  // Its “OK” leads back to the login form: it may not stay over the class.
+  // The alert's “OK” leads back to the login form, so it must not stay over the class.
   await app.openLink('korval://live/nothing');
   await expect(page.getByTestId('alert')).toBeVisible();
   await app.openLink(invitation);
@@ -170,7 +170,7 @@ test('a visitor’s invitation opens from the login form, also after a wrong pas
   await teacher.context().close();
 });
 
-test('a quiz that was begun before the class goes on when the teacher launches it', async ({
+test('a quiz that was begun before the class continues when the teacher launches it', async ({
   app,
   browser,
   baseURL,
@@ -202,7 +202,7 @@ test('a quiz that was begun before the class goes on when the teacher launches i
   for (const goOn of await questions.all()) await goOn.dispatchEvent('click');
   await page.getByTestId('quiz-submit-yes').click();
   await expect(teacher.getByText('Somebody has handed in the activity.')).toBeVisible();
-  // Its module has more activities, the class has launched this one alone.
+  // “Finish” and not “Next”: the module has more activities, but the teacher has launched only this one.
   await expect(page.getByTestId('activity-next')).toHaveText('Finish');
   await app.goBack();
   await page.getByRole('button', { name: 'Yes' }).click();
@@ -212,7 +212,7 @@ test('a quiz that was begun before the class goes on when the teacher launches i
   await teacher.context().close();
 });
 
-test('an invitation opens over what somebody signed in has half written, and leads back to it', async ({
+test('an invitation to a class opens over a half-filled form, and leads back to it', async ({
   app,
   browser,
   baseURL,
@@ -224,7 +224,7 @@ test('an invitation opens over what somebody signed in has half written, and lea
   await expect(page).toHaveURL(/HomeTabTrigger/);
   await page.evaluate(() => window.korvalScreens!.open('ADD_TEAM_VIEW'));
   await page.getByTestId('team-name').fill('Night shift');
-  // The first one leads nowhere.
+  // This first link leads nowhere.
   await app.openLink('korval://live/nothing');
   await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
   await app.openLink(invitation);

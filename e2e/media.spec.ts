@@ -18,7 +18,7 @@ test.use({
   ],
 });
 
-/** The controls by themselves, for somebody who is signed in. */
+/** Opens the gallery, where the controls stand by themselves, as somebody who is signed in. */
 async function openControls(app: App, page: Page) {
   await app.open();
   await app.signIn();
@@ -26,7 +26,11 @@ async function openControls(app: App, page: Page) {
   await app.open({}, 'korval://gallery');
 }
 
-test('a file goes up in pieces, and from its start again after a cancel', async ({ app, backEnd, page }) => {
+test('a file is uploaded in pieces, and from its start again after a cancel', async ({
+  app,
+  backEnd,
+  page,
+}) => {
   await openControls(app, page);
   const bytes = randomBytes(2.5 * 1024 * 1024);
   const sheet = page.getByTestId('appModal').filter({ hasText: 'Upload this file?' });
@@ -63,7 +67,7 @@ test('the camera reads a code, and the microphone records', async ({ app, page }
   await expect(page.getByText(/record_audio: AudioFile_.*\.aac/)).toBeVisible();
 });
 
-test('a document that does not come can be asked for again', async ({ app, backEnd, page }) => {
+test('a document that fails to load can be requested again', async ({ app, backEnd, page }) => {
   await backEnd.fail('/main/api/buzz/getBuzzPostAttachmentPages/7001', { times: 1 });
   await openControls(app, page);
   const document = page.getByTestId('sample-document');

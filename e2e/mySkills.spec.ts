@@ -15,7 +15,7 @@ test('a skill is tested from its card, which then waits for the score', async ({
   await expect(card).toBeHidden();
 });
 
-test('an assessment that was left is there again', async ({ app, page }) => {
+test('an assessment that was left can be opened again', async ({ app, page }) => {
   await app.open();
   await app.signIn('freya');
   const begin = page.getByRole('button', { name: 'Let’s begin' });
@@ -45,7 +45,7 @@ test('a new skill is picked, confirmed and then among one’s own', async ({ app
   await expect(page.getByTestId('skill-explore')).toBeVisible();
 });
 
-test('a result that the server did not take is sent again, also after the app was closed', async ({
+test('a result that the server refused is sent again, even after the app was closed', async ({
   app,
   backEnd,
   page,

@@ -11,7 +11,7 @@ const openHome = async (app: App, userName: string) => {
   await app.signIn(userName);
 };
 
-/** Scrolls until it is there: the dashboard loads as people come to it. */
+/** Scrolls until the text is there: the dashboard loads a widget only when it comes into view. */
 async function scrollTo(page: Page, text: string) {
   const wanted = page.getByText(text, { exact: true }).filter({ visible: true }).first();
   await page.mouse.move(200, 500);
@@ -26,7 +26,7 @@ async function scrollTo(page: Page, text: string) {
 
 async function readDocument(page: Page) {
   const place = page.getByTestId('carousel-thumb');
-  // It also starts by itself after a while.
+  // A click that finds nothing is no failure: after a while, the activity starts by itself.
   await page
     .getByTestId('activity-170101')
     .click({ timeout: 2000 })
@@ -67,7 +67,7 @@ async function writePost(page: Page) {
   await expect(page.getByTestId(/^buzz-post-/).filter({ hasText: POST })).toBeVisible();
 }
 
-/** By the list of people; ends on the newest results of the new colleague. */
+/** Opens the newest results of the new colleague, from the list of people to coach. */
 async function openResults(page: Page) {
   await (await scrollTo(page, 'Coach your people')).click();
   await page.getByText('Nadia Rahman').click();
@@ -124,7 +124,7 @@ test('a new colleague learns, posts and is coached, and her manager sees all of 
   await expect(page.getByText(ADVICE)).toBeVisible();
   await page.getByTestId('coaching-accept').click();
   await page.getByRole('button', { name: /^Continue/ }).click();
-  // The list behind it has one, too.
+  // Only the visible button: the list behind this page has one, too.
   await page.getByTestId('coaching-proceed').filter({ visible: true }).click();
 
   await jonas.open();

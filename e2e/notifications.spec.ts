@@ -8,7 +8,7 @@ const training = {
 };
 const rich = (details: object) => ({ data: { my_custom_data: JSON.stringify(details) } });
 
-test('a notice tapped before sign-in is followed afterwards, and what was read goes from the list', async ({
+test('a notification tapped before signing in opens afterwards, and is then gone from the list', async ({
   app,
   backEnd,
   page,
@@ -45,7 +45,7 @@ test('a double click opens what one click opens', async ({ app, page }) => {
   await expect(page.getByRole('button', { name: 'My profile' })).not.toBeInViewport();
   await page.getByTestId('header-calendar').dblclick();
   await expect(page).toHaveURL(/CalendarView/);
-  // Where Back was, the home has its menu.
+  // On the home, the menu button stands where Back was: the second click must not press it.
   await page.getByRole('button', { name: 'Back' }).first().dblclick();
   await page.getByRole('button', { name: /notifications/i }).dblclick();
   await expect(page.getByText('Notifications (5)')).toBeVisible();
@@ -63,7 +63,7 @@ test('a quick second tap presses nothing that the first one brings', async ({ ap
   await app.open();
   await app.signIn('kofi');
   const fingers = await page.context().newCDPSession(page);
-  /** Gives the place. The second tap ends when presses count again. */
+  /** Taps a control twice and returns the place. The second tap ends only when presses count again. */
   const tapTwice = async (control: Locator) => {
     await control.click({ trial: true });
     const { x, y } = (await control.boundingBox())!;
@@ -106,7 +106,7 @@ test('a quick second tap presses nothing that the first one brings', async ({ ap
   await expect(page.getByText('2/5')).toBeVisible();
 });
 
-test('the browser’s Back leads through all that a notice has opened over, and asks for a form', async ({
+test('the browser’s Back closes, one by one, all screens below that of a notification, and asks before a form', async ({
   app,
   page,
 }) => {
@@ -133,7 +133,7 @@ test('the browser’s Back leads through all that a notice has opened over, and 
   await expect(page).toHaveURL(/HomeTabTrigger/);
 });
 
-test('Back leads home from what a notice or an invitation has opened over the menu', async ({
+test('Back leads home from what a notification or an invitation has opened over the menu', async ({
   app,
   page,
 }) => {
@@ -154,7 +154,7 @@ test('Back leads home from what a notice or an invitation has opened over the me
   }
 });
 
-test('after several notices have opened what was open beneath, each Back closes one page, and Escape none', async ({
+test('after notifications have opened modules that were open below, each Back closes one page, and Escape none', async ({
   app,
   page,
 }) => {

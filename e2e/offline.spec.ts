@@ -3,7 +3,7 @@ import type { AddressInfo } from 'node:net';
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 
-/** The page itself stays within reach, as an app on a phone does; only the servers are gone. */
+/** Cuts off only the servers: the page itself stays within reach, as an app on a phone does. */
 async function setOnline(page: Page, isOnline: boolean) {
   const servers = /\/(main|svc|auth)\//;
   if (isOnline) await page.unroute(servers);
@@ -15,7 +15,7 @@ async function setOnline(page: Page, isOnline: boolean) {
 }
 
 test('what was learned offline arrives after a start without a network', async ({ app, page, backEnd }) => {
-  // It waits, as people do, for a connection that stays.
+  // Slow: the app waits until the connection has come back for good.
   test.slow();
   await page.addInitScript(() =>
     Object.defineProperty(navigator, 'onLine', { get: () => !localStorage.getItem('test:offline') }),
@@ -75,7 +75,7 @@ test('Back from the downloads does not lead into the pages that were left for th
   await expect(page).not.toHaveURL(/HomeTabTrigger|RuleBook/i);
 });
 
-test('a module that was taken along opens without a network', async ({ app, page }) => {
+test('a downloaded module opens without a network', async ({ app, page }) => {
   test.slow();
   await page.addInitScript(() =>
     Object.defineProperty(navigator, 'onLine', { get: () => !localStorage.getItem('test:offline') }),
@@ -97,7 +97,7 @@ test('a module that was taken along opens without a network', async ({ app, page
   await expect(page.getByText('Thunder, far away. What now?')).toBeVisible();
 });
 
-/** Hands out the app under another origin than its servers have, as everywhere but in these tests. */
+/** Serves the app from another origin than that of its servers, as everywhere but in these tests. */
 async function serveApart(origin: string) {
   const server = createServer(async ({ url }, response) => {
     const reply = await fetch(origin + url);
@@ -108,7 +108,11 @@ async function serveApart(origin: string) {
   return { address: `http://localhost:${(server.address() as AddressInfo).port}`, server };
 }
 
-test('a module is taken along with the pictures that its page has shown', async ({ app, page, backEnd }) => {
+test('a module is downloaded together with pictures that its page has already shown', async ({
+  app,
+  page,
+  backEnd,
+}) => {
   test.slow();
   const { address, server } = await serveApart(backEnd.origin);
   const failed: string[] = [];

@@ -30,7 +30,7 @@ test('two people go through a training, from the code to the result', async ({ a
   for (const point of [0, 1, 2, 3]) await checkList.getByRole('checkbox').nth(point).check();
   await checkList.getByRole('button', { name: 'Finish' }).click();
 
-  // The code for the end is another one, and the open list brings it.
+  // The session ends with another code, which the learner's open list shows by itself.
   await expect(page.getByText('End session')).toBeVisible();
   await expect(other.getByTestId('otp')).not.toHaveText(startCode!);
   await typeCode(page, other);
@@ -47,7 +47,10 @@ test('two people go through a training, from the code to the result', async ({ a
   await expect(other.getByText('100%')).toBeVisible();
 });
 
-test('a notice of a training turns the open page to those to take', async ({ app, page }) => {
+test('a notification about a training turns the open page to the trainings to take', async ({
+  app,
+  page,
+}) => {
   const side = (name: RegExp) => page.getByRole('tab', { name });
   await app.open();
   await app.signIn('jonas');

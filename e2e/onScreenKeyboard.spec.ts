@@ -3,7 +3,7 @@ import { expect, test } from './fixtures';
 
 const HEIGHT = 300;
 
-/** As phones' browsers have it: a page keeps its size, and people see less of it. */
+/** Fakes what browsers on phones report: a keyboard covers part of the page, which keeps its size. */
 const prepare = (page: Page) =>
   page.addInitScript(() => {
     const seen = { width: innerWidth, height: innerHeight, offsetTop: 0, offsetLeft: 0, scale: 1 };
@@ -17,7 +17,7 @@ const raise = (page: Page, by = HEIGHT) =>
     window.visualViewport!.dispatchEvent(new Event('resize'));
   }, by);
 
-/** Whether something ends above the keyboard. */
+/** Waits until an element ends above the keyboard. */
 const isClear = (page: Page, testId: string) =>
   expect
     .poll(async () => {

@@ -1,6 +1,9 @@
 import { expect, test } from './fixtures';
 
-test('a new colleague chooses a role, skills and an avatar, and is asked once', async ({ app, page }) => {
+test('a new colleague chooses a role, skills and an avatar, and is asked only once', async ({
+  app,
+  page,
+}) => {
   const home = page.getByText('Your stay so far');
   const next = page.getByRole('button', { name: 'Continue' }).last();
   await app.open();

@@ -49,7 +49,7 @@ async function leadAstray(page: Page, address: string) {
   return { asked, arrival };
 }
 
-test('a stranger’s page behind a link of the menu steers nothing', async ({ app, page }) => {
+test('a stranger’s page behind a link of the menu can’t control the app', async ({ app, page }) => {
   test.slow();
   const { asked, arrival } = await leadAstray(page, '**/web/news/');
   await app.open();

@@ -20,7 +20,7 @@ test('a manager finds a crew, looks at one team and at everybody in a business u
   await expect(people.filter({ visible: true }).first()).toContainText('Dario Jansen');
 
   await page.goBack();
-  // The search has ended with its field.
+  // Going back has closed the search field, and with it the search.
   await expect(people.filter({ hasText: 'Mila Andersen' })).toBeVisible();
   await page.getByText('All Reportees').click();
   await page.getByText('Business unit').click();

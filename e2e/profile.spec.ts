@@ -2,7 +2,7 @@ import { expect, test } from './fixtures';
 
 const NEW_PASSWORD = 'Better-5678';
 
-test('a password that has to be changed lets nobody by', async ({ app, page }) => {
+test('nobody gets past a password that has to be changed', async ({ app, page }) => {
   await app.open();
   await app.signIn('lukas');
   const current = page.getByTestId('old-password');
@@ -20,7 +20,7 @@ test('a password that has to be changed lets nobody by', async ({ app, page }) =
   await expect(page).toHaveURL(/HomeTabTrigger/);
 });
 
-test('a wish that comes late waits until its screen is in front again', async ({ app, page }) => {
+test('a late question for a photo waits until the profile is in front again', async ({ app, page }) => {
   await app.open();
   await app.signIn('mila');
   await expect(page).toHaveURL(/HomeTabTrigger/);
@@ -49,7 +49,7 @@ test('a wallet is topped up over the payment page', async ({ app, page }) => {
   await page.getByTestId('recharge-amount').fill('120');
   await page.getByRole('button', { name: 'Proceed' }).click();
   await expect(page).toHaveURL(/PaymentGatewayScreen/);
-  // Only the screen itself asks, and its code comes after its address.
+  // Wait for the page: the screen asks before it is left only once its code has loaded, after the address.
   await (await app.webPage()).getByText('Pay now').waitFor();
   await page.goBack();
   await page.getByText('Stay here').click();
@@ -61,6 +61,6 @@ test('a wallet is topped up over the payment page', async ({ app, page }) => {
   await page.getByTestId('alert').getByText('Ok').click();
   await app.goBack();
   await expect(page).toHaveURL(/HomeTabTrigger/);
-  // The home, which has stayed open below, knows it too.
+  // The home, which has stayed open below, shows the new balance, too.
   await expect(page.getByTestId(/learnerWalletBalance/)).toContainText('370');
 });

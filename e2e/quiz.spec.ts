@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { type App, expect, test } from './fixtures';
 
-/** "Do you know your turbine?" */
+/** Opens a quiz of the module "Do you know your turbine?". */
 async function openQuiz(app: App, page: Page, activityId: number) {
   await expect(page).toHaveURL(/HomeTabTrigger/);
   const module = { eventType: 43, entityId: 1305, eventData: {} };
@@ -11,7 +11,10 @@ async function openQuiz(app: App, page: Page, activityId: number) {
 
 const onCard = (page: Page, question: number, testID: string) => page.getByTestId(testID).nth(question - 1);
 
-/** Once the question is the one on show, and its verdict could be read. A click of the mouse would scroll after its card, which still moves. */
+/**
+ * Presses a control once its card is in front and the control is enabled. No click of the mouse: Playwright
+ * would scroll after the card, which still moves.
+ */
 async function press(page: Page, question: number, testID: string) {
   const control = onCard(page, question, testID);
   const isReady = page.locator(':not([inert] *):not([aria-disabled=true])');
@@ -19,7 +22,7 @@ async function press(page: Page, question: number, testID: string) {
   await control.dispatchEvent('click');
 }
 
-test('a timed quiz outlives a reload and a lost connection, and is handed in once', async ({
+test('a timed quiz outlives a reload and a lost connection, and is submitted only once', async ({
   app,
   page,
   context,
@@ -73,7 +76,7 @@ test('a quiz that explains each answer ends with its result', async ({ app, page
   await expect(page.getByTestId('activity-130503')).toContainText('Completed');
 });
 
-test('a watched quiz does not begin without a camera', async ({ app, page, backEnd }) => {
+test('a proctored quiz doesn’t begin without a camera', async ({ app, page, backEnd }) => {
   await app.open();
   await app.signIn('kofi');
   await openQuiz(app, page, 130506);
@@ -85,7 +88,7 @@ test('a watched quiz does not begin without a camera', async ({ app, page, backE
   expect(await backEnd.received('/main/api/quiz/startParticipantQuiz/*')).toEqual([]);
 });
 
-test('a notice leaves the quiz its button', async ({ app, page, context }) => {
+test('a notice doesn’t cover the quiz’s button', async ({ app, page, context }) => {
   await app.open();
   await app.signIn('kofi');
   await openQuiz(app, page, 130503);
@@ -102,7 +105,7 @@ test('a notice leaves the quiz its button', async ({ app, page, context }) => {
   await expect.poll(foot).toBeGreaterThan(0);
 });
 
-/** Past all questions, and yes. */
+/** Goes past all questions, and submits the quiz. */
 async function handIn(page: Page) {
   for (const question of [1, 2, 3, 4, 5]) await press(page, question, 'quiz-go-on');
   await page.getByTestId('quiz-submit-yes').click();
@@ -111,7 +114,7 @@ async function handIn(page: Page) {
 
 const SUBMISSION = '**/api/quiz/submitQuizResponsesForParticipant?*';
 
-test('what was handed in offline stays so, and arrives before the next attempt', async ({
+test('a quiz submitted offline stays submitted, and reaches the server before the next attempt', async ({
   app,
   page,
   context,
@@ -152,7 +155,7 @@ test('what was handed in offline stays so, and arrives before the next attempt',
   ]);
 });
 
-test('a quiz counts as completed after its answers, though only they got lost', async ({
+test('a quiz is reported as completed only after its answers, even if just these got lost at first', async ({
   app,
   page,
   backEnd,

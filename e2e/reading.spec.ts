@@ -4,7 +4,7 @@ import { type App, expect, test } from './fixtures';
 const rich = (details: object) => ({ data: { my_custom_data: JSON.stringify(details) } });
 const MODULE_REMINDER = 43;
 
-/** "Data protection in ten minutes": its document has seven pages, and a French version of six. */
+/** Opens "Data protection in ten minutes": a document of seven pages, with a French version of six. */
 async function openModule(app: App, page: Page) {
   await app.open();
   await app.signIn();
@@ -52,7 +52,7 @@ test('a document keeps its place and is completed with its last page', async ({ 
   await expect(row).toContainText('Completed');
 });
 
-test('a tap brings the header back, on very high pages too', async ({ app, page }) => {
+test('a tap brings the header back, on very high pages, too', async ({ app, page }) => {
   await page.route('**/getDocumentActivityDetails/**', async (route) => {
     const response = await route.fetch();
     const details = await response.json();
@@ -69,7 +69,7 @@ test('a tap brings the header back, on very high pages too', async ({ app, page 
   await expect(back).toBeInViewport();
 });
 
-test('a document is there in another language', async ({ app, page }) => {
+test('a document can be read in another language', async ({ app, page }) => {
   await openModule(app, page);
   await page.getByTestId('activity-170101').click();
   await page.getByTestId('activity-info-done').click();

@@ -4,7 +4,7 @@ import { expect, test } from './fixtures';
 
 const COLUMN = 720;
 
-test('in a wide window a list and its tabs keep the width to read in', async ({ app, page }) => {
+test('in a wide window, a list and its tabs keep to reading width', async ({ app, page }) => {
   await page.setViewportSize({ width: 1280, height: 800 });
   await app.open();
   await app.signIn('jonas');
@@ -22,7 +22,7 @@ test('in a wide window a list and its tabs keep the width to read in', async ({ 
 
 const selfPaced = { moduleId: 1301, moduleType: 1 };
 
-test('so do the main tabs, a conversation, and what stands below a picture as wide as the window', async ({
+test('in a wide window, main tabs, chats and what stands below a wide picture keep to reading width, too', async ({
   app,
   page,
 }) => {
@@ -33,7 +33,7 @@ test('so do the main tabs, a conversation, and what stands below a picture as wi
     await expect(row.first()).toBeVisible();
     const box = (await row.first().boundingBox())!;
     const margins = [box.x, 1280 - box.x - box.width].map((margin) => margin - (1280 - COLUMN) / 2);
-    // Within the column, and filling it but for its edges.
+    // The row lies within the column and fills it, but for small edges.
     for (const margin of margins) expect(margin).toBeGreaterThanOrEqual(0);
     for (const margin of margins) expect(margin).toBeLessThan(20);
   };
@@ -65,7 +65,7 @@ test('so do the main tabs, a conversation, and what stands below a picture as wi
   }
 });
 
-test('beside the column the mouse wheel moves its list, too', async ({ app, page }) => {
+test('the mouse wheel moves a list even from beside its column', async ({ app, page }) => {
   await page.setViewportSize({ width: 1280, height: 800 });
   await app.open();
   await app.signIn('mila');
@@ -74,7 +74,7 @@ test('beside the column the mouse wheel moves its list, too', async ({ app, page
     const { y } = (await row.boundingBox())!;
     await page.mouse.move(40, 500);
     await page.mouse.wheel(0, -300 * direction);
-    // Of a turn, a browser that draws finer tells a part only.
+    // With more than one pixel a point, the browser scrolls only part of what the wheel was turned.
     await expect.poll(async () => ((await row.boundingBox())!.y - y) * direction).toBeGreaterThan(100);
   };
   await page.getByTestId('main-tab-MyModulesTabTrigger').click();
@@ -85,7 +85,10 @@ test('beside the column the mouse wheel moves its list, too', async ({ app, page
   await expectToMove(page.getByText('See you on the early boat.').last(), 1);
 });
 
-test('on a small phone the figures of a skill make way for what there is to learn', async ({ app, page }) => {
+test('on a small phone, the figures of a skill scroll away to make room for its modules', async ({
+  app,
+  page,
+}) => {
   await page.setViewportSize({ width: 360, height: 640 });
   await app.open();
   await app.signIn('kofi');
@@ -100,7 +103,7 @@ test('on a small phone the figures of a skill make way for what there is to lear
     await page.mouse.wheel(0, 1000);
     await expect(figures).not.toBeInViewport({ timeout: 1000 });
   }).toPass({ timeout: 30_000 });
-  // Right under the bar, so that a list has the rest.
+  // The tabs now stand right under the header, so that the list has the rest of the screen.
   expect((await explore.boundingBox())?.y).toBeLessThan(140);
 });
 
@@ -124,7 +127,7 @@ test('in a wide window all of an assessment can be reached', async ({ app, page 
   }
 });
 
-test('what opens over a wide list is no wider than its choices need', async ({ app, page }) => {
+test('a dialog over a wide list is no wider than its choices need', async ({ app, page }) => {
   await page.setViewportSize({ width: 1280, height: 800 });
   await app.open();
   await app.signIn('mila');

@@ -4,7 +4,7 @@ import type { ParamsOf } from '../src/shell/routes';
 /** Stands for a function that does nothing. */
 export const nothing = '()';
 
-/** Stands for one that leads home, for screens that go on by themselves. */
+/** Stands for a function that opens the home, for screens that go on by themselves. */
 export const goHome = '(home)';
 
 type Given<Value> = Value extends (...args: any[]) => any
@@ -15,7 +15,7 @@ type Given<Value> = Value extends (...args: any[]) => any
       ? { [Key in Exclude<keyof Value, 'toString'>]?: Given<Value[Key]> }
       : Value;
 
-/** What each screen is opened with: whom and what it names is in the local back end's data. "{origin}" is its address. */
+/** Parameters to open each screen with: ids and names as in the local back end, "{origin}" its address. */
 export type Visits = { [Key in RouteKey]?: Given<ParamsOf<Key>> };
 
 const selfPaced = { moduleId: 1301, moduleType: 1, moduleName: 'Reading the wind' };
@@ -42,7 +42,7 @@ export const widgetParams: Record<string, object> = {
   15: { url: 'api/lists/new-this-season', apiCallType: 'POST', params: { season: 'autumn' } },
 };
 
-/** By the person who opens them. */
+/** The screens to open, by the user name of the person who opens them. */
 export const visits: Record<string, Visits> = {
   mila: {
     ACTIVITIES_VIEW: { selectedModule: selfPaced },
@@ -83,7 +83,7 @@ export const visits: Record<string, Visits> = {
     DETAILED_SKILL_VIEW: { skillId: 13 },
     ESignature: {},
     FULLSCREEN_VIDEO_VIEW: { url: '{origin}/assets/media/turbine.mp4', title: 'Film' },
-    /** Each tab in turn. */
+    /** Opens each tab in turn. */
     HOME_VIEW: {},
     LEADERBOARD_RULE_BOOK: {},
     LEADERBOARD_USERS_PROFILE_VIEW: { userId: 112, userFullName: 'Kofi Mensah' },
@@ -210,7 +210,7 @@ export const visits: Record<string, Visits> = {
     JOURNEY_ANALYTICS_LEARNER_PROGRESS_VIEW: { title: 'Journey', journeyId: 801 },
     LAPSE_HISTORY: {},
     METRICS_VIEW: { reporteeItem: { userId: 101, userName: 'Mila Andersen' } },
-    /** Each widget in turn. */
+    /** Opens each widget in turn. */
     MAXED_SINGLE_WIDGET_VIEW: {},
     MODULE_SELECTION_SCREEN: {},
     MY_PEOPLE_ANALYTICS_VIEW: {},

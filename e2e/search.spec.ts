@@ -2,7 +2,7 @@ import { expect, test } from './fixtures';
 
 const service = '/svc/search/v1/search';
 
-test('the search helps while people type, finds modules and articles together and remembers', async ({
+test('the search makes suggestions, finds modules and articles together, and remembers what was searched', async ({
   app,
   backEnd,
   page,
@@ -12,11 +12,12 @@ test('the search helps while people type, finds modules and articles together an
   await app.signIn();
   await page.getByTestId('header-search').click();
 
-  // The answer to what was typed first comes last.
+  // The reply to this first text comes last, and has to be ignored.
   await backEnd.delay(`${service}/autocomplete`, 1500, { times: 1 });
   await box.fill('bla');
   await expect.poll(async () => (await backEnd.received(`${service}/autocomplete`)).length).toBe(1);
-  // Whoever waits too long gets the results instead. A module of the same name follows below.
+  // Type again if the suggestions come too late: the app then shows results in their place. `exact`, since a
+  // module of the same name follows below.
   await expect(async () => {
     await box.fill('');
     await box.fill('sea sur');
@@ -37,7 +38,10 @@ test('the search helps while people type, finds modules and articles together an
   await expect(page.getByTestId('moduleSelected')).toHaveText('Modules (2)');
 });
 
-test('without it, modules and articles have tabs of their own, filters and sorts', async ({ app, page }) => {
+test('without the search service, modules and articles have tabs, filters and sorting of their own', async ({
+  app,
+  page,
+}) => {
   const box = page.getByTestId('search-input');
   const tabs = page.getByRole('tab');
   await app.open();
@@ -50,12 +54,12 @@ test('without it, modules and articles have tabs of their own, filters and sorts
   await page.getByRole('button', { name: 'Filter' }).first().click();
   await page.getByText('Sea survival (7)').click();
   await page.getByText('Estimated duration').click();
-  // The counts follow the choice.
+  // The counts now refer to the chosen skill.
   await expect(page.getByText('Up to 15 minutes (3)')).toBeVisible();
   await page.getByRole('button', { name: 'Apply' }).click();
   await expect(tabs).toHaveText(['Modules (7)', 'Articles (2)']);
 
-  // Articles know nothing of such fields.
+  // Articles have no such field, so there are only modules, without tabs.
   await box.fill('skill:blade');
   await box.press('Enter');
   await expect(tabs).toHaveCount(0);

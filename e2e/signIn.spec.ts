@@ -3,7 +3,7 @@ import { expect, test } from './fixtures';
 const home = /HomeTabTrigger/;
 
 for (const PLATFORM of ['android', 'ios'] as const) {
-  test(`${PLATFORM}: a refusal is told once and keeps what was typed; who is in comes in again`, async ({
+  test(`${PLATFORM}: a wrong password is reported once and stays in its field; a reload signs in again`, async ({
     app,
     backEnd,
     page,
@@ -29,7 +29,10 @@ for (const PLATFORM of ['android', 'ios'] as const) {
   });
 }
 
-test('who logs out is out: going back, a reload and a lost network let nobody in', async ({ app, page }) => {
+test('after a logout, neither going back nor a reload nor a lost network lets anybody in', async ({
+  app,
+  page,
+}) => {
   await app.open();
   await app.signIn();
   await page.getByText('My Modules').click();
@@ -53,7 +56,7 @@ test('who logs out is out: going back, a reload and a lost network let nobody in
   await expect(password).toHaveValue('Learn-1234');
 });
 
-test('a session that has ended says so once', async ({ app, backEnd, page }) => {
+test('the app says only once that a session has ended', async ({ app, backEnd, page }) => {
   await backEnd.fail('/svc/*', { status: 401, body: '' });
   await app.open();
   await app.signIn();
@@ -90,13 +93,17 @@ test('an app link opens its screen after signing in, and again while signed in',
   await expect(page.getByText('Rescue from the nacelle')).toBeVisible();
 });
 
-test('a link signs in anew who is just told that their session has ended', async ({ app, backEnd, page }) => {
+test('a link signs somebody in again while the app says that their session has ended', async ({
+  app,
+  backEnd,
+  page,
+}) => {
   const alert = page.getByTestId('alert');
   await app.open();
   await app.signIn();
   await expect(page).toHaveURL(home);
   await backEnd.fail('/main/api/user/getUserInfo/*', { status: 401, body: '', times: 1 });
-  // The link waits for this.
+  // The link waits for this request, which goes on only once the alert is shown.
   await page.route('**/account/updateUserSession', async (route) => {
     await expect(alert).toHaveText(/Your session has ended/);
     await route.continue();
@@ -107,7 +114,11 @@ test('a link signs in anew who is just told that their session has ended', async
   await expect(alert).toBeHidden();
 });
 
-test('a link outlives the restart that turns the app’s direction', async ({ app, page, baseURL }) => {
+test('a link outlives the restart after a change to a language that runs the other way', async ({
+  app,
+  page,
+  baseURL,
+}) => {
   await app.open({}, `${baseURL}/web/l/module/1101/overview`);
   await expect(page.locator('html')).toHaveAttribute('lang', 'en');
   await page.getByRole('button', { name: /language|^en$/i }).click();
@@ -119,7 +130,7 @@ test('a link outlives the restart that turns the app’s direction', async ({ ap
   await expect(page.getByText('Before you climb')).toBeVisible();
 });
 
-test('the form speaks the device’s language, also when its texts come late', async ({
+test('the login form speaks the device’s language, even when its texts come late', async ({
   app,
   backEnd,
   page,
@@ -137,7 +148,7 @@ test('the form speaks the device’s language, also when its texts come late', a
   await expect(page.getByTestId('username')).toHaveValue('mi');
 });
 
-test('on a phone on its side, logo and form are both in view', async ({ app, page }) => {
+test('on a phone held sideways, logo and form are both in view', async ({ app, page }) => {
   await page.setViewportSize({ width: 844, height: 390 });
   await app.open();
   for (const id of ['username', 'password', 'login-button']) {
@@ -146,7 +157,7 @@ test('on a phone on its side, logo and form are both in view', async ({ app, pag
   await expect(page.getByTestId('login-logo')).toBeInViewport({ ratio: 1 });
 });
 
-test('an organisation’s address turns the app into its edition, and the way back is open', async ({
+test('an organisation’s address turns the app into its edition, which can be left again', async ({
   app,
   page,
 }) => {

@@ -12,7 +12,7 @@ async function openOrganizationPage(app: App) {
   await page.reload();
 }
 
-test('a one-time code is asked for again when it was wrong', async ({ app, page }) => {
+test('a wrong one-time code can be typed again', async ({ app, page }) => {
   await app.open();
   await app.signIn('tariq');
   const field = page.getByTestId('otp-input');
@@ -24,7 +24,11 @@ test('a one-time code is asked for again when it was wrong', async ({ app, page 
   await expect(page).toHaveURL(home);
 });
 
-test('terms are accepted once on a device, and lead where the link did', async ({ app, page, baseURL }) => {
+test('terms are accepted only once on a device, and then the link is followed', async ({
+  app,
+  page,
+  baseURL,
+}) => {
   await app.open({}, `${baseURL}/web/l/module/1101?utm_source=mail`);
   await app.signIn('ana');
   await expect(page.getByText('Dear Ana, welcome')).toBeVisible();
@@ -37,7 +41,7 @@ test('terms are accepted once on a device, and lead where the link did', async (
   await expect(page).toHaveURL(home);
 });
 
-test('a mobile number is proved with the code sent to it', async ({ app, page }) => {
+test('a mobile number is confirmed with the code sent to it', async ({ app, page }) => {
   await app.open();
   await app.signIn('pavel');
   await page.getByTestId('otp-send').click();
@@ -47,7 +51,7 @@ test('a mobile number is proved with the code sent to it', async ({ app, page })
   await expect(page).toHaveURL(/MyProfileView/);
 });
 
-test('forgotten credentials lead over a code to a new password', async ({ app, page }) => {
+test('forgotten credentials lead to a new password, after a code', async ({ app, page }) => {
   await app.open();
   await app.signIn('tariq', 'wrong');
   const notice = page.getByText('Your username or password isn’t right');
@@ -61,7 +65,11 @@ test('forgotten credentials lead over a code to a new password', async ({ app, p
   await expect(page.locator('input[type=password]').first()).toBeVisible();
 });
 
-test('who goes back while a first password is saved comes in over nobody', async ({ app, backEnd, page }) => {
+test('going back while a first password is saved signs nobody in afterwards', async ({
+  app,
+  backEnd,
+  page,
+}) => {
   const path = '/main/api/account/resetPassword';
   await app.open();
   await app.signIn('noor');
@@ -76,7 +84,11 @@ test('who goes back while a first password is saved comes in over nobody', async
   expect(await backEnd.received('/main/api/account/finalizeAuthentication')).toEqual([]);
 });
 
-test('a first password is saved while the language changes', async ({ app, backEnd, page }) => {
+test('changing the language doesn’t disturb the saving of a first password', async ({
+  app,
+  backEnd,
+  page,
+}) => {
   await app.open();
   await app.signIn('noor');
   await backEnd.delay('/main/api/account/resetPassword', 3000);
@@ -88,7 +100,11 @@ test('a first password is saved while the language changes', async ({ app, backE
   await expect(page).toHaveURL(home);
 });
 
-test('an organisation is looked up while the language changes', async ({ app, backEnd, page }) => {
+test('changing the language doesn’t disturb the search for an organisation', async ({
+  app,
+  backEnd,
+  page,
+}) => {
   await app.open();
   await page.getByTestId('organization-login').click();
   await backEnd.delay('/auth/v1/realmdiscovery/client/', 3000);
@@ -100,7 +116,7 @@ test('an organisation is looked up while the language changes', async ({ app, ba
   await expect(page.getByTestId('organization-url')).toHaveValue('learn.nordwind.example');
 });
 
-test('an organisation’s own page keeps what is typed while the language changes, and tells the form behind it', async ({
+test('an organisation’s login page keeps typed text when the language changes, and passes the language on', async ({
   app,
   page,
 }) => {
@@ -119,7 +135,7 @@ test('an organisation’s own page keeps what is typed while the language change
   await expect(page.getByRole('button', { name: 'Langues: fr' })).toBeVisible();
 });
 
-test('who goes back while an organisation’s page signs in leaves it to the next', async ({
+test('going back while an organisation’s page signs somebody in leaves the form to the next person', async ({
   app,
   backEnd,
   page,

@@ -32,7 +32,7 @@ test('a learner adds a skill, filters its modules and leaves it again', async ({
   await expect(page.getByTestId('skill-unenroll')).toBeHidden();
 });
 
-test('what there is to explore for a skill can be filtered', async ({ app, backEnd, page }) => {
+test('the modules to explore for a skill can be filtered', async ({ app, backEnd, page }) => {
   await app.open();
   await app.signIn('timo');
   await page.waitForURL(/TabTrigger/);
@@ -48,7 +48,7 @@ test('what there is to explore for a skill can be filtered', async ({ app, backE
   expect(asked.at(-1)?.body.filters).toHaveLength(1);
 });
 
-test('what there is to explore for a skill of one’s own fits the screen, with its filter', async ({
+test('the modules to explore for one’s own skill fit the screen, with their filter', async ({
   app,
   page,
 }) => {

@@ -49,7 +49,7 @@ test('starts without a network, and signs in as soon as there is one', async ({ 
   await expect(page).toHaveURL(/HomeTabTrigger/);
 });
 
-test('a page that the server has a newer version of loads it when somebody asks twice', async ({
+test('an outdated page loads the new version on “Try again”, once the server has it', async ({
   app,
   page,
 }) => {
@@ -78,7 +78,7 @@ test('a page that the server has a newer version of loads it when somebody asks 
   await expect(page.getByTestId('calendar-knob')).toBeVisible();
 });
 
-test('an open sign-in page lets people in after a new version has come', async ({ app, page }) => {
+test('an open login page lets people in after a new version has come', async ({ app, page }) => {
   await app.open();
   await expect(page.locator('input[type=password]')).toBeVisible();
   const scripts = '**/app/home-*.js';
@@ -93,7 +93,7 @@ test('an open sign-in page lets people in after a new version has come', async (
   await expect(page).toHaveURL(/HomeTabTrigger/);
 });
 
-test('the form comes in a handful of files, and so does the home with its first widgets', async ({
+test('the login form loads only a handful of files, and so does the home with its first widgets', async ({
   app,
   page,
 }) => {
@@ -105,11 +105,11 @@ test('the form comes in a handful of files, and so does the home with its first 
   const widgetAsks = page.waitForRequest(/getUserRankForLearner/);
   await app.signIn();
   await widgetAsks;
-  // On a busy machine, what the home fetches ahead is among them. The widgets alone once took fifty.
+  // On a busy machine, this includes files that the home loads ahead.
   expect(scripts.length).toBeLessThan(30);
 });
 
-test('after a reload, Back leaves the home as it is and still closes what is opened then', async ({
+test('after a reload, Back leaves the home as it is, but still closes screens opened since', async ({
   app,
   page,
 }) => {
@@ -142,7 +142,7 @@ test('Back leads from a tab to the home, and only from there out of the app', as
     await page.goBack();
     await expect(page).toHaveTitle(title);
   }
-  // Also from a tab that a page over the home has opened.
+  // Back also leads home from a tab that was opened on a page over the home.
   await page.evaluate(() => window.korvalScreens!.open('CONTEST_VIEW'));
   await page.getByTestId('switch-leaderboard').click();
   await expect(page).toHaveURL(/LeaderboardTabTrigger/);

@@ -1,6 +1,11 @@
 import { App, expect, test } from './fixtures';
 
-test('an owner lets somebody in, who then belongs to the team', async ({ app, browser, page, server }) => {
+test('an owner accepts somebody’s request, who then belongs to the team', async ({
+  app,
+  browser,
+  page,
+  server,
+}) => {
   await app.open();
   await app.signIn();
   await page.getByRole('tab', { name: 'Teams' }).click();
@@ -25,7 +30,7 @@ test('an owner lets somebody in, who then belongs to the team', async ({ app, br
   await context.close();
 });
 
-test('what is written from a team’s page reaches its members, not those who were only invited', async ({
+test('a message from a team’s page reaches its members, but nobody who was only invited', async ({
   app,
   backEnd,
   page,
@@ -41,7 +46,10 @@ test('what is written from a team’s page reaches its members, not those who we
   await expect.poll(told).toMatchObject({ userIds: ['101', '112', '114'] });
 });
 
-test('who is out of a team still has a name beside what they wrote there', async ({ app, page }) => {
+test('messages in a team’s chat keep the name of a writer who was removed from the team', async ({
+  app,
+  page,
+}) => {
   await app.open();
   await app.signIn();
   await page.getByRole('tab', { name: 'Teams' }).click();

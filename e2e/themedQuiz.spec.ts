@@ -1,12 +1,12 @@
 import type { Page } from '@playwright/test';
 import { type App, expect, test } from './fixtures';
 
-// The next question is there at once, where a click would otherwise chase it.
+// Without animations, the next question is there at once. Clicks would miss one that still moves.
 test.use({ contextOptions: { reducedMotion: 'reduce' } });
 
 const SERVICE = '/svc/quiz-revamp/quiz-learners';
 
-/** "Ready for the weather?" */
+/** Opens a quiz of the module "Ready for the weather?". */
 async function openQuiz(app: App, page: Page, activityId: number) {
   await expect(page).toHaveURL(/HomeTabTrigger/);
   const module = { eventType: 43, entityId: 1308, eventData: {} };
@@ -17,7 +17,7 @@ async function openQuiz(app: App, page: Page, activityId: number) {
 const option = (page: Page, question: number, number: number) =>
   page.getByTestId(`themed-quiz-option-${number}`).nth(question - 1);
 
-test('a timed quiz outlives a reload and a lost connection, and is handed in once time is up', async ({
+test('a timed quiz outlives a reload and a lost connection, and is submitted only once when time is up', async ({
   app,
   page,
   context,

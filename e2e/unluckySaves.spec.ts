@@ -4,17 +4,17 @@ import { type App, expect, test } from './fixtures';
 
 interface Action {
   userName: string;
-  /** The request that carries it. */
+  /** Address of the request that sends the action */
   carrier: string;
-  /** Opens its screen and enters everything, in each round something else. */
+  /** Opens the form and fills it, with other texts in each round. */
   enter: (page: Page, round: number) => Promise<void>;
   send: (page: Page) => Promise<void>;
   failure: string;
-  /** After a failure all is there to be sent again. */
+  /** Expects everything to be still there after a failure. */
   isKept: (page: Page, round: number) => Promise<void>;
-  /** Shows it once the server has it, and as often. */
+  /** Finds what was saved: as many times as the server has it. */
   find: (page: Page, round: number) => Promise<Locator>;
-  /** The server has only two of them: late replies are failures, save the last. */
+  /** The server has only two requests to answer: late replies are failures, so that they use none up. */
   isScarce?: boolean;
 }
 
@@ -27,7 +27,7 @@ const button = (page: Page, name: string | RegExp) => page.getByRole('button', {
 const seen = { visible: true };
 
 const thanks = (round: number) => `Thank you, number ${round}!`;
-/** In skills that he has already. */
+/** Modules for each round, in skills that the learner has already */
 const modules = [1701, 1801, 1812, 4113];
 const openModule = (page: Page, round: number) =>
   open(page, 'MODULE_DETAILS_VIEW', { moduleData: { moduleId: modules[round - 1], moduleType: 1 } });
@@ -146,7 +146,7 @@ const actions: Record<string, Action> = {
     carrier: '**/api/user/saveUser',
     async enter(page, round) {
       await open(page, 'MY_PROFILE_VIEW');
-      // It asks for a photo first.
+      // The profile first asks for a photo.
       await button(page, 'Close').click();
       await page.getByTestId('header-edit-profile').click();
       await page.getByTestId('profile-firstName').fill(`Mila ${round}`);
@@ -186,7 +186,7 @@ const failures: Record<string, (route: Route) => Promise<void>> = {
   },
 };
 
-/** Sends, and holds the reply back until it is let go. */
+/** Sends the request, and holds its reply back until the returned function is called. */
 async function sendSlowly(page: Page, { carrier, send }: Action, isFailure = false) {
   const held = Promise.withResolvers<void>();
   const asked = Promise.withResolvers<void>();
@@ -204,14 +204,14 @@ async function sendSlowly(page: Page, { carrier, send }: Action, isFailure = fal
   return async () => {
     held.resolve();
     await answered.promise;
-    // Whatever it sets off has happened by then.
+    // Time for whatever the reply sets off
     await page.waitForTimeout(500);
   };
 }
 
 async function goHome(page: Page) {
   await open(page, 'HOME_VIEW');
-  // A question, or news of a late failure.
+  // In the way may be a question whether to leave the form, or a notice of a late failure.
   const answer = button(page, /^(Leave|Close)$/);
   const tab = page.getByTestId('main-tab-HomeTabTrigger');
   await expect(async () => {
@@ -246,7 +246,7 @@ for (const [name, action] of Object.entries(actions)) {
           times: 1,
         });
         await send(page);
-        // The notice may still be that of the last try.
+        // Wait for the reply first: the notice may still be that of the last try.
         await answered.promise;
         await expect(notice).toContainText(failure);
         await isKept(page, 1);

@@ -3,11 +3,11 @@ import { expect, test } from './fixtures';
 const survey = { eventType: 6, entityId: 51, eventData: { evaluationId: 51 } };
 const rich = (details: object) => ({ data: { my_custom_data: JSON.stringify(details) } });
 
-test('a survey is answered in its web app, and then waits no more', async ({ app, page }) => {
+test('a survey is answered in its web app, and is then no longer open', async ({ app, page }) => {
   await app.open();
   await app.signIn();
   await expect(page.getByText('Pick up where you left off')).toBeVisible();
-  // A question that stands over a page makes room until people are back.
+  // A question makes room for the page that a notification opens, and is there again afterwards.
   await page.getByRole('button', { name: /notifications/i }).click();
   await page.getByTestId('notification-clear-all').click();
   await expect(page.getByRole('button', { name: 'No', exact: true })).toBeVisible();
@@ -29,7 +29,7 @@ test('a survey is answered in its web app, and then waits no more', async ({ app
   await expect(page.getByText('You’ve already submitted this survey.')).toBeVisible();
 });
 
-test('a new colleague comes home once the first steps are done', async ({ app, page }) => {
+test('a new colleague gets to the home once the first steps are done', async ({ app, page }) => {
   await app.open();
   await app.signIn('nadia');
   const webApp = await app.webPage();

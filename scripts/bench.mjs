@@ -1,4 +1,4 @@
-// npm run bench: the app beside the barest app with the same navigators. It prints; it fails nothing.
+// npm run bench: compares the app with the barest app that has the same navigators. It only prints.
 import { statSync } from 'node:fs';
 import { join } from 'node:path';
 import { buildForBrowser, ensureBrowser, exportForBrowser, install, root, serve } from './project.mjs';
@@ -17,7 +17,7 @@ await exportForBrowser('dist/bench', join(root, 'bench'));
 const { chromium } = await import('@playwright/test');
 const browser = await chromium.launch({ executablePath: await ensureBrowser() });
 
-/** What it took until now: scripts loaded, main thread busy, memory after a collection. */
+/** What the page has used so far: size of scripts, main thread's time, memory after garbage collection. */
 async function read(cdp, bytes) {
   await cdp.send('HeapProfiler.collectGarbage');
   const { metrics } = await cdp.send('Performance.getMetrics');
@@ -38,7 +38,7 @@ async function open({ origin, folder }, steps, query = '') {
   const bytes = { total: 0 };
   page.on('response', (response) => {
     const { pathname } = new URL(response.url());
-    // The browser forgets what it has run: the file says how long it was.
+    // The size comes from the file, since the browser doesn't keep the text of scripts.
     if (pathname.endsWith('.js')) bytes.total += statSync(join(root, folder, pathname)).size;
   });
   let lastRequest = 0;
@@ -68,7 +68,7 @@ async function wait({ origin }, reach) {
   await cdp.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
   await page.goto(origin, { waitUntil: 'commit' });
   await reach(page);
-  // The page answers only when its main thread is free.
+  // evaluate() is answered only once the main thread is free: that time counts, too.
   const waited = await page.evaluate(() => performance.now());
   await context.close();
   return { form: { waited } };

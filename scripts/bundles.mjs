@@ -1,4 +1,5 @@
-// Makes the Android and iOS bundles, uses each as a phone would, and sums up together with the last npm test.
+// npm run bundles: makes the Android and iOS bundles, uses each as a phone would, and adds its counts to
+// those of the last npm test.
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { cache, install, root, run, serve } from './project.mjs';
@@ -11,7 +12,7 @@ const totals = { passed: 0, failed: 0 };
 try {
   Object.assign(totals, JSON.parse(readFileSync(join(cache, 'test-totals.json'), 'utf8')));
 } catch {
-  // Run on its own, it counts only the phones.
+  // There was no npm test before: only the checks of this script are counted.
 }
 
 const expo = { EXPO_OFFLINE: '1', CI: '1' };
@@ -39,7 +40,7 @@ async function readConfiguration(env) {
   return { output, text, ...JSON.parse(text || '{}') };
 }
 
-/** Settings that only show once an app is in people's hands */
+/** Phone settings whose faults would only show on people's phones */
 async function checkConfiguration() {
   const since = Date.now();
   const plain = await readConfiguration({ KORVAL_APP_DOMAINS: '' });
@@ -64,7 +65,7 @@ async function checkConfiguration() {
     'sound in the background': services?.some((name) => name.startsWith('expo.modules.video.')),
     'the build number': infoPlist.CFBundleVersion === '42' && android?.versionCode === 42,
     'the question for Chrome': infoPlist.LSApplicationQueriesSchemes?.includes('googlechromes'),
-    // The packages' own texts begin so: they stand where the app has given none, or never asks.
+    // The packages' default texts begin with "Allow $(": they appear where the app gives no reason.
     'a reason for each permission': !JSON.stringify(infoPlist).includes('"Allow $('),
     'only permissions that are used':
       asked.length > 0 &&
@@ -94,7 +95,7 @@ async function checkPlatform(platform) {
   await Promise.all([
     check(`${platform}: compiled`, compiler, ['-w', '-O0', '-emit-binary', '-out', target, bundle]),
     check(`${platform}: signs in and opens every screen`, 'node', [
-      // The screens' parameters are a module of the browser tests.
+      // check.mjs imports a module of the browser tests, which makes Node.js warn.
       '--disable-warning=MODULE_TYPELESS_PACKAGE_JSON',
       join(root, 'scripts/phones/check.mjs'),
       platform,

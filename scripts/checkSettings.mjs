@@ -1,4 +1,4 @@
-// Says what a build for others still has of the local back end, and which names it doesn't know.
+// Prints which settings of a build still lead to the local back end, and unknown names of settings.
 import { readFileSync } from 'node:fs';
 import { defaults } from '../app.config.ts';
 import { editionTable } from '../src/core/editions/editionTable.ts';
@@ -15,7 +15,7 @@ const KEYS = [
   'GOOGLE_CLIENT_ID_ANDROID',
   'GOOGLE_CLIENT_ID_IOS',
 ];
-/** Services of other makers, which the local back end stands in for, with what leads to them. */
+/** Services of other companies for which the local back end stands in, with their real addresses. */
 const SERVICES = {
   GOOGLE_ACCOUNTS_URL: 'https://accounts.google.com',
   MICROSOFT_ACCOUNTS_URL: 'https://login.microsoftonline.com',
@@ -32,7 +32,7 @@ const names = Object.keys(defaults);
 const isStandIn = (name) => name in SERVICES && builtValue(name) === defaults[name];
 const isBare = (address) => Boolean(address) && !/^[a-z][a-z\d+.-]*:\/\//i.test(address);
 
-// Node.js reads no components: of these editions only the names count.
+// Read as text, since Node.js can't import components. Only the names of the editions are needed.
 const logins = readFileSync(new URL('../src/auth/editions/editionLogins.tsx', import.meta.url), 'utf8');
 const editions = [
   defaults.ENV,

@@ -6,7 +6,7 @@ import { ensureBrowser, install } from './project.mjs';
 await install();
 const { chromium } = await import('@playwright/test');
 
-/** Without see-through parts, and full of gradients: small only as photographs. */
+/** Pictures with gradients and no transparent parts: as JPEG files they are much smaller. */
 const photographs = [
   'audioBackground',
   'creatorEconomy',
@@ -40,7 +40,7 @@ const drawings = ['assets', 'assets/images'].flatMap((folder) =>
 const browser = await chromium.launch({ executablePath: await ensureBrowser() });
 for (const { file, drawing, width, height } of drawings) {
   const { dir, name } = parse(file);
-  // Large pictures stay sharp enough at twice their size.
+  // Phones need pictures larger than they are shown. For large ones, twice the size is sharp enough.
   const scale = dir === 'assets' ? 1 : width > 120 ? 2 : 3;
   const page = await browser.newPage({ viewport: { width, height }, deviceScaleFactor: scale });
   await page.setContent(`<body style="margin: 0">${drawing.replace('<svg', '<svg style="display: block"')}`);

@@ -7,7 +7,7 @@ const macBrowsers = [
   '/Applications/Chromium.app/Contents/MacOS/Chromium',
 ];
 
-/** The one that the variable CHROMIUM names, else what is installed. */
+/** The browser that the variable CHROMIUM names, else one that is installed. */
 export function findBrowser() {
   if (process.env.CHROMIUM) return process.env.CHROMIUM;
   for (const folder of (process.env.PATH ?? '').split(delimiter)) {

@@ -70,7 +70,7 @@ function draw(time) {
   find('turbines').innerHTML = turbine(700, 400, 0.6, time * 54 + 20) + turbine(1140, 390, 0.66, time * 48) + turbine(930, 320, 1, time * 42 + 60);
 }</script></body>`;
 
-/** What a module with a theme begins with, and what celebrates its activities: no words, and soon over. */
+/** Length of the film that begins modules with a theme and celebrates their activities. */
 const THEME_SECONDS = 5;
 const themeFilm = `<body style="margin:0"><svg width="720" height="720" viewBox="0 0 720 720">
 <defs><linearGradient id="sky" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#0B6E8F"/><stop offset="1" stop-color="#F2C48A"/></linearGradient></defs>
@@ -87,7 +87,7 @@ function draw(time) {
   find('near').setAttribute('d', wave(590, 18, -time * 1.4));
 }</script></body>`;
 
-/** What learners get for a module; the server of an organisation would add their names. */
+/** The picture of a certificate. Real servers would add the learner's name. */
 const certificate = `<body style="margin:0"><svg width="1200" height="848" viewBox="0 0 1200 848">
 <rect width="1200" height="848" fill="#0B5E6B"/><rect x="36" y="36" width="1128" height="776" rx="18" fill="#FCFDFD"/>
 <rect x="60" y="60" width="1080" height="728" rx="10" fill="none" stroke="#E0A030" stroke-width="3"/>

@@ -1,4 +1,4 @@
-// npm run pictures: walks the way from signing in to the points for a module, and keeps its pictures for the README.
+// npm run pictures: takes the README's pictures, on the way from signing in to the points for a module.
 import { mkdirSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { buildForBrowser, ensureBrowser, install, root, serve } from './project.mjs';
@@ -18,9 +18,9 @@ mkdirSync(folder, { recursive: true });
 const button = (name) => page.getByRole('button', { name, exact: true });
 
 async function take(name) {
-  // The channels of live classes may never come to rest.
+  // Not without a limit: the channels of live classes can keep the network busy for good.
   await page.waitForLoadState('networkidle', { timeout: 5000 }).catch(() => undefined);
-  // Until everything has faded in.
+  // Wait until everything has faded in.
   await page.waitForTimeout(1500);
   const path = join(folder, `${name}.png`);
   await page.screenshot({ path });
@@ -53,7 +53,7 @@ try {
   await row.waitFor();
   await take('activities');
 
-  // An activity also starts by itself after a while.
+  // A click that finds nothing is no failure: after a while, an activity starts by itself.
   await row.click({ timeout: 2000 }).catch(() => undefined);
   const note = page.getByTestId('activity-info-done');
   await note.click();

@@ -1,7 +1,7 @@
-// Says what keeps npm start from its ports, before anything starts.
+// Finds out what keeps npm start from using its ports, before anything starts.
 import { connect, createServer } from 'node:net';
 
-/** Some systems let two programs listen on one port, each under another address of this machine. */
+/** Whether a program answers on the port. On some systems two can listen on one, at different addresses. */
 const isAnswered = (port) =>
   new Promise((resolve) => {
     const socket = connect({ port, host: 'localhost' });
@@ -44,7 +44,7 @@ const startWithOthers = (ports) =>
     .map(([name, port]) => `${name}=${isPort(port) ? Number(port) + 10 : 8091}`)
     .join(' ')} npm start`;
 
-/** `ports` by the variables that choose them. Answers what to tell people; nothing when all are free. */
+/** `ports`: numbers by the variables that choose them. Returns a message, or "" if all are free. */
 export async function findBarrier(ports) {
   const judged = await Promise.all(
     Object.entries(ports).map(async ([name, port]) => ({ name, port, problem: await judge(port) })),

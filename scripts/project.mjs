@@ -11,7 +11,7 @@ export const cache = join(root, '.cache');
 mkdirSync(cache, { recursive: true });
 
 const binaries = [join(root, 'node_modules', '.bin'), join(root, 'node_modules', 'node', 'bin')];
-/** The project's own, whatever Node.js the machine has; where npm runs no install scripts, that one's package is empty. */
+/** The project's own Node.js. Where npm runs no install scripts, its package is empty: then the machine's. */
 export const findNode = () =>
   ['node', 'node.exe'].map((name) => join(binaries[1], name)).find(existsSync) ?? process.execPath;
 
@@ -19,7 +19,7 @@ export const environment = {
   ...process.env,
   PATH: [...binaries, process.env.PATH].join(delimiter),
   EXPO_NO_TELEMETRY: '1',
-  // There stands what a firm's own app on phones is built with.
+  // The file .env has settings for a firm's own builds for phones: these commands ignore it.
   EXPO_NO_DOTENV: '1',
   VITE_CONFIG_NATIVE_IGNORE_WARNING: 'true',
 };
@@ -29,10 +29,10 @@ const endWith = (...lines) => {
   process.exit(1);
 };
 
-/** Installs the packages when the lock file is another one than last time. */
+/** Installs the packages if the lock file has changed since the last time. */
 export async function install() {
   await installPackages();
-  // The back end's files are TypeScript.
+  // The back end is TypeScript, which Node.js has to run as it is.
   if (findNode() === process.execPath && !process.features.typescript) {
     endWith(
       `npm ran no install scripts, so Korval's own Node.js is missing, and ${process.version} can't take its place:`,
@@ -41,7 +41,7 @@ export async function install() {
   }
 }
 
-/** An older one leaves out packages that a build can't do without. */
+/** Ends the command if Node.js is too old: npm would leave out packages that a build needs. */
 function checkVersion() {
   const [major, minor] = process.versions.node.split('.').map(Number);
   const isKnown = major === 20 ? minor >= 19 : major === 22 ? minor >= 12 : major > 22;
@@ -61,7 +61,7 @@ async function installPackages() {
   checkVersion();
   console.log('Installing packages …');
   const isWindows = process.platform === 'win32';
-  // npm goes on after Ctrl-C, and then stands in the way of the next install: it ends with all that it started.
+  // npm goes on after Ctrl-C and would disturb the next install: kill it with all that it has started.
   const npm = spawn('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], {
     cwd: root,
     stdio: ['ignore', 'inherit', 'inherit'],
@@ -85,7 +85,7 @@ async function installPackages() {
   writeFileSync(stamp, hash);
 }
 
-/** Runs a command to its end; answers its exit code and, when asked to collect, what it printed. */
+/** Runs a command to its end. Returns its exit code and, with `collect`, what it printed. */
 export function run(command, args, { env = {}, collect = false, cwd = root } = {}) {
   return new Promise((resolve) => {
     const child = spawn(command, args, {
@@ -130,7 +130,7 @@ export async function serve(folder) {
   return { origin, folder, stop: () => server.kill() };
 }
 
-/** A browser for the tests: the one that is there, else Debian's, where this user may install it. */
+/** A browser for the tests: one that is installed or, where this user may install it, Debian's Chromium. */
 export async function ensureBrowser() {
   const found = findBrowser();
   if (found) return found;

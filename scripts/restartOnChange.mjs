@@ -2,7 +2,7 @@
 import { readdirSync, watch } from 'node:fs';
 import { join } from 'node:path';
 
-/** Editors save in several steps. */
+/** Milliseconds to wait after a change, since editors save in several steps. */
 const PAUSE = 100;
 
 const foldersIn = (folder) => [
@@ -13,8 +13,8 @@ const foldersIn = (folder) => [
 ];
 
 /**
- * `start` gives a child process. Node.js's own --watch loses sight of a file once an editor has put a new one in its
- * place; the folder doesn't.
+ * Restarts the child process that `start` returns. It watches folders, since Node.js's own --watch loses
+ * sight of a file once an editor has put a new one in its place.
  */
 export function restartOnChange(start, folder) {
   let child = start();
@@ -28,7 +28,7 @@ export function restartOnChange(start, folder) {
   const restart = () => {
     if (isEnding) return;
     isEnding = true;
-    // One that broke off has said why, and waits for the next change.
+    // A program that crashed has said why, and starts again with this change.
     if (child.exitCode !== null || child.signalCode !== null) begin();
     else child.once('exit', begin).kill();
   };

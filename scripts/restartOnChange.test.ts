@@ -6,7 +6,7 @@ import { join } from 'node:path';
 import { expect, it, onTestFinished, vi } from 'vitest';
 import { restartOnChange } from './restartOnChange.mjs';
 
-it('notices each time that an editor puts a new file in the place of the old one', async () => {
+it('restarts each time that an editor replaces the file by a new one', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'restart-'));
   const program = join(folder, 'program.ts');
   const save = (text: string) => {

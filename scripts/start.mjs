@@ -19,8 +19,8 @@ if (barrier) {
   process.exit(1);
 }
 
-// A phone reaches this machine by its address in the network. Without one the network stays out: the
-// accounts' passwords are known to everybody.
+// Phones reach this machine by its address in the network. Without --phones, the back end stays closed to the
+// network: everybody knows the accounts' passwords.
 const address =
   (isForPhones &&
     Object.values(networkInterfaces())
@@ -38,7 +38,7 @@ const start = (command, args, env = {}) =>
     shell: process.platform === 'win32',
   });
 
-/** It starts again whenever its files change; who was signed in stays so. */
+/** Starts the back end anew whenever its files change. It gets its tokens back, so people stay signed in. */
 function startBackEnd(onAnswer) {
   let heldTokens = {};
   const begin = () =>
@@ -50,7 +50,7 @@ function startBackEnd(onAnswer) {
         PORT,
         APP_ADDRESS: appAddress,
         HOST: isForPhones ? '0.0.0.0' : '127.0.0.1',
-        // It is back in half the time.
+        // Halves the time of a restart.
         NODE_COMPILE_CACHE: join(cache, 'backend'),
       },
       execPath: findNode(),
@@ -62,7 +62,7 @@ function startBackEnd(onAnswer) {
   return restartOnChange(begin, join(root, 'backend'));
 }
 
-/** Metro remembers the settings it has built in: with others than last time it starts afresh. */
+/** Metro caches the settings that it has built in: clear the cache when they have changed. */
 function startForPhones() {
   const stamp = join(cache, 'start-settings.json');
   const asked = JSON.stringify(
@@ -81,7 +81,7 @@ function stop() {
   isStopped = true;
   for (const child of children) child.kill('SIGINT');
 }
-/** None ends by itself: one that does has failed, and has said why. */
+/** These programs end by themselves only when they fail: then the others are stopped, too. */
 function follow(child) {
   children.push(child);
   child.on('exit', () => {
@@ -89,7 +89,7 @@ function follow(child) {
     stop();
   });
 }
-// An error of its own ends it, too, and what went on would keep the ports.
+// Also on "exit", after an error in this script: programs that went on would keep the ports.
 for (const end of ['SIGINT', 'SIGTERM', 'SIGHUP', 'exit']) process.on(end, stop);
 
 async function appAnswers() {
@@ -101,7 +101,7 @@ async function appAnswers() {
 }
 
 const backEndAnswers = new Promise((resolve) => children.push(startBackEnd(resolve)));
-// Two may run side by side: the ports tell them apart.
+// --bypass-lock: several apps may run at a time, each on a port of its own.
 const options = ['--strictPort', '--bypass-lock', ...(isForPhones ? ['--host'] : [])];
 follow(start('vite', ['--port', APP_PORT, ...options]));
 
@@ -111,7 +111,7 @@ const onPhones = isForPhones
                   and make a development build: npx expo run:android, npx expo run:ios`
   : 'npm start -- --phones';
 
-// Only what answers is announced.
+// The addresses are printed once both servers answer.
 Promise.all([backEndAnswers, appAnswers()]).then(([{ accounts, password }]) => {
   if (isStopped) return;
   console.log(`

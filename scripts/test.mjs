@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import { cache, ensureBrowser, install, root, run } from './project.mjs';
 
 const isQuick = process.argv.includes('--quick');
-/** A copy without its history, as from a ZIP file, can't tell what changed. */
+/** Whether git can tell what changed: a copy from a ZIP file, for example, has no history. */
 const knowsChanges = async () =>
   (await run('git', ['ls-files', '--error-unmatch', 'package.json'], { collect: true })).code === 0;
 const started = Date.now();
@@ -41,10 +41,10 @@ async function tests(name, command, args, countsOf, options = {}) {
   report(name, { ...counts, output }, since);
 }
 
-/** All tests hang on these, and the types tell what is missing there. */
+/** Nearly all tests depend on these files. For them, the type check and a few tests are enough. */
 const SHARED_NAMES = /^src\/(core\/languages\/en\/|shell\/RouteNames\.ts$)/;
 const TESTS_OF_TEXTS = ['src/core/languages', 'src/core/languages/en', 'backend/data/languages'];
-/** It tells of screens whose feature is named nowhere. */
+/** Finds screens whose feature isn't registered. */
 const TEST_OF_SCREENS = 'src/features.test.ts';
 
 async function changedFiles() {
@@ -88,7 +88,7 @@ async function browserTests(unitsDone) {
     );
     return;
   }
-  // Side by side both would run into their time limits on a small machine.
+  // At the same time as the unit tests, both would run into their time limits on a small machine.
   await unitsDone;
   await tests(
     'browser tests',

@@ -10,11 +10,11 @@ interface SentRequest {
   url: string;
   headers: Record<string, string>;
   body: any;
-  /** It may outlive the page. */
+  /** The request may outlive the page. */
   keepalive: boolean;
 }
 
-/** A text is the body as it stands, null an empty one; anything else goes out as JSON. A promise may hold any. */
+/** The body of a reply: a text as it is, null for none, anything else as JSON; also as a promise. */
 type Answer = object | string | number | boolean | null | undefined;
 type Rule = { part: string; answer: Answer | ((request: SentRequest) => Answer) };
 
@@ -45,8 +45,8 @@ export function fakeServer(services: Record<string, string> = {}) {
     showAlert: vi.fn(),
     showSnackbar: vi.fn(),
     /**
-     * Answers requests whose address holds this part, all of them for ""; the newest answer counts. What it
-     * returns takes the answer back.
+     * Answers requests whose address contains `part`; "" stands for all. The newest answer counts. The
+     * returned function takes it back.
      */
     answer(part: string, answer: Rule['answer']) {
       const rule = { part, answer };
@@ -59,7 +59,7 @@ export function fakeServer(services: Record<string, string> = {}) {
       const text = typeof body === 'string' ? body : JSON.stringify(body);
       return server.answer(part, () => new Response(text, { status }));
     },
-    /** An answer that comes when the test says so. */
+    /** Lets requests wait until the test calls the returned function with their answer. */
     hold(part: string) {
       let settle = (_: Response) => {};
       server.answer(
@@ -70,7 +70,7 @@ export function fakeServer(services: Record<string, string> = {}) {
       );
       return async (answer: Answer = {}) => settle(await toResponse(answer));
     },
-    /** What arrived, as "POST api/module/enrol/5". */
+    /** The requests that arrived, as "POST api/module/enrol/5". */
     lines: () => server.sent.map(({ method, path }) => `${method} ${path}`),
     bodyOf: (part: string) => server.sent.findLast(({ path }) => path.includes(part))?.body,
   };
@@ -98,11 +98,11 @@ export function fakeServer(services: Record<string, string> = {}) {
       const rule = server.rules.find(({ part }) => url.includes(part));
       if (!rule) return new Response('{}', { status: 404 });
       if (typeof rule.answer === 'function') return toResponse(rule.answer(request));
-      // It may be asked for again.
+      // A copy: a body can be read only once, and the same answer may be needed again.
       return (await toResponse(rule.answer)).clone();
     });
   });
-  // It answers on: what a screen sends as it closes comes after this.
+  // Only the notices end here. `fetch` stays replaced: a screen may still send something as it closes.
   afterEach(() => provideNotices(null));
   return server;
 }

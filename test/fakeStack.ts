@@ -41,7 +41,7 @@ export function fakeStack(...screens: string[]) {
     navigation,
     /** The screens that are open now, by name. */
     open: () => state.routes.map(({ name }) => name),
-    /** With what the one in front was opened. */
+    /** The parameters with which the screen in front was opened. */
     params: (): any => state.routes[state.index].params,
   };
 }

@@ -6,7 +6,7 @@ import { firstTexts } from '../src/core/languages/en/firstTexts';
 import { provideSqlDriver } from '../src/platform/sql';
 import { openNodeDatabase } from './nodeSqlDriver';
 
-// Packages in CommonJS ask for react-native themselves, past the aliases.
+// Packages in CommonJS load react-native past the aliases: give them react-native-web, too.
 const modules = Module as unknown as { _resolveFilename: (name: string, ...rest: unknown[]) => string };
 const resolveFilename = modules._resolveFilename;
 modules._resolveFilename = (name, ...rest) =>
@@ -14,7 +14,7 @@ modules._resolveFilename = (name, ...rest) =>
 
 provideSqlDriver(openNodeDatabase);
 
-// Tests show any screen without the home, which brings the texts.
+// In the app, most texts load with the home screen. Tests show other screens without it.
 Object.assign(firstTexts, english);
 
 // A busy machine may take its time to load a screen.

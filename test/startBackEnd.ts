@@ -19,20 +19,20 @@ export class BackEnd {
   reset = () => this.post('reset');
   rule = (rule: Rule) => this.post('rules', rule);
 
-  /** Without `times`, all such requests until the next reset. */
+  /** Makes requests to this path fail: `times` of them, or all until the next reset. */
   fail = (path: string, options: Partial<Rule> = {}) => this.rule({ path, status: 500, ...options });
   delay = (path: string, delay: number, options: Partial<Rule> = {}) =>
     this.rule({ path, delay, ...options });
   drop = (path: string, options: Partial<Rule> = {}) => this.rule({ path, drop: true, ...options });
 
-  /** What arrived there since the last reset. */
+  /** The requests to this path since the last reset. */
   async received(path: string): Promise<Received[]> {
     const reply = await fetch(`${this.origin}/control/received?path=${encodeURIComponent(path)}`);
     return reply.json() as Promise<Received[]>;
   }
 }
 
-/** On a port of its own, in a process of its own, which ends with this one. It can serve a built app as well. */
+/** Starts a back end on a free port, in a process that ends with this one. It can also serve a built app. */
 export function startBackEnd(app?: string): Promise<BackEnd> {
   const options = ['--test', '--quiet', ...(app ? ['--app', app] : [])];
   const server = fork(join(__dirname, '../backend/main.ts'), options, {

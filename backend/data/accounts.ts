@@ -2,7 +2,7 @@ import { seeded } from '../seeded.ts';
 import { crew } from './crew.ts';
 import { widget } from './dashboardTitles.ts';
 
-/** What a person may be in the app; the numbers travel to it. */
+/** The roles that a person can have, as the app numbers them. */
 export const Context = {
   SKILLMASTER: 1,
   LEARNER: 2,
@@ -22,7 +22,7 @@ export interface Account {
   email: string;
   mobileNumber: string;
   jobTitle: string;
-  /** What they chose in place of the picture that everybody starts with. */
+  /** The picture that the person chose. Without one, a portrait is drawn. */
   picture?: string;
   contexts: number[];
   managerId: number | null;
@@ -40,26 +40,26 @@ export interface Account {
   hasToSign?: boolean;
   /** Is asked for feedback on something that ended. */
   hasSurvey?: boolean;
-  /** Gets this one-time code after the password. */
+  /** Has to type this one-time code after the password. */
   oneTimeCode?: string;
   /** Settings of the organisation that differ for this person. */
   entitlements?: Record<string, unknown>;
   /** Begins and ends on-the-job trainings without codes. */
   trainsWithoutCodes?: boolean;
-  /** How often coachings may be put off; always without it. */
+  /** How often the person may put off a coaching; without it, always. */
   coachingSkips?: number;
-  /** What the organisation has bought, where it differs for this person. */
+  /** Products of the platform, if the person's differ from those of the organisation. */
   products?: string[];
-  /** The same for whole settings, by their numbers. */
+  /** Settings by their numbers, if the person's differ from those of the organisation. */
   settings?: Record<number, unknown>;
 }
 
 export const PASSWORD = 'Learn-1234';
 
-/** Surveys, trainings and whatever else waits for somebody. */
+/** The widget with surveys, trainings and whatever else waits for somebody. */
 const waiting = widget('Waiting for you');
 
-/** A dashboard with both kinds of lists that an organisation can set up by an address. */
+/** A dashboard with both kinds of lists whose address an organisation can choose itself. */
 const ownLists = {
   title: 'Your learning',
   showTitle: true,
@@ -76,7 +76,7 @@ const ownLists = {
   peopleEvaluations: waiting,
 };
 
-/** A dashboard that begins with what others wait for. */
+/** A dashboard for people who lead a team. */
 const leadersBoard = {
   title: 'Your day',
   showTitle: true,
@@ -98,7 +98,7 @@ const trainersBoard = {
   todo: widget('To do'),
 };
 
-/** A dashboard that begins with skills. */
+/** A dashboard that begins with the learner's skills. */
 const skillsBoard = {
   title: 'Your skills',
   showTitle: true,
@@ -118,7 +118,7 @@ const teamsBoard = {
   peopleEvaluations: waiting,
 };
 
-/** A dashboard that begins with one's people. */
+/** A dashboard for people who lead a crew. */
 const crewBoard = {
   title: 'Your crew',
   showTitle: true,
@@ -132,7 +132,7 @@ type Person = Partial<Account> & { about?: string };
 
 const { SKILLMASTER, LEARNER, ADMINISTRATOR, TEACHER, STUDENT } = Context;
 
-// userName, first name, last name, job title, then what is not as usual.
+// userName, first name, last name, job title, and what differs from a usual account.
 const people: Record<string, Array<[string, string, string, string, Person?]>> = {
   Nordwind: [
     ['mila', 'Mila', 'Andersen', 'Service technician', { about: 'learner', managerId: 102 }],
@@ -360,7 +360,7 @@ const specialCrew: Record<string, Person> = {
   },
   'edda.castro': { about: 'has to go through a coaching before anything else', coachingSkips: 0 },
 };
-/** Their ids follow those of the people above. */
+/** The id of the first crew member: the crew's ids follow those of the people above. */
 const firstOfCrew = 101 + people.Nordwind.length;
 people.Nordwind.push(
   ...crew.map(({ userName, firstName, lastName, jobTitle, lead }): (typeof people.Nordwind)[number] => [
@@ -407,7 +407,7 @@ function createAccounts(): Account[] {
 
 const firstLook = ['mila', 'jonas', 'sofia', 'nadia', 'camille'];
 
-/** Whom to sign in as for a first look, each with a word on who they are; the others stand above. */
+/** The accounts that the server names at its start, for a first look, each with its role. */
 export const accountsToTry = Object.values(people)
   .flat()
   .filter(([userName]) => firstLook.includes(userName))
@@ -417,7 +417,7 @@ export const accounts = seeded(createAccounts);
 
 export const accountById = (userId: number) => accounts.now.find((one) => one.userId === userId);
 
-/** By user name or e-mail address; within one organisation when `dbPointer` says which. */
+/** Finds an account by user name or e-mail address, within one organisation if `dbPointer` names it. */
 export function findAccount(nameOrEmail: string, dbPointer = ''): Account | undefined {
   const wanted = nameOrEmail.trim().toLowerCase();
   if (!wanted) return undefined;

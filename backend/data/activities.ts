@@ -24,13 +24,13 @@ export type Question = [
 interface Common {
   activityId: number;
   name: string;
-  /** Pages, questions or seconds. */
+  /** Number of pages, questions or seconds. */
   volume: number;
   /** Seconds that a learner usually takes. */
   estimatedDuration: number;
   /** In a classroom module: 1 before, 2 in and 3 after the training. */
   mappingType?: 1 | 2 | 3;
-  /** English without it; `variantOf` names the activity that is the same in another language. */
+  /** English by default. `variantOf`: for a translation, the id of the original. */
   language?: string;
   variantOf?: number;
 }
@@ -47,13 +47,13 @@ export type Activity = Common &
     | { activityType: typeof ActivityType.THEMED_QUIZ; quizId: string }
     | {
         activityType: typeof ActivityType.INTERACTIVE;
-        /** What it sends: a SCORM record, or flat statements. */
+        /** Format of the usage data that the package sends: a SCORM record, or flat fields. */
         sends: 'scorm' | 'flat';
         settings: Record<string, unknown>;
       }
   );
 
-/** As many tries as one likes. */
+/** Settings of most quizzes; -1 allows any number of attempts. */
 const usualQuiz = { passCriteria: 60, reattemptsAllowed: -1, shouldRevelExplanation: true };
 
 export const doc = (activityId: number, name: string, extension: string, pages: Page[]): Activity => ({
@@ -124,7 +124,7 @@ export const packaged = (
   settings,
 });
 
-/** Its questions are those of the assignment with the same activity id. */
+/** The questions are those of the assignment with the same activity id. */
 export const assignment = (activityId: number, name: string, questions: number): Activity => ({
   activityId,
   name,
@@ -133,6 +133,6 @@ export const assignment = (activityId: number, name: string, questions: number):
   estimatedDuration: questions * 300,
 });
 
-/** Each activity once, whatever languages it is there in. */
+/** The activities without their translations into other languages. */
 export const untranslated = (activities: Activity[]) =>
   activities.filter(({ variantOf }) => variantOf === undefined);

@@ -1,6 +1,6 @@
 type Question = [text: string, options: string[], right: number[]];
 
-/** For a wind farm's technicians, from the first level to the last. */
+/** Questions by level, the lowest first. */
 export const adaptiveQuestions: Question[][] = [
   [
     ['What does a turbine turn into electricity?', ['Wind', 'Rain', 'Sunlight'], [1]],

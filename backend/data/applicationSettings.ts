@@ -301,7 +301,7 @@ function settingsOfOrganisation(dbPointer: string): Record<number, unknown> {
     };
   }
   if (dbPointer === 'Lindenhof') {
-    // A school without a leaderboard
+    // Lindenhof is a school without a leaderboard: its home shows no rank.
     const indicator = { ...progressIndicator, isCurrentUserRankEnabled: false };
     return { ...common, [Setting.LANDING_PAGE]: onlyProgress(indicator) };
   }
@@ -338,7 +338,7 @@ function settingsOfOrganisation(dbPointer: string): Record<number, unknown> {
       currencyConfiguration: { currencyName: 'Coins', currencyImage: '{origin}/assets/pictures/coin.svg' },
     },
     [Setting.SKILL_SCORES]: {
-      // As skill records number their categories.
+      // The same ids as in skill records
       skillCategoryIds: { safety: 1, technology: 2, leadership: 3, digital: 4, health: 5, operations: 6 },
       managerAssesmentConfiguration: { isEnabled: true },
     },

@@ -1,7 +1,7 @@
 interface Seed {
   /** Who wants to learn, by user name. */
   learner: string;
-  /** A module, or a training outside that has a name of its own. */
+  /** Id of a module, or of an outside training, which then has a `name`. */
   entityId: number;
   name?: string;
   daysAgo: number;
@@ -10,7 +10,7 @@ interface Seed {
   comments?: string;
 }
 
-/** Requests that were there before anybody signs in; notices tell what was approved. */
+/** Requests that exist from the start. Notifications tell of the approved ones. */
 export const approvalSeeds: Seed[] = [
   { learner: 'mila', entityId: 61, name: 'Crane licence, class B', daysAgo: 12, answer: 'ACCEPTED' },
   { learner: 'mila', entityId: 62, name: 'First aid, advanced', daysAgo: 4 },

@@ -1,10 +1,10 @@
 interface AssignmentQuestion {
   questionId: number;
   text: string;
-  /** What learners had written before the start. */
+  /** What learners wrote before the server started. */
   answer: string;
   maxPoint: number;
-  /** What counts, with its points and its share in per cent. */
+  /** Criteria for grading, each with its points and its share in per cent. */
   rubrics: [definition: string, targetScore: number, weightage: number][];
 }
 

@@ -6,7 +6,7 @@ interface SampleFile {
   name: string;
   /** The lines of a document's pages. */
   pages?: Page[];
-  /** Where a film lies as a stream too. */
+  /** Place of the film's stream, if it exists as a stream, too. */
   stream?: string;
 }
 
@@ -47,7 +47,7 @@ export function pagesOf({ attachmentId, name, pages, stream }: SampleFile) {
   }));
 }
 
-/** A sample as posts and answers carry it. */
+/** A sample file, as the records of posts and answers contain it. */
 export function attachmentRecord(attachmentId: number) {
   const found = sampleFile(attachmentId);
   if (!found) throw new Error(`There is no sample file ${attachmentId}`);

@@ -40,7 +40,7 @@ const climbingDay: Activity[] = [
   },
 ];
 
-/** Written by hand: first looks, tests and notifications lead to these. */
+/** Modules written by hand, which tests and notifications refer to. */
 const chosen: Module[] = [
   module(
     1101,
@@ -368,7 +368,7 @@ const chosen: Module[] = [
   ]),
 ];
 
-/** What keeps people safe has to be known: there, a quiz counts once it is passed. */
+/** Quizzes in safety skills count as completed only once they are passed. */
 function withExams(module: Module): Module {
   if (skillById(module.skillId).category !== 'Safety') return module;
   const activities = module.activities.map((one) =>
@@ -387,7 +387,7 @@ export const modules: Module[] = [...chosen, ...courses]
 
 export const moduleById = (moduleId: number) => modules.find((one) => one.moduleId === moduleId);
 
-/** Who learns what of them: done activities by module, for the people one can sign in as. */
+/** How many activities of each module people have completed at the start, by user name. */
 export const startingProgress: Record<string, Record<number, number>> = {
   mila: { 1101: 1, 1102: 0, 1103: 1, 1201: 1, 1202: 0, 1301: 2, 1701: 0 },
   jonas: { 1101: 3, 1501: 1, 1701: 2 },

@@ -4,7 +4,7 @@ const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
 const DAY = 24 * HOUR;
 
-/** Of teams: by the time that the first chat opens, they may be renamed or gone. */
+/** Ids of teams, which can't be looked up by name: by the first chat, a team may be renamed or gone. */
 const OFFSHORE_CREW = 1;
 const BLADE_REPAIR = 3;
 
@@ -16,7 +16,7 @@ interface Content {
   metaData?: object;
 }
 
-/** Who says it, and what: the text, or something else. The third place begins a new day. */
+/** One message: who wrote it, and its text or other content. `isNextDay` begins a new day. */
 type Line = [userName: string, content: string | Content, isNextDay?: true];
 
 const lesson: Content = {
@@ -34,7 +34,6 @@ const lesson: Content = {
   },
 };
 
-/** Two technicians, from the first day on. */
 const milaAndKofi: Line[] = [
   ['kofi', 'Hi Mila, are you on the early boat tomorrow?'],
   ['mila', 'Yes, 05:40. You too?'],

@@ -4,23 +4,23 @@ import type { Batch, Module } from './module.ts';
 interface Session {
   sessionId: number;
   name: string;
-  /** Hours from now; one that is to run now began a little while ago. */
+  /** Hours from now; negative for a session that has begun. */
   startsIn: number;
   hours: number;
   note?: string;
-  /** Where it is held online as well; the numbers are the platform's. */
+  /** For a session that is held online, too. `providerType` is the platform's number. */
   meeting?: { providerType: number; url: string };
 }
 
-/** A batch that people can join in the app. What is missing is as usual: seats for all, no rules. */
+/** A batch that people can join in the app. Without further fields, it has seats for all and no rules. */
 export interface ClassroomBatch extends Batch {
   address?: { lat: number; lng: number; locationName: string };
-  /** 0 is no limit. */
+  /** Number of seats; 0: no limit */
   capacity?: number;
-  /** People besides those that one can sign in as. */
+  /** Seats taken by invented people, who have no account. */
   taken?: number;
   waiting?: number;
-  /** Without it there is no waitlist; 0 is no limit. */
+  /** Places on the waitlist; 0: no limit. Without it there is no waitlist. */
   waitlist?: number;
   /** Everybody waits until the trainer gives out the seats. */
   isAllocatedLater?: boolean;
@@ -29,12 +29,12 @@ export interface ClassroomBatch extends Batch {
   cost?: number;
   isNominationBatch?: boolean;
   sessions?: Session[];
-  /** Sample files. */
+  /** Ids of sample files */
   attachments?: number[];
-  /** Whoever runs it also says when it is over. */
+  /** User name of the trainer, who also marks the batch as completed. */
   trainer?: string;
   isPhotoProofRequired?: boolean;
-  /** Marked and completed only where it takes place. */
+  /** Attendance can be marked, and the batch completed, only at its address. */
   isStrictAdherence?: boolean;
 }
 
@@ -170,7 +170,7 @@ const nacelleTour: ClassroomBatch[] = [
   },
 ];
 
-/** What differs from the usual courses, by module: one tour with batches in every state. */
+/** Changes to the generated courses, by module id: one tour with batches in every state. */
 export const classrooms: Record<number, Partial<Module>> = {
   1316: {
     price: 0,

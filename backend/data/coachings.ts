@@ -44,7 +44,7 @@ interface Seed {
   daysAgo: number;
   isCompleted?: boolean;
   feedback: string;
-  /** Skills stand in place of texts. */
+  /** The coaching names skills in place of texts. */
   isBySkills?: boolean;
 }
 const seeds: Seed[] = [

@@ -8,10 +8,10 @@ export interface ContentItem {
   source: string;
   skillIds: number[];
   motif: Motif;
-  /** To read, watch or hear it; the minutes are those that have begun. */
+  /** Seconds to read, watch or hear the item; `minutes` is the same, rounded up. */
   seconds: number;
   minutes: number;
-  /** 0 for none yet. */
+  /** Average stars; 0: not rated yet */
   rating: number;
   publishedDaysAgo: number;
   paragraphs: string[];
@@ -59,7 +59,7 @@ const motifs: Record<Row[0], Motif[]> = {
 };
 
 const PODCASTS: Record<string, number> = { c3: 41, c7: 42, c12: 41, c18: 44, c24: 37 };
-/** One film stands in for all of them. */
+/** Seconds of the film that stands in for all videos. */
 const FILM = 20;
 const WORDS_A_SECOND = 3;
 

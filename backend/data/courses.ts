@@ -24,32 +24,37 @@ const motifs: Record<number, Motif[]> = {
 const selfPacedMotifs: Motif[] = ['book', 'shield', 'chart', 'heart', 'tools', 'talk', 'route'];
 
 const places = ['Training centre, Esbjerg', 'Harbour school, Hamburg', 'Nordwind House, Aberdeen'];
-/** Begin with a film, and celebrate what was done: "Two ways out". */
+/** Modules with a theme: they begin with a film and celebrate completed activities. */
 const themed = [4112];
 const { CLASSIC, ZOOM, EVENT, TEAMS, MEET } = LiveProvider;
 const liveProviders = [TEAMS, ZOOM, CLASSIC, CLASSIC, ZOOM, EVENT, MEET];
-/** One event of the platform, and one meeting of somebody else. */
+/** Live sessions that run today: an event of the platform, and a meeting of another provider. */
 const runningToday = [1315, 4914];
 const liveDays = [4, -3, 11, 0, -19, 1, 26, -8, 2, -40, 7, 16];
 const dueDays = [undefined, 3, 18, undefined, -6, 45, 0, undefined, 9, -31, 28, 70, 1];
 
 function activitiesOf(moduleId: number, name: string, about: string, notes: string[]): Activity[] {
   const first = moduleId * 100;
-  const [keep = '', other = '', last = ''] = notes;
+  const [firstNote = '', secondNote = '', thirdNote = ''] = notes;
   const read = doc(first + 1, 'The short version', pick(['pdf', 'pptx', 'docx'], moduleId), [
     [name, about],
     ['What to remember', ...notes],
     ['Your next step', 'Try one thing today.', 'Tell a colleague how it went.'],
   ]);
   const check = quiz(first + 3, 'What do you remember?', [
-    ['Which of these did you read here?', [keep, 'It will be fine.', 'Somebody else will do it.'], [1], 1],
-    ['Pick everything that helps.', [other, 'Hurry up.', last], [1, 3], 2],
+    [
+      'Which of these did you read here?',
+      [firstNote, 'It will be fine.', 'Somebody else will do it.'],
+      [1],
+      1,
+    ],
+    ['Pick everything that helps.', [secondNote, 'Hurry up.', thirdNote], [1, 3], 2],
   ]);
   const watch = video(first + 2, 'See how it is done');
   return pick([[read, check], [read, watch, check], [read, watch], [read]], moduleId);
 }
 
-/** Calendars show a group by its name alone. */
+/** A batch also names its module, since calendars show nothing else of it. */
 function batchesOf(moduleId: number, name: string): Batch[] {
   const from = pick([6, -12, 19, 2, 33], moduleId);
   return [from, from + 21, undefined].map((startsIn, index) => {

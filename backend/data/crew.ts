@@ -12,7 +12,7 @@ const jobs = [
   'Planner',
 ];
 
-/** Who leads a crew of their own. */
+/** The first people of the crew lead others. */
 const LEADS = 3;
 const PEOPLE = 54;
 
@@ -26,7 +26,7 @@ export const crew = Array.from({ length: PEOPLE }, (_, index) => {
     firstName,
     lastName,
     jobTitle: isLead ? 'Crew lead' : jobs[index % jobs.length],
-    /** The crew lead among these people whom they report to; none of the others. */
+    /** Index of the crew lead to whom the person reports; null for those who report to the team lead. */
     lead: !isLead && index % 3 === 0 ? [0, 0, 1, 2][Math.floor(index / 3) % 4] : null,
   };
 });

@@ -1,4 +1,4 @@
-/** What dashboards call their parts, in French and in Arabic. */
+/** Titles of dashboard widgets in French and Arabic. */
 const translations: Record<string, [french: string, arabic: string]> = {
   // biome-ignore-start lint/suspicious/noTemplateCurlyInString: the app fills these placeholders
   '${terms.liveModule} now': ['En direct maintenant', 'مباشر الآن'],
@@ -28,7 +28,7 @@ const translations: Record<string, [french: string, arabic: string]> = {
   'Waiting for you': ['En attente', 'بانتظارك'],
 };
 
-/** A part of a dashboard. */
+/** A dashboard widget with its title in all languages. */
 export function widget(title: string, more: Record<string, unknown> = {}) {
   const [fr, ar] = translations[title] ?? [];
   return { enabled: true, title, ...(fr && { locale: { title: { fr, ar } } }), udfAssociations: {}, ...more };

@@ -1,6 +1,6 @@
 import { type Activity, ActivityType } from './activities.ts';
 
-/** As the app numbers them. */
+/** Kinds of items and questions on cards, as the app numbers them. */
 const Item = { TEXT: 1, IMAGE: 2, VIDEO: 3, AUDIO: 4 } as const;
 const Kind = { SINGLE: 1, MULTIPLE: 2, MATCH: 3 } as const;
 
@@ -37,7 +37,7 @@ const image = media(Item.IMAGE, 'covers');
 const film = media(Item.VIDEO, 'media');
 const sound = media(Item.AUDIO, 'media');
 
-/** Authors choose a size with every text. */
+/** Authors of cards choose a font size for every text. */
 const line = (size: number, words: string) => `<p style="font-size: ${size}px">${words}</p>`;
 const asked = (question: string) => text(line(18, `<strong>${question}</strong>`), { type: 'question' });
 const option = (number: number) => ({ type: 'option', group: `option${number}` });

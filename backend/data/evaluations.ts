@@ -21,7 +21,7 @@ export interface Evaluation {
   evaluationRunName?: string;
 }
 
-/** What people are asked for their view of; a notice names the first. */
+/** Surveys and feedback that people are asked for. A notification refers to the first one. */
 export const evaluations: Evaluation[] = [
   {
     evaluationId: 51,
@@ -113,7 +113,7 @@ export const evaluations: Evaluation[] = [
 /** Modules that end with a survey page in place of an evaluation, by their id. */
 const surveyPages: Record<number, number> = { 1311: 8 };
 
-/** How a module's record says that it ends with a survey. */
+/** The fields with which a module's record says that it ends with a survey. */
 export function surveyFieldsOf(moduleId: number) {
   const surveyId = surveyPages[moduleId];
   if (surveyId) return { isSurveyEnabled: true, surveyId, previewUrl: `{origin}/web/surveys/${surveyId}` };

@@ -32,7 +32,7 @@ export interface Post {
   attachments?: { attachmentId: number; [field: string]: unknown }[];
   createdOn: string;
   viewCount?: number;
-  /** Who has opened it. */
+  /** Ids of the people who have opened the post. */
   readerIds?: number[];
   comments: Comment[];
 }
@@ -153,7 +153,7 @@ function contextOf(shareType: number, index: number): number {
   return shareType === PROGRAM ? 1 : 0;
 }
 
-/** Teams hear from their own people alone. */
+/** Posts in a team come only from its members. */
 function authorOf(shareType: number, contextId: number, index: number): number {
   const team = shareType === TEAM && teams.now.find(({ teamId }) => teamId === contextId);
   if (!team) return pick(authors, index * 3);
@@ -161,7 +161,7 @@ function authorOf(shareType: number, contextId: number, index: number): number {
   return pick(members, index).userId;
 }
 
-/** Every few posts hold something else than text. */
+/** The content of a post: most have just text, some also files, links and the like. */
 function contentOf(index: number): Pick<Post, 'buzzPostContent' | 'buzzPostMetaData' | 'attachments'> {
   const text = pick(postTexts, index * 7 + Math.floor(index / 10))
     .replace('{place}', pick(places, index))
@@ -236,7 +236,7 @@ function commentsOf(index: number, hours: number): Comment[] {
 
 const COUNT = 320;
 
-/** Enough to scroll for a while; all that a post can hold comes up early. */
+/** Enough posts to scroll for a while. Every kind of content appears among the first. */
 function everydayPosts(): Post[] {
   return Array.from({ length: COUNT }, (_, index): Post => {
     const hours = 5 + index * 4 + (index * index) / 40;
@@ -257,5 +257,5 @@ function everydayPosts(): Post[] {
   });
 }
 
-/** The feed of the organisation that has one. */
+/** All posts. At the start, only one organisation has some. */
 export const posts = seeded(() => [...chosenPosts(), ...everydayPosts()]);

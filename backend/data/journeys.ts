@@ -11,11 +11,11 @@ export interface JourneyData {
   name: string;
   description: string;
   motif: Motif;
-  /** Without one, all is assigned at once. */
+  /** How learners go through the journey. Without it, everything is assigned at once. */
   flow?: 'free' | 'inOrder' | 'byDay';
   publishedDaysAgo: number;
   elements: Element[];
-  /** Learners choose it themselves. */
+  /** Learners join the journey themselves. */
   isSelfEnrollable?: boolean;
   isDraft?: boolean;
   points?: number;
@@ -97,7 +97,7 @@ const chosen: JourneyData[] = [
     motif: 'route',
     flow: 'free',
     publishedDaysAgo: 40,
-    // The catalogue fills it.
+    // An empty list stands for the first hundred modules of the catalogue.
     elements: [],
   },
   {

@@ -44,19 +44,19 @@ export interface Module {
   prerequisites?: number[];
   price?: number;
   version?: number;
-  /** Begins with a film of this theme, which also celebrates each activity. */
+  /** Number of a theme: its films begin the module and celebrate each completed activity. */
   theme?: number;
-  /** An older version, which only its newest one leads to. */
+  /** For an older version: the id of the newest one, through which alone people get here. */
   versionOf?: number;
   authorId?: number;
   /** Somebody has to agree before a learner is enrolled. */
   needsApproval?: boolean;
-  /** Enrolled in from a journey only. */
+  /** Learners can enrol only from a journey. */
   isLockedInJourney?: boolean;
   isSequence?: boolean;
   /** Nobody has begun it at the start. */
   isNew?: boolean;
-  /** Holds one activity of each kind, for those alone who are named in `startingProgress`. */
+  /** Holds one activity of each kind. Only people named in `startingProgress` are enrolled. */
   isSampler?: boolean;
   provider?: { partnerId: number; name: string; url: string };
 }

@@ -47,14 +47,14 @@ export interface Draft {
   entityId: number;
   text: string;
   eventData?: Record<string, unknown>;
-  /** When it came about, where something else in the app shows that time, too. */
+  /** When it happened, if the app also shows that elsewhere. Without it, a time is made up. */
   happenedOn?: string;
 }
 
-/** The number of somebody’s latest wish to have skills rated. */
+/** The id of somebody’s newest request to have skills rated. */
 export const firstRequestOf = ({ userId }: Pick<Account, 'userId'>) => userId * 10;
 
-/** The app builds the id of career notifications itself when their push message was tapped. */
+/** Ids in the platform's format: the app itself builds the id of a career notification that is tapped. */
 function idOf({ eventType, entityId }: Draft, userId: number, updatedOn: string): string {
   const time = updatedOn.split('.', 1)[0].replace(/\D/g, '');
   const isCareer = eventType === EventType.CAREER_REQUEST_APPROVED;

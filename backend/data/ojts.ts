@@ -7,7 +7,7 @@ interface TrainingPlan {
   venue: string;
   objectives: string;
   dueInDays: number;
-  /** In per cent; without it nobody is graded. */
+  /** Result to reach, in per cent; without it, the training isn't graded. */
   passCriteria?: number;
 }
 
@@ -17,7 +17,7 @@ export interface TrainingSeed {
   evaluator: string;
   assignedDaysAgo: number;
   status?: OJTStatus;
-  /** Of the check list, in per cent. */
+  /** Progress in the check list, in per cent. */
   progress?: number;
   /** What the learner reaches in the attempt, in per cent. */
   score: number;
@@ -28,7 +28,7 @@ const nacelle = 834;
 const boatLanding = 835;
 
 export const trainingPlans: TrainingPlan[] = [
-  // Comes with a journey.
+  // Assigned by a journey
   {
     id: 821,
     name: 'First climb with your mentor',

@@ -8,7 +8,7 @@ export interface Organisation {
   colour: string;
   /** Has an edition of its own, which the app switches to when the address is entered. */
   hasEdition: boolean;
-  /** 1 sends passwords as typed, 5 encrypted. */
+  /** How the app sends passwords: 1 as typed, 5 encrypted. */
   authManager: number;
   languages: string[];
 }

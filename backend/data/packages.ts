@@ -1,4 +1,4 @@
-/** Of "Lock it, tag it, try it" */
+/** Steps of the package "Lock it, tag it, try it" */
 export const steps = [
   ['Switch off', 'Find the main switch of the yaw drive. Turn it, and wait until nothing moves.'],
   ['Lock it', 'Your own padlock, your own key. The key stays in your pocket.'],
@@ -6,7 +6,7 @@ export const steps = [
   ['Try it', 'Press start. Only when nothing happens do you begin to work.'],
 ];
 
-/** Of "Spot the hazard" */
+/** Statements of the package "Spot the hazard" */
 export const hazards: [text: string, isHazard: boolean][] = [
   ['A cable lies across the ladder.', true],
   ['The hatch is closed and locked.', false],

@@ -4,7 +4,7 @@ export interface Partner {
   caption: string;
   url: string;
   colour: string;
-  /** What finds its courses; without it, there is nothing to search for. */
+  /** Search word for the partner's courses; empty if there is nothing to search for. */
   keyword: string;
 }
 

@@ -1,7 +1,7 @@
 interface PointEvent {
   eventName: string;
   category: string;
-  /** Of `module`, `activity`, `post`, `user`, `item` and `journey`, as the app knows them. */
+  /** What earns the points, as the app numbers it: module, activity, post, user, item or journey. */
   entityType: number;
   points: number;
   description: string;
@@ -15,7 +15,6 @@ const event = (
   description: string,
 ): PointEvent => ({ category, entityType, eventName, points, description });
 
-/** What earns points in learning. */
 export const pointEvents: PointEvent[] = [
   event('modules', 1, 'onSelfPacedModuleCompleted', 60, 'Complete a {term_selfpaced_module_1}'),
   event('modules', 1, 'onearlySelfPacedModuleCompletion', 20, 'Complete it before its due date'),
@@ -68,6 +67,6 @@ const translations: Record<string, Record<string, string>> = {
   },
 };
 
-/** What earns points, as people of this language read it. */
+/** The event's description in a person's language. */
 export const descriptionOf = ({ eventName, description }: PointEvent, language: string) =>
   translations[language]?.[eventName] ?? description;

@@ -64,7 +64,7 @@ const front: Record<Hair, string> = {
     '<path fill-rule="evenodd" d="M62 110C58 36 182 36 178 110C178 150 160 178 120 178C80 178 62 150 62 110ZM82 112C82 148 100 162 120 162C140 162 158 148 158 112C158 84 146 74 120 74C94 74 82 84 82 112Z"/>',
 };
 
-/** A drawn face; people without a look of their own get one from their number. */
+/** A drawn face. People who aren't in `looks` get their features by their number. */
 export function portrait(userName: string, number: number): string {
   const styles = Object.keys(behind) as Hair[];
   const { skin, hair, style, shirt, hasBeard, hasGlasses } =

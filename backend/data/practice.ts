@@ -6,7 +6,7 @@ const inFrench = (activity: Activity, variantOf: number): Activity => ({
   variantOf,
 });
 
-/** One activity of each kind that is neither read nor answered. */
+/** Activities of the rarer kinds: web links, YouTube films, packages and assignments. */
 export const practice: Activity[] = [
   link(130601, 'Where the kits hang', 'first-aid-kits'),
   inFrench(link(130602, 'Où se trouvent les trousses', 'trousses'), 130601),
@@ -17,7 +17,7 @@ export const practice: Activity[] = [
   assignment(130607, 'Look back', 1),
 ];
 
-/** All of it can be taken along to where there is no connection. */
+/** Activities that can all be downloaded, to learn without a connection. */
 export const takeAlong: Activity[] = [
   doc(130701, 'Storm on its way', 'pdf', [
     ['Look up', 'Dark clouds move faster than the boat.', 'Ask the control room every half hour.'],

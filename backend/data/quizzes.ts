@@ -73,7 +73,7 @@ const frenchQuestions: Question[] = [
 
 const settings = { passCriteria: 60, reattemptsAllowed: -1, shouldRevelExplanation: true };
 
-/** One of each kind. */
+/** A quiz for each kind of settings. */
 export const turbineQuizzes: Activity[] = [
   quiz(130501, 'Warm up', questions, settings),
   {

@@ -9,7 +9,7 @@ interface Reading {
   story: [string, string];
 }
 
-/** What the courses of a skill tell on top of their own pages. */
+/** Texts that are added to the documents in all courses of a skill. */
 const readings: Record<number, Reading> = {
   11: {
     name: 'Travailler en hauteur',
@@ -378,7 +378,7 @@ const french: typeof english = {
   ],
 };
 
-/** Of the one course that is there in Arabic, too. */
+/** Pages for the only course that exists in Arabic, too. */
 const arabicPages: Page[] = [
   [
     'يوم عادي',
@@ -409,7 +409,7 @@ const sharedPages = (texts: typeof english, story: string, notes: string[]): Pag
   texts.today as Page,
 ];
 
-/** Gives a self-paced module a document of some length, in English and in French. The app lists activities by id. */
+/** Lengthens a self-paced module's document and adds a French one. The app sorts activities by their ids. */
 export function withReading(module: Module, notes: string[]): Module {
   const reading = readings[module.skillId];
   const { moduleId, name, description, activities } = module;

@@ -2,16 +2,16 @@ import { seeded } from '../seeded.ts';
 import { type Account, accounts } from './accounts.ts';
 import type { Motif } from './covers.ts';
 
-/** What a person is to a team; the numbers travel to the app. */
+/** What a person is in a team, as the app numbers it. */
 export const MemberStatus = { INVITED: 1, ENROLLED: 2, REJECTED: 3, REQUESTED: 5 } as const;
 
-/** Teams of the second kind are made by the organisation: nobody changes them in the app. */
+/** Teams of type ORGANISATION can't be changed in the app. */
 export const TeamType = { OWN: 1, ORGANISATION: 2 } as const;
 
 export interface Member {
   userId: number;
   status: number;
-  /** What somebody wrote who wants to join. */
+  /** Message of somebody who asks to join. */
   note?: string;
 }
 
@@ -22,7 +22,7 @@ export interface Team {
   ownerId: number;
   teamType: number;
   isDisabled: boolean;
-  /** One that is drawn, or a file that was sent. */
+  /** A motif to draw, or a picture that was uploaded. */
   picture: Motif | { extension: string; content: Buffer } | null;
   /** Counts its pictures, so that a new one gets a new address. */
   pictureNumber: number;
@@ -134,12 +134,11 @@ function createTeams(): Team[] {
   }));
 }
 
-/** The learning teams of the organisation that has some. */
 export const teams = seeded(createTeams);
 
 export const memberOf = ({ members }: Team, userId: number) => members.find((one) => one.userId === userId);
 
-/** By name, those that somebody is a member of. */
+/** Ids and names of the teams that somebody is a member of. */
 export const teamNamesOf = ({ userId }: Account) =>
   teams.now
     .filter((team) => memberOf(team, userId)?.status === MemberStatus.ENROLLED)

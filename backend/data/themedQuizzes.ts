@@ -25,7 +25,7 @@ export interface ThemedQuiz {
     allQuestionsMandatory?: boolean;
     revealAnswersForCorrect?: boolean;
     revealAnswersForAll?: boolean;
-    /** 0 never, 1 after each question, 2 in the end. */
+    /** When right answers are shown: 0 never, 1 after each question, 2 in the end. */
     revealQuestionType?: number;
     hideSection?: boolean;
     doNotPublishResults?: boolean;
@@ -162,7 +162,7 @@ const titles: [activityId: number, name: string, quiz: ThemedQuiz][] = [
 
 export const themedQuizzes = titles.map(([, , quiz]) => quiz);
 
-/** One for each way to reveal answers, one against the clock and one in two languages. */
+/** One quiz for each way to reveal answers, one against the clock and one in two languages. */
 export const themedQuizActivities: Activity[] = titles.map(([activityId, name, { quizId, content }]) => {
   const volume = content.en.sections.flatMap(([, questions]) => questions).length;
   return {

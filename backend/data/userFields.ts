@@ -34,7 +34,7 @@ const fieldsOf = (account: Account) =>
 export const userFieldsOf = (account: Account) =>
   fieldsOf(account).map(({ isOnLeaderboard, ...field }) => field);
 
-/** The same choices under the names that terms and profiles read them by ("business_unit"). */
+/** Values of a person's fields by names such as "business_unit", as the app's terms and profiles use them. */
 export const metaInformationOf = (account: Account) =>
   Object.fromEntries(
     fieldsOf(account)

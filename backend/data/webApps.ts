@@ -12,9 +12,9 @@ interface Field {
   options?: string[];
   /** What somebody else has written, above the field. */
   quote?: string;
-  /** Points that can be given. */
+  /** The most points that can be given. */
   most?: number;
-  /** Under which the value is sent. */
+  /** Name under which the value is sent. */
   name?: string;
   value?: number | boolean;
   isOptional?: boolean;
@@ -26,24 +26,24 @@ export interface View {
   intro?: string;
   film?: string;
   fields?: Field[];
-  /** The button below the fields, the types of what the page says then, and its last words. */
+  /** The submit button: its text, the types of the messages that it sends to the app, and a thank-you. */
   send?: { text: string; says: string[]; thanks?: string };
-  /** Further buttons, each with what it says. */
+  /** Further buttons, each with the message that it sends to the app. */
   actions?: [text: string, message: Message][];
 }
 
 interface WebApp {
   title: string;
   view: View;
-  /** What the page says once it is there, and each time that it wants to know who is signed in. */
+  /** Type of the message that the page sends when it has loaded, and to ask who is signed in. */
   ready: string;
-  /** Everything else that it may say to the app. */
+  /** All other messages that the page may send to the app. */
   messages: Message[];
-  /** Events of its window by which the app speaks to it. */
+  /** Window events with which the app speaks to the page. */
   events?: string[];
-  /** What it says back at once, by what the app has said: people want to leave, for the most part. */
+  /** What the page replies at once, by the type of the app's message; mostly that it may be left. */
   replies?: Record<string, string>;
-  /** What people read when the app has handed it something. */
+  /** What the page shows once the app has sent it something, by the type of that message. */
   notes?: Record<string, string>;
 }
 
@@ -106,7 +106,7 @@ const safetyContest = {
 const readinessChart = { type: 'view-chart', data: document };
 const slides = { type: 'DOWNLOADABLE_FILE_PATH', message: { filePath: document } };
 
-/** The web apps of the platform, by their place under /web/, with all that each can say. */
+/** The platform's web apps by their place under /web/, with all messages that each can send. */
 export const webApps: Record<string, WebApp> = {
   evaluation: {
     title: 'Survey',
@@ -281,7 +281,7 @@ export const webApps: Record<string, WebApp> = {
       { type: 'native-speech-start', locale: 'en-GB' },
       { type: 'native-speech-stop' },
       { type: 'native-speech-abort' },
-      // For its own service: the app knows nothing of it.
+      // Only for the web app's own service: the app ignores it.
       { type: 'ONBOARDING_COMPLETED' },
       { type: 'CLOSE_IFRAME' },
     ],

@@ -14,7 +14,7 @@ const codes = tokenStore<{ userId: number; question: Record<string, string> }>('
 
 const encode = (record: object) => Buffer.from(JSON.stringify(record)).toString('base64url');
 
-/** What such a service says of an account; the app asks the service itself, so nobody signs it here. */
+/** The identity token that an account service issues. Unsigned: the app gets it from the service itself. */
 const identityToken = (
   { email, firstName, lastName }: Account,
   { client_id, nonce }: Record<string, string>,
@@ -27,7 +27,7 @@ const identityToken = (
     name: `${firstName} ${lastName}`,
   })}.`;
 
-/** Apps have schemes of their own; a script is no place to lead back to. */
+/** Only web addresses and app schemes may be returned to: a "javascript:" address would run a script. */
 function checkQuestion({ client_id, redirect_uri = '' }: Record<string, string>) {
   if (!client_id) throw badRequest('The client id is missing.');
   if (!/^(https?|msauth[\w.]*):\/\//.test(redirect_uri))
@@ -61,7 +61,7 @@ form.querySelector('.quiet').onclick = () => answer({ isCancelled: true });
 const page = (service: string) => () =>
   html(webPage(`${service} account`, form, { intro: `Stands in for ${service}’s sign-in page.`, script }));
 
-/** One small page for the accounts of Google and of Microsoft: everybody here has both. */
+/** One page stands in for the sign-in pages of Google and Microsoft: every account here has both. */
 export const accountPages = [
   route('GET', '/web/accounts/google/o/oauth2/v2/auth', page('Google')),
   route('GET', '/web/accounts/microsoft/*', page('Microsoft')),

@@ -15,7 +15,7 @@ import { hasPassedPackage, packageRecord } from './packages.ts';
 interface Visit {
   userId: number;
   activityId: number;
-  /** Where this visit's usage stands in the learner's list; each save replaces the one before. */
+  /** Index of this visit's entry in the learner's `usage`; each save overwrites it. */
   usageAt?: number;
 }
 
@@ -27,7 +27,7 @@ function openVisit({ userId }: Account, activityId: number): number {
   return analyticsId;
 }
 
-/** The part of every details reply that concerns the learner. */
+/** The learner's part in the details of every activity: progress and earlier usage. */
 export function visit(me: Account, activityId: number) {
   const { isCompleted, minutes, usage } = progressOf(me, activityId);
   return {
@@ -107,7 +107,7 @@ export const activityRoutes = [
     const sentFlag = Buffer.from(String(headers.authtoken ?? ''), 'base64').toString();
     if (flag !== sentFlag) throw badRequest('The usage record was changed on its way.');
     const progress = progressOf(me, opened.activityId);
-    // Not at the details request: a download makes that for every language, too.
+    // Set here and not when the details are requested: a download requests them, too, for every language.
     progress.lastAccessedDate = new Date().toISOString();
     if (body.metaData) {
       opened.usageAt ??= progress.usage.length;

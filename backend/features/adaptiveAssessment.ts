@@ -16,9 +16,9 @@ interface Session {
   userId: number;
   skillId: number;
   endsAt: number;
-  /** That of the question under way: one above the learner's. */
+  /** Level of the current question: one above the learner's. */
   level: number;
-  /** At this level. */
+  /** Answers at the current level. */
   rightAnswers: number;
   wrongAnswers: number;
   askedCount: number;
@@ -49,10 +49,10 @@ function sessionOf(id: string, { userId }: Account): Session {
   return session;
 }
 
-/** Raises the level after three right answers, and ends after three wrong ones, after the last level or in time. */
+/** Three right answers raise the level; three wrong ones, the last level or the time end an assessment. */
 export const adaptiveAssessmentRoutes = [
   memberRoute('POST', ENGINE, ({ body }, me) => {
-    // "14", "14_SCALE" or "organisation_14"
+    // The skill comes as "14", "14_SCALE" or "organisation_14".
     const named = String(body.skills?.[0] ?? '').split('_');
     const { skillId } = findSkill(named.find(Number) ?? '', me);
     if (body.assesseeId !== `${me.dbPointer}_${me.userId}`) throw badRequest('This is somebody else.');

@@ -7,7 +7,7 @@ import { competencyLevels, skillStateOf } from '../skillStates.ts';
 const countItems = (me: Account, skillId: number) =>
   itemsOf(me).filter(({ skillIds }) => skillIds.includes(skillId)).length;
 
-/** What there is to add to one's skills, and each skill in depth afterwards. */
+/** Skills that learners can add, and the details of each. */
 export const addSkillRoutes = [
   memberRoute('GET', '/main/api/skills/explore', ({ path, query }, me) => {
     const wanted = query.getAll('programCategoryIds').map(Number);
@@ -15,7 +15,7 @@ export const addSkillRoutes = [
       .map((skill) => learnerSkillRecord(skill, me))
       .filter(({ programCategoryId }) => wanted.includes(programCategoryId));
     if (!path.includes('/modular/')) return records;
-    // The newer service leaves out what the learner has, and counts what there is for the rest.
+    // The newer service leaves out skills that the learner has, and counts the content items of others.
     return records
       .filter(({ isEnrolled }) => !isEnrolled)
       .map((record) => ({ ...record, artifactsCount: countItems(me, record.skillId) }));

@@ -117,7 +117,7 @@ function listRequests({ query }: Call, me: Account, isWanted: (request: Request)
   return { data: found.slice(offset, end).map(requestRecord), isTruncated: found.length > end };
 }
 
-/** Who asks for a training, and what their managers say. */
+/** Requests of learners for trainings, and the answers of their managers. */
 export const approvalRoutes = [
   memberRoute('GET', `${WORKFLOWS}/request`, (call, me) => listRequests(call, me, isOpen)),
   memberRoute('GET', `${WORKFLOWS}/history`, (call, me) => listRequests(call, me, (one) => !isOpen(one))),
@@ -141,7 +141,7 @@ export const approvalRoutes = [
   }),
   memberRoute('GET', '/main/api/usermanagement/getUserDetails', ({ query }, me) => {
     const userId = Number(query.get('inputUserId'));
-    // What colleagues may know of one another; the ranking also has people whom one cannot sign in as.
+    // Colleagues may read this record of one another. Invented people get that of the account behind them.
     const isPublic = query.get('checkForAdminAccess') === 'false';
     const person = isPublic ? colleagueOf(me, userId % INVENTED) : readablePerson(userId, me);
     return { userName: person.userName, organizationalMetaDataFields: userFieldsOf(person) };

@@ -11,7 +11,7 @@ import { documentPage } from '../web/documentPage.ts';
 
 const picture = (content: string) => file('image/svg+xml', content);
 
-// "turbine-1101.svg", also as the smaller forms "…_th.svg" and "…_Poster_Mobile.svg".
+// Splits names such as "turbine-1101.svg" or "turbine-1101_th.svg" into word and number.
 const parse = (name: string): [string, number] => {
   const [, word, number] = name.match(/^([a-z]+)-?(\d*)/i) ?? [];
   return [word ?? '', Number(number ?? 0)];
@@ -45,7 +45,7 @@ const manifest = (texts: Texts) =>
     Object.entries(texts).map(([language, { version }]) => [language, { dir: language, version }]),
   );
 
-// A file store answers without JSON when a file is missing: the app would take that for the file.
+// A missing file is answered with plain text: JSON would look to the app like the file itself.
 const missing = () => new Reply(404, 'text/plain', 'Not found');
 
 function languageFile(texts: Texts | undefined, language: string, name: string): object {
@@ -66,7 +66,7 @@ export const assets = [
     if (!organisation) throw notFound('This logo');
     return picture(logo(organisation.name, organisation.colour));
   }),
-  // "avataaars(12).png"
+  // Names look like "avataaars(12).png".
   route('GET', '/assets/avatars/:name', ({ params }) =>
     picture(portrait('', Number(params.name.replace(/\D/g, '')))),
   ),
@@ -76,7 +76,7 @@ export const assets = [
   route('GET', '/assets/sources/:name', ({ params }) =>
     picture(wordmark(params.name.replace(/\.svg$/, ''), '#2B3D46')),
   ),
-  // "Learning-Partners-Udemy.png"
+  // Paths end in names like "Learning-Partners-Udemy.png".
   route('GET', '/assets/vantemorassetspublic/ModuleCourseTypes/LearningPartners/*', ({ params }) => {
     const name = params.rest.replace(/^.*Partners-|\.\w+$/g, '');
     const partner = partners.find((one) => one.name.toLowerCase() === name.toLowerCase());
@@ -111,7 +111,7 @@ export const assets = [
     languageFile(clientTexts[params.tenant], params.language, params.name),
   ),
 
-  // Which versions the app stores hold; a local build has none.
+  // The app's versions in the app stores: a local build has none.
   route('GET', '/assets/clientcontents/appdata/appdata.json', () => ({
     appVersion: {},
     reviewIOSVersion: {},

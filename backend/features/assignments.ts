@@ -11,12 +11,12 @@ import { notify } from './notifications.ts';
 import { removeUpload, uploadsFor } from './uploads.ts';
 
 const PATH = '/main/api/assignment';
-/** Of a learner's answers: begun, handed in, handed in and judged. */
+/** How far a learner has got with an assignment, as the app numbers it. */
 const Status = { NOT_STARTED: 0, IN_PROGRESS: 1, SUBMITTED: 2, GRADED: 4 } as const;
-/** Of their evaluation. */
+/** How far managers have got with grading it, as the app numbers it. */
 const Evaluation = { NOT_STARTED: 2, IN_PROGRESS: 4, COMPLETED: 6 } as const;
 
-/** The kind of files that belong to an answer. */
+/** Type of the uploads that belong to an answer. */
 const ANSWER = 4;
 
 interface Work {
@@ -24,10 +24,10 @@ interface Work {
   assignment: Assignment;
   status: number;
   attempts: number;
-  /** The learner's texts, as the app writes them, by question. */
+  /** The learner's texts by question, in the format of the app's editor. */
   answers: Map<number, string>;
   scores: Map<number, number>;
-  /** Graded before the start, with a second judge and comments that are made up; people here give points alone. */
+  /** Graded before the server started, by two people with comments. Later, one person just gives points. */
   isGradedBefore?: boolean;
 }
 
@@ -90,7 +90,7 @@ function findAssignment(assignmentId: unknown): Assignment {
 
 const isJudged = ({ assignment, scores }: Work) => scores.size === assignment.questions.length;
 
-/** What the people of a manager have handed in. */
+/** Submitted work of the manager's people. */
 const handedIn = (me: Account, assignment?: Assignment) =>
   works.now.filter(
     (one) =>
@@ -104,7 +104,7 @@ const plainText = (answer = '') => {
   return blocks.map(({ text }: { text: string }) => text).join('\n');
 };
 
-/** What somebody has opened to grade: all answers of a learner, or those of everybody to one question. */
+/** The answers that somebody has opened to grade: all of one learner, or everybody's to one question. */
 export function openedAnswers(
   { assessmentId, userDetails, questionDetails }: Record<string, any>,
   me: Account,
@@ -158,7 +158,7 @@ const personOf = ({ learner }: Work) => ({
   profilePic: userRecord(learner).userImage,
 });
 
-/** Before the start, two people have judged each answer: the learner's manager, and a trainer who is a little stricter. */
+/** Answers graded before the server started were judged twice: by the manager and by a stricter trainer. */
 function evaluationOf({ assignment, scores, learner, isGradedBefore }: Work, questionId: number) {
   const { rubrics, maxPoint } = assignment.questions.find((one) => one.questionId === questionId)!;
   const grade = scores.get(questionId)!;

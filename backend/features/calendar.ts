@@ -11,7 +11,7 @@ import { followedJourneys } from './journeys.ts';
 
 const LINE_MANAGER = 1;
 
-/** Modules with a date of their own, as calendars show them. */
+/** A module's record with the date on which calendars show it. */
 function calendarRecord(module: Module, account: Account) {
   const record = moduleRecord(module, account);
   const first = module.batches?.[0];
@@ -66,7 +66,7 @@ function peopleOf(userIds: unknown, me: Account): Account[] {
 const dayOf = ({ elements }: JourneyData, moduleId: number) =>
   elements.find((one) => one.kind === 'module' && one.id === moduleId)?.day ?? 0;
 
-/** Who learns what, and when. */
+/** Calendars of learners, teams and trainers. */
 export const calendarRoutes = [
   memberRoute('POST', '/main/api/module/learners/calendar-modules', ({ body }, me) => ({
     moduleItems: within(peopleOf(body.userIds, me).flatMap(enrolledOf), body.startDate, body.endDate),

@@ -16,10 +16,10 @@ function certifiedModule(moduleId: unknown, me: Account): string {
   return module.name;
 }
 
-/** What stands on each certificate, by the name of its file. */
+/** The text of each certificate, by the name of its file. */
 const issued = seeded(() => new Map<string, Page>());
 
-/** Without its ending: each certificate is there as a picture and as a document. */
+/** The address without an extension: each certificate exists as .jpg and as .pdf. */
 export function certificateAddress(title: string, { firstName, lastName }: Account): string {
   const person = `${firstName} ${lastName}`;
   const name = `${title} ${person}`.replace(/\W+/g, '_');
@@ -27,7 +27,7 @@ export function certificateAddress(title: string, { firstName, lastName }: Accou
   return `{origin}/assets/certificates/${name}`;
 }
 
-/** Certificates for what was completed. As pictures they all look the same here; the document names person and title. */
+/** Certificates for completed modules and journeys. All have the same picture; the PDF has the names. */
 export const certificateRoutes = [
   memberRoute('POST', '/main/api/admin/generateCertificateForUser', ({ query, body }, me) => {
     const isJourney = query.get('certificateType') === '3';

@@ -16,14 +16,14 @@ const SUBSCRIBER = { seconds: 300 };
 
 const data = seeded(() => ({
   kept: [] as Kept[],
-  /** When those who are on a channel count as gone, and what they told of themselves: by client, by channel. */
+  /** By channel: when each client counts as gone. `states` holds what clients say of themselves. */
   present: new Map<string, Map<string, number>>(),
   states: new Map<string, unknown>(),
 }));
 const waiting = new Set<() => void>();
 
 let lastToken = 0;
-/** In tenths of microseconds; numbers of this size are a few units apart. */
+/** The time in units of 100 ns. Tokens are at least 16 apart, since numbers this large aren't exact. */
 function newToken(): number {
   lastToken = Math.max(lastToken + 16, Date.now() * 10_000);
   return lastToken;
@@ -59,7 +59,7 @@ const nextMessage = () =>
     waiting.add(go);
   });
 
-/** Answers as soon as there is something after the caller's last token. */
+/** Answers as soon as there is a message newer than the caller's last token, or after a while without any. */
 async function subscribe(call: Call<'channels'>) {
   stay(call);
   const channels = channelsOf(call);

@@ -31,7 +31,7 @@ function teamConversation(teamId: number) {
   };
 }
 
-/** What the chat asks outside its database. */
+/** What the chat asks for outside its database. */
 export const chatRoutes = [
   memberRoute('GET', '/main/api/team/getChatClientConfig', (_, me) => ({
     teamIds: teamsOf(me).map(({ teamId }) => teamId),

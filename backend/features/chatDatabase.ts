@@ -56,7 +56,7 @@ export const chatDatabase = [
 interface Listen {
   path: string;
   bounds: Bounds;
-  /** What it was told last, as JSON. */
+  /** The value that the client was sent last, as JSON. */
   told?: string;
   tag?: number;
 }
@@ -84,7 +84,7 @@ function tellChange({ tell }: Talk, listen: Listen): void {
   tell('d', { p: listen.path, d: value, t: listen.tag });
 }
 
-/** Clients may leave a time to the server. */
+/** Clients may write { '.sv': 'timestamp' } in place of a time: the server fills in its own. */
 const withTimes = (value: unknown) =>
   JSON.parse(JSON.stringify(value ?? null), (_, part) => (part?.['.sv'] === 'timestamp' ? Date.now() : part));
 
@@ -93,7 +93,7 @@ function store(writes: Write[]): void {
   for (const talk of talks) for (const listen of talk.listens.values()) tellChange(talk, listen);
 }
 
-/** Listens that the one who is signed in now may not have end. */
+/** Ends those listens that the account now signed in has no right to. */
 function signIn(talk: Talk, account: Account | null): void {
   talk.account = account;
   for (const [key, { path }] of talk.listens) {
@@ -115,7 +115,7 @@ export function talkWithDatabase(socket: WebSocket, { headers }: IncomingMessage
   let lastWrites: Write[] = [];
   talks.add(talk);
 
-  /** Its result is the answer's `d`. */
+  /** The client's requests by the name of their action. What a handler returns is sent back as `d`. */
   const actions: Record<string, (body: any) => unknown> = {
     auth: ({ cred }) => signIn(talk, accountOf(cred)),
     unauth: () => signIn(talk, null),
@@ -145,7 +145,7 @@ export function talkWithDatabase(socket: WebSocket, { headers }: IncomingMessage
     else send({ t: 'd', d: { r: d.r, b: { s: 'permission_denied', d: 'Permission denied' } } });
   };
 
-  // A long message comes in pieces, after their number; a lone 0 only keeps the connection open.
+  // A long message is announced by the number of its pieces; a lone 0 only keeps the connection open.
   let missing = 0;
   let pieces = '';
   socket.on('message', (message) => {

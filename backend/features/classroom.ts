@@ -34,7 +34,7 @@ import { fitsFields } from './people.ts';
 import { readForm } from './uploads.ts';
 
 const Filter = { ENROLLED: 2, OPEN: 3 } as const;
-/** Why somebody is not marked as present. */
+/** Why a scan doesn't mark the learner as present. */
 const Refused = { NOT_IN_BATCH: 1, NO_SUCH_SESSION: 2, NOT_STARTED: 3, EXPIRED: 4, OTHER_PLACE: 5 } as const;
 const NO_MANAGER = 6;
 
@@ -46,7 +46,7 @@ interface Proof {
 }
 
 const store = seeded(() => ({
-  /** Who waits for a manager's yes, by "user/batch". */
+  /** Learners who wait for their manager's approval, as "user/batch". */
   askedFor: new Set<string>(),
   proofs: [] as Proof[],
 }));
@@ -60,7 +60,7 @@ const proofRecord = ({ attachmentId }: Proof) => ({
 const isClosed = ({ batch }: FoundBatch) =>
   batch.closesIn !== undefined && Date.parse(dayAt(batch.closesIn, 18)) < Date.now();
 
-/** Everybody in a batch: those whom one can sign in as, and the others, who only fill the seats. */
+/** Everybody in a batch: people with an account, and invented ones who only fill the seats. */
 function participantsOf(found: FoundBatch, me: Account) {
   const { module, batch } = found;
   const { taken = 0, waiting = 0 } = batch;
@@ -149,7 +149,7 @@ function conflict(me: Account, { batch }: FoundBatch, leavingBatchId?: number) {
   return { status: false, moduleName: module.name, batchName: held.name, batchStartDate: startOf(held) };
 }
 
-function markAttendance(me: Account, found: FoundBatch, sessionId: number, isPlaceOpen: boolean) {
+function markAttendance(me: Account, found: FoundBatch, sessionId: number, mustCheckPlace: boolean) {
   const { module, batch } = found;
   const enrolment = learnerOf(me).enrolments.get(module.moduleId);
   if (enrolment?.batchId !== batch.batchId || enrolment.isWaiting) return { errorCode: Refused.NOT_IN_BATCH };
@@ -159,8 +159,8 @@ function markAttendance(me: Account, found: FoundBatch, sessionId: number, isPla
   const start = session?.start ?? startOf(batch);
   if (!start || Date.parse(start) > Date.now()) return { errorCode: Refused.NOT_STARTED };
   if (isCompleted(batch) || (batch.startsIn ?? 0) + batch.days <= 0) return { errorCode: Refused.EXPIRED };
-  // Where the learner is, only the app knows.
-  if (batch.isStrictAdherence && isPlaceOpen)
+  // Only the app knows where the learner is: it compares the address and asks again without `checkLocation`.
+  if (batch.isStrictAdherence && mustCheckPlace)
     return { errorCode: Refused.OTHER_PLACE, location: batch.address };
   markPresent(me, batch, sessionId);
   return { moduleName: module.name, batchName: batch.name, sessionName: session?.name ?? '' };
@@ -174,7 +174,7 @@ async function codePicture(content: object): Promise<string> {
   return svg.slice(svg.indexOf('<svg'));
 }
 
-/** What hangs at the door: one code for each session, or for the whole batch. */
+/** QR codes to hang up at the door: one for each session, or for the whole batch. */
 async function codesOf(module: Module): Promise<string[]> {
   const { moduleId } = module;
   const batches = (module.batches ?? []).map(({ batchId }) => findBatch(module, batchId).batch);
@@ -361,7 +361,7 @@ export const classroomRoutes = [
       content: Buffer.from(await photo.arrayBuffer()),
     };
     store.now.proofs.push(proof);
-    // The platform packs this answer twice.
+    // The platform sends this reply as a JSON text within JSON.
     return JSON.stringify({ attachments: [proofRecord(proof)] });
   }),
   memberRoute('GET', '/main/api/module/deleteBatchAttachment/:attachmentId', ({ params }, me) => {

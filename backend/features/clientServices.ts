@@ -10,7 +10,7 @@ const HOUR = 3600;
 
 const segment = (value: unknown) => Buffer.from(JSON.stringify(value)).toString('base64url');
 
-/** The provider's token for everybody, with its segments in the order of the published file. */
+/** The provider's token. Its parts stand in an order of their own, as in the provider's published file. */
 function helmetToken(): string {
   const exp = Math.floor(Date.now() / 1000) + HOUR;
   return [segment({ exp }), segment('signed'), segment({ typ: 'JWT' })].join('.');
@@ -22,7 +22,7 @@ const stationOf = ({ userId }: Account) => ({
   fieldValue: `N${userId % 9}`,
 });
 
-/** What single clients have beside the platform: the entries that their editions add to the menu lead here. */
+/** Services of single clients, opened from menu entries that only their editions of the app have. */
 export const clientServices = [
   memberRoute('POST', '/main/api/user/getUDFOfUsers', ({ body }, me) =>
     [body].flat().map((userId) => {

@@ -6,7 +6,7 @@ import { MINUTE } from '../tokens.ts';
 
 const validated = seeded(() => new Map<number, number>());
 
-/** An internal sign-in has no password: it counts once, for the person whose company token was just checked. */
+/** An internal sign-in has no password. It works once, for somebody whose company token was just checked. */
 export function wasJustValidated({ userId }: Account): boolean {
   const until = validated.now.get(userId) ?? 0;
   validated.now.delete(userId);

@@ -21,7 +21,7 @@ const API = '/svc/coaching/api/coaching';
 const isPartOf = ({ session }: Coaching, { userId }: Account) =>
   [session.coachUserId, session.coacheeUserId].includes(userId);
 
-/** Coachings are between two people. */
+/** Only the coach and the coached person may use a coaching. */
 function findCoaching(coachingId: unknown, me: Account): Coaching {
   const found = coachings.now.find((one) => one.coachingId === Number(coachingId));
   if (!found) throw notFound('This coaching');
@@ -35,7 +35,7 @@ function coachee(userId: unknown, me: Account): Account {
   return person;
 }
 
-/** Drafts stay between the coach and their own list. */
+/** Notifies the coached person of a published coaching; a draft stays with its coach. */
 function tellCoachee({ coachingId, session }: Coaching, { firstName, lastName }: Account): void {
   const person = accountById(session.coacheeUserId);
   if (!person || !session.isPublished) return;
@@ -43,7 +43,6 @@ function tellCoachee({ coachingId, session }: Coaching, { firstName, lastName }:
   notify(person, { eventType: EventType.COACHING_ASSIGNED, entityId: coachingId, text });
 }
 
-/** What a new coaching holds where its coach says nothing. */
 const emptySession = () => ({
   coachingDate: new Date().toISOString(),
   hasViewed: false,
@@ -79,7 +78,8 @@ function update({ body }: Call, me: Account): Coaching {
   }
   const wasDraft = !held.session.isPublished;
   Object.assign(held, body);
-  // Otherwise each change by the coach would take away again what has been learned since.
+  // Who accepts a coaching is enrolled in its modules. The coaching itself records that, so that it stays
+  // when the coach adds modules later.
   if (me.userId === coacheeUserId && session.isCoachingAccepted) {
     held.moduleMapping = held.moduleMapping.map((one) => ({ ...one, hasEnrolled: true }));
   }
@@ -107,7 +107,6 @@ function enrolReportees({ body }: Call, me: Account) {
   return { status: true };
 }
 
-/** What a manager and a reportee write, ask and agree on. */
 export const coachingRoutes = [
   memberRoute('POST', API, create),
   memberRoute('PUT', API, update),

@@ -16,7 +16,7 @@ interface Review {
   reviewedOn: string;
 }
 
-/** Visits of one person to one item: the seconds of each, and what had been there before. */
+/** Seconds that somebody has spent on a content item: `earlier`, before the server started, and by visit. */
 interface Usage {
   earlier: number;
   visits: Map<number, number>;
@@ -40,7 +40,7 @@ function findItem(id: unknown, me: Account): ContentItem {
   return found;
 }
 
-/** Colleagues whose stars come to the item's own rating. */
+/** Invented reviews by colleagues. On average they give as many stars as the item's own rating. */
 function firstReviews({ id, rating }: ContentItem, { dbPointer, userId }: Account): Review[] {
   if (rating <= 0) return [];
   const colleagues = accounts.now.filter((one) => one.dbPointer === dbPointer && one.userId !== userId);
@@ -81,7 +81,7 @@ function usageOf(item: ContentItem, me: Account): Usage {
 const timeOf = ({ earlier, visits }: Usage) =>
   [...visits.values()].reduce((sum, time) => sum + time, earlier);
 
-/** Content items: what they say, how long people spend on them, and what they think. */
+/** Content items: their text, the time that people spend on them, and their reviews. */
 export const contentRoutes = [
   memberRoute('GET', `${API}/getSharableLinkForArtifact`, ({ query }, me) => {
     const { id } = findItem(query.get('artifactId'), me);
@@ -157,6 +157,6 @@ export const contentRoutes = [
   }),
 
   route('GET', '/assets/vantemorassetspublic/ArtifactAssets/index.html', () => html(contentPage)),
-  // Asked for only to see whether the site can be reached.
+  // The app requests this script only to find out whether YouTube can be reached.
   route('GET', '/web/youtube/iframe_api', () => new Reply(200, 'text/javascript', '')),
 ];

@@ -1,7 +1,7 @@
 import { notAllowed } from '../router.ts';
 import { memberRoute } from '../sessions.ts';
 
-/** Who is asked to take part. */
+/** Contests by the user name of those who are invited. */
 const invited: Record<string, { contestId: number; contestName: string }[]> = {
   wei: [
     { contestId: 31, contestName: 'Safety first' },

@@ -18,7 +18,7 @@ const stories = [
   '',
 ];
 
-/** Each colleague has made some of the organisation's modules. */
+/** Everybody in the organisation who can sign in counts as the author of some of its modules. */
 const creatorsOf = ({ dbPointer, userId }: Account) =>
   accounts.now.filter((one) => one.dbPointer === dbPointer && one.userId !== userId && one.password);
 
@@ -30,7 +30,7 @@ function modulesBy(creator: Account, me: Account): Module[] {
   );
 }
 
-/** Between 3.5 and 5, and for some none yet. */
+/** An invented rating from 3.5 to 4.5 stars; 0 for people without any. */
 const ratingOf = (id: number) => (id % 4 === 3 ? 0 : 3.5 + (id % 4) / 2);
 
 function creatorRecord(creator: Account, me: Account) {

@@ -6,7 +6,7 @@ import { memberRoute } from '../sessions.ts';
 import { careerOf } from '../skillStates.ts';
 import { webPage } from '../web/webPage.ts';
 
-// Whom a collection is for: everybody, or people picked by hand.
+// Whom a collection is for: everybody, or people who were picked by hand.
 const OPEN_TO_ALL = 1;
 const CURATED_FOR_ME = 2;
 
@@ -19,7 +19,7 @@ export const dashboardRoutes = [
     roleScore: careerOf(me).roleScore,
   })),
 
-  // The address signs the person in and leads on to the site of the events.
+  // This address signs the person in to the events site. The app appends the page to open there.
   memberRoute('GET', '/main/api/module/getLiveEventsUrl', ({ origin }) => ({
     url: `${origin}/web/live-events?next=${encodeURIComponent(`${origin}/web/live-events`)}%2f`,
   })),

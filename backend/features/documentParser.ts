@@ -6,7 +6,7 @@ import { keepFile, readForm, removeUpload } from './uploads.ts';
 const Status = { NOT_STARTED: 1, IN_PROGRESS: 2, COMPLETED: 3 } as const;
 const PAGES = 3;
 
-/** Makes pages of a document, one more each time that it is asked. */
+/** Turns an uploaded document into pages: each status request finds one more page done. */
 export const documentParser = [
   memberRoute('POST', '/main/api/documentParser/Upload', async (call, me) => {
     const part = (await readForm(call)).get('file');

@@ -28,19 +28,19 @@ const WORKFLOW = '/svc/approval-workflow/api/workflows/entity/:moduleId/entityTy
 
 const colleaguesOf = ({ dbPointer }: Account) => accounts.now.filter((one) => one.dbPointer === dbPointer);
 
-/** More people than one can sign in as, the same ones at every start. */
+/** Invented learners without an account, the same ones at every start. */
 export function inventedLearners({ moduleId }: Module, count: number, me: Account) {
   const people = colleaguesOf(me);
   return Array.from({ length: count }, (_, index) => {
     const first = (moduleId + index) % people.length;
     const last = (moduleId + index * 4 + Math.floor(index / people.length)) % people.length;
-    // Nobody who exists.
+    // Both names of one person would be a real account: take somebody else's last name.
     const { lastName } = people[first === last ? (last + 1) % people.length : last];
     return { userId: 5000 + index, userDisplayName: `${people[first].firstName} ${lastName}` };
   });
 }
 
-/** Everybody who learns a module: first oneself and one's own group, of whom the app looks for the names. */
+/** Everybody who learns a module. The batch of `me` comes first, since the app looks there for its names. */
 export function learnersOf(module: Module, completedCount: number, me: Account) {
   const groupOf = (person: Account) => learnerOf(person).enrolments.get(module.moduleId)?.batchId;
   const enrolled = colleaguesOf(me)
@@ -100,7 +100,7 @@ export const enrolmentRoutes = [
   memberRoute('POST', `${WORKFLOW}/raise-request`, ({ params, body }, me) => {
     const module = findModule(params.moduleId, me);
     if (!Array.isArray(body.userIds) || body.userIds.some((id) => id !== me.userId)) throw notAllowed();
-    // Nothing is left to ask for.
+    // Somebody who is enrolled needs no approval any more.
     if (isEnrolled(me, module)) return false;
     return askForApproval(me, module) ? 'RAISED_REQUEST' : 'REQUEST_ALREADY_EXISTS';
   }),

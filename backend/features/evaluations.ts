@@ -9,12 +9,12 @@ import { answerInJourney } from './journeys.ts';
 const SERVICE = '/svc/evaluation/api/evaluation';
 const FEEDBACK = 2;
 
-/** When somebody has answered a run, by both their ids. */
+/** When somebody answered an evaluation, by "user/run". */
 const answers = seeded(() => new Map<string, number>());
 
 const isFor = ({ only }: Evaluation, { userName }: Account) => only === undefined || only === userName;
 
-/** Undefined while it is open. */
+/** When the person answered the evaluation; undefined until then. */
 const answeredOn = ({ isAnswered, evaluationRunId }: Evaluation, { userId }: Account) =>
   isAnswered ? Date.parse(dayAt(-20, 9)) : answers.now.get(`${userId}/${evaluationRunId}`);
 
@@ -30,7 +30,7 @@ const pendingRecord = ({ isAnswered, only, about, endsIn, completedStatus = 0, .
 
 export function answerEvaluation({ evaluationRunId }: Record<string, any>, me: Account): void {
   const isKnown = evaluations.some((one) => one.evaluationRunId === Number(evaluationRunId));
-  // Assessments of skills are kept by another service.
+  // A run that isn't listed here assesses a skill: another service records its answer.
   if (answerInJourney(Number(evaluationRunId), me) || !isKnown) return;
   if (!openTo(me).some((one) => one.evaluationRunId === Number(evaluationRunId))) {
     throw badRequest('This has been answered already.');
@@ -38,7 +38,7 @@ export function answerEvaluation({ evaluationRunId }: Record<string, any>, me: A
   answers.now.set(`${me.userId}/${evaluationRunId}`, Date.now());
 }
 
-/** What waits for an answer, and what it belongs to. */
+/** Surveys and other evaluations: those still open, and those that the learner has answered. */
 export const evaluationRoutes = [
   memberRoute('GET', `${SERVICE}/getEvaluationRuns`, ({ query }) =>
     evaluations

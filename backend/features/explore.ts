@@ -7,10 +7,10 @@ import { itemRecord, moduleRecord } from '../records.ts';
 import { badRequest, notFound } from '../router.ts';
 import { memberRoute } from '../sessions.ts';
 
-/** Among the providers, it says that the organisation has live sessions. */
+/** An entry with this id among the providers tells the app that the organisation has live events. */
 const LIVE_EVENTS = 50_002;
 
-/** What the learner could take up, newest first. */
+/** Modules that the learner could enrol in, newest first. */
 function openModules(me: Account): Module[] {
   const { enrolments } = learnerOf(me);
   return modulesOf(me)
@@ -58,7 +58,7 @@ function recommend({ modules, items = [] }: ReturnType<Choice>, me: Account) {
   };
 }
 
-/** What the explore page, the recommendations and other strips of the home ask for. */
+/** What the explore page, the recommendations and other rows of the home screen ask for. */
 export const exploreRoutes = [
   memberRoute('GET', '/main/api/learner/recommendations/skills/rolebased', (_, me) => {
     if (me.managerId === null) throw notFound('A skill for this role');
@@ -99,7 +99,7 @@ export const exploreRoutes = [
   memberRoute('GET', '/main/api/module/getModulesForExploration/:skillId/:count', ({ params }, me) => {
     const skillId = Number(params.skillId);
     const open = openModules(me).filter((one) => skillId === -1 || one.skillId === skillId);
-    // A few of some skills make better company than one of each.
+    // A few modules each from up to seven skills, rather than one module from every skill.
     const skillIds = [...new Set(open.map((one) => one.skillId))].slice(0, 7);
     const isOneOfAFew = (module: Module) =>
       open.filter((one) => one.skillId === module.skillId).indexOf(module) < Number(params.count) / 5;

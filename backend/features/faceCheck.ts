@@ -4,7 +4,7 @@ import { seeded } from '../seeded.ts';
 import { memberRoute } from '../sessions.ts';
 import { userRecord } from '../signInAnswer.ts';
 
-/** Of a photo for proctored quizzes. */
+/** How far the check of somebody's photo for proctored quizzes has got, as the app numbers it. */
 const Status = { PENDING_CAPTURE: 1, PENDING_VERIFICATION: 2, APPROVED: 3, REJECTED: 4, REQUEST_UPDATE: 5 };
 
 interface IdentityRecord {
@@ -14,7 +14,7 @@ interface IdentityRecord {
   imageUrl: string;
 }
 
-/** Everybody's photo stands somewhere else. */
+/** People begin with different results of the photo check, so that each can be tried. */
 function firstRecord(person: Account): IdentityRecord {
   const { userId } = person;
   const verificationStatus = [Status.APPROVED, Status.REJECTED, Status.PENDING_CAPTURE][userId % 3];
@@ -37,12 +37,12 @@ function ownRecord(userId: string, me: Account): IdentityRecord {
 
 const RECORD = '/svc/quiz/proctoredquizzes/identityverifications/:userId';
 
-/** Photos of learners, by which proctored quizzes know them. */
+/** Photos by which proctored quizzes recognise learners. */
 export const faceCheckRoutes = [
   memberRoute('GET', RECORD, ({ params }, me) => ownRecord(params.userId, me)),
   memberRoute('PATCH', RECORD, ({ params, body }, me) => {
     const record = ownRecord(params.userId, me);
-    // Only an administrator approves.
+    // Learners can only submit a photo; an administrator approves it.
     if (body.verificationStatus !== Status.PENDING_VERIFICATION) throw notAllowed();
     if (!body.imageUrl) throw badRequest('The photo is missing.');
     return Object.assign(record, {
@@ -51,14 +51,14 @@ export const faceCheckRoutes = [
       reason: '',
     });
   }),
-  // Photos come without a session.
+  // The app sends photos here without an access token.
   route('POST', '/svc/face/FaceValidation', ({ bytes }) => ({
     status_code: bytes.length < 1000 ? 204 : 200,
   })),
   memberRoute('GET', '/svc/file-upload/api/fileupload/getSharedAccessUrl', ({ query, origin }) => {
     const stored = query.get('url');
     if (!stored) throw badRequest('The address is missing.');
-    // Some records keep only the place in the store.
+    // Some records hold only the path within the file store.
     const url = /^https?:/.test(stored) ? stored : `${origin}/assets/${stored}`;
     return `${url}${url.includes('?') ? '&' : '?'}signature=${crypto.randomUUID()}`;
   }),

@@ -119,7 +119,7 @@ const postedOn = ({ createdOn }: Post) => Date.parse(createdOn);
 const updatedOn = (post: Post) =>
   Math.max(postedOn(post), ...post.comments.map(({ createdOn }) => Date.parse(createdOn)));
 
-/** Each has an odd number for most first and the even one before it for least first. */
+/** Ways to sort posts: the odd number sorts from most to least, the even one before it from least to most. */
 const sorts: Record<number, (post: Post) => number> = {
   3: updatedOn,
   5: postedOn,
@@ -136,7 +136,7 @@ function sorted(list: Post[], sortType = 5): Post[] {
 function isAskedFor(post: Post, body: any, me: Account): boolean {
   const { shareType = 0, contextId = 0, contextIds = [], dateFilterType, relevanceFilters = [] } = body;
   const contexts: unknown[] = contextIds.length ? contextIds : [contextId].filter(Boolean);
-  // Without a context, the share type 1 asks for the feed of the whole program.
+  // Without a context, every post fits: the app asks for the feed of the whole program.
   const isInContext =
     contexts.length === 0 ||
     (contexts.includes(post.buzzPostContextId) && post.buzzPostShareType === shareType);
@@ -153,7 +153,6 @@ export function textOf(text: unknown): string {
   return trimmed;
 }
 
-/** The social feed. */
 export const feedRoutes = [
   memberRoute('POST', `${API}/getBuzzPosts`, ({ body }, me) => {
     const { skipCount = 0, takeCount } = body;

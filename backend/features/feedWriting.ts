@@ -19,7 +19,7 @@ import { keepFile, readForm, uploadedFile } from './uploads.ts';
 
 const PUBLISHED = 2;
 
-/** Posts that an editor has asked for and not saved yet: nobody sees them. */
+/** Posts that have an id, because an editor is open, but aren't saved yet: nobody sees them. */
 const reserved = seeded(() => new Map<number, Post>());
 
 const newPost = (userId: number, more: Partial<Post>): Post => ({

@@ -28,7 +28,7 @@ export const homePopupRoutes = [
     };
   }),
 
-  // Sessions up to 20 are on, those after it have not begun, and others nobody may join.
+  // Sessions 1 to 20 are running, later ones haven't begun, and nobody may join those up to 0.
   memberRoute('GET', '/svc/live/api/live/sessions/1/:id/link', ({ params }) => {
     const id = Number(params.id);
     if (id > LAST_RUNNING) throw new Refusal(400, 'JS_Common_301', 'This session has not started.');

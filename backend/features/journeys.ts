@@ -29,7 +29,7 @@ const Approval = { DRAFT: 1, APPROVED: 3 } as const;
 const ADAPTIVE = 2;
 const LEARNERS_OWN_ANSWER = 1;
 
-/** Journeys joined by learners themselves, and the evaluations that each has begun and answered. */
+/** Journeys that learners have joined themselves, by user id. The sets below hold evaluations: "user/run". */
 const joined = seeded(() => new Map([[101, new Set([830])]]));
 const begun = seeded(() => new Set<string>());
 const answered = seeded(() => new Set<string>());
@@ -309,7 +309,7 @@ const survey = `<form id="survey">
   <label>How was your journey? <input name="answer" required></label>
   <button>Submit</button>
 </form>`;
-/** What somebody follows, with the modules on the way. */
+/** The journeys that somebody follows, each with its modules. */
 export const followedJourneys = (person: Account) =>
   (person.dbPointer === DB_POINTER ? journeys : [])
     .filter((one) => !one.isDraft && enrolmentIn(one, person) !== Enrolment.NONE)
@@ -320,7 +320,7 @@ export const followedJourneys = (person: Account) =>
       ),
     }));
 
-/** With the day on which the last module was done. */
+/** The journeys that somebody has completed; `on` is the day of their last module. */
 export const completedJourneys = (person: Account) =>
   followedJourneys(person)
     .filter(({ journey }) => elementsOf(journey, person).every((element) => isDone(element, person)))

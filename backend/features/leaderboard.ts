@@ -6,22 +6,22 @@ import { userRecord } from '../signInAnswer.ts';
 import { earningsOf } from './points.ts';
 
 const MOST_POINTS = 4200;
-/** It takes them so many months. */
+/** After so many months, the leader has MOST_POINTS. */
 const MONTHS = 4;
-/** Ids of people whom one cannot sign in as are those of others and a multiple of this. */
+/** Invented people have the id of an account plus a multiple of this. */
 export const INVENTED = 10_000;
-/** Most of them invented. The other organisations are as small as their accounts. */
+/** Length of Nordwind's ranking, most of it invented people. Other organisations rank only their accounts. */
 const PEOPLE_AT_NORDWIND = 5000;
 const now = new Date();
 
-/** Looks random and is the same at every start: from 0 to 1. */
+/** A number from 0 to 1 that looks random and is the same at every start. */
 function chance(text: string): number {
   let mixed = 7;
   for (const letter of text) mixed = Math.imul(mixed ^ letter.charCodeAt(0), 0x9e3779b1) ^ (mixed >>> 15);
   return ((mixed >>> 8) % 10_000) / 10_000;
 }
 
-/** Years and months as "2026-03"; 0 for the year stands for ever. */
+/** Period and skills of a ranking; no skills stand for all. Months are written as "2026-03". */
 interface Question {
   from: string;
   to: string;
@@ -40,13 +40,13 @@ function scoreOf(person: Account, { from, to, skillIds }: Question): number {
 
 const monthOf = (text: string) => Number(text.slice(0, 4)) * 12 + Number(text.slice(5));
 
-/** How much of all points belongs to a question. */
+/** The part of all points, from 0 to 1, that people have typically earned in this period and these skills. */
 function shareOf({ from, to, skillIds }: Question): number {
   const period = from ? Math.min(1, (monthOf(to) - monthOf(from) + 1) / MONTHS) : 1;
   return period * (skillIds.length ? Math.min(1, skillIds.length / 10) : 1);
 }
 
-/** A whole organisation: those whom one can sign in as have what they have earned, the others some of it. */
+/** Ranks a whole organisation: accounts have the points that they earned, invented people random ones. */
 function rankingOf(me: Account, question: Question) {
   const people = accounts.now.filter(({ dbPointer }) => dbPointer === me.dbPointer);
   const most = MOST_POINTS * shareOf(question);
@@ -67,7 +67,7 @@ function rankingOf(me: Account, question: Question) {
   }).sort((first, second) => second.userScore - first.userScore);
 }
 
-/** The period that the app's leaderboard opens with. */
+/** The quarter with which the app's leaderboard opens. */
 function thisQuarter(): Question {
   const today = new Date();
   const first = today.getMonth() - (today.getMonth() % 3) + 1;
@@ -75,11 +75,11 @@ function thisQuarter(): Question {
   return { from: month(first), to: month(first + 2), skillIds: [] };
 }
 
-/** Among everybody, in this quarter. */
+/** Somebody's rank in the whole organisation, in this quarter. */
 export const rankOf = (me: Account) =>
   rankingOf(me, thisQuarter()).findIndex(({ userId }) => userId === me.userId) + 1;
 
-/** The values of each field come as one text, "1, 2". */
+/** Each `fieldValue` lists the accepted values of one field, such as "1, 2". */
 function fitsFields(fields: Account['fields'], query: URLSearchParams) {
   const values = query.getAll('fieldValue');
   return query.getAll('fieldId').every((id, index) => {
@@ -89,7 +89,7 @@ function fitsFields(fields: Account['fields'], query: URLSearchParams) {
   });
 }
 
-/** Some of what was earned has been exchanged already. */
+/** Points left to exchange. Who has earned many has exchanged some before. */
 function balanceOf(me: Account) {
   const earned = scoreOf(me, FOR_EVER);
   const pointsRedeemed = earned > 1000 ? 150 : 0;

@@ -18,14 +18,14 @@ const TEACHER = 'sofia';
 const ORGANISATION = 'Nordwind';
 const DAY = 24 * 60 * MINUTE;
 
-/** Who comes by a link, and into which class; visitors have no account. */
+/** What a link to a class stands for. Visitors have no account, so no `userId`. */
 const links = tokenStore<{ moduleId: number; userId?: number }>('live links');
 const boardTokens = tokenStore<number>('live boards');
 
-/** Of the video service: the teacher's page lets in who was signed in with the secret. */
+/** Key and secret of the video service. The teacher's page only admits tokens signed with that secret. */
 const video = seeded(() => ({ avKey: 'local', avSecret: randomUUID() }));
 
-/** Since the start, by class: who has come into it, and the modules from which its teacher has launched a quiz. */
+/** By class: who has joined since the server started, and the modules that its teacher has launched. */
 const classes = seeded(() => new Map<number, { people: Set<Account>; launched: Set<number> }>());
 
 function whatHappenedIn(classId: number) {
@@ -53,11 +53,11 @@ function findClass(moduleId: unknown) {
 const linkFor = (moduleId: number, userId?: number) =>
   `joinsession.html?q=${links.issue({ moduleId, userId }, DAY)}`;
 
-/** The learner's own way into the class of a module. */
+/** The learner's personal link to the live class of a module. */
 export const classLink = (moduleId: number, { userId }: Account) =>
   `{origin}/live-web/${linkFor(moduleId, userId)}`;
 
-/** Which classes concern a learner; a class goes by its lesson, which has the number of its module here. */
+/** The live classes of a learner. The app knows a class by its lesson's id, here the same as the module's. */
 const configuration = (me: Account) => {
   const batches = liveModules(me).map(({ moduleId }) => ({
     batchId: moduleId,
@@ -95,7 +95,7 @@ function parseSession(sessionInfo: unknown) {
   };
 }
 
-/** What the class's pages run in the browser; they share their code with the app. */
+/** Code that the pages of a live class load in the browser. Some of it is the app's own. */
 const CODE = '/web/live-class/code/';
 const pageFiles = [
   'backend/web/liveBoard.ts',
@@ -109,7 +109,7 @@ const pageFiles = [
   'src/platform/videoPeers.ts',
 ];
 
-/** Node.js warns that this may change; the same version runs everywhere here. */
+/** Node.js warns that its function for this is experimental. The warning is left out of the log. */
 function withoutTypes(source: string): string {
   const { emitWarning } = process;
   process.emitWarning = () => {};
@@ -168,7 +168,7 @@ const teacherContent = `${teacherStyle}<div class="columns">
 <article><h2>The end</h2><button id="end">End the class</button><p>Visitors come in by <a id="invitation-in-browser">this link</a>, on phones by <a id="invitation"></a></p></article>
 </div>`;
 
-/** Nothing keeps anybody in the class from opening it. */
+/** Whether everybody in a class could open the module. */
 const canBeLaunched = ({ moduleType, prerequisites, isClosed, isDueLocked, dueInDays = 0 }: Module) =>
   moduleType === ModuleType.SELFPACED && !prerequisites && !isClosed && !(isDueLocked && dueInDays < 0);
 
@@ -202,7 +202,7 @@ function teacherPage(moduleId: string) {
 
 const videoSignature = (data: string) => createHmac('sha1', video.now.avSecret).update(data).digest('hex');
 
-/** For the teacher's page alone: whoever overhears it is another client. */
+/** A token to join the video of a class. It names its client, so it is of no use to others who read it. */
 function videoToken(sessionId: string, { dbPointer, userName }: Account): string {
   const data = [
     `session_id=${sessionId}`,
@@ -213,7 +213,7 @@ function videoToken(sessionId: string, { dbPointer, userName }: Account): string
   return `V1==${Buffer.from(`partner_id=${video.now.avKey}&sig=${videoSignature(data)}:${data}`).toString('base64')}`;
 }
 
-/** What the video service would judge by the secret. */
+/** Checks a token as the real video service would. */
 function isVideoTokenRight(token: unknown, sessionId: unknown, clientId: unknown): boolean {
   const [, encoded = ''] = String(token).split('V1==');
   const [, signature = '', data = ''] =
@@ -227,7 +227,7 @@ function isVideoTokenRight(token: unknown, sessionId: unknown, clientId: unknown
   );
 }
 
-/** A class that a page in a second browser holds. */
+/** Live classes. Their teacher is a page in a second browser. */
 export const liveClassRoutes = [
   memberRoute('GET', '/main/api/module/getLiveModuleConfig', (_, me) => configuration(me)),
   memberRoute('GET', '/main/api/user/getLiveSessionConfigForStudent', (_, me) => configuration(me)),

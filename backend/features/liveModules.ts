@@ -9,7 +9,7 @@ import { classLink } from './liveClass.ts';
 
 const { CLASSIC, EVENT } = LiveProvider;
 
-/** Outside meetings take place on pages of their providers. */
+/** Sessions of other providers take place on a page of theirs. */
 function joinUrlOf(module: Module, me: Account): string {
   const provider = module.session?.provider ?? CLASSIC;
   return provider === CLASSIC || provider === EVENT
@@ -17,7 +17,7 @@ function joinUrlOf(module: Module, me: Account): string {
     : `{origin}/web/meetings/${module.moduleId}`;
 }
 
-/** Live sessions of every provider, to come and to look back on. */
+/** Live sessions of every provider: joining them, attendance and recordings. */
 export const liveModuleRoutes = [
   memberRoute('POST', '/main/api/module/getLearnerAttendanceStatus', ({ bytes }, me) => {
     const asked: unknown = JSON.parse(bytes.toString() || 'null');

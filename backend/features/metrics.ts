@@ -42,7 +42,7 @@ const coachableBy = (me: Account, withPeers: boolean) => [
 const withoutAction = (people: Account[]) =>
   people.filter((one) => hasKpi(one) && !coachingStateOf(one).isActionTaken);
 
-/** Field values under the names that rows read them by ("businessUnit" is "business unit"). */
+/** Values of somebody's profile fields. The app looks them up by names that begin with a small letter. */
 const fieldValuesOf = (person: Account) =>
   Object.fromEntries(
     userFieldsOf(person).map(({ fieldName, listItemValue }) => [
@@ -103,12 +103,12 @@ function takeAction({ body }: Call, me: Account) {
 
 const conditionMetaData = {
   canShowCoachingOnlyWhenTargetNotSatisfied: true,
-  // Below the target
+  // 1: only people below the target
   coachingCondition: 1,
   percentage: 100,
 };
 
-/** A card of the manager's row of people. */
+/** One person's card in the row of a manager's people. */
 function reporteeItem(person: Account) {
   const { enrolments, skills } = learnerOf(person);
   const own = modulesOf(person).filter(({ moduleId }) => enrolments.has(moduleId));
@@ -148,7 +148,7 @@ export const metricRoutes = [
       };
     }
     if (managerId !== me.userId) readablePerson(managerId, me);
-    // Everybody below counts: people who lead others tell how many of theirs can be coached.
+    // Not only direct reportees: the app also shows how many people each manager below could coach.
     return { summaryItems: everybodyUnder(managerId).map(latestOf) };
   }),
   memberRoute('GET', `${API}/getMetricValuesForUser`, (call, me) => {

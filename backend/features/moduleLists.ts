@@ -14,7 +14,7 @@ export const moduleListRoutes = [
   memberRoute('GET', '/main/api/module/getCompletedModulesDetail', ({ query }, me) => {
     const [from, to] = [query.get('fromTimePeriod') ?? '', query.get('toTimePeriod') ?? '9999'];
     const records = recordsOf(me, true);
-    // The learner's other list: all that is begun, whatever has become of it.
+    // The app uses this route, too, for the list of all modules that the learner is enrolled in.
     if (query.get('getCompletedModules') === 'false') return records;
     return records.filter(
       ({ isComplete, completedOn }) => isComplete && completedOn && completedOn >= from && completedOn <= to,

@@ -31,7 +31,7 @@ const isBetween = (date: string | null, from: string, to: string) =>
 const isWithin = ({ enrolledOn, completedOn }: Figures, from = '', to = '') =>
   (!from && !to) || isBetween(enrolledOn, from, to) || isBetween(completedOn, from, to);
 
-/** "Fail", "1 Pass", "2 Pass and 1 Fail". */
+/** The results of all assessments in one text: "Fail", "1 Pass", "2 Pass and 1 Fail". */
 function resultOf({ assessmentDetails }: Figures): string | null {
   const countOf = (wanted: string) => assessmentDetails.filter(({ result }) => result === wanted).length;
   const [passed, failed] = [countOf('Pass'), countOf('Fail')];
@@ -53,7 +53,7 @@ function reportRecord(figures: Figures) {
   };
 }
 
-/** The learner's own: each assessment, all skills and the points. */
+/** A learner's own report, which also has each assessment, all skills and the points. */
 const ownRecord = (me: Account) => (figures: Figures) => ({
   ...reportRecord(figures),
   skillNames: [figures.module.skillId, ...(figures.module.otherSkills ?? [])]
@@ -151,7 +151,7 @@ function reportByModule({ body }: Call, me: Account) {
   });
 }
 
-/** A manager's people, as far as their names hold the text. */
+/** A manager's people whose names contain the search text. */
 function searchedPeople({ query }: Call, me: Account, isNested = true): Account[] {
   if (Number(query.get('managerId')) !== me.userId) throw notAllowed();
   const text = (query.get('searchText') ?? '').toLowerCase();

@@ -8,10 +8,10 @@ import { isLaunchedFor } from './liveClass.ts';
 import { moduleEarnings } from './points.ts';
 import { readablePerson } from './profile.ts';
 
-/** Why a module does not open. */
+/** Why a module doesn't open, as the app numbers it. */
 const AccessError = { NOT_ENROLLED: 1, PRE_REQUISITES_PENDING: 3, WAIT_LISTED: 4 };
 
-/** How somebody came into a module: by somebody else. */
+/** Type of an enrolment by somebody else. */
 const PUSHED = 1;
 
 /** Stars by learner and module. */
@@ -35,7 +35,7 @@ export const moduleRoutes = [
     ({ params }, me) => {
       const module = findModule(params.moduleId, me);
       const versions = versionsOf(module);
-      // Who is in one version may open them all.
+      // Whoever is enrolled in one version of a module may open all of them.
       const hasEnrolled = () => versions.some(({ moduleId }) => learnerOf(me).enrolments.has(moduleId));
       if (!hasEnrolled() && isLaunchedFor(me, module)) enrol(me, module, PUSHED);
       const isIn = hasEnrolled();

@@ -29,7 +29,7 @@ function readLevel(body: unknown): number {
 
 const skillRecordsOf = (me: Account) => ownSkillsOf(me).map((skill) => learnerSkillRecord(skill, me));
 
-/** The skill of a path that also names its learner. */
+/** The skill in a path. The path also names its learner, who has to be the one asking. */
 function ownSkill(params: { skillId: string; userId: string }, me: Account) {
   if (Number(params.userId) !== me.userId) throw notAllowed();
   return findSkill(params.skillId, me);
@@ -51,11 +51,11 @@ function endAssessment(me: Account, skillId: number, { score, level }: { score?:
   if (typeof score === 'number') state.score = score;
 }
 
-/** As the app's own list of failures has it. */
-const isUnderWay = () =>
+/** The app recognises this error code: an assessment of the skill is already under way. */
+const assessmentUnderWay = () =>
   new Reply(409, 'application/json', JSON.stringify([{ errorCode: 'LSS_SKILLASSESSMENT_021' }]));
 
-/** What learners know, want to learn and have reached. */
+/** The learner's own skills: levels, scores, goals and assessments. */
 export const mySkillRoutes = [
   memberRoute('GET', `${LEARNING}/skillScores`, (_, me) =>
     ownSkillsOf(me).map((skill) => ({
@@ -131,7 +131,7 @@ export const mySkillRoutes = [
   })),
   memberRoute('POST', `${SKILLS}/skill-assessments/learners/assign`, ({ body }, me) => {
     const { skillId } = findSkill(body.skillId, me);
-    if (skillStateOf(me, skillId).assessmentId !== null) return isUnderWay();
+    if (skillStateOf(me, skillId).assessmentId !== null) return assessmentUnderWay();
     const isEvaluation = providerOf(skillId) === Provider.EVALUATION;
     return startAssessment(me, skillId, isEvaluation ? Provider.EVALUATION : Provider.ADAPTIVE);
   }),

@@ -10,13 +10,13 @@ const notifications = seeded(firstNotices);
 
 const listOf = ({ userId }: Account) => notifications.now.get(userId) ?? [];
 
-/** Tells somebody what has just happened. */
+/** Sends somebody a notification about something that has just happened. */
 export function notify(person: Account, draft: Draft): void {
   const notification = newNotification(draft, person.userId, new Date().toISOString());
   notifications.now.set(person.userId, [notification, ...listOf(person)]);
 }
 
-/** Takes back what somebody was told about a module, as it no longer holds. */
+/** Removes notifications about a module that are no longer true. */
 export function withdrawNotices(person: Account, eventType: number, moduleId: number): void {
   const left = listOf(person).filter((one) => one.eventType !== eventType || one.entityId !== moduleId);
   notifications.now.set(person.userId, left);
@@ -27,9 +27,9 @@ const PIXEL = Buffer.from('R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBR
 const CODE = '2468';
 const sentCodes = seeded(() => new Map<number, string>());
 
-/** The notification service, and the two lists that schools still read from the main API. */
+/** The notification service, and the older routes that the app's edition for schools still uses. */
 export const notificationRoutes = [
-  // The token is the time of the last one sent, so that nothing is left out when some are deleted meanwhile.
+  // The token is the time of the last notification sent: a counted offset would skip some after deletions.
   memberRoute('GET', '/svc/notification/currentuser/notifications', ({ query }, me) => {
     const token = query.get('continuationToken');
     const rest = listOf(me).filter(({ updatedOn }) => !token || updatedOn < token);
@@ -60,10 +60,10 @@ export const notificationRoutes = [
     return { status: true };
   }),
 
-  // Counts views and clicks of adoption nudges, for whoever may be signed in or not.
+  // The app requests this picture to count views and clicks of nudges, with or without a session.
   route('GET', '/svc/adoption/pixel.gif', () => file('image/gif', PIXEL)),
 
-  // Codes that prove a mobile number.
+  // Codes sent by text message, with which people confirm their mobile number.
   memberRoute('POST', '/svc/notification/sms/:number/otp-for-two-factor-auth', ({ params }, me) => {
     if (!/^\d{12}$/.test(params.number))
       return { type: 'error', message: 'This number cannot get a message.' };

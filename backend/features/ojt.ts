@@ -17,8 +17,7 @@ import { notify } from './notifications.ts';
 
 const SERVICE = '/svc/ojt';
 const MINUTE = 60_000;
-/** Days between two attempts. */
-const REST = 7;
+const DAYS_BETWEEN_ATTEMPTS = 7;
 
 interface Training {
   plan: (typeof trainingPlans)[number];
@@ -26,10 +25,10 @@ interface Training {
   evaluator: Account;
   status: OJTStatus;
   progress: number;
-  /** The points of the check list that were ticked when it was finished. */
+  /** The points of the check list that were ticked when the evaluator finished it. */
   ticks?: string[];
   attempts: number;
-  /** Of this attempt, in per cent. */
+  /** Result of the current attempt, in per cent. */
   score: number;
   assignedOn: string;
   completedOn: string | null;
@@ -55,12 +54,12 @@ function trainingOf(seed: TrainingSeed): Training {
     score: seed.score,
     assignedOn: dayAt(-seed.assignedDaysAgo),
     completedOn: completedDaysAgo === undefined ? null : dayAt(-completedDaysAgo),
-    reattemptOn: status === 'AWAIT_REATTEMPT' ? dayAt(REST - completedDaysAgo!) : null,
+    reattemptOn: status === 'AWAIT_REATTEMPT' ? dayAt(DAYS_BETWEEN_ATTEMPTS - completedDaysAgo!) : null,
   };
 }
 
 const trainings = seeded(() => trainingSeeds.map(trainingOf));
-/** A learner has one at a time, by the learner's id. */
+/** Verification codes by the learner's id: a learner has one at a time. */
 const codes = seeded(() => new Map<number, Code>());
 
 const nameOf = ({ firstName, lastName }: Account) => `${firstName} ${lastName}`;
@@ -94,7 +93,7 @@ function recordOf(training: Training) {
   };
 }
 
-/** Only the evaluator moves a training on. */
+/** Finds a training for its evaluator, who alone may change its state. */
 function conductedBy(me: Account, ojtId: unknown, evaluateeId: unknown): Training {
   const found = trainings.now.find(
     (one) => one.plan.id === Number(ojtId) && one.learner.userId === Number(evaluateeId),
@@ -109,7 +108,7 @@ const liveCodeOf = ({ userId }: Account) => {
   return code && code.expiresAt > Date.now() ? code : undefined;
 };
 
-/** A code for the other end of a session has to be used up, or to run out, first. */
+/** Issues a code to start or end a session. A valid code of the other type has to be used up or expire. */
 function issueCode(training: Training, type: OJTVerificationCodeType) {
   const { learner, evaluator } = training;
   const live = liveCodeOf(learner);
@@ -134,7 +133,7 @@ function conclude(training: Training) {
   training.status = hasPassed(training) ? 'CONCLUDED' : 'READY_REATTEMPT';
 }
 
-/** A journey brings its trainings along. */
+/** Assigns a training of a journey to a learner who hasn't got it yet. */
 export function assignTraining(ojtId: number, evaluatorId: number, learner: Account): void {
   const plan = trainingPlans.find(({ id }) => id === ojtId);
   const evaluator = accountById(evaluatorId);
@@ -155,9 +154,9 @@ export function assignTraining(ojtId: number, evaluatorId: number, learner: Acco
 export const hasCompletedTraining = (ojtId: number, learner: Account): boolean =>
   trainings.now.some((one) => one.plan.id === ojtId && one.learner === learner && one.status === 'COMPLETED');
 
-/** What the web app for trainings tells this service once every point of the check list has its answer. */
+/** The web app for trainings calls this once every point of the check list has its answer. */
 export function finishCheckList({ ojt, values }: Record<string, any>, me: Account): void {
-  // The dashboard of managers is the same web app, without a training.
+  // Managers open the same web app as a dashboard, without a training.
   if (!ojt) return;
   const training = conductedBy(me, ojt.id, ojt.evaluateeId);
   if (training.status !== 'IN_PROGRESS') throw badRequest('This session is not open.');
@@ -167,18 +166,18 @@ export function finishCheckList({ ojt, values }: Record<string, any>, me: Accoun
   issueCode(training, 'CONCLUDE');
 }
 
-/** Undefined until the check list was finished here. */
+/** The points ticked in a training's check list; undefined until the evaluator has finished it. */
 export const ticksOf = ({ id, evaluateeId }: { id: number; evaluateeId: number }): string[] | undefined =>
   trainings.now.find(({ plan, learner }) => plan.id === Number(id) && learner.userId === Number(evaluateeId))
     ?.ticks;
 
-/** The trainings of somebody's people, for those who lead them. */
+/** The trainings of everybody below a manager. */
 export const trainingsUnder = ({ userId }: Account) =>
   trainings.now
     .filter(({ learner }) => isManagedBy(learner, userId))
     .map(({ plan, learner, progress }) => ({ name: plan.name, learnerName: nameOf(learner), progress }));
 
-/** Trainings on the job, which two people go through together. */
+/** Trainings on the job: a learner and an evaluator go through each together. */
 export const ojtRoutes = [
   memberRoute('GET', `${SERVICE}/count`, (_, me) => {
     const count = (side: 'learner' | 'evaluator', isDone: boolean) =>

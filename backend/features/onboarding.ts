@@ -4,7 +4,7 @@ import { memberRoute } from '../sessions.ts';
 
 const ONBOARDING = '/svc/lxp-skill/v1/onboarding';
 
-// A field of the person, and the first of its choices.
+// Id of the profile field that says whether somebody was onboarded, and its value for "completed".
 const ONBOARDING_STATUS = 4;
 const COMPLETED = 1;
 const LAST_STEP = 3;
@@ -12,7 +12,7 @@ const LAST_STEP = 3;
 const SUGGESTED = 12;
 const SKILLS_FOR_A_ROLE = 4;
 
-/** The first ones are suggested, in the order of the pictures that the app has for them. */
+/** The app suggests the first roles of this list, and has pictures for them in this order. */
 const roles = [
   'Marketing',
   'Sales and bookings',
@@ -41,7 +41,7 @@ const roles = [
 
 const skillItem = ({ skillId, name }: { skillId: number; name: string }) => ({ skillId, skill: name });
 
-/** The first steps of new colleagues in the app itself: role, skills and avatar. */
+/** The first steps of new colleagues in the app: role, skills and avatar. */
 export const onboardingRoutes = [
   memberRoute('GET', `${ONBOARDING}/suggested-roles`, () => roles.slice(0, SUGGESTED)),
   memberRoute('GET', `${ONBOARDING}/roles`, ({ query }) => {
@@ -60,7 +60,7 @@ export const onboardingRoutes = [
     return true;
   }),
 
-  // Whatever the picture is, it comes as "data:image/png;base64,…".
+  // The app sends every picture as "data:image/png;base64,…", even a drawn avatar, which is an SVG.
   memberRoute('POST', '/main/api/user/profile-image', ({ body }, me) => {
     const [, content] = /^data:image\/png;base64,(.+)$/.exec(String(body.userImage ?? '')) ?? [];
     if (!content) throw badRequest('This is no picture.');

@@ -17,13 +17,13 @@ interface Certificate {
 }
 
 const uploaded = seeded(() => new Map<number, Certificate[]>());
-/** By certificate: their pictures, as they were sent. */
+/** Uploaded pictures by certificate id. */
 const pictures = seeded(() => new Map<number, Buffer>());
 const uploadsOf = (me: Account) => uploaded.now.get(me.userId) ?? [];
 
 const YEARS_VALID = 2;
 
-/** What was completed here; some of it has to be learned again after a while. */
+/** Certificates for completed modules. Some of them expire. */
 export const earnedCertificatesOf = (me: Account): Certificate[] =>
   modulesOf(me)
     .filter((one) => learnerOf(me).enrolments.has(one.moduleId) && isCertified(one, me))
@@ -45,7 +45,7 @@ export const earnedCertificatesOf = (me: Account): Certificate[] =>
       };
     });
 
-/** What people hold, and what they add from elsewhere. */
+/** Certificates that people earned here, and those that they add from elsewhere. */
 export const ownCertificateRoutes = [
   memberRoute('GET', '/main/api/user/getCertificatesForUser', ({ query }, me) => {
     const from = Date.parse(query.get('fromTimePeriod') ?? '') || 0;

@@ -3,7 +3,7 @@ import { fieldDefinitions } from '../data/userFields.ts';
 import { badRequest, notAllowed } from '../router.ts';
 import { memberRoute } from '../sessions.ts';
 
-/** What people change of their own profile. */
+/** Changes that people make to their own profile. */
 export const ownProfileRoutes = [
   memberRoute('POST', '/main/api/user/saveUser', ({ body }, me) => {
     if (Number(body.userId) !== me.userId) throw notAllowed();
@@ -19,7 +19,7 @@ export const ownProfileRoutes = [
         me.fields[fieldId] = fieldValue;
       }
     }
-    // Addresses are pictures that are there already.
+    // An address means that the picture stays as it is: a new one comes as Base64.
     if (body.userImage && !/^https?:/.test(body.userImage)) {
       me.picture = `data:image/jpeg;base64,${body.userImage}`;
     }

@@ -5,7 +5,7 @@ import { webPage } from '../web/webPage.ts';
 
 type Package = Extract<Activity, { activityType: typeof ActivityType.INTERACTIVE }>;
 
-/** The part of a package's details that is its own. */
+/** The part of an activity's details that only packages have. */
 export const packageRecord = ({ activityId, name, sends }: Package) => ({
   activityName: name,
   convertedPagesInfo: [{ pageUrl: `{origin}/web/packages/${sends}?id=${activityId}` }],
@@ -17,15 +17,15 @@ export const packageRecord = ({ activityId, name, sends }: Package) => ({
 
 const PASSED = ['passed', 'completed'];
 
-/** What a package notes tells the server, too, that the learner is through. */
+/** Whether the usage data that a package saved says that the learner has completed it. */
 export function hasPassedPackage(metaData: unknown): boolean {
   const data = JSON.parse(String(metaData || 'null'));
   const status = data?.['cmi.core.lesson_status'] ?? data?.cmi?.completion_status;
   return PASSED.includes(status);
 }
 
-// Inside the app a page speaks to the web view around it. In a browser of its own it finds the app on the channel
-// that its address names.
+// Inside the app, a package posts its messages to the web view around it. In a browser window of its own, it
+// sends them over the channel that its address names.
 const talk = `
 const query = new URLSearchParams(location.search);
 const channel = query.get('channelName');
@@ -59,7 +59,7 @@ const end = () => {
 };
 `;
 
-// Goes on at the step where it was left, and keeps a score.
+// A package that goes on at the step where the learner left it, and reports a score.
 const scorm = `
 const steps = ${JSON.stringify(steps)};
 let data;
@@ -86,7 +86,7 @@ hear = (stored) => {
 };
 `;
 
-// Each statement stands alone; nothing is remembered.
+// A package that remembers nothing: it always begins with its first question.
 const flat = `
 const hazards = ${JSON.stringify(hazards)};
 let right = 0;

@@ -32,9 +32,9 @@ function readLink(reference: unknown, isWelcome: boolean) {
   return account && { account, pending: link?.pending };
 }
 
-/** Ways back into an account, and the rules for a new password. */
+/** Recovering an account, and the rules for a new password. */
 export const passwords = [
-  // Unknown people get the plain answer too, so that nobody can look up who has an account.
+  // An unknown name gets the same reply, so that nobody can find out who has an account.
   route('POST', '/main/api/account/secureRecoverPassword', ({ body }) => {
     const account = findAccount(
       String(body.userName || body.email || ''),

@@ -11,25 +11,25 @@ interface FieldFilter {
   listItemIds: number[];
 }
 
-/** One of the chosen values in each field that is filtered by. */
+/** Whether the person has one of the chosen values in every filtered field. */
 export const fitsFields = (person: Account | undefined, filters: FieldFilter[] = []) =>
   filters.every(({ fieldId, listItemIds }) => listItemIds.includes(person?.fields[fieldId] ?? 0));
 
 function findPeople(body: Record<string, any>, me: Account): Account[] {
   const text = String(body.searchString ?? '').toLowerCase();
-  const left: unknown[] = body.userIdsToExclude ?? [];
+  const excluded: unknown[] = body.userIdsToExclude ?? [];
   return accounts.now.filter(
     (one) =>
       one.dbPointer === me.dbPointer &&
       one.userStatus === ACTIVE &&
-      !left.includes(one.userId) &&
+      !excluded.includes(one.userId) &&
       (!body.restrictToMyUsers || one.managerId === me.userId) &&
       `${one.firstName} ${one.lastName} ${one.userName}`.toLowerCase().includes(text) &&
       fitsFields(one, body.userFieldFilters),
   );
 }
 
-/** Choosing people of one's organisation. */
+/** Searches among the people of one's own organisation. */
 export const peopleRoutes = [
   memberRoute('POST', '/main/api/user/searchUsers', ({ body }, me) => {
     const { pageNumber, pageSize } = body.pagingInfo ?? {};

@@ -12,10 +12,10 @@ import { managerTypes } from './reportees.ts';
 const API = '/main/api/organisationalanalytics';
 const DIRECT = 1;
 const DAY = 86_400_000;
-/** Which date a period is about. */
+/** Which date has to lie in the period. */
 const DateOf = { ENROLMENT: 1, COMPLETION: 2 } as const;
 
-/** The people whom a manager asks about: their own, or those of somebody below them. */
+/** The people whom a manager asks about: their own, or those of a manager below them. */
 function peopleIn({ body }: Call, me: Account): Account[] {
   const managerId = Number(body.managerId);
   if (managerId !== me.userId) readablePerson(managerId, me);
@@ -141,7 +141,7 @@ function reportOfJourney({ query }: Call, me: Account) {
     }));
 }
 
-/** Their last sign-in, or the last time that they learned before the start; some people have never come. */
+/** Somebody's last sign-in or, before the first one, their last use of an activity; null without any. */
 export function lastLoginOf(person: Account): string | null {
   const dates = [...learnerOf(person).progress.values()].map(({ lastAccessedDate }) => lastAccessedDate);
   return (

@@ -40,7 +40,7 @@ const earning = (eventName: string, eventDate: string, more: Partial<Earning> = 
   ...more,
 });
 
-/** For the whole module: once for completing it, and once more for doing so in time. */
+/** Points for a whole module: for completing it, and again for doing so before its due date. */
 export function moduleEarnings(module: Module, person: Account): Earning[] {
   const when = completedOn(module, person);
   const event = moduleEvents[module.moduleType];
@@ -72,7 +72,7 @@ function feedEarnings({ userId }: Account): Earning[] {
   for (const post of posts.now) {
     if (post.status === DRAFT) continue;
     if (post.userId === userId) earnings.push(earning('onBuzzPostCreated', post.createdOn));
-    // Once a post, however long the talk below it becomes.
+    // Only somebody's first comment on a post earns points.
     const comment = post.comments.find((one) => one.userId === userId);
     if (comment) earnings.push(earning('onBuzzPostCommentCreated', comment.createdOn));
   }
@@ -96,7 +96,7 @@ export function earningsOf(person: Account): Earning[] {
   ].sort((first, second) => second.eventDate.localeCompare(first.eventDate));
 }
 
-/** What earns points, and what has earned somebody theirs. */
+/** What earns points, and the log of the points that somebody has earned. */
 export const pointRoutes = [
   memberRoute('GET', '/main/api/admin/getLeaderboardPointDefinitions', (_, me) =>
     pointEvents.map((event) => ({

@@ -16,13 +16,13 @@ function updateSession(call: Call, me: Account) {
 
 const isAdministrator = ({ contexts }: Account) => contexts.includes(Context.ADMINISTRATOR);
 
-/** People see their own record; managers that of their team, administrators that of their organisation. */
 export function colleagueOf(me: Account, userId: number): Account {
   const person = accountById(userId);
   if (person?.dbPointer !== me.dbPointer) throw notFound('This person');
   return person;
 }
 
+/** Somebody whose record `me` may read: their own, that of their team, for administrators anybody's. */
 export function readablePerson(userId: number, me: Account): Account {
   const person = colleagueOf(me, userId);
   if (person !== me && !isManagedBy(person, me.userId) && !isAdministrator(me)) throw notAllowed();

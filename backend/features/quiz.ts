@@ -8,13 +8,13 @@ import { memberRoute } from '../sessions.ts';
 import { questionText } from '../web/questionText.ts';
 import { visit } from './activities.ts';
 
-/** As the app knows it. */
+/** State of an attempt, as the app numbers it. */
 const Status = { NOT_STARTED: 1, ANSWERING: 2, SUBMITTED: 3 } as const;
 
 interface Attempt {
   status: number;
   answers: QuizAnswers;
-  /** Where the learner had got to, as the app notes it. */
+  /** The app's own notes on the attempt, such as where the learner stopped. */
   metaData: string | null;
   /** Attempts before this one. */
   count: number;
@@ -27,7 +27,7 @@ const newAttempt = (count: number): Attempt => ({
   count,
 });
 
-/** By the progress that they belong to: with that, they begin anew. */
+/** Keyed by the learner's progress in the quiz: when that is reset, the attempt is gone, too. */
 const attempts = seeded(() => new WeakMap<object, Attempt>());
 
 function open(quizId: unknown, me: Account) {
@@ -47,7 +47,7 @@ const exhausted = () => new Refusal(400, 'KOR_Quiz_001', 'No attempt is left.');
 const mayTryAgain = ({ settings }: Quiz, { count }: Attempt) =>
   settings.reattemptsAllowed === -1 || count < Number(settings.reattemptsAllowed ?? 0);
 
-/** The answers in a save or a submission; what the app thinks of them is not asked. */
+/** Reads the answers of a save or a submission. Whether they are right is judged here, not by the app. */
 function readAnswers({ questionAnswers }: Record<string, any>, { questions }: Quiz): Attempt['answers'] {
   if (!Array.isArray(questionAnswers)) throw badRequest('There are no answers.');
   return new Map(
@@ -64,7 +64,7 @@ function readAnswers({ questionAnswers }: Record<string, any>, { questions }: Qu
 const sameText = (one: Attempt['answers'], other: Attempt['answers']) =>
   JSON.stringify([...one]) === JSON.stringify([...other]);
 
-/** What the face check finds, one picture after another. */
+/** What the face check finds in the pictures that it gets, one after another. */
 const sights = [
   { faceMatched: true },
   { faceMatched: true },
@@ -84,7 +84,7 @@ export const quizRoutes = [
       ...visit(me, quiz.activityId),
       attemptCount: count,
       participantStatus: status,
-      // The app reads it before the attempt, for the result that comes after it.
+      // Always true: the app reads this before the attempt and uses it for the result page afterwards.
       isRevealed: true,
       metaData,
       quizMetaData: JSON.stringify(quiz.settings),
@@ -122,7 +122,7 @@ export const quizRoutes = [
   memberRoute('POST', '/main/api/quiz/submitQuizResponsesForParticipant', ({ body }, me) => {
     const { quiz, attempt, progress } = open(body.quizId, me);
     const answers = readAnswers(body, quiz);
-    // An answer that got lost on its way has the app send the same again.
+    // The app submits the same answers again when the reply got lost: accept them.
     const isRepeated = attempt.status === Status.SUBMITTED && sameText(answers, attempt.answers);
     if (attempt.status !== Status.ANSWERING && !isRepeated) throw exhausted();
     Object.assign(attempt, { answers, status: Status.SUBMITTED, metaData: String(body.metaData) });
@@ -155,7 +155,7 @@ export const quizRoutes = [
 
   memberRoute('DELETE', '/svc/face/QuizData', () => ({ status_code: 200 })),
 
-  // Pictures come without a session.
+  // The app sends these pictures without an access token.
   route('POST', '/svc/face/OverallFaceValidation', ({ bytes }) => {
     if (bytes.length < 1000) throw badRequest('There is no picture.');
     const { now } = pictures;

@@ -36,7 +36,7 @@ function enrollmentDetail(person: Account, module: Module, batchId: number) {
   };
 }
 
-/** Managers put the people of their team into modules. */
+/** Managers enrol people of their team in modules. */
 export const reporteeRoutes = [
   memberRoute('GET', '/main/v1/api/users/currentuser/get-available-managertypes', (_, me) =>
     reporteesOf(me.userId).length > 0 ? managerTypes : [],

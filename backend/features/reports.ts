@@ -13,7 +13,7 @@ type Row = (string | number)[];
 interface Export {
   fileName: string;
   content: Buffer;
-  /** How often somebody has to ask until it is ready. */
+  /** How many status requests it takes until the file is ready. */
   waits: number;
 }
 
@@ -32,7 +32,7 @@ function start({ body }: Call, rows: Row[]) {
 const addressOf = (token: string, { fileName }: Export) =>
   `{origin}/assets/reports/${token}/${fileName}?signature=1`;
 
-/** A workbook of what the app shows already: its columns, rows and a few lines about it. */
+/** Makes a workbook of what the app has on screen and sends: columns, rows and a few lines about them. */
 function exportShown({ body }: Call) {
   const { excelFields, data, summary = {}, workSheetName } = body;
   if (!Array.isArray(excelFields) || !Array.isArray(data)) throw badRequest('There is nothing to export.');
@@ -53,7 +53,7 @@ function exportShown({ body }: Call) {
 
 const dayOf = (date: string | null) => date?.slice(0, 10) ?? '';
 
-/** Of all people below a manager, a row for each person and module. */
+/** A row for each module of each person below a manager. */
 const modulesUnder = ({ userId }: Account): Row[] => [
   ['Learner', 'Module', 'Skill', 'Enrolled on', 'Completed on', 'Completed in per cent'],
   ...everybodyUnder(userId).flatMap((person) =>
@@ -77,7 +77,7 @@ const itemsIn = (person: Account): Row[] => [
   ),
 ];
 
-/** Reports that take a while, as those of a large organisation do. */
+/** Reports that are ready only after a while, as those of a large organisation are. */
 export const reportRoutes = [
   memberRoute('POST', '/svc/analytics/api/analytics/downloadLearnerModuleAnalytics', (call, me) =>
     start(call, modulesUnder(readablePerson(Number(call.query.get('userId')), me))),

@@ -17,7 +17,7 @@ const kindNames: { [moduleType: number]: string } = {
   [ModuleType.CLASSROOM]: 'Classroom',
 };
 
-/** [upper limit, name]: the first one that fits. */
+/** A step of a filter, such as "Up to an hour": an amount belongs to the first step whose limit it keeps. */
 type Step = [limit: number, label: string];
 const lengths: Step[] = [
   [15, 'Up to 15 minutes'],
@@ -104,7 +104,7 @@ function itemEntry(item: ContentItem): FoundEntry {
   };
 }
 
-/** Where items are searched for alone, their type is what they are among themselves. */
+/** In a search among content items alone, the facet `type` tells articles from videos and the like. */
 const amongItems = (item: ContentItem): FoundEntry => {
   const entry = itemEntry(item);
   return { ...entry, facets: { ...entry.facets, type: entry.facets['content_type.keyword'] } };
@@ -157,7 +157,7 @@ function statusOf({ module, item }: Found, me: Account): number | undefined {
   return share === 100 ? 2 : Number(Boolean(share));
 }
 
-/** Cards have room for one word of the organisation's name. */
+/** Cards have room for only one word of the organisation's name. */
 const ownWord = ({ dbPointer }: Account) => encodeURIComponent(organisationOf(dbPointer)!.name.split(' ')[0]);
 
 function hitOf(found: Found, me: Account) {
@@ -193,7 +193,7 @@ function hitOf(found: Found, me: Account) {
 
 const everything = (me: Account) => [...moduleEntries(me), ...itemsOf(me).map(itemEntry)];
 
-/** What the new search finds, before anything is filtered. */
+/** What the search service finds, before any filters. */
 function learningItems(body: Record<string, any>, me: Account) {
   const [only] = Array.isArray(body.additionalSearchFilters) ? body.additionalSearchFilters : [];
   const found = findEntries(everything(me), body.term);
@@ -204,7 +204,7 @@ function learningItems(body: Record<string, any>, me: Account) {
 const labelled = (facets: ReturnType<typeof countFacets>) =>
   facets.map((facet) => ({ ...facet, label: contentFacets[facet.fieldName as keyof typeof contentFacets] }));
 
-/** Names that hold a word beginning with what was typed. */
+/** The entries with a word in their name that begins with the search term. */
 function namesWith(entries: FoundEntry[], term: unknown) {
   return findEntries(entries, term).filter(({ name }) =>
     ` ${name}`.toLowerCase().includes(` ${String(term).trim().toLowerCase()}`),
@@ -257,7 +257,7 @@ export const searchRoutes = [
       .filter(
         ({ id, skillIds }) => learnerOf(me).items.has(id) && skillIds.includes(Number(query.get('skillId'))),
       )
-      // Cards count whole minutes.
+      // Cards show only whole minutes.
       .map((item) => ({ ...itemRecord(item, me), estimatedDurationInSecs: item.minutes * 60 }));
     return { results, count: results.length };
   }),

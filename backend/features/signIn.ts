@@ -37,7 +37,7 @@ function signIn({ body }: Call) {
   return answerSignIn(account);
 }
 
-/** The sign-in whose intermediate token a request carries. */
+/** The sign-in that a request continues; its intermediate token names it. */
 function pendingOf({ headers }: Call) {
   const token = headers.intermediateaccesstoken;
   const pending = pendingSignIns.read(token);

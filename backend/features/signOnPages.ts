@@ -37,7 +37,7 @@ form.onsubmit = async (event) => {
 form.querySelector('.quiet').onclick = () => tellApp({ type: 'korval_registerclose' });
 `;
 
-/** The platform's sign-on page and what its tokens and codes are exchanged for. */
+/** The platform's sign-on page, and the exchange of its tokens and codes. */
 export const signOnPages = [
   route('GET', '/web/sign-on/:organisation', ({ params }) => {
     const organisation = organisationOf(params.organisation);
@@ -78,8 +78,8 @@ export const signOnPages = [
 ];
 
 /**
- * Whoever holds the API token may sign anybody in. Where a deployment has none, people count who have just proved
- * themselves on the account page.
+ * Callers with the API token may sign in anybody. Where none is set, this works only for people who have just
+ * signed in on the account page.
  */
 function accountFor({ headers, body }: Call): Account {
   const account = findAccount(String(body.stringParameter ?? ''));

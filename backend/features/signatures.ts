@@ -10,7 +10,7 @@ const SERVICE = '/svc/selfpaced-module/v1/e-signatures';
 const signatures = seeded(() => new Map<string, string>());
 const keyOf = (me: Account, moduleId: number) => `${me.userId}/${moduleId}`;
 
-/** Some courses of the broad catalogue count only with a signature. */
+/** Every third of the longer courses counts only after the learner has signed a confirmation. */
 const needsSignature = ({ moduleId, moduleType }: Module) =>
   moduleType === ModuleType.SELFPACED && moduleId % 100 >= 10 && moduleId % 3 === 0;
 

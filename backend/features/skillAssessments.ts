@@ -15,7 +15,7 @@ type Status = 'NOT_STARTED' | 'IN_PROGRESS' | 'COMPLETED';
 interface Rating {
   assessmentId: number;
   skillId: number;
-  /** How the learner sees it, then the manager: 0 for nothing yet. */
+  /** The level that the learner chose; `given` is the manager's. 0 stands for none yet. */
   own: number;
   given: number;
 }
@@ -59,7 +59,7 @@ function startingRequests(): Request[] {
 
 const requests = seeded(() => startingRequests().filter(({ ratings }) => ratings.length > 0));
 
-/** Assessments that were handed in, as "user skill". */
+/** Skill assessments that were submitted, as "user skill". */
 const handedIn = seeded(() => new Set<string>());
 
 const typeNames: Record<number, string> = {
@@ -69,7 +69,7 @@ const typeNames: Record<number, string> = {
   [Provider.SELF_RATING]: 'GROWTH_SIMPLE_SKILL_ASSESSMENT',
 };
 
-/** Every third of somebody's assessments was done long ago. */
+/** Every third assessment counts as submitted before the server started. */
 const isPending = (me: Account) => (skill: { skillId: number }, index: number) =>
   index % 3 !== 2 && !handedIn.now.has(`${me.userId} ${skill.skillId}`);
 

@@ -7,7 +7,7 @@ import { readerCount } from './search.ts';
 
 const SKILL = '/svc/lxp-skill/v1/skills/:skillId';
 
-/** What there is to learn for one skill, from outside and from the organisation itself. */
+/** Content items and modules to learn one skill with. */
 export const skillContentRoutes = [
   memberRoute('GET', `${SKILL}/learningRecommendations`, ({ params }, me) => {
     const { skillId } = findSkill(params.skillId, me);
@@ -23,7 +23,7 @@ export const skillContentRoutes = [
           providerImageUrl: sourceImageUrl,
           learningContentType: item.type,
           learningItemType: 'artifact',
-          // Cards count whole minutes.
+          // Cards show only whole minutes.
           durationInSeconds: item.minutes * 60,
           enrollments: readerCount(item),
           clientSkillId: skillId,

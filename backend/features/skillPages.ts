@@ -16,7 +16,7 @@ const inSkill = (me: Account, skillId: number): Module[] =>
 const ownInSkill = (me: Account, skillId: number) =>
   inSkill(me, skillId).filter(({ moduleId }) => learnerOf(me).enrolments.has(moduleId));
 
-/** Dates as texts; modules without one come last either way. */
+/** Dates by which modules are sorted, as texts. Modules without one come last in both directions. */
 const dates: Record<string, (me: Account, module: Module) => string> = {
   dueDate: (me, module) => moduleRecord(module, me).moduleDueDate,
   enrollmentDate: (me, { moduleId }) => learnerOf(me).enrolments.get(moduleId)?.enrolledOn ?? '',
@@ -38,7 +38,7 @@ function sorted(me: Account, modules: Module[], sortOrder: string): Module[] {
     .map(({ module }) => module);
 }
 
-/** What a business unit asks of its people, by the value of that field. */
+/** The skills that a business unit asks of its people, by the unit's id. */
 const skillsOfUnit: Record<string, { skillId: number; isMandatory: boolean; competencyLevel: number }[]> = {
   1: [
     { skillId: 50, isMandatory: true, competencyLevel: 2 },
@@ -48,11 +48,11 @@ const skillsOfUnit: Record<string, { skillId: number; isMandatory: boolean; comp
   3: [{ skillId: 49, isMandatory: false, competencyLevel: 3 }],
 };
 
-/** The page of one skill, and the choice of further ones. */
+/** The page of one skill, and choosing further skills. */
 export const skillPageRoutes = [
   memberRoute('GET', '/main/api/skill/getSkillDetailsById/:skillId/:userContext', ({ params }, me) => {
     const found = skillsOf(me).find(({ skillId }) => skillId === Number(params.skillId));
-    // One that is gone is no error: the app says so in its own words.
+    // An unknown skill is no error: the app itself says that it is gone.
     if (!found) return {};
     const skill = skillRecord(found, me);
     return {
@@ -108,7 +108,7 @@ export const skillPageRoutes = [
   })),
   memberRoute('POST', '/main/api/skill/getSkillAssignmentsForUDFValues', ({ body, query }, me) => {
     if (!Array.isArray(body)) throw badRequest('No fields were named.');
-    // Of somebody who is coached, their own.
+    // With a `userId`, the app asks for the skills of a person who is coached.
     const userId = Number(query.get('userId'));
     if (userId) {
       const person = measuredPerson(userId, me);

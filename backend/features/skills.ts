@@ -8,7 +8,7 @@ import { competencyLevels, ownSkillsOf, setLevel } from '../skillStates.ts';
 
 type SkillRecord = ReturnType<typeof skillRecord>;
 
-/** 0 stands for every program. */
+/** Program id 0 stands for every program. */
 const listRoute = (name: string, listed: (me: Account) => Skill[], fits: (record: SkillRecord) => boolean) =>
   memberRoute('GET', `/main/api/skill/${name}/:programId`, ({ params }, me) =>
     listed(me)
@@ -16,7 +16,7 @@ const listRoute = (name: string, listed: (me: Account) => Skill[], fits: (record
       .filter((record) => fits(record) && [0, record.programId].includes(Number(params.programId))),
   );
 
-/** Picked from the list of new skills, where nothing is added unless all of it is new. */
+/** Source of skills picked from the list of new ones: if the learner has one already, none is added. */
 const BY_CHOICE = 1;
 
 const isPaid = ({ skillId }: SkillRecord) => skillId % 5 === 0;

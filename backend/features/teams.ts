@@ -27,7 +27,7 @@ function findTeam(teamId: unknown, me: Account): Team {
   return team;
 }
 
-/** Only owners change their teams, and nobody those of the organisation. */
+/** Only owners change their teams, and nobody changes those of the organisation. */
 function findOwnTeam(teamId: unknown, me: Account): Team {
   const team = findTeam(teamId, me);
   if (team.ownerId !== me.userId || team.teamType === TeamType.ORGANISATION) throw notAllowed();
@@ -84,7 +84,7 @@ function pageOf<Row>(rows: Row[], query: URLSearchParams): Row[] {
 const holds = (text: string, query: URLSearchParams) =>
   text.toLowerCase().includes((query.get('searchText') ?? '').trim().toLowerCase());
 
-/** Those who invited somebody or were invited see the team among their own. */
+/** Members and people with an open invitation see the team among their own. */
 const belongsTo = (team: Team, { userId }: Account) =>
   ([ENROLLED, INVITED] as (number | undefined)[]).includes(memberOf(team, userId)?.status);
 
@@ -95,7 +95,7 @@ function readTexts(body: Record<string, any>) {
   return { teamName, teamDescription };
 }
 
-/** "data:image/jpg;base64,…" */
+/** Pictures come as "data:image/jpg;base64,…". */
 function readPicture(value: unknown): Team['picture'] {
   if (!value) return null;
   const [, extension, content] = /^data:image\/(\w+);base64,(.+)$/.exec(String(value)) ?? [];
@@ -103,7 +103,7 @@ function readPicture(value: unknown): Team['picture'] {
   return { extension, content: Buffer.from(content, 'base64') };
 }
 
-/** Owners invite others; everybody else asks for themselves. */
+/** Owners invite people; everybody else can only ask to join. */
 function addMember(record: Record<string, any>, me: Account) {
   const { memberStatus } = record;
   const memberId = Number(record.memberId);
@@ -121,7 +121,7 @@ function addMember(record: Record<string, any>, me: Account) {
   else notify(person, teamInvitation(team));
 }
 
-/** Owners answer those who ask, the invited answer for themselves. */
+/** Owners answer requests to join; people who were invited answer their invitation. */
 function answer({ teamId, memberId, memberStatus }: Record<string, any>, me: Account) {
   const team = findTeam(teamId, me);
   const member = memberOf(team, Number(memberId));
@@ -132,7 +132,7 @@ function answer({ teamId, memberId, memberStatus }: Record<string, any>, me: Acc
   if (isForOwner && memberStatus === ENROLLED) notify(accountById(member.userId)!, teamWelcome(team));
 }
 
-/** Learning teams: who has them, who belongs to them and who asks to. */
+/** Learning teams, their members, invitations and requests to join. */
 export const teamRoutes = [
   memberRoute('GET', '/main/api/teams', ({ query }, me) => {
     const isOwnList = Number(query.get('teamMembershipStatus')) === OWN_TEAMS;
@@ -198,7 +198,7 @@ export const teamRoutes = [
     return true;
   }),
 
-  // "3-0.svg"
+  // Names such as "3-0.svg" begin with the team's id.
   route('GET', '/assets/teams/:name', ({ params }) => {
     const team = teams.now.find(({ teamId }) => teamId === Number.parseInt(params.name, 10));
     if (!team?.picture) throw notFound('This picture');

@@ -8,7 +8,7 @@ import { memberRoute } from '../sessions.ts';
 import { MINUTE } from '../tokens.ts';
 
 const SERVICE = '/svc/quiz-revamp';
-/** What is on its way when time runs out still counts. */
+/** Milliseconds for which answers count after the time limit, since they were on their way. */
 const GRACE = 5000;
 
 interface Attempt {
@@ -24,7 +24,7 @@ interface Attempt {
 
 interface Learner {
   attempts: Attempt[];
-  /** The one that the instructions were last read in. */
+  /** The language in which the learner last read the instructions. */
   language: string;
 }
 
@@ -115,7 +115,7 @@ function summaryOf(quiz: ThemedQuiz, { answers, language }: Attempt) {
   };
 }
 
-/** The best attempt counts. */
+/** The result of a learner: the best attempt counts. */
 function resultOf(quiz: ThemedQuiz, { attempts }: Learner) {
   const done = attempts.filter(({ isSubmitted }) => isSubmitted);
   const summaries = done.map((attempt) => summaryOf(quiz, attempt));
@@ -208,7 +208,8 @@ export const themedQuizRoutes = [
     if (!question || !Array.isArray(chosenAnswerIds) || !chosenAnswerIds.every(isKnown)) {
       throw badRequest('There is no such question or option.');
     }
-    // Who has seen the right answer cannot give it any more. An answer whose reply got lost comes again.
+    // Once the learner has seen the right answer, only the same answer is accepted again: the app repeats it
+    // when the reply got lost.
     const before = attempt.answers.get(questionId);
     const isSeen = revealsAtOnce(quiz) && before !== undefined && String(before) !== String(chosenAnswerIds);
     if (isTimeOver(quiz, attempt) || isSeen) return { isSuccess: false };

@@ -12,7 +12,7 @@ type Pending = { module: Module; record: ReturnType<typeof moduleRecord>; lastOp
 const DAY = 86_400_000;
 const daysTo = (date: string) => (Date.parse(date) - Date.now()) / DAY;
 
-/** How far ahead a due date may lie, or how long ago an enrolment, by the name that the app translates. */
+/** The options of date filters, by the name that the app translates. `days` is negative in the past. */
 const dueWithin: Record<string, (days: number) => boolean> = {
   'Past Due Date': (days) => days < 0,
   'Next 7 days': (days) => days >= 0 && days <= 7,
@@ -40,7 +40,7 @@ const within = (options: typeof dueWithin, date: string | null): Choice[] =>
 
 const OWN_PROVIDER: Choice = [0, 'Nordwind Academy'];
 
-/** What one module answers to each filter. */
+/** The values that a module has for each filter. */
 const sections: Record<string, (pending: Pending) => Choice[]> = {
   moduleProvider: ({ module }) => {
     const partner = partnerById(module.provider?.partnerId ?? 0);
@@ -57,7 +57,7 @@ const sections: Record<string, (pending: Pending) => Choice[]> = {
   moduleType: ({ module }) => [[module.moduleType, String(module.moduleType)]],
 };
 
-/** After a class, only who was there has something left to do: what follows it. */
+/** Whether a module is left to do. After a classroom batch, only attendees still have activities to do. */
 function isOpen(me: Account, { module, record: { isComplete, batchInfo } }: Pending): boolean {
   if (isComplete || batchInfo?.batchStatus !== BatchState.COMPLETED) return !isComplete;
   const { attendance } = participationLog(me, findBatch(module, batchInfo.batchId));
@@ -88,7 +88,7 @@ const sortValues: Record<string, (pending: Pending) => string> = {
     (session ? sessionStart(session.startsIn).toISOString() : batchInfo?.batchStartDate) ||
     last,
   enrollmentDate: ({ record }) => record.enrolledOn ?? last,
-  // The newest first, those never opened last.
+  // Modules opened last come first, those never opened last.
   recentlyAccessed: ({ lastOpened }) => String(LATEST - Date.parse(lastOpened || '2000-01-01')),
 };
 

@@ -12,13 +12,13 @@ interface Upload {
   size: number;
   chunks: Buffer[];
   isComplete: boolean;
-  /** What it was uploaded for. */
+  /** What the file belongs to, as "type id". */
   context?: string;
 }
 
 const MEBIBYTE = 1024 * 1024;
 
-/** Files on their way by owner and identifier, and all that arrived by their number. */
+/** `arriving`: uploads under way, by owner and identifier; `stored`: files that are complete, by id. */
 const store = seeded(() => ({
   arriving: new Map<string, Upload>(),
   stored: new Map<number, Upload>(),
@@ -41,7 +41,7 @@ export async function readForm({ bytes, headers }: Call): Promise<Form> {
   }
 }
 
-/** Takes one chunk; the last one gives the finished file. */
+/** Takes one chunk of a file. Returns the whole file after the last chunk, null before. */
 async function receive(call: Call, me: Account, nominal: number): Promise<Upload | null> {
   const form = await readForm(call);
   const field = (name: string) => {
@@ -97,7 +97,7 @@ export function uploadedFile(id: unknown) {
   return { owner: upload.owner, address: addressOf(upload), send: () => replyWith(upload) };
 }
 
-/** Takes a file that came whole, in a form; gives its number. */
+/** Stores a file that came in one piece, and returns its id. */
 export async function keepFile(part: File, { userId }: Account): Promise<number> {
   const { name, size } = part;
   const chunks = [Buffer.from(await part.arrayBuffer())];
@@ -106,7 +106,7 @@ export async function keepFile(part: File, { userId }: Account): Promise<number>
   return id;
 }
 
-/** What somebody has uploaded for one thing, such as a question, as the app's attachments. */
+/** Attachments that somebody has uploaded for one thing, such as a question. */
 export const uploadsFor = (me: Account, contextType: number, contextId: number) =>
   [...store.now.stored.values()]
     .filter(({ owner, context }) => owner === me.userId && context === `${contextType} ${contextId}`)
@@ -144,7 +144,7 @@ function complete(upload: Upload | undefined, { body }: Call, me: Account) {
   };
 }
 
-/** Files in pieces: checked piece by piece, put together, and served as they came. */
+/** Files that come in chunks: each chunk is checked, and the whole file served as it came. */
 export const uploads = [
   memberRoute('POST', '/svc/file-upload/api/fileUpload/Upload', async (call, me) => {
     const upload = await receive(call, me, MEBIBYTE);

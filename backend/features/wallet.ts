@@ -35,7 +35,7 @@ const paymentPage = (id: string, { amount }: Payment) =>
     },
   );
 
-/** The learner’s coins, and the way to more of them. */
+/** The learner’s coins, and buying more of them. */
 export const walletRoutes = [
   memberRoute('GET', '/main/api/user/getLearnerWalletHighlights', (_, me) => {
     const transactions = transactionsOf(me);
@@ -66,7 +66,7 @@ export const walletRoutes = [
     if (payment.state === 'open') payment.state = 'paid';
     return true;
   }),
-  // The provider's page ends here, without a session; then the app asks for the result.
+  // The payment page leads here without a session: it gets a page to wait on until the app asks.
   route('GET', RESULT, (call) => {
     const me = signedInAccount(call);
     if (!me) return html(webPage('One moment …', ''));

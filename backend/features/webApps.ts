@@ -12,11 +12,11 @@ import { answerEvaluation } from './evaluations.ts';
 import { measuredPerson } from './metrics.ts';
 import { finishCheckList, ticksOf, trainingsUnder } from './ojt.ts';
 
-// A field of the person, and the first of its choices.
+// Id of the profile field that says whether somebody was onboarded, and its value for "completed".
 const ONBOARDING_STATUS = 4;
 const COMPLETED = 1;
 
-/** What the real web apps tell their services before they tell the app; the body is what the app handed over. */
+/** What web apps save on the server before they tell the app, by "app/message". The app sent `context`. */
 const deeds: Record<string, (context: Record<string, any>, me: Account) => void> = {
   'evaluation/standalone-survey-completed': answerEvaluation,
   'evaluation/evaluation-audience-completed': answerEvaluation,
@@ -74,7 +74,7 @@ function gradingView(context: Context, me: Account): View {
   };
 }
 
-/** Surveys ask for the same as feedback on people, and end with a message of their own. */
+/** Surveys show the same form as feedback on people, but end with another message to the app. */
 function evaluationView({ evaluationName, evaluationRunId, type }: Context): View {
   const { view } = webApps.evaluation;
   const says = type === 'survey-learner-response' ? ['standalone-survey-completed'] : view.send!.says;
@@ -91,7 +91,7 @@ function evaluationView({ evaluationName, evaluationRunId, type }: Context): Vie
   };
 }
 
-/** Opened from somebody's card, it is about them; from one's own results, only about these. */
+/** One person's report for their manager, with buttons to coach them if the app allows it. */
 function coachingView({ pageToLoad, reportConfiguration, user }: Context, me: Account): View {
   if (pageToLoad !== 'home_coaching') return webApps.coaching.view;
   const person = measuredPerson(Number(user.userId), me);
@@ -121,7 +121,7 @@ function coachingView({ pageToLoad, reportConfiguration, user }: Context, me: Ac
   };
 }
 
-/** By web app, what depends on who opens it, and for what. */
+/** Content of the web apps that depends on who opens them and for what. */
 const views: Record<string, (context: Context, me: Account) => View> = {
   ojt: trainingView,
   'assessment-evaluation': gradingView,

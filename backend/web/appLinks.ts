@@ -1,9 +1,9 @@
 import { escapeHtml } from './webPage.ts';
 
-/** Where browsers have the app: `npm start` names it; a back end that serves the built app is there itself. */
+/** The app's address in browsers, set by `npm start`. Without it, this server itself serves the app. */
 const appAddress = process.env.APP_ADDRESS ?? '{origin}';
 
-/** Phones open the app by its links; in browsers this address opens it and hands it the link. */
+/** Browsers can't open the app's links: this address opens the app there and passes the link on. */
 export const inBrowser = (link: string) => `${appAddress}/?link=${encodeURIComponent(link)}`;
 
 export const waysIntoApp = (link: string) => `

@@ -17,7 +17,7 @@ const content = `${style}
 <p id="facts"></p>
 <article id="text" dir="auto"></article>`;
 
-// The texts are this server's own.
+// The page sets innerHTML, which is safe here: the texts come from this server.
 const script = `
 const part = (id) => document.getElementById(id);
 const tellHeight = () => tellApp({ type: 'korval_dimensions', height: Math.ceil(document.body.getBoundingClientRect().height) });
@@ -36,5 +36,5 @@ new ResizeObserver(tellHeight).observe(document.body);
 tellApp({ type: 'korval_initArtifacts' });
 `;
 
-/** Draws whatever item the app hands over, and says how high it has become. */
+/** A page that shows the content item that the app hands over, and tells the app how high it has become. */
 export const contentPage = webPage('', content, { script });

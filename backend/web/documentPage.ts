@@ -2,14 +2,14 @@ import type { Activity, Page } from '../data/activities.ts';
 import { escapeXml, svg, tones } from '../data/covers.ts';
 import { wrapText } from './wrapText.ts';
 
-/** Slides lie, sheets stand. */
+/** Slides are wider than high; pages of other documents are upright. */
 export const pageSizeOf = (extension: string) =>
   extension === 'pptx' ? { width: 960, height: 720 } : { width: 720, height: 1240 };
 
 const MARGIN = 56;
 const HEADING = { size: 46, height: 56 };
 const TEXT = { size: 30, height: 43 };
-/** Points have a dot before them; what is longer is a paragraph. */
+/** Lines up to this length get a bullet point, longer ones are paragraphs. */
 const LONGEST_POINT = 62;
 
 interface Frame {
@@ -17,7 +17,7 @@ interface Frame {
   isRtl: boolean;
 }
 
-/** Lines of one size, from `y` down; answers with the place below them. */
+/** Draws a text from `y` down, in lines that fit the page. `end` is the place below it. */
 function write(text: string, y: number, font: typeof TEXT, frame: Frame, look: string, indent = 0) {
   const { width, isRtl } = frame;
   const room = width - 2 * MARGIN - indent;
@@ -55,7 +55,7 @@ function writePage([heading, ...lines]: Page, top: number, frame: Frame): string
   return parts.join('');
 }
 
-/** One page of a document: the first one has the module's picture, if it stands. */
+/** One page of a document. If the pages are upright, the first one shows the module's picture. */
 export function documentPage(
   activity: Extract<Activity, { pages: Page[] }>,
   number: number,
@@ -66,7 +66,7 @@ export function documentPage(
   const isRtl = language === 'ar';
   const hasPicture = number === 1 && height > width;
   const scale = width / 800;
-  // On a phone a slide is much smaller than a sheet.
+  // Phones show a slide much smaller than an upright page: draw its texts larger.
   const zoom = height > width ? 1 : 1.2;
   const top = hasPicture ? 450 * scale + 80 : 90;
   return svg(

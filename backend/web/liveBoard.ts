@@ -6,14 +6,14 @@ import { WritingSurface } from './writingSurface.ts';
 
 const { ADDOBJECT, ERASEOBJECT, ENDSESSION } = LiveModule.SocketOperations;
 const PAUSE = 1500;
-/** Numbers of this size are a few units apart. */
+/** Added to a time token to get a later one: numbers this large are exact only to a few units. */
 const STEP = 8;
 
 const tell = (type: string) => (window as any).ReactNativeWebView?.postMessage(JSON.stringify({ type }));
 const surface = new WritingSurface(document.querySelector('canvas')!);
 let isFollowing = false;
 
-/** Looks into the history again and again: a connection of its own would be one too many in some browsers. */
+/** Polls the channel's history. An open connection for the board would be one too many in some browsers. */
 async function follow(channel: string) {
   let seen = 0;
   let endedAt = 0;
@@ -25,7 +25,7 @@ async function follow(channel: string) {
       if (message.action === ERASEOBJECT || message.action === ENDSESSION) surface.clear();
       if (message.action === ENDSESSION) endedAt = timetoken / 10_000;
     }
-    // Anybody may have written it: a class is over when its teacher has left, too.
+    // Any client could have sent ENDSESSION: the class is over only if its teacher has left, too.
     if (Date.now() - endedAt < 5 * PAUSE && !(await isHeld(channel).catch(() => true))) {
       endedAt = 0;
       tell(LiveModule.EventType.LOG_OUT);

@@ -160,7 +160,7 @@ function publishing(streamId: string, kind: string, capture: () => Promise<Media
     try {
       media = await capture();
     } catch {
-      // Not allowed, or thought better of.
+      // The teacher has cancelled, or refused access to the camera or the screen.
       return false;
     }
     if (kind === 'WebCam') find<HTMLVideoElement>('picture').srcObject = media;
@@ -280,7 +280,7 @@ state.startTimeToken = await channels.listen((message, source, from) => {
 });
 await channels.setState(channel, { isTeacher: true });
 peers.greet();
-// Those who were in the class before this page was opened anew.
+// For learners who were in the class before this page was reloaded.
 await say(backlog());
 await announce();
 document.body.dataset.ready = 'true';

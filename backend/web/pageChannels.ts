@@ -1,14 +1,14 @@
 // Runs in the browser.
 const ROOT = '/svc/channels';
 const PRESENCE = `${ROOT}/v2/presence/sub-key/local/channel`;
-/** Seconds. One request may wait for a minute. */
+/** Seconds until a silent client counts as gone. A single request may take a minute. */
 const HEARTBEAT = 120;
 
 type Hear = (message: any, publisher: string, channel: string) => void;
 
 const part = encodeURIComponent;
 
-/** A page's place on the channels that the app listens to. */
+/** Connects a page to the channels that the app uses in a live class. */
 export class PageChannels {
   readonly uuid: string;
   private readonly channels: string[];
@@ -20,7 +20,7 @@ export class PageChannels {
     addEventListener('pagehide', () => this.leave());
   }
 
-  /** Resolves once messages arrive. */
+  /** Resolves once the page is subscribed, with the time token from which it gets messages. */
   async listen(hear: Hear): Promise<string> {
     const address = `${ROOT}/v2/subscribe/local/${part(this.channels.join(','))}/0`;
     const ask = async (token: string) => {
@@ -63,13 +63,13 @@ export class PageChannels {
   }
 }
 
-/** Whether a teacher is there. */
+/** Whether a teacher is on the channel. */
 export async function isHeld(channel: string): Promise<boolean> {
   const { payload } = await (await fetch(`${PRESENCE}/${part(channel)}`)).json();
   return payload.channels[channel].uuids.some(({ state }: any) => state?.isTeacher === true);
 }
 
-/** What was kept of a channel since a time token, the oldest first. */
+/** The messages stored in a channel since a time token, the oldest first. */
 export async function readHistory(
   channel: string,
   end: string,

@@ -1,7 +1,7 @@
 import { crc32 } from 'node:zlib';
 import { escapeHtml } from './webPage.ts';
 
-/** A ZIP container whose files are stored as they are. */
+/** A ZIP file with uncompressed contents. */
 function container(files: Record<string, string>): Buffer {
   const entries: Buffer[] = [];
   const directory: Buffer[] = [];

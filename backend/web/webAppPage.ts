@@ -3,7 +3,7 @@ import { viewHtml, viewStyle } from './webAppView.ts';
 import { webPage } from './webPage.ts';
 
 interface Options {
-  /** What this server wants to be told, too, by the types of the messages. */
+  /** Types of the messages whose data the page also saves on this server. */
   saved: string[];
   /** The view depends on who opens it, and for what. */
   isPersonal: boolean;
@@ -12,7 +12,7 @@ interface Options {
 const messages = `<details><summary>For developers</summary>
 <div id="messages"></div><div id="received" aria-live="polite"></div></details>`;
 
-/** Shows what the app hands over, of the token only that it came, and says what each button is called. */
+/** Shows what the app sends, tokens only as "(received)", and sends the message behind each button. */
 const script = `
 const find = (selector) => document.querySelector(selector);
 const view = find('#view');
@@ -126,7 +126,7 @@ begin();
 tellApp({ type: page.ready });
 `;
 
-/** The page that stands in for a web app: what people see of it and, folded away, all that it can say. */
+/** The page that stands in for a web app. Folded away, it has a button for every message to the app. */
 export function webAppPage(name: string, app: (typeof webApps)[string], options: Options): string {
   const { title, view, ready, messages: known, events = [], replies = {}, notes = {} } = app;
   const page = { name, ready, messages: known, events, replies, notes, ...options };

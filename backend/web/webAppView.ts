@@ -27,7 +27,7 @@ function fieldHtml({ kind, label, options = [], quote, most, value, ...field }: 
 
 const says = (message: object) => `data-says="${escapeHtml(JSON.stringify(message))}"`;
 
-/** Everything below the title. What lies in a form is sent with its button. */
+/** A view's HTML below the title. Its form is sent with the `send` button. */
 export function viewHtml({ intro, film, fields = [], send, actions = [] }: View): string {
   const buttons = actions.map(
     ([text, message]) => `<button type="button" class="quiet" ${says(message)}>${escapeHtml(text)}</button>`,
@@ -42,7 +42,7 @@ ${buttons.join('\n')}
 </form>`;
 }
 
-// The app lets some of these pages scroll within themselves only.
+// `main` scrolls, not the page: the app doesn't scroll some of these pages.
 export const viewStyle = `<style>
   body { display: block; min-height: 0; height: 100vh; padding: 0 }
   main { max-width: none; height: 100%; padding: 24px max(20px, calc(50% - 240px)); overflow: auto }

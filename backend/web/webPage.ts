@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 
-// A plain import would make Node.js complain about the app's package, which names no module type.
+// Not a plain import: Node.js would complain that the app's package.json names no module type.
 const source = readFileSync(new URL('../../src/platform/webViewFrame.ts', import.meta.url), 'utf8');
 const { framePageScript } = await import(
   /* @vite-ignore */ `data:text/javascript,${encodeURIComponent(source)}`
@@ -37,7 +37,7 @@ const style = `
   [role=alert] { min-height: 24px; margin: 8px 0 0; color: #b3261e }
 `;
 
-// Outside the app there is nobody to tell.
+// Does nothing outside the app, where no web view listens.
 const tellApp =
   'const tellApp = (message) => window.ReactNativeWebView?.postMessage(JSON.stringify(message));';
 

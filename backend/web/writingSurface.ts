@@ -1,11 +1,11 @@
 // Runs in the browser.
 
-/** Across and down, as parts of the surface's width. */
+/** x and y, both as parts of the surface's width. */
 export type Point = [number, number];
 
 const INK = '#0b5e6b';
 
-/** A canvas that shows strokes in any size. */
+/** Draws strokes on a canvas, and again when its size changes. */
 export class WritingSurface {
   private readonly canvas: HTMLCanvasElement;
   private strokes: Point[][] = [];

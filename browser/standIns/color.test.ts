@@ -12,15 +12,15 @@ const ways: Record<string, (color: any, value: string) => string> = {
   'judged as a ground': (color, value) => (color(value).isDark() && !color(value).isLight() ? '1' : '0'),
 };
 
-/** Red, green and blue, and how much of it is seen, in percent. */
+/** Red, green and blue from 0 to 255, and the opacity in per cent. */
 const partsOf = (text: string) =>
   text.match(/[\d.]+/g)!.map((part, index) => (index === 3 ? Number(part) * 100 : Number(part)));
 
-it.each(Object.entries(ways))('gives the shade of the package itself: %s', (_, way) => {
+it.each(Object.entries(ways))('gives the same shade as the package: %s', (_, way) => {
   for (const value of ['rgb(28, 28, 30)', '#0B5E6B', 'white', 'transparent', 'rgba(200, 40, 90, 0.5)']) {
     const [ours, theirs] = [standIn, original].map((color) => partsOf(way(color, value)));
     expect(ours, value).toHaveLength(theirs.length);
-    // Rounded differently, by a step that nobody sees.
+    // The two may round differently, by one step.
     for (const [index, part] of theirs.entries()) expect(Math.abs(ours[index] - part)).toBeLessThanOrEqual(1);
   }
 });

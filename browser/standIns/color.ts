@@ -3,7 +3,7 @@ import names from 'colord/plugins/names';
 
 extend([names]);
 
-/** What the navigators ask of the package `color`, on top of the one that the app uses itself. */
+/** What the navigators use of the package `color`, built on colord, which the app uses itself. */
 class Color {
   private readonly value: Colord;
 
@@ -17,10 +17,10 @@ class Color {
     return alpha === undefined ? this.value.alpha() : new Color(this.value.alpha(alpha));
   }
 
-  /** By a part of what it has, as opposed to colord's own measure of the whole. */
+  /** `ratio` is a part of the current value; colord's own functions take a part of the whole range. */
   fade = (ratio: number) => this.alpha(this.value.alpha() * (1 - ratio));
   darken = (ratio: number) => new Color(this.value.darken((this.value.toHsl().l / 100) * ratio));
-  /** Of colours that nothing shines through. */
+  /** Only for opaque colours. */
   mix(other: Color, weight = 0.5) {
     const [from, to] = [this.value.toRgb(), other.value.toRgb()];
     const between = (key: 'r' | 'g' | 'b') => from[key] + (to[key] - from[key]) * weight;

@@ -1,2 +1,2 @@
-/** Of all that the package tells, a browser needs the settings that the app was built with. */
+/** All that browsers need of this package: the settings that the app was built with. */
 export default { expoConfig: JSON.parse(process.env.APP_MANIFEST) };

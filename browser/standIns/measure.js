@@ -1,6 +1,6 @@
 /**
- * Where an element lies within its parent. It is read at once, while the page is laid out, and told later: read
- * later, each element would find the page changed by the one before it, and have it laid out anew.
+ * Where an element lies within its parent. The values are read at once, but passed on later: a callback may
+ * change the page, and the browser would have to lay it out anew for each further element.
  */
 export function measure(element, tell) {
   const { parentNode: parent, offsetParent, offsetWidth, offsetHeight, offsetLeft, offsetTop } = element;

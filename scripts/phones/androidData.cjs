@@ -13,7 +13,7 @@ ${excluded.map((place) => `    <exclude domain="${place}" path="." />`).join('\n
 </data-extraction-rules>
 `;
 
-/** Since Android 12 a move to a new phone takes an app's data along, and so the session, unless rules say otherwise. */
+/** Since Android 12, moving to a new phone copies an app's data with the session, unless rules forbid it. */
 const withoutTransfer = (config) =>
   withDangerousMod(config, [
     'android',
@@ -29,7 +29,7 @@ module.exports = (config) =>
   withAndroidManifest(withoutTransfer(config), (native) => {
     const application = AndroidConfig.Manifest.getMainApplicationOrThrow(native.modResults);
     application.$['android:dataExtractionRules'] = `@xml/${NAME}`;
-    // Android 10 opens the shared Downloads to an app only so; newer ones do without, and ignore it.
+    // Only Android 10 needs this to let the app into the shared Downloads; newer versions ignore it.
     application.$['android:requestLegacyExternalStorage'] = 'true';
     return native;
   });

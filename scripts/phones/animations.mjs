@@ -1,5 +1,5 @@
-// A small stand-in for the thread that animates. Animated values keep what they are given and reach their goal at
-// once; nothing else runs there.
+// Stands in for the thread that runs animations: animated values keep what they are given and reach their
+// goal at once. Nothing else runs there.
 export function installAnimations(world) {
   const wrap = (value) => ({ __serializableRef: true, value });
   const open = (reference) => reference?.value;

@@ -57,7 +57,7 @@ const database = {
   },
 };
 
-/** The plain way to the servers, as phones have it: no rule about other origins. */
+/** Requests to the servers. Phones know no rules about other origins. */
 const network = {
   NativeRequest: {
     create(response) {
@@ -99,7 +99,7 @@ const network = {
   },
 };
 
-/** `notices` takes the notices that the app shows. */
+/** `notices`: an array that gets the notifications that the app shows. */
 export function createAnswers(platform, { manifest, notices }) {
   const isAndroid = platform === 'android';
   return {

@@ -32,11 +32,11 @@ async function loadAllParts() {
   for (const load of [...loads, ...popups, ...registry.gallery()]) {
     if (!(await load())) throw new Error(`This loads nothing: ${load}`);
   }
-  // What services and screens load on their own
+  // Modules that services and screens load on their own
   phone.loadAllModules();
 }
 
-/** The keyboard's package hears of it from the phone alone; a notice then stands above it. */
+/** Whether notices move above the keyboard. Only events from the phone tell the app that it has opened. */
 async function checkKeyboard() {
   const { Snackbar } = phone.exportsOf('Snackbar');
   Snackbar.show({ text: 'Above the keyboard', duration: 'indefinite' });
@@ -50,7 +50,7 @@ async function checkKeyboard() {
   Snackbar.dismiss();
 }
 
-/** The system gives a message without a visible part to a task; an iPhone does so even with the app in front. */
+/** Push messages without a text go to a background task, on iPhones always: it has to show them. */
 async function checkMessages() {
   const send = (body) =>
     phone.runTask('korval-background-message', {
@@ -68,7 +68,7 @@ async function checkMessages() {
   await until(phone, 'a notice in the background', shows('5'));
 }
 
-/** A logout gives the phone's push address back: the next person needs it again. */
+/** Logging out unregisters the phone for push messages: the next person has to register it again. */
 async function changePerson() {
   phone.emit('appStateDidChange', { app_state: 'active' });
   phone.exportsOf('AppEvents').AppEvents.fire('user:logout');

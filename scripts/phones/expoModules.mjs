@@ -6,11 +6,11 @@ import { root } from '../project.mjs';
 
 const sourcesOf = { android: 'android/src/main/**/*.kt', ios: 'ios/**/*.swift' };
 
-// Packages declare their modules in one of two ways: a definition, `AsyncFunction("name") { … }`,
+// Packages declare their modules in one of two ways. The first is a definition: `AsyncFunction("name") { … }`
 const DEFINITION = /\bModuleDefinition\s*\{/g;
 const ENTRY =
   /\b(Name|Function|AsyncFunction|StaticFunction|StaticAsyncFunction|Constant|Property|Class|View|Events|Prop)(?:<[^("]*>)?\(([^{\n]*)|[{}]/g;
-// or annotations, `@JS suspend fun name(…)`.
+// The second are annotations: `@JS suspend fun name(…)`
 const ANNOTATED_MODULE = /@ExpoModule\(\s*(?:name\s*=\s*)?"(\w+)"/;
 const ANNOTATED_CLASS = /@(?:Expo)?SharedObject\s+(?:\w+\s+)*class (\w+)/;
 const ANNOTATED_MEMBER = /@JS(?:\([^)]*\))?\s+(?:@\w+\s+)*((?:\w+\s+)*?)(func?|val|var|let)\s+(\w+)([^{=]*)/g;
@@ -28,7 +28,7 @@ function blockFrom(source, start) {
 }
 
 function readDefinition(block, constants, module) {
-  // Names that are only known when the app runs
+  // The module has members whose names are known only when the app runs.
   module.isOpen ||= /\bConstants\b|\bConstant\(it\b/.test(block);
   const open = [];
   let depth = 0;

@@ -1,4 +1,4 @@
-// A JavaScript world with no more in it than Hermes brings along. Node's engine knows much that is missing there.
+// A JavaScript world with only those globals that Hermes, the engine on phones, has. Node.js has many more.
 import { createContext, runInContext } from 'node:vm';
 
 const globals = `
@@ -28,7 +28,7 @@ const missing = {
 
 const words = (text) => text.trim().split(/\s+/);
 
-/** The global object of such a world. Its `evaluate` runs a text in there. */
+/** Makes such a world: its global object, and `evaluate`, which runs code in it. */
 export function createWorld() {
   const world = createContext({});
   const evaluate = (source, filename) => runInContext(source, world, { filename });

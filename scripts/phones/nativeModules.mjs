@@ -28,7 +28,7 @@ class SharedObject extends EventEmitter {
 class SharedRef extends SharedObject {}
 class NativeModule extends EventEmitter {}
 
-/** Makes functions that hand values over as the native side does: as copies, failures as errors of the app's world. */
+/** Makes functions that answer as native code does: with copies, and with errors of the app's own world. */
 function bridgeTo(evaluate) {
   const promise = evaluate('(run) => new Promise((resolve, reject) => run(resolve, reject))');
   const copy = evaluate(`(value, isBytes) => (isBytes ? Uint8Array.from(value) : JSON.parse(value))`);
@@ -60,7 +60,7 @@ function bridgeTo(evaluate) {
     };
 }
 
-/** `onGone` hears of functions that the app looks for and its packages no longer have, whoever catches the failure. */
+/** `onGone` is called for functions that the packages no longer have, even if the app catches the error. */
 export function createNativeModules(platform, evaluate, { answers, onGone }) {
   const bridged = bridgeTo(evaluate);
   const beyond = new Proxy(Object.prototype, {

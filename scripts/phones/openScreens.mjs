@@ -1,11 +1,11 @@
-// Opens every screen on phones of its own, one for each person who can see some.
+// Opens every screen: for each person who can see some of them, on a phone of their own.
 import { goHome, nothing, visits, widgetParams } from '../../e2e/screenParameters.ts';
 import { pause, signIn } from './use.mjs';
 
 const REST = 250;
 const PATIENCE = 6_000;
 
-/** Waits until the screen has said the same for a while. */
+/** Waits until the texts on the screen have stayed the same for a while. */
 async function rest({ screen }) {
   const end = Date.now() + PATIENCE;
   let texts = '';

@@ -70,7 +70,7 @@ export function startPhone({ platform, bundle, manifest }) {
   });
   installAnimations(world);
 
-  // A bundle's modules have no names, only numbers: what one exports tells which it is.
+  // Modules in a bundle have only numbers: `exportsOf` finds one by the name of something that it exports.
   const modules = new Map();
   let define;
   Object.defineProperty(world, '__d', {
@@ -99,12 +99,12 @@ export function startPhone({ platform, bundle, manifest }) {
     failures,
     said,
     notices,
-    /** Objects of the app's own world. */
+    /** Results of `parse` are objects of the app's own world. */
     parse: world.JSON.parse,
     exportsOf: (name) =>
       [...modules.values()].find((module) => Object.hasOwn(Object(module?.exports), name)).exports,
     loadAllModules() {
-      // Its own module looks for it while it loads.
+      // Loads the module that defines `structuredClone` first: it looks for the global while it loads.
       void world.structuredClone;
       for (const id of modules.keys()) world.__r(id);
     },

@@ -14,7 +14,7 @@ export function createScreen() {
   });
   const all = (nodes = views) => nodes.flatMap((node) => [node, ...all(node.children)]);
 
-  /** Tells the new views their size, all the same one. */
+  /** Tells new views their size, which is the same for all. */
   function layOut() {
     for (const { tag, name, props, instance } of all()) {
       if (measured.has(tag)) continue;
@@ -92,7 +92,7 @@ export function createScreen() {
       const { instance, tag } = find(id);
       handle(instance, 'topChange', { text, eventCount: 1, target: tag });
     },
-    /** The tap of a screen reader: it needs no place on the screen. */
+    /** Presses a view as a screen reader does, which needs no place on the screen. */
     press(id) {
       const { instance, tag } = find(id);
       handle(instance, 'topClick', { target: tag });

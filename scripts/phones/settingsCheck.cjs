@@ -2,7 +2,7 @@ const { withDangerousMod } = require('expo/config-plugins');
 
 let hasChecked = false;
 
-/** Says what the native projects still take from development: only when they are written, not whenever settings are read. */
+/** Prints which settings are still those for development, but only when the native projects are written. */
 const withCheck = (config, platform) =>
   withDangerousMod(config, [
     platform,

@@ -22,7 +22,7 @@ export function readTurboModules() {
     for (const file of globSync(files, { cwd: folder })) {
       const source = readFileSync(join(folder, file), 'utf8');
       const [, module] = source.match(REGISTERED) ?? [];
-      // Other files only ask whether such a module is there.
+      // A file without an interface only asks whether the module is there.
       if (!module || !/\bextends TurboModule\b/.test(source)) continue;
       modules[module] ??= {};
       for (const [, method, , result] of source.matchAll(METHOD)) {

@@ -1,4 +1,4 @@
-// What people do with a phone, whatever is being checked.
+// Steps that several checks share: waiting, and signing in.
 const PATIENCE = 6_000;
 
 export const pause = (time) => new Promise((resolve) => setTimeout(resolve, time));

@@ -6,7 +6,7 @@ type Node = string | { [key: string]: Node };
 
 const valuesOf = (text: string) => [...new Set(text.match(/%\w+%/g))].sort().join();
 
-/** Where a text drops a value of the English one, or asks for one that nobody fills in. */
+/** Paths of texts whose placeholders differ from those of the English text. */
 const unlike = (own: Node, base: Node, path: string): string[] =>
   typeof own === 'string'
     ? valuesOf(own) === valuesOf(String(base))

@@ -10,7 +10,7 @@ export const commonTexts: Versions = {
   fr: { version: 11, texts: french },
 };
 
-/** What single organisations say differently. */
+/** Texts that single organisations word differently. */
 export const clientTexts: Record<string, Versions> = {
   Nordwind: {
     en: { version: 1, texts: { drawer: { yourLearningDashboard: 'Learning at Nordwind' } } },
