@@ -21,7 +21,7 @@ interface CodeFieldProps {
 /** Takes a one-time code, which phones can fill in by themselves. */
 export function CodeField(props: CodeFieldProps) {
   const { code, onChange, onSubmit, length, isNumericOnly = true, isMasked, isDisabled = false } = props;
-  // The field itself would cut a code that was copied with blanks before they are out.
+  // No `maxLength` on the field: it would cut a pasted "123 456" before the blanks are removed.
   const change = (text: string) => {
     const read = isNumericOnly ? onlyDigits(text) : withoutBlanks(text);
     onChange(read.slice(0, length));

@@ -9,7 +9,7 @@ interface FormScrollerProps {
   contentStyle?: StyleProp<ViewStyle>;
 }
 
-/** A sign-in form; what is in it may grow to fill the screen, or its second half. */
+/** A scrolling sign-in form that fills the screen, or with `isHalf` only the half at its end. */
 export const FormScroller = ({ children, isHalf, contentStyle }: FormScrollerProps) => (
   <FormScroll
     bounces={false}

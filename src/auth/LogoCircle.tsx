@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 
-/** The white ground of a logo above a sign-in form. */
+/** The white circle behind the logo above a sign-in form. */
 export const LogoCircle = ({ size, children }: { size: number; children: ReactNode }) => (
   <View testID="login-logo" style={[styles.circle, { width: size, height: size, borderRadius: size / 2 }]}>
     {children}

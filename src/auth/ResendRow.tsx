@@ -7,17 +7,17 @@ import { CountDownTimer } from '../ui/CountDownTimer';
 import { LinkText } from './LinkText';
 
 interface ResendRowProps {
-  /** False while the last code is still on its way. */
+  /** False during the pause after the last code. */
   canResend: boolean;
-  /** How long that takes, in milliseconds. */
+  /** How long people wait before they can ask for another code, in milliseconds. */
   pause: number;
   onPauseOver: () => void;
-  /** Stands before the link. */
+  /** Stands before the link that sends another code. */
   question: string;
   onResend: () => void;
 }
 
-/** Offers another one-time code, after a while. */
+/** Offers another one-time code; a countdown stands in the link's place until the pause is over. */
 export function ResendRow({ canResend, pause, onPauseOver, question, onResend }: ResendRowProps) {
   const { common, login } = CurrentLanguage.Language;
   return (

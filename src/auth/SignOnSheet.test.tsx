@@ -45,7 +45,7 @@ it.each<[string, () => ModalBoxHandle | null, () => ReactElement]>([
   expect(await screen.findByText('private')).toBeTruthy();
 });
 
-it('hears an edition’s sign-on pages wherever the company’s login leads, and never the company', async () => {
+it('listens to an edition’s own sign-on pages, and never to the company’s login page', async () => {
   buildSettings.OAUTH_RETURN_URL = 'https://return.example/oauth.html';
   login.set({ otpUrl: url });
   const close = vi.fn();
@@ -55,7 +55,7 @@ it('hears an edition’s sign-on pages wherever the company’s login leads, and
   login.sheet.current!.close = close;
   const say = (page: string) =>
     shown.props.onMessage?.({ data: '{"type":"korval_registerclose"}', url: page });
-  // The address leads there by itself.
+  // The sign-on address redirects to the company's login page.
   shown.props.onLoadEnd?.({ url: 'https://company.example/login' });
   shown.props.onPlaceChange?.({
     url: 'https://company.example/login',
@@ -65,7 +65,7 @@ it('hears an edition’s sign-on pages wherever the company’s login leads, and
   });
   say('https://company.example/login');
   expect(close).not.toHaveBeenCalled();
-  // Pages speak before their place is known.
+  // The message arrives before the sheet hears that this page is open.
   say('https://return.example/oauth.html?code=1');
   expect(close).toHaveBeenCalledTimes(1);
 });

@@ -16,7 +16,7 @@ interface SignOnSheetProps {
   children: ReactNode;
 }
 
-/** The whole window for a sign-on page, with a way back to the app's own form. */
+/** Shows a sign-on page in the whole window, with a back button to the app's own form. */
 export const SignOnSheet = ({ ref, onBack, onClosed, children }: SignOnSheetProps) => (
   <AppModalBox
     ref={ref}

@@ -18,7 +18,7 @@ function offerNewVersion() {
   });
 }
 
-/** Says why a sign-in failed, in the manner of the platform. */
+/** Says why a sign-in failed: in an alert on iOS, in a snackbar elsewhere. */
 export function announceLoginFailure(failure: Pick<LoginDetails, 'failureCode' | 'failureMessage'>) {
   if (failure.failureCode === NEW_VERSION) {
     offerNewVersion();

@@ -3,7 +3,7 @@ import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { showAlert } from '../core/notices';
 import { showFailure } from '../core/showFailure';
 
-/** Says why a step did not work, in the manner of the platform. */
+/** Says why a step failed: in an alert on iOS, in a snackbar elsewhere. */
 export function announceRefusal(message: string, showInSnackbar = showFailure) {
   if (PlatformHelper.isiOS()) {
     showAlert({

@@ -1,11 +1,11 @@
-// The road of a sign-in, file by file:
-// 1. authenticateUser        finds the servers and the way in (password, link, sign-on page, stored token)
-// 2. loginOperation          asks the server; `outsideSignIn` does where a company's own service knows the person
-// 3. handleLoginResponse     reads the reply and starts the session
-// 4. handleAuthenticationFlow lets learners in
-// 5. routeSignInAnswer       leads to a first password or a one-time code, where the answer asks for one
+// The steps of a sign-in, file by file:
+// 1. authenticateUser         finds the servers and the way to sign in (password, link, sign-on page, stored token)
+// 2. loginOperation           asks the server, or `outsideSignIn` does where a company's own service knows the person
+// 3. handleLoginResponse      reads the reply and starts the session
+// 4. handleAuthenticationFlow lets only learners and students in
+// 5. routeSignInAnswer        opens the form for a first password or a one-time code, if the answer asks for one
 // 6. onAuthenticationComplete sets up user, language and services
-// 7. signInGates             what an organisation puts before the first screen, and then that screen
+// 7. signInGates              opens what an organisation puts first, such as its terms, and then the first screen
 
 import { AppHelper } from '../core/AppHelper';
 import { base64ToText } from '../core/lib/base64';
@@ -43,7 +43,10 @@ import {
   type SignInResult,
 } from './types';
 
-/** Whether the company itself knows this token; the HR app's edition also gets the platform's own. */
+/**
+ * Whether the company's own service has to check this token. The HR app's edition also gets tokens of the
+ * platform.
+ */
 function isClientToken({ stringParameter = '', isKorvalToken }: SignInRequest): boolean {
   if (!stringParameter || isKorvalToken || !AppHelper.getThirdPartySSOUrl()) return false;
   if (!isHrAppEdition() || stringParameter.endsWith('/HRMS')) return true;
@@ -54,7 +57,7 @@ function isClientToken({ stringParameter = '', isKorvalToken }: SignInRequest): 
   }
 }
 
-function walkRoad(params: SignInRequest, token: string): Promise<SignInResult> {
+function requestSession(params: SignInRequest, token: string): Promise<SignInResult> {
   if (params.refreshToken) return loginOperation(params, token);
   if (isClientToken(params)) return validateThirdPartySSO(params, { token });
   if (params.oAuthToken && AppHelper.isOAuth) return validateOAuthValidation(params, { token });
@@ -75,14 +78,14 @@ async function joinAsGuest({ username, moduleId }: SignInRequest, answer: SignIn
   });
 }
 
-/** Nobody refused the stored sign-in: something on the way broke, and another try may do better. */
+/** A failure without a code or message is no refusal of the stored sign-in: another try may work. */
 function afterStoredSignIn(failure: unknown): unknown {
   const { failureCode, failureMessage } = (failure ?? {}) as SignInFailure;
   const isTold = failureCode || failureMessage || failure instanceof SignInStopped;
   return isTold ? failure : { failureCode: SERVICE_AWAY };
 }
 
-/** What follows an answer says more than the form. */
+/** Loads the texts of all screens: the login screen starts with only its own. */
 async function fetchTexts() {
   try {
     await import('../core/languages/allTexts');
@@ -91,8 +94,11 @@ async function fetchTexts() {
   }
 }
 
-/** Whose session has run out never logged out: their notices would reach whoever comes next. */
-async function partFromOthers({ refreshToken, username }: SignInRequest) {
+/**
+ * When a session runs out, nobody logs out, and the device still gets that person's notices. Its push token
+ * is deleted before somebody else signs in.
+ */
+async function deletePushTokenOfOthers({ refreshToken, username }: SignInRequest) {
   const last = readRecord(await StorageHelper.getItemOrNull(StorageHelper.keys.keySessionOwner));
   if (!refreshToken && last.userName && last.userName !== username) await deleteFCMInstance();
 }
@@ -100,11 +106,13 @@ async function partFromOthers({ refreshToken, username }: SignInRequest) {
 let newest = 0;
 let asking: Promise<unknown> = Promise.resolve();
 
-/** Whoever goes back while their sign-in runs comes in no more. What is still asked for it may end in its own time. */
+/**
+ * Cancels the running sign-in when somebody goes back. Its requests may still end, but they sign nobody in.
+ */
 export function callOffSignIn() {
   newest += 1;
   AppHelper.storeUserToken('');
-  // The server may know this device as theirs by then.
+  // Delete the push token, too: the server may have linked it to this person already.
   asking = asking.then(deleteFCMInstance);
 }
 
@@ -121,13 +129,13 @@ export const authenticateUser =
     const ask = async (): Promise<SignInResult | null> => {
       if (isOvertaken()) return null;
       const [token] = await Promise.all([
-        partFromOthers(params).then(() => getFCMToken(params.username)),
+        deletePushTokenOfOthers(params).then(() => getFCMToken(params.username)),
         getAuthUrl(params),
       ]);
       keepPushToken(token);
       removeListeners();
-      const result = await walkRoad(params, token);
-      // Nobody waits for this session any more, and the next sign-in has yet to ask for its own.
+      const result = await requestSession(params, token);
+      // This sign-in was cancelled or overtaken, but its reply has stored an access token.
       if (isOvertaken()) AppHelper.storeUserToken('');
       return result;
     };
@@ -140,7 +148,7 @@ export const authenticateUser =
         await signInOffline(params, navigation, dispatch);
         return;
       }
-      // Two at once would mix up servers and tokens: each asks when the one before has its answer.
+      // One sign-in at a time asks the servers: two at once would mix up their addresses and tokens.
       const own = asking.then(ask);
       asking = own.catch(() => undefined);
       const [result] = await Promise.all([own, fetchTexts()]);
@@ -155,7 +163,7 @@ export const authenticateUser =
     };
 
     dispatch({ type: AppActionTypes.LOGIN_REQUEST_PENDING });
-    // A message of an earlier failure would stand in for the next one's.
+    // Clear the last failure's message, or it would be shown for the next failure.
     dispatch(updateState({ loginViewState: LoginViewStates.SIGNING_IN, failureMessage: '' }));
     try {
       await signIn();

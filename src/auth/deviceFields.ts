@@ -1,7 +1,7 @@
 import { deviceInfo } from '../platform/device';
 import { deviceId } from '../platform/deviceId';
 
-/** What the server notes about the device of a session. */
+/** What each sign-in tells the server about the device. */
 export const deviceFields = async () => ({
   deviceId: await deviceId.get(),
   deviceType: `${deviceInfo.brand} ${deviceInfo.model}`,

@@ -8,7 +8,7 @@ import type { SignInFailure, SignInRequest } from './types';
 const { keyAuthUrl } = StorageHelper.keys;
 const NOT_KNOWN = 1;
 
-/** What the authentication service knows the tenant by. */
+/** What the authentication service needs to find the tenant. */
 function questionOf({ clientIdentifier, stringParameter, forgotPasswordString, ...params }: SignInRequest) {
   if (clientIdentifier) return { clientIdentifier };
   if (stringParameter) return { stringParameter };

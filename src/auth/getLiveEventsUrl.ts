@@ -2,7 +2,7 @@ import { AppHelper } from '../core/AppHelper';
 import { getJson } from '../core/requests/request';
 import type { SignInFailure } from './types';
 
-/** The address of one edition's page of live events. */
+/** Asks for the address of the live events page, which only one edition has. */
 export async function getLiveEventsUrl(): Promise<string> {
   const reply = await getJson<{ url?: string }>(AppHelper.getApiUrl('api/module/getLiveEventsUrl'), {
     suppressEvents: true,

@@ -11,7 +11,10 @@ import type { SignInAnswer, SignInResult } from './types';
 const isLearning = (context: number) =>
   context === AppHelper.UserContexts.LEARNER || context === AppHelper.UserContexts.STUDENT;
 
-/** Lets learners and students in, and tells the server in which of their roles people with several come. */
+/**
+ * Lets only learners and students in. For people with several roles, the server is told which one they use
+ * here.
+ */
 export async function updateUserContextInformation(
   authResponse: SignInAnswer,
   dispatch: AppDispatch,
@@ -20,7 +23,7 @@ export async function updateUserContextInformation(
   const { contexts: text, clientSegment } = authResponse.authenticatedUser;
   const contexts: number[] = parseJson(text) ?? [];
   if (!contexts.some(isLearning)) {
-    // An alert goes with its session: this one has to stay when that ends.
+    // End the session before the alert is shown: alerts close when a session ends.
     AppHelper.forgetUserToken();
     dispatch({ type: AppActionTypes.LOGIN_LEARNER_CONTEXT_ERROR });
     throw new SignInStopped();
@@ -36,7 +39,10 @@ export async function updateUserContextInformation(
   return { authResponse, token };
 }
 
-/** Checks who comes in when the answer starts a session; one that asks for another step first goes on as it is. */
+/**
+ * Checks the person's role when the answer starts a session. An answer that asks for another step first, such
+ * as a one-time code, is returned unchecked.
+ */
 export async function handleAuthenticationFlow(
   authResponse: SignInAnswer | string,
   dispatch: AppDispatch,

@@ -9,7 +9,10 @@ import {
   type SignInResult,
 } from './types';
 
-/** Whether a password that somebody else gave out has to be replaced first; takes a record or its JSON text. */
+/**
+ * Whether the person first has to replace a password that somebody else gave them. Takes the answer or its
+ * JSON text.
+ */
 export function isDefaultPasswordChangeFlow(value: unknown): boolean {
   const answer = typeof value === 'string' ? parseJson(value) : value;
   return Boolean((answer as SignInAnswer | undefined)?.isDefaultPasswordChangeFlow);
@@ -28,7 +31,7 @@ export function handleLoginResponse(params: SignInRequest, replyText: string, to
   if (isDefaultPasswordChangeFlow(answer)) {
     return { authResponse: isWrapped ? JSON.stringify(answer) : replyText, token };
   }
-  // What stands between app and server may answer in its place, with a page of its own.
+  // The reply is no JSON: a proxy may have answered in the server's place. The refresh token is kept.
   if (!answer && params.refreshToken) throw { failureCode: SERVICE_AWAY } satisfies SignInFailure;
   if (answer?.authResult !== true) {
     removeRefreshToken();

@@ -1,4 +1,4 @@
 import { observable } from '../ui/observable';
 
-/** A session is being set up: there is no way back until the person is in. */
+/** True while a session is being set up. An organisation's sign-in page then hides its back button. */
 export const isEntering = observable(false);

@@ -19,12 +19,15 @@ function passwordFor(authManager: number, password: string): string {
   return StorageHelper.getEncryptedValue(EncryptionConstants.KEY, EncryptionConstants.IV, password);
 }
 
-/** The servers' refusals by number. A stored sign-in stays good until one of them refuses it. */
+/**
+ * What the login screen is told about a failed request. Only a refusal by the server deletes the stored
+ * refresh token.
+ */
 function failureOf(failure: AjaxFailure, isRefresh: boolean): SignInFailure {
   const { status } = failure;
   const isRefused = isSignInRefusal(failure);
   if (isRefused) removeRefreshToken();
-  // Nobody has entered any details that could be wrong.
+  // Nobody typed a password for this sign-in, so the message must not call one wrong.
   if (isRefresh) {
     return isRefused
       ? { failureMessage: CurrentLanguage.Language.login.sessionTimeout }
@@ -61,7 +64,7 @@ export async function loginOperation(
       serviceUrl: AppHelper.getApiUrl(isRefresh ? 'api/account/refreshToken' : passwordPath),
       callType: MethodTypes.POST,
       parameterString: JSON.stringify(body),
-      // The login screen tells of the failure.
+      // The login screen shows the failure, so the app-wide alert is not needed.
       suppressEvents: true,
     });
   } catch (failure) {

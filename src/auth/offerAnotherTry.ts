@@ -2,7 +2,7 @@ import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { AppAlert } from '../ui/dialogs/AppAlert';
 import { unansweredText } from './refusals';
 
-/** The servers are away, or the connection, and whoever is signed in on this device stays so. */
+/** Offers to try again when the servers or the connection are down. The stored sign-in is kept. */
 export function offerAnotherTry(tryAgain: () => void) {
   const { common } = CurrentLanguage.Language;
   AppAlert.show({

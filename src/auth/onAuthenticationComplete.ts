@@ -39,7 +39,10 @@ async function hasToAskForConsent(answer: SignInAnswer, isReviewVersion: boolean
   return state !== AppHelper.cookieConsentAcceptedState;
 }
 
-/** Puts the app into the person's language: what they picked on the login screen goes before what is on record. */
+/**
+ * Puts the app into the person's language. What they picked on the login screen counts more than what the
+ * server has stored.
+ */
 async function applyLanguage(preferred: string | null): Promise<void> {
   void StorageHelper.deleteItem(StorageHelper.keys.keyLangSwitchedInLogin);
   if (preferred === null || preferred === CurrentLanguage.languageLoginKey) await fetchLanguage();
@@ -50,13 +53,16 @@ async function applyLanguage(preferred: string | null): Promise<void> {
   } else await changeCurrentLanguage(preferred);
 }
 
-/** Whose session has run out never logged out. */
+/**
+ * Removes what the last person left on this device when somebody else signs in. A session that ran out had no
+ * logout to do it.
+ */
 async function removeWhatOthersLeft({ authenticatedUser: { dbPointer, userName } }: SignInAnswer) {
   const { keyOnboardingStatus, keySessionOwner } = StorageHelper.keys;
   const last = readRecord(await StorageHelper.getItemOrNull(keySessionOwner));
   if (last.dbPointer === dbPointer && last.userName === userName) return;
   if (last.dbPointer) {
-    // The first screens come without all that this knows of.
+    // Loaded on demand, to keep this code out of the app's start.
     const { removeLeftBehind } = await import('../shell/session/leftBehind');
     await removeLeftBehind({ dbPointer: last.dbPointer });
   }
@@ -91,12 +97,13 @@ function openFirstScreen({ authResponse, navigation, request, dispatch }: HeldSi
   });
   ApplicationInsightsHelper.setUserContext(user);
   ApplicationInsightsHelper.trackEvent(TelemetryEventNames.LOGIN_SUCCESSFUL);
-  // It is followed now: a later restart for another language must not follow it again.
+  // The link that launched the app is followed now. Forget it, or a later restart for another language
+  // follows it again.
   if (!LocalesHelper.isRTLRestartInProgress) links.forgetLaunchUrl();
   return passGates(user, request, navigation);
 }
 
-/** Goes on with a sign-in that was refused for its place, unless its session has ended since. */
+/** Continues a sign-in that the location check had stopped, unless its session has ended since. */
 async function resumeAfterLocationCheck(held: HeldSignIn, navigation: Navigation): Promise<void> {
   const token = AppHelper.retrieveUserToken();
   if (!token || token !== held.authResponse.accessToken) {

@@ -12,25 +12,28 @@ const stored = () => StorageHelper.getItemOrNull<string>(keyOnboardingStatus);
 const kept = (listItemValue: string) => JSON.stringify([{ listItemValue }, null]);
 
 it.each([
-  ['nothing is known of', null, 15_000],
+  ['is new on this device', null, 15_000],
   ['has first steps left to take', kept('In progress'), 15_000],
-  ['has taken them', kept('Completed'), 3000],
-  ['has none to take', '[null,null]', 3000],
-])('holds somebody up who %s for %3$i ms at most', async (_, before, patience) => {
-  localStorage.clear();
-  if (before) await StorageHelper.setItem(keyOnboardingStatus, before);
-  server.hold('getUserInfo/7');
-  vi.useFakeTimers();
-  let isHeldUp = true;
-  void keepOnboardingStatus(answer).then(() => {
-    isHeldUp = false;
-  });
-  await vi.advanceTimersByTimeAsync(patience - 100);
-  expect(isHeldUp).toBe(true);
-  await vi.advanceTimersByTimeAsync(200);
-  expect(isHeldUp).toBe(false);
-  vi.useRealTimers();
-});
+  ['has taken all first steps', kept('Completed'), 3000],
+  ['has no first steps to take', '[null,null]', 3000],
+])(
+  'a sign-in waits at most $2 ms for the onboarding status of somebody who $0',
+  async (_, before, patience) => {
+    localStorage.clear();
+    if (before) await StorageHelper.setItem(keyOnboardingStatus, before);
+    server.hold('getUserInfo/7');
+    vi.useFakeTimers();
+    let isHeldUp = true;
+    void keepOnboardingStatus(answer).then(() => {
+      isHeldUp = false;
+    });
+    await vi.advanceTimersByTimeAsync(patience - 100);
+    expect(isHeldUp).toBe(true);
+    await vi.advanceTimersByTimeAsync(200);
+    expect(isHeldUp).toBe(false);
+    vi.useRealTimers();
+  },
+);
 
 it.each<[string, unknown, string | undefined]>([
   ['an empty row among the fields', [null, { fieldName: 'Onboarding Status', listItemValue: 'New' }], 'new'],
@@ -54,7 +57,7 @@ it.each<[string, unknown, string | undefined]>([
   expect(await readOnboardingStatus()).toBe(status);
 });
 
-it('goes by what is known while the server gives no answer', async () => {
+it('keeps the stored onboarding status when the server gives no answer', async () => {
   AppHelper.storeUserToken('a');
   await StorageHelper.setItem(keyOnboardingStatus, kept('New'));
   server.refuse('getUserInfo/7');
@@ -65,7 +68,7 @@ it('goes by what is known while the server gives no answer', async () => {
 it.each([
   ['keeps', 'a', 'Completed'],
   ['drops, once somebody else is in,', 'b', undefined],
-])('%s what comes after the sign-in', async (_, token, status) => {
+])('%s an onboarding status that arrives after the sign-in', async (_, token, status) => {
   localStorage.clear();
   AppHelper.storeUserToken('a');
   const reply = server.hold('getUserInfo/7');

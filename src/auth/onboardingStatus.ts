@@ -6,9 +6,11 @@ import { StorageHelper } from '../core/storage/StorageHelper';
 import type { SignInAnswer } from './types';
 
 const { keyOnboardingStatus } = StorageHelper.keys;
-/** Where a new colleague is led depends on the answer. */
+/**
+ * How long a sign-in waits for the onboarding status, in milliseconds: it decides which screen opens first.
+ */
 const PATIENCE = 15_000;
-/** For whoever had no first steps left to take when they were here last. */
+/** The same wait for somebody who had no onboarding left to do at their last sign-in. */
 const SHORT_PATIENCE = 3000;
 export const COMPLETED = 'completed';
 
@@ -17,7 +19,7 @@ interface ListItem {
   listItemValue: string;
 }
 
-/** One of the organisation's fields of a person: a choice from a list. */
+/** A field that an organisation keeps about each person: a choice from a list. */
 export interface OnboardingField {
   fieldName: string;
   fieldValue?: string | number;
@@ -31,7 +33,7 @@ interface SignInWithFields {
   token: string;
   onboardingStatusField: OnboardingField | null;
   roleFieldData?: OnboardingField | null;
-  /** Nobody has said anything about the person. */
+  /** The server did not tell the person's fields. */
   isUnanswered?: boolean;
 }
 
@@ -77,17 +79,17 @@ async function storeOnboardingStatus(authResponse: SignInAnswer, isAgain = false
     authResponse,
     token: '',
   });
-  // Somebody else may have signed in by the time that it is known.
+  // Somebody else may have signed in while the server was answering.
   if (AppHelper.retrieveUserToken() !== authResponse.accessToken) return;
-  // Without an answer, what is known already still holds.
+  // Without an answer, the stored status still holds.
   if (isUnanswered || (isAgain && !onboardingStatusField)) return;
   const fields = [onboardingStatusField, roleFieldData].map(withChosenText);
   await StorageHelper.setItem(keyOnboardingStatus, JSON.stringify(fields));
 }
 
 /**
- * Keeps the status for the drawer and the onboarding pages: [status, role]. Few organisations use it, so a sign-in
- * waits for a slow answer only so long, and it is kept when it comes.
+ * Stores the onboarding status for the drawer and the onboarding pages, as [status, role]. Few organisations
+ * use it, so a sign-in waits for it only a limited time; a later reply is still stored.
  */
 export async function keepOnboardingStatus(authResponse: SignInAnswer): Promise<void> {
   const isKnown = (await StorageHelper.getItemOrNull(keyOnboardingStatus)) !== null;
@@ -99,15 +101,18 @@ export async function keepOnboardingStatus(authResponse: SignInAnswer): Promise<
   ]);
 }
 
-/** As it was kept, in lower case; nothing for people who have none. */
+/** The stored onboarding status in lower case; undefined for people who have none. */
 export async function readOnboardingStatus(): Promise<string | undefined> {
   const kept = await StorageHelper.getItemOrNull(keyOnboardingStatus);
-  // Some versions kept the one field alone.
+  // Earlier versions stored the status field alone, not in a list.
   const [field] = [typeof kept === 'string' ? parseJson(kept) : kept].flat();
   return readText(withChosenText(field)?.listItemValue).toLowerCase() || undefined;
 }
 
-/** For somebody who has just done a part of it: the server is asked unless there is nothing left to do. */
+/**
+ * Whether the person has finished the onboarding. The server is asked unless the stored status already says
+ * so.
+ */
 export async function isOnboardingCompleted(): Promise<boolean> {
   if ((await readOnboardingStatus()) === COMPLETED) return true;
   const authResponse = {

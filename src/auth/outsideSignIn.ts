@@ -13,7 +13,7 @@ import type { SignInAnswer, SignInFailure, SignInRequest, SignInResult } from '.
 const CLIENT_REFUSED = 21;
 const HRMS_ENDING = '/HRMS';
 
-/** Its people come from their company's HR app. */
+/** The edition whose people come from their company's HR app. */
 export const isHrAppEdition = () => AppHelper.isNeitasBroking();
 
 function accept(authResponse: SignInAnswer | null | undefined, token: string): SignInResult {
@@ -46,7 +46,7 @@ export async function validateOAuthValidation(
   return accept(answer, token);
 }
 
-/** Whom the company's own service vouches for. */
+/** Asks the company's own service whose token this is. */
 async function askClient(stringParameter: string): Promise<{ userName: string; dbPointer?: string }> {
   const reply = await httpClient.postJson(AppHelper.getThirdPartySSOUrl(), {
     data: stringParameter,
@@ -86,7 +86,7 @@ export async function validateThirdPartySSO(
   return loginOperation({ username: userName, password: '', authManager, dbPointer }, token);
 }
 
-/** Signs in whom the platform finds behind a sign-on token or a user reference. */
+/** Signs in the person that a sign-on token or a user reference stands for. */
 export async function fetchAuthTypeInfoFromUserRef(
   { navigation: _navigation, password: _password, ...params }: SignInRequest,
   token: string,

@@ -11,7 +11,7 @@ import { showSignInFailure } from './showSignInFailure';
 export const proceedGuestLogin =
   (guest: GuestRecord, navigation: Navigation) => async (dispatch: AppDispatch) => {
     dispatch({ type: AppActionTypes.LOGIN_REQUEST_PENDING });
-    // A message of an earlier failure would stand in for the next one's.
+    // Clear the last failure's message, or it would be shown for the next failure.
     dispatch(updateState({ failureMessage: '' }));
     let request: Awaited<ReturnType<typeof proceedRegisterGuestURl>>;
     try {

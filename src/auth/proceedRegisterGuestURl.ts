@@ -6,7 +6,7 @@ import { isRefusal } from '../core/requests/isRefusal';
 import { ModuleTypes } from '../models/module/moduleTypes';
 import type { SignInFailure, SignInRequest } from './types';
 
-/** Whom a live session's guest link lets in. */
+/** A visitor who joins a live session through a guest link. */
 export interface GuestRecord {
   userName: string;
   firstName: string;
@@ -17,7 +17,10 @@ export interface GuestRecord {
   sessionId?: string | number;
 }
 
-/** Registers a visitor; the result signs them in, where the server has a way in for them, and leads to the live module. */
+/**
+ * Registers a visitor. The result is the request that signs them in and opens the live module; its
+ * `stringParameter` is empty if the server gave no link to sign in with.
+ */
 export async function proceedRegisterGuestURl(guest: GuestRecord): Promise<SignInRequest> {
   const reply = await httpClient.postJson(AppHelper.getApiUrl('api/account/registerAndGetGuestUrl'), guest);
   if (isRefusal(reply)) throw { failureMessage: parseJson(reply.text)?.message } satisfies SignInFailure;

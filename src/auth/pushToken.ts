@@ -4,7 +4,10 @@ import { deviceInfo } from '../platform/device';
 import { push } from '../platform/push';
 
 const PAUSE = 500;
-/** Where a network blocks the push service, it never answers; signing in doesn't wait for it. */
+/**
+ * How long a sign-in waits for a push token, in milliseconds. Where a network blocks the push service, none
+ * ever comes.
+ */
 const PATIENCE = 5000;
 
 /** The push token of the last sign-in with a network. */
@@ -31,12 +34,12 @@ async function askForToken(userName?: string | null): Promise<string> {
     return '';
   });
   if (token || deviceInfo.isBrowser) return token;
-  // A push service may still be starting; a browser has none that could.
+  // A phone's push service may still be starting, so ask it once more.
   await pause(PAUSE);
   return push.getToken();
 }
 
-/** The device's address for push messages, or "" where there is none or people want none. */
+/** The device's address for push messages, or "" if there is none or the person allows no notices. */
 export async function getFCMToken(userName?: string | null): Promise<string> {
   if (AppHelper.isInAppIntegration()) return '';
   try {

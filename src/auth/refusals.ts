@@ -10,17 +10,17 @@ interface Failure {
   name?: string;
 }
 
-/** Before anybody is signed in, a 401 is a no like any other: the password or the code is wrong. */
+/** During a sign-in, a 401 means a wrong password or code: it counts as a refusal like any other. */
 export const isSignInRefusal = (failure: unknown): boolean =>
   isRefusal(failure) || (failure as Failure | undefined)?.status === HTTP_STATUS_CODES.UNAUTHORIZED;
 
-/** Whether a request failed without anybody's judgement. */
+/** Whether a request failed without a decision by the server: the connection or the server is down. */
 export const isUnanswered = (failure: unknown): boolean => {
   const { status, name = '' } = (failure ?? {}) as Failure;
   return status === undefined ? NO_REPLY.includes(name) : !isSignInRefusal(failure);
 };
 
-/** What to tell somebody whose question no server has judged. */
+/** The message for a request that got no answer. */
 export function unansweredText(): string {
   const { common, login } = CurrentLanguage.Language;
   return AppHelper.getOnlineStatus() ? login.serviceUnavailable : common.alert.offlineAlert;

@@ -8,7 +8,10 @@ import type { SignInFailure } from './types';
 /** Thrown when a sign-in ends and the person has been told why. */
 export class SignInStopped extends Error {}
 
-/** Ends a sign-in that failed. The login screen reads the reason from its slice and says it once. */
+/**
+ * Ends a sign-in that failed. The login screen reads the reason from the `loginDetails` slice and shows it
+ * once.
+ */
 export function showSignInFailure(failure: unknown, dispatch: AppDispatch) {
   googleAccounts.signOut().catch(() => undefined);
   AppHelper.forgetUserToken();

@@ -9,7 +9,7 @@ export function useSideBySide(): boolean {
   return width > height && height < LOW;
 }
 
-/** For a form that brings its own logo. */
+/** Styles that put a form's own logo beside its fields. */
 export const sideBySide = AppStyleSheet.create({
   view: { flexDirection: 'row', alignItems: 'center' },
   half: { flex: 1, width: 'auto' },

@@ -85,7 +85,7 @@ it.each<[road: string, params: () => SignInRequest | Promise<SignInRequest>]>([
   });
 });
 
-it('leaves nobody the chat files of somebody whose session ran out', async () => {
+it('deletes the chat files of somebody whose session ran out once somebody else signs in', async () => {
   await signInAs('mila');
   const photo = `${personalFolders.chat()}/conversation/message/photo.jpg`;
   await files.writeText(photo, 'content');
@@ -114,7 +114,7 @@ it.each([
   expect(await signInAs(userName)).toBe(route);
 });
 
-/** Null for what is empty, and an empty row in each list. */
+/** Copies an answer, with null in place of empty values and one more null in each list. */
 const withGaps = (value: any): any => {
   if (value === '') return null;
   if (value === null || typeof value !== 'object') return value;
@@ -127,7 +127,7 @@ it.each([
   ['mila', 'DrawerHomeView'],
   ['tariq', 'OtpView'],
   ['ana', 'TermsAndConditions'],
-])('leads %s to %s also from answers with gaps', async (userName, route) => {
+])('leads %s to %s also when the answers have nulls in them', async (userName, route) => {
   const { fetch } = globalThis;
   vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {
     const reply = await fetch(url, init);
@@ -147,7 +147,7 @@ it('signs in a guest who has an account, whatever the server answers to their re
   await server.reset();
 });
 
-it('has somebody with a stored sign-in choose the new password that it demands', async () => {
+it('asks for a new password when the server demands one for a stored sign-in', async () => {
   await signInAs('mila');
   const refreshToken = await getRefreshToken();
   const authResponse = { isDefaultPasswordChangeFlow: true, passwordResetData: 'R', intermediateToken: 'I' };
@@ -186,7 +186,7 @@ it('holds the sign-in, and stores nothing of it, until cookies are accepted', as
   expect(await getRefreshToken()).toBeNull();
 });
 
-it('tells whoever is no learner after the session has ended, which takes its alerts along', async () => {
+it('ends the session before it says that only learners may sign in, so that the alert stays', async () => {
   const tokens: string[] = [];
   store.subscribe(() => login().failureCode && tokens.push(AppHelper.retrieveUserToken()));
   await signInAs('henrik');
@@ -200,7 +200,7 @@ it.each<[reason: string, params: SignInRequest, rule: object | null, code: unkno
   ['a refusal', { username: 'mila', password: PASSWORD }, { status: 400 }, 12],
   ['a broken server', { username: 'mila', password: PASSWORD }, { status: 500 }, 500],
   ['a lost connection', { username: 'mila', password: PASSWORD }, { drop: true }, -1],
-])('says why %s is not let in, and keeps no session', async (_, params, rule, code) => {
+])('says why a sign-in fails with %s, and keeps no session', async (_, params, rule, code) => {
   if (rule) await server.rule({ path: '/main/api/account/securesignin', times: 1, ...rule });
   await signIn(params);
   expect(login().failureCode).toBe(code);
@@ -220,13 +220,13 @@ it.each([
   ],
   ['a failure later on', '/main/api/account/updateUserSession', { status: 500 }, true],
   ['a refusal', '/main/api/account/refreshToken', { status: 401 }, false],
-])('after %s the stored sign-in is still there: %4$s', async (_, path, rule, isKept) => {
+])('after $0 the stored sign-in is still there: $3', async (_, path, rule, isKept) => {
   await signInAs('sofia');
   const refreshToken = await getRefreshToken();
   await server.rule({ path, times: 1, ...rule });
   await signIn({ refreshToken });
   const { failureCode, failureMessage } = login();
-  // Nobody has typed any details that they could check.
+  // Nobody typed a password, so the message must not call one wrong.
   if (isKept) expect(failureCode).toBe(SERVICE_AWAY);
   else expect(failureMessage).toContain('session has ended');
   expect(await getRefreshToken()).toBe(isKept ? refreshToken : null);
@@ -259,7 +259,7 @@ it.each([
 it.each<[before: string, leave: () => unknown]>([
   ['somebody went back while they were signed in', callOffSignIn],
   ['somebody’s session ran out', () => AppHelper.forgetUserToken()],
-])('gives the next person an address of their own for notices after %s', async (_, leave) => {
+])('gives the next person a push address of their own after %s', async (_, leave) => {
   let address = 1;
   vi.spyOn(push, 'requestPermission').mockResolvedValue(true);
   vi.spyOn(push, 'getToken').mockImplementation(async () => `device ${address}`);
@@ -280,7 +280,7 @@ it.each<[before: string, leave: () => unknown]>([
   expect(again).toBe(next);
 });
 
-it('goes on where it stopped when the place was refused first', async () => {
+it('continues a sign-in that the location check stopped, unless its session has ended', async () => {
   const check = vi.spyOn(GeoFencingHelper, 'canAccessNearThisLocation');
   check.mockRejectedValueOnce({ errorType: 'location', errorCode: 6 });
   expect(await signInAs('ana')).toBe('GeoFencingView');
@@ -319,7 +319,7 @@ describe('without a network', () => {
     expect(JSON.stringify(user)).not.toContain(refreshToken);
     navigation.replace.mockClear();
 
-    // Not even with a copy of the old token.
+    // A copy of the old refresh token doesn't help either.
     await signIn({ refreshToken });
     goOffline();
     await signIn({ refreshToken });

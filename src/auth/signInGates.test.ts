@@ -50,7 +50,7 @@ it('leads a new colleague from the introduction to the first steps, and then whe
   expect(opened()).toContain('"journeyId":"5"');
 });
 
-it('keeps a link for whoever followed it', async () => {
+it('doesn’t follow one person’s link when somebody else signs in', async () => {
   signIn({ canShowTermsAndConditions: true });
   await passGates(user, link, navigation);
   const next = { userId: 8, userStatus: 1 };

@@ -23,12 +23,17 @@ export interface SignedInUser {
 const isPassed = async (key: string, { userId }: SignedInUser) =>
   Boolean(await StorageHelper.getItemOrNull(`${key}${userId}`));
 
-/** After the last gate: a new colleague's first steps, else the home with what the link asked for. */
+/**
+ * Opens a new colleague's first steps, or else the home with what the link asked for. Every gate ends here.
+ */
 export async function handleLoginSuccessFlow(navigation: Navigation) {
   if (!(await openOnboarding(navigation))) doDeepLinking(navigation);
 }
 
-/** A mobile number is proved once on each device; one edition also trusts a stored sign-in. */
+/**
+ * Asks for a code sent to the person's mobile number, once on each device. One edition skips it for a stored
+ * sign-in.
+ */
 export async function handleOTPFlow(user: SignedInUser, navigation: Navigation) {
   const isTrusted = AppHelper.isHeilaind() && Boolean(await getRefreshToken());
   if (isTrusted || (await isPassed(keys.keyOtp, user))) await handleLoginSuccessFlow(navigation);
@@ -39,7 +44,10 @@ export async function handleOTPFlow(user: SignedInUser, navigation: Navigation) 
   }
 }
 
-/** The sheet for a new password cannot be closed, and signs out: whoever has changed theirs goes on. */
+/**
+ * Opens the sheet for a new password, unless the person has changed theirs on this device already. The sheet
+ * cannot be closed, and a change ends in a logout.
+ */
 export async function handleChangePasswordFlow(user: SignedInUser, navigation: Navigation) {
   if (await isPassed(keys.keyPassword, user)) {
     await handleLoginSuccessFlow(navigation);

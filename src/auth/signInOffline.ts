@@ -18,7 +18,7 @@ import { SERVICE_AWAY, type SignInAnswer, type SignInFailure, type SignInRequest
 
 const { keys } = StorageHelper;
 
-/** It stays good, and the login screen offers to try it again. */
+/** The stored sign-in cannot be used now. It is kept, and the login screen offers to try again. */
 const NOT_NOW: SignInFailure = { failureCode: SERVICE_AWAY };
 
 function refuse(dispatch: AppDispatch) {

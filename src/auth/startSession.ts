@@ -4,7 +4,7 @@ import { ApplicationInsightsHelper } from '../core/telemetry/ApplicationInsights
 import { TelemetryHeaderHelper } from '../core/telemetry/TelemetryHeaderHelper';
 import type { SignInAnswer } from './types';
 
-/** Servers tell the app's requests by this. */
+/** Servers recognise the app's requests by this header. */
 export function identifyApp() {
   httpClient.defaults.headers['User-Agent'] = 'KorvalApp';
 }
@@ -18,7 +18,7 @@ export function startSession({ accessToken }: SignInAnswer) {
   identifyApp();
 }
 
-/** Reports under the connection, region and session that the server names. */
+/** Sends telemetry with the connection, region and session that the server names. */
 export function startTelemetry(answer: SignInAnswer) {
   const connectionString = firstOf(answer, 'telemetryConnectionString', 'telemetry_connection_string');
   if (connectionString) ApplicationInsightsHelper.loadAppInsights({ connectionString });

@@ -30,7 +30,7 @@ export interface SignInRequest extends DeepLinkParams {
   authManager?: number;
   /** The installed build is the one under app-store review. */
   isReviewVersion?: boolean;
-  /** The visitor of a live session chose to sign in instead. */
+  /** A visitor of a live session signs in with an account instead of as a guest. */
   isGuestLogin?: boolean;
   isDefaultPasswordChangeFlow?: boolean;
   uniqueID?: number;
@@ -54,7 +54,7 @@ export interface OtpStepConfig {
   allowedResendCount?: number;
 }
 
-/** What every sign-in road ends in: a session, or the step that still stands before it. */
+/** The server's answer to every kind of sign-in: a session, or the step that comes before it. */
 export interface SignInAnswer extends Omit<SignInResponse, 'authResult'> {
   authResult?: boolean;
   authFailureReasonCode?: number;
@@ -69,7 +69,7 @@ export interface SignInAnswer extends Omit<SignInResponse, 'authResult'> {
   initialPasswordSetup?: number;
 }
 
-/** A road's result. The answer that asks for a first password arrives as the reply's text. */
+/** What every kind of sign-in returns. An answer that asks for a first password comes as JSON text. */
 export interface SignInResult {
   authResponse: SignInAnswer | string;
   /** The device's push token. */
@@ -79,10 +79,15 @@ export interface SignInResult {
 /** The `failureCode` of a stored sign-in that no server could check. It stays good for the next try. */
 export const SERVICE_AWAY = 'serviceAway';
 
-/** The home's code belongs to a version that the server has no more: only loading the page anew helps. */
+/**
+ * The `failureCode` when the server no longer has the code of this version: only reloading the page helps.
+ */
 export const NEW_VERSION = 'newVersion';
 
-/** What a sign-in is refused with. Anything else that is thrown counts as a failure without a code. */
+/**
+ * What the app throws when a sign-in is refused. Anything else that is thrown counts as a failure without a
+ * code.
+ */
 export interface SignInFailure {
   failureCode?: number | string;
   failureMessage?: string;
@@ -100,7 +105,9 @@ export interface HeldSignIn {
   token: string;
 }
 
-/** What a new password is set with; in the login slice or in the login screen's route parameters. */
+/**
+ * What is needed to set a new password. Lies in the login slice or in the login screen's route parameters.
+ */
 export interface NewPasswordState {
   encryptedString?: string;
   intermediateAccessToken?: string;
@@ -122,16 +129,16 @@ declare module '../shell/store/reducers' {
 
 /** The route parameters of `LOGIN_VIEW`. */
 export interface LoginScreenParams extends NewPasswordState {
-  /** Arrival after logging out. */
+  /** The screen opens after a logout. */
   isLogOutFromApp?: boolean;
-  /** A link to act on. */
+  /** A link that the login screen has to follow. */
   ssoUrl?: string;
-  /** The link carries no sign-in token: who is signed in on this device stays so. */
+  /** The link carries no sign-in token: whoever is signed in on this device stays signed in. */
   useLoginCredentials?: boolean;
   /** Somebody has pressed the link just now. */
   isLinkPressed?: boolean;
   isAutoLogin?: boolean;
-  /** To sign in with in place of the stored one. */
+  /** Used in place of the stored refresh token. */
   refreshToken?: string | null;
   /** A `LoginViewStates` value to open in. */
   loginViewState?: number;
@@ -178,7 +185,7 @@ export interface EditionLoginProps {
   onPasswordChange: (text: string) => void;
   loginDetails: LoginDetails;
   updateState: (fields: Partial<LoginDetails>) => void;
-  /** Signs in with what was typed; `extra` goes over it. */
+  /** Signs in with what was typed; `extra` overrides it. */
   preAuthenticationProcess: (extra?: SignInRequest) => Promise<void>;
   /** The sheet for sign-on pages. */
   otpWebViewRef: { open: () => void; close: () => void } | null;

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 
 /**
- * The language that the form was begun in. Begun anew in another one, forms that keep what is typed to themselves
- * would lose it, and not hear of what they have asked the server for.
+ * The language that a login form is drawn in, for use as its `key`. Forms that hold typed texts in their own
+ * state keep their first language: drawn anew, they would lose the texts and the replies to their requests.
  */
 export function useFormLanguage(currentLanguage: string, keepsOwnTexts: boolean) {
   const [language, setLanguage] = useState(currentLanguage);

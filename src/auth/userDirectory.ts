@@ -3,7 +3,7 @@ import { editionConfiguration } from '../core/editions/editionConfiguration';
 import { postJson } from '../core/requests/request';
 
 function ask<T>(path: string, stringParameter: string): Promise<T> {
-  // Nobody has said yet whose servers are asked: the edition's own know everybody.
+  // The person's tenant isn't known yet, so ask the edition's own servers: they know everybody.
   AppHelper.setApiUrl({ apiUrl: editionConfiguration().SERVER });
   return postJson<T>(
     AppHelper.getApiUrl(path),
@@ -19,6 +19,6 @@ function ask<T>(path: string, stringParameter: string): Promise<T> {
 export const getUserByEmail = (email: string) =>
   ask<{ userName: string } | null>('api/pelisand/getUserByEmail', email);
 
-/** A sign-on link for that user. */
+/** A sign-on link for the user with this name. */
 export const getAuthenticatedUrlForUser = (userName = '') =>
   ask<{ mobileUrl: string } | null>('api/pelisand/getAuthenticatedUrlForUser', userName);

@@ -14,17 +14,17 @@ import { Touchable } from '../ui/Touchable';
 import { PERIODS } from './filters';
 import { getPeriodText, leaderBoardDateFilterOptions, type Period } from './periods';
 
-/** Until the list has closed. */
+/** How long the list of periods takes to close, in milliseconds. The filter sheet opens after that. */
 const PAUSE = 500;
 
 interface LeaderboardDateRangePickerViewProps {
   dateRange: Period | undefined;
   updateDateRangeInFilter: (period: Period) => void;
-  /** A range of one's own is chosen in the filter sheet. */
+  /** Opens the filter sheet, where people choose a custom range. */
   onTriggerFilter: (category: number, option: number) => void;
 }
 
-/** The period of the ranking, and a quick way to another one. */
+/** Shows the period of the ranking. A press opens the list of periods. */
 export function LeaderboardDateRangePickerView(props: LeaderboardDateRangePickerViewProps) {
   const { dateRange, updateDateRangeInFilter, onTriggerFilter } = props;
   const list = useRef<ModalBoxHandle>(null);

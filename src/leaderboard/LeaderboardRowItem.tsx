@@ -15,7 +15,7 @@ import type { RankedUser } from './requests';
 import { ScoreTag } from './ScoreTag';
 
 export const ITEM_HEIGHT = 80;
-/** Longer numbers would not fit into the badge otherwise. */
+/** Ranks above this one are written smaller, to fit into the badge. */
 const LAST_LARGE_RANK = 100;
 
 export const thumbnailOf = ({ userImage }: Pick<RankedUser, 'userImage'>) =>
@@ -23,14 +23,14 @@ export const thumbnailOf = ({ userImage }: Pick<RankedUser, 'userImage'>) =>
 
 interface LeaderboardRowItemProps {
   user: RankedUser;
-  /** False for one's own standing, which floats below the list. */
+  /** False for the signed-in person's own row below the list. */
   isList?: boolean;
   onPress: (user: RankedUser) => void;
   onRankPress?: (text: string) => void;
   disabled?: boolean;
 }
 
-/** Somebody's place in the ranking; one's own stands out. */
+/** A person's place in the ranking. The signed-in person's own row stands out. */
 export const LeaderboardRowItem = memo(function LeaderboardRowItem(props: LeaderboardRowItemProps) {
   const { user, isList = false, onPress, onRankPress, disabled = false } = props;
   const { userFullName, userRank, userScore } = user;

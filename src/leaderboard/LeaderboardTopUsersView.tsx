@@ -13,13 +13,13 @@ import { thumbnailOf } from './LeaderboardRowItem';
 import type { RankedUser } from './requests';
 import { ScoreTag } from './ScoreTag';
 
-/** How high each of the three stands, by rank. */
+/** The height of the podium's step for each rank, from 1. */
 const STEPS = [44, 44, 28, 16];
-/** In a lower window the podium is smaller, or its points lie below the fold. */
+/** In windows lower than this the podium is smaller, so that the points can be seen without scrolling. */
 const LOW_WINDOW = 600;
 
 interface LeaderboardTopUsersViewProps {
-  /** The second, the first and the third. */
+  /** In the order in which they stand: the second, the first, the third. */
   users: RankedUser[];
   onPress: (user: RankedUser) => void;
   disabled?: boolean;

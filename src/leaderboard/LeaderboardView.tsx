@@ -25,7 +25,7 @@ import { textScale } from '../ui/textScale';
 import {
   getFilterCountFromFilterCategories,
   getSelectedSkillsIdFilter,
-  isPeriodInVain,
+  isPeriodIgnored,
   resetFilters,
   selectPeriod,
 } from './filters';
@@ -44,7 +44,7 @@ const POINTS_HEIGHT = 168 + 60 * (textScale() - 1);
 export function LeaderboardView({ navigation }: ScreenProps) {
   const { topUsers, others, ranking, categories, dateRange, applyFilters, ...own } = useLeaderboard();
   const { currentUser, customRangeMinYear } = own;
-  /** A period of one's own is to be chosen: the sheet opens with its months. */
+  /** What the filter sheet opens with when somebody wants to choose a custom range. */
   const [sheet, setSheet] = useState<{ categories: FilterCategory[]; category: number }>();
   const [rankText, setRankText] = useState('');
   const filters = useRef<ModalBoxHandle>(null);
@@ -69,7 +69,7 @@ export function LeaderboardView({ navigation }: ScreenProps) {
     setSheet({ categories: selectPeriod(categories, option), category });
     filters.current?.open();
   };
-  const sayThatPeriodIsInVain = () =>
+  const sayThatPeriodIsIgnored = () =>
     showSnackbar({
       text: inOwnTerms(CurrentLanguage.Language.leaderBoard.skillsCountForAllTime),
       backgroundColor: NEUTRALCOLOR,
@@ -77,14 +77,14 @@ export function LeaderboardView({ navigation }: ScreenProps) {
     });
   const pickPeriod = (id: number) => {
     applyFilters(selectPeriod(categories, id));
-    // Also for the one that is chosen already: with skills, the page names none.
-    if (getSelectedSkillsIdFilter(categories).length > 0) sayThatPeriodIsInVain();
+    // Said even if this period was chosen before: while skills are chosen, the page shows no period.
+    if (getSelectedSkillsIdFilter(categories).length > 0) sayThatPeriodIsIgnored();
   };
   const apply = (chosen: FilterCategory[]) => {
     filters.current?.close();
     setSheet(undefined);
     applyFilters(chosen);
-    if (isPeriodInVain(categories, chosen)) sayThatPeriodIsInVain();
+    if (isPeriodIgnored(categories, chosen)) sayThatPeriodIsIgnored();
   };
   const cancel = () => {
     filters.current?.close();

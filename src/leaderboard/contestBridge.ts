@@ -1,10 +1,10 @@
 import { AppHelper } from '../core/AppHelper';
 import { encodedToken, webAppUser } from '../webapps/webAppContext';
 
-/** How a page of the contests says that it is there. */
+/** The message by which a page of the contests says that it is ready. */
 export const CONTEST_PAGE_READY = 'Contest-Listing-Request';
 
-/** Who is signed in, as the contests read it. They speak English only. */
+/** The session in the form that the contests' web app reads. The contests are in English only. */
 export function contestContext() {
   const { userId, firstName, lastName, dbPointer } = webAppUser();
   return {

@@ -9,7 +9,7 @@ declare module '../shell/routes' {
       userId: number;
       userFullName?: string;
       userImage?: string;
-      /** From the ranking only. */
+      /** Rank and score are given only when the ranking opens the profile. */
       userRank?: number;
       userScore?: number;
     };
@@ -23,7 +23,7 @@ const showsContestsOnly = () => {
   return isContestEnabled && !isLeaderboardAvailableForContest && opensContests;
 };
 
-/** The ranking by points, and how they came about (`leaderboardEnabled`). */
+/** The ranking by points, the rule book, and the log of one's own points (`leaderboardEnabled`). */
 export const leaderboard: Feature = {
   screens: {
     LEADERBOARD_RULE_BOOK: {

@@ -8,16 +8,16 @@ import { LEADERBOARD_FILTER_TYPES } from '../ui/filters/leaderboardFilters';
 import { leaderBoardDateFilterOptions, type Period } from './periods';
 import type { UserDefinedField } from './requests';
 
-/** How the organisation uses one of its fields here. */
+/** How the leaderboard uses one of the organisation's fields. */
 export interface LeaderboardField {
   fieldId: number;
   /** Offered as a filter. */
   displayed?: boolean;
-  /** People are compared with those who share their own value. */
+  /** The ranking has only people who share the user's own value in this field. */
   defaultToUserValue?: boolean;
 }
 
-/** Empty for organisations that have set nothing up. */
+/** The organisation's settings for the leaderboard, with defaults for what is not set. */
 export function getLeaderboardConfiguration() {
   const configuration = readRecord(AppHelper.getAppUser().getLeaderboardConfiguration());
   return {
@@ -28,11 +28,11 @@ export function getLeaderboardConfiguration() {
   };
 }
 
-/** The time periods stand second among the categories. */
+/** The position of the time periods among the filter categories. */
 export const PERIODS = 1;
 const MOST_UNCONFIGURED_FIELDS = 3;
 
-/** The value from a list that the person has in this field. */
+/** The id of the list value that the person has in this field. */
 function ownValueOf({ fieldName, allowedValues }: UserDefinedField, user: Pick<User, 'metaInformation'>) {
   const own = user.metaInformation?.[AppHelper.getFormattedFieldKey(fieldName)];
   return allowedValues?.find(({ listItemId }) => listItemId === Number(own || Number.NaN))?.listItemId;
@@ -62,7 +62,7 @@ function fieldCategory(
   };
 }
 
-/** Skills, time periods, and the organisation's own fields, each as it is at first. */
+/** The filter categories as they are at first: skills, time periods, and the organisation's own fields. */
 export function getFilterCategories(
   fields: UserDefinedField[],
   leaderboardFields: LeaderboardField[],
@@ -125,7 +125,7 @@ export const getSelectedSkillsIdFilter = (categories: FilterCategory[]): (number
 export const getFilterCountFromFilterCategories = (categories: FilterCategory[]): number =>
   categories.filter(({ isHidden }) => !isHidden).flatMap(selectedIn).length;
 
-/** The chosen period. With skills chosen there is none: their points are counted as a whole. */
+/** The chosen period. Undefined while skills are chosen: points by skill are counted for all time. */
 export const getDateRange = (categories: FilterCategory[]): Period | undefined =>
   getSelectedSkillsIdFilter(categories).length > 0
     ? undefined
@@ -134,8 +134,8 @@ export const getDateRange = (categories: FilterCategory[]): Period | undefined =
 const periodIn = (categories: FilterCategory[]) =>
   JSON.stringify(categories[PERIODS]?.options.find(({ isSelected }) => isSelected)?.value);
 
-/** Another period was chosen, and changes nothing. */
-export const isPeriodInVain = (applied: FilterCategory[], chosen: FilterCategory[]): boolean =>
+/** Whether another period was chosen that changes nothing, because skills are chosen as well. */
+export const isPeriodIgnored = (applied: FilterCategory[], chosen: FilterCategory[]): boolean =>
   getSelectedSkillsIdFilter(chosen).length > 0 && periodIn(applied) !== periodIn(chosen);
 
 export const selectPeriod = (categories: FilterCategory[], id: number | undefined): FilterCategory[] =>
@@ -145,7 +145,7 @@ export const selectPeriod = (categories: FilterCategory[], id: number | undefine
       : category,
   );
 
-/** Keeps the period, and what the organisation has set for everybody out of sight. */
+/** Resets the filters, except the period and the hidden ones, which the organisation has set. */
 export const resetFilters = (applied: FilterCategory[], cleared: FilterCategory[]): FilterCategory[] =>
   selectPeriod(
     cleared.map((category, index) => (category.isHidden ? applied[index] : category)),

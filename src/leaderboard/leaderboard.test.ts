@@ -8,7 +8,7 @@ import {
   getFilterCategories,
   getFilterCountFromFilterCategories,
   getSelectedUDFsFilter,
-  isPeriodInVain,
+  isPeriodIgnored,
   resetFilters,
   selectPeriod,
 } from './filters';
@@ -40,7 +40,7 @@ describe('periods', () => {
       ['2025 1 2025 1', '2025 1 2025 3', '2025 1 2025 6', '2025 1 2025 12'],
       ['2024 12 2024 12', '2024 10 2024 12', '2024 7 2024 12', '2024 1 2024 12'],
     ],
-  ])('on %s', (date, running, previous) => {
+  ])('have the right months on %s', (date, running, previous) => {
     expect(valuesOn(date).slice(1, 9)).toEqual([...running, ...previous]);
   });
 
@@ -80,12 +80,12 @@ describe('filters', () => {
 
   it('know when a new period changes nothing, as points by skill have none', () => {
     const bySkill = choose(0);
-    expect(isPeriodInVain(categories, selectPeriod(categories, 4))).toBe(false);
-    expect(isPeriodInVain(categories, bySkill)).toBe(false);
-    expect(isPeriodInVain(bySkill, selectPeriod(bySkill, 4))).toBe(true);
+    expect(isPeriodIgnored(categories, selectPeriod(categories, 4))).toBe(false);
+    expect(isPeriodIgnored(categories, bySkill)).toBe(false);
+    expect(isPeriodIgnored(bySkill, selectPeriod(bySkill, 4))).toBe(true);
   });
 
-  it('compare people with those of their own kind, unseen and uncounted, also after a reset', () => {
+  it('keep a hidden field at the user’s own value, without counting it, also after a reset', () => {
     const hidden = { fieldId: 1, fieldValue: '15', isHidden: true };
     expect(categories.slice(2).map(({ fieldId, isHidden }) => [fieldId, isHidden])).toEqual([
       [1, true],
@@ -139,7 +139,7 @@ it.each([
   [true, false, '', true, false],
   [true, true, '', false, true],
 ])(
-  'with contests %s, without a leaderboard %s, first "%s"',
+  'with contests %s, leaderboard off %s and "%s" first, the tab has a ranking: %s, and opens contests: %s',
   (isContestEnabled, toDisableLeaderboardView, first, ...rule) => {
     signInWith({
       [ApplicationSettingId.CLIENT_ENTITLEMENTS]: {

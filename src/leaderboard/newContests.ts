@@ -21,7 +21,7 @@ export function getContests(): Promise<Contest[]> {
 const readSeen = async (): Promise<ContestId[]> =>
   readList(parseJson(await StorageHelper.getItemOrNull(StorageHelper.keys.keyContestIds)));
 
-/** Those that have not been announced on this device. */
+/** The contests that have not been announced on this device yet. */
 export async function findNewContests(): Promise<Contest[]> {
   if (!ApplicationSettingsHelper.isContestEnabled || !AppHelper.MicroServiceTypes.CONTEST_WEB) return [];
   const [contests, seen] = await Promise.all([getContests(), readSeen()]);
@@ -30,6 +30,6 @@ export async function findNewContests(): Promise<Contest[]> {
 
 export async function rememberContest(contestId: ContestId): Promise<void> {
   const seen = [...(await readSeen()), contestId];
-  // Installed apps have it as a text.
+  // Stored as text, because installed versions of the app read it as text.
   await StorageHelper.setItemPromise(StorageHelper.keys.keyContestIds, JSON.stringify(seen));
 }

@@ -3,7 +3,7 @@ import { dayjs } from '../core/dates/dayjs';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { leaderboardFilterValues } from '../ui/filters/leaderboardFilters';
 
-/** Months count from 1; 0 everywhere is ever. */
+/** Months count from 1. Zeros everywhere stand for all time. */
 export interface PeriodValue {
   fromYear?: number;
   fromMonth?: number;
@@ -21,11 +21,11 @@ export interface Period {
 
 const THIS_QUARTER = 2;
 
-/** The first month of the part of the year, so many months long, in which a date lies. */
+/** The first month of the quarter, half-year or year around a date; `months` is its length. */
 const partOf = (date: Dayjs, months: number) =>
   date.startOf('month').subtract(date.month() % months, 'month');
 
-/** All periods as of now. The filter sheet shows names and dates on two lines, the list of the pill on one. */
+/** All periods as of today. In the filter sheet the dates stand on a second line, below the names. */
 export function leaderBoardDateFilterOptions(isTwoLines = false): Period[] {
   const { filter, common } = CurrentLanguage.Language;
   const now = dayjs();
@@ -71,7 +71,7 @@ export function leaderBoardDateFilterOptions(isTwoLines = false): Period[] {
 
 const monthText = (year = 0, month = 1) => dayjs(new Date(year, month - 1, 1)).format('MMM YYYY');
 
-/** What the pill shows for a period. */
+/** The text on the button that shows the chosen period. */
 export function getPeriodText(period: Period | undefined): string {
   if (!period) return CurrentLanguage.Language.filter.selectTimePeriod;
   const text = period.label.replace('\n', ' ');

@@ -26,7 +26,7 @@ it('asks for a period, fields and skills, each value on its own', async () => {
     'https://analytics.test/api/analytics/getLeaderboardDetails?offset=0&fetchCount=20&fromYear=2024&fromMonth=4' +
       '&toYear=2024&toMonth=6&searchText=&fieldId=4&fieldValue=12%2C%2013&skillIds=7&skillIds=8',
   );
-  // An empty reply has taken its time, too.
+  // The loading time is logged for an empty reply, too.
   expect(onLoad).toHaveBeenCalledWith(
     expect.objectContaining({ additionalData: { serviceUrl: server.sent[0].url } }),
   );

@@ -31,14 +31,14 @@ export interface RankedUser {
 
 interface RanksReply {
   allUsers: RankedUser[];
-  /** Whoever is not ranked has none. */
+  /** The signed-in person's own place. Missing when they are not ranked. */
   currentUserData?: (RankedUser & { pointsAvailable: number; pointsRedeemed: number }) | null;
   /** The first month with points. */
   minYear: number;
   minMonth: number;
 }
 
-/** What the organisation notes about its people. */
+/** A field that the organisation keeps about its people. */
 export interface UserDefinedField {
   fieldId: number;
   fieldName: string;
@@ -97,7 +97,7 @@ export function getLeaderboardUsers(
   return expectReply(asked);
 }
 
-/** Where points are exchanged. */
+/** The address of the page where points are exchanged. */
 export const getRedemptionUrl = () =>
   expectReply(
     getJson<{ url: { redirectUrl: string } } | null>(AppHelper.getApiUrl('api/leaderboard/getRedemptionUrl')),
@@ -113,7 +113,7 @@ export const getUserDefinedFieldsByIds = (ids: number[]) =>
 
 interface PublicProfile {
   userName?: string;
-  /** A choice from a list comes with its text. */
+  /** For a choice from a list, `listItemValue` is the text of the choice. */
   organizationalMetaDataFields?:
     | { fieldName: string; fieldValue?: string | number | null; listItemValue?: string }[]
     | null;

@@ -25,7 +25,9 @@ import {
 const PAGE_SIZE = 20;
 const NONE: FilterCategory[] = [];
 
-/** The ranking is that of people with the same values in some fields: without these it would be another one. */
+/**
+ * Loads what the filters are made of. The ranking waits for it: some fields decide who is ranked together.
+ */
 async function loadFilterSources() {
   const { leaderboardFields } = getLeaderboardConfiguration();
   const ids = leaderboardFields.flatMap((field) =>
@@ -72,7 +74,7 @@ function convertPoints(user: RankedUser & Omit<OwnPoints, 'conversionFactor'>): 
   };
 }
 
-/** The second, the first and the third stand on the podium. */
+/** Splits off the first three, in the order in which they stand on the podium. */
 export const splitRanking = (users: RankedUser[]) => ({
   topUsers: [users[1], users[0], users[2]].filter(Boolean),
   others: users.slice(3),
@@ -120,7 +122,7 @@ export function useLeaderboard() {
   const refresh = () => {
     setApplied(undefined);
     void sources.refresh();
-    // Other filters than at first bring another ranking by themselves.
+    // Only needed if no filters were applied: otherwise the reset above loads another ranking.
     if (question === questionOf(sources.data ?? NONE)) void ranking.refresh();
   };
   const isFocused = useIsFocused();

@@ -5,11 +5,11 @@ import { getJson } from '../core/requests/request';
 import type { SkillRecord } from './Skill';
 
 let skills: Promise<SkillRecord[]> | null = null;
-/** Whose they are. A session may end without a word, and somebody else sign in. */
+/** The user that `skills` belong to. Somebody else may have signed in since. */
 let owner: unknown = null;
 
 function fetchSkills(): Promise<SkillRecord[]> {
-  // A reply that comes after the cache was cleared belongs to those who asked for it, not to the next user.
+  // Clears the cache after a failure, unless it already holds a newer request.
   const forget = () => {
     if (skills === asked) skills = null;
   };
@@ -29,7 +29,7 @@ function fetchSkills(): Promise<SkillRecord[]> {
 
 /** The signed-in learner's skills, fetched once for all screens. */
 export const CachedSkillHelper = {
-  /** Everybody gets the same list; rejects with the failure object, and the next call asks again. */
+  /** All callers share one request. It rejects with the failure object, and the next call asks again. */
   getAllSkills(): Promise<SkillRecord[]> {
     const user = AppHelper.getAppUser();
     if (!skills || owner !== user) skills = fetchSkills();
@@ -42,5 +42,5 @@ export const CachedSkillHelper = {
   },
 };
 
-// What they have taken up or left is no longer what was fetched.
+// Fired when the learner's skills may have changed.
 AppEvents.bind('refreshSkillList', CachedSkillHelper.clearCache);

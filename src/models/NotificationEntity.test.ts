@@ -10,7 +10,7 @@ it.each([
   ['0', 200, [[{ notificationsCount: 0 }]]],
   ['', 200, []],
   ['7', 500, []],
-])('the count %s with status %s', async (body, status, calls) => {
+])('passes the reply %j with status %i on as %j', async (body, status, calls) => {
   server.answer('currentuser/notifications/count', new Response(body, { status }));
   const callback = vi.fn();
   await NotificationEntity.fetchNotificationCountAndUpdate({ callback });
@@ -31,6 +31,6 @@ it.each([
   [String(CHAT), /^KorvalChatMessage42$/],
   [BUZZ_POST_COMMENT_RECEIVED, /^KorvalBUZZ42$/],
   [OJT_COMPLETE, /^KorvalNotification\d{13}$/],
-])('names the notices of event %s', (eventType, id) => {
+])('gives notices of event type %s the id %s', (eventType, id) => {
   expect(getUniqueNotificationId({ uniqueId: 42, eventType })).toMatch(id);
 });

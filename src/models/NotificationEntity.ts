@@ -40,7 +40,10 @@ export class NotificationEntity {
     this.skillImageUrl = record.skillImageUrl || '';
   }
 
-  /** Without an answer nothing is called back, and the caller keeps its count. */
+  /**
+   * Fetches the count for `callback`. Without a usable reply this is not called, and the caller keeps its old
+   * count.
+   */
   static async fetchNotificationCountAndUpdate({
     callback,
   }: {

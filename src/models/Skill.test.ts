@@ -43,7 +43,7 @@ beforeEach(() => {
   );
 });
 
-it('asks once for all callers', async () => {
+it('fetches the skills once for all callers', async () => {
   const asked = [CachedSkillHelper.getAllSkills(), CachedSkillHelper.getAllSkills()];
   reply(0, [{ skillId: 1 }]);
   const [first, second] = await Promise.all(asked);
@@ -53,7 +53,7 @@ it('asks once for all callers', async () => {
   expect(replies).toHaveLength(1);
 });
 
-it('keeps a late reply from the next user', async () => {
+it('never gives a late reply to the next user', async () => {
   const old = CachedSkillHelper.getAllSkills();
   CachedSkillHelper.clearCache();
   const own = CachedSkillHelper.getAllSkills();
@@ -64,7 +64,7 @@ it('keeps a late reply from the next user', async () => {
   expect(await CachedSkillHelper.getAllSkills()).toEqual([{ skillId: 2 }]);
 });
 
-it('asks anew for whoever signs in after a session that just ended', async () => {
+it('fetches the skills anew when somebody else has signed in', async () => {
   const old = CachedSkillHelper.getAllSkills();
   reply(0, [{ skillId: 1 }]);
   await old;
@@ -74,7 +74,7 @@ it('asks anew for whoever signs in after a session that just ended', async () =>
   expect(await own).toEqual([{ skillId: 2 }]);
 });
 
-it('answers everybody after a failure, and asks anew', async () => {
+it('rejects for all callers after a failure, and then asks again', async () => {
   const asked = [CachedSkillHelper.getAllSkills(), CachedSkillHelper.getAllSkills()];
   reply(0, {}, 500);
   const results = await Promise.allSettled(asked);

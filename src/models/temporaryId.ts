@@ -1,6 +1,9 @@
 let last = 0;
 
-/** For what is not stored yet: the current time in milliseconds, moved on where several are made at once. */
+/**
+ * An id for something that the server hasn't stored yet: the current time in milliseconds, or the next free
+ * number.
+ */
 export function temporaryId(): number {
   last = Math.max(Date.now(), last + 1);
   return last;

@@ -30,7 +30,7 @@ const models: (new (record?: any) => object)[] = [
   Skill,
 ];
 
-/** Asks a model everything that can be asked without an argument. */
+/** Calls every getter of a model, and every reading method that needs no argument. */
 function askEverything(model: object) {
   for (
     let type = Object.getPrototypeOf(model);
@@ -50,7 +50,7 @@ it.each(models.map((model) => [model.name, model] as const))('%s takes any recor
   askEverything(new Model());
   askEverything(new Model(null));
   for (const content of [null, '', 0, 'not JSON', [null]]) {
-    // No server sends a list for an address.
+    // Addresses are never given as a list: no server sends that.
     const isAddress = (name: string) => Array.isArray(content) && /Url|Image|Extension/.test(name);
     const get = (_: object, name: string | symbol) => (isAddress(String(name)) ? '' : content);
     const build = () => askEverything(new Model(new Proxy({}, { get })));
@@ -75,7 +75,7 @@ it('reads figures that come as texts', () => {
   }
 });
 
-it('finds what belongs to a figure when both come as texts', () => {
+it('finds level names and batch states by numbers that come as texts', () => {
   const competencyLevels = [{ level: '2', levelName: 'Advanced' }];
   const skill = new Skill({ competencyLevel: '2', competencyLevels } as object);
   expect(skill.competencyLevelName).toBe('Advanced');

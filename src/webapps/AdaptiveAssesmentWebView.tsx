@@ -6,7 +6,7 @@ import type { ScreenProps } from '../shell/registry';
 import { WebAppHost, type WebAppMessage } from './WebAppHost';
 import { encodedToken } from './webAppContext';
 
-/** The test of one skill. It is there in English alone, and leaves nothing on the device. */
+/** A web app that tests one skill. It exists only in English, and keeps nothing on the device. */
 export function AdaptiveAssesmentWebView({ navigation, route }: ScreenProps<'ADAPTIVE_ASSESMENT_WEB_VIEW'>) {
   const { korvalSkillId, onClose, onAssessmentCompleted, showHeader } = route.params ?? {};
   const { userId, dbPointer } = AppHelper.getAppUser();
@@ -36,7 +36,7 @@ export function AdaptiveAssesmentWebView({ navigation, route }: ScreenProps<'ADA
       }}
       handlers={{
         'adaptive-assessment-data-response': (message: WebAppMessage) => {
-          // A second press on the page's last button counts for nothing.
+          // Report the result only once, even if the page's last button is pressed twice.
           if (isStillOpen(navigation, route.key)) onAssessmentCompleted?.(message);
           close();
         },

@@ -84,7 +84,7 @@ test('each ready message is answered with what holds now, and reaches the web ap
 });
 
 test.each(['', 'undefined', '[object Object]', 'null', '{"type":7}', '{"type":"constructor"}'])(
-  'the text “%s” changes nothing',
+  'the message “%s” changes nothing',
   async (text) => {
     const { onClose } = open({ closeTypes: ['CLOSE'], handlers: {}, uploads: {} });
     await say(text);
@@ -92,7 +92,7 @@ test.each(['', 'undefined', '[object Object]', 'null', '{"type":7}', '{"type":"c
   },
 );
 
-test('back asks the page once it can answer, and leaves before', async () => {
+test('the back key asks the page once that is ready, and leaves the screen before', async () => {
   const { host } = open({ backKey: { type: 'back' } });
   expect(host.current?.goBack()).toBe(false);
   await tell('ready');
@@ -121,7 +121,7 @@ test.each([
   expect([onClose.mock.calls.length, server.showSnackbar.mock.calls.length]).toEqual([times, times]);
 });
 
-test('a stranger’s address in place of the web app’s own counts as none', () => {
+test('an address outside the organisation’s servers is not opened', () => {
   shown.view = {} as WebViewProps;
   const { onClose } = open({ address: 'https://ojt.test.evil.org/' });
   expect([onClose.mock.calls.length, shown.view.source]).toEqual([1, undefined]);
@@ -137,7 +137,7 @@ test('starting afresh asks for a newer version of the page', () => {
   vi.useRealTimers();
 });
 
-test('an uploaded file goes back with what the page had asked it for', async () => {
+test('an uploaded file goes to the page as the answer to its latest request', async () => {
   const reply = (file: object, { point }: any) => ({ type: 'file', file, point });
   open({ uploads: { upload: { contextType: 19, reply } } });
   await tell('upload', { point: 1 });

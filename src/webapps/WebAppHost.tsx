@@ -35,7 +35,9 @@ import { type PageMessage, WebPage, type WebPageHandle, type WebPageProps } from
 import { viewportScript } from './pageScripts';
 import { type WebAppAddress, webAppUrl } from './webAppUrl';
 
-/** What a web app and its host say to one another. The page may say anything: what it sends has to be looked at. */
+/**
+ * A message between a web app and this app. A page can send anything, so check each field before you use it.
+ */
 export interface WebAppMessage {
   type: string;
   [field: string]: unknown;
@@ -44,16 +46,16 @@ export interface WebAppMessage {
 export interface WebAppUpload {
   /** One of `FileProcessing.FileContextTypes`. */
   contextType: number;
-  /** Tells the page what became of its request. */
+  /** Makes the message that gives the uploaded file to the page. */
   reply: (file: CompletedUpload, request: WebAppMessage) => WebAppMessage;
 }
 
 export interface WebAppHostHandle {
-  /** Reaches the web app alone, so it may carry the session. */
+  /** Reaches only the web app, never another page, so the message may hold the session. */
   post(message: PageMessage): void;
   /** Runs in whatever page is shown: nothing secret may be in it. */
   run(script: string): void;
-  /** Begins afresh; the page then asks for its context again. */
+  /** Loads the web app anew; it then asks for its context again. */
   reload(): void;
   /** Does what the back key does; false when that is to leave the screen. */
   goBack(): boolean;
@@ -73,39 +75,47 @@ type PageSettings = Pick<
   | 'sharesCookies'
 >;
 
-/** All in which one web app differs from another. */
+/** Everything that can differ between web apps. */
 export interface WebAppHostProps extends PageSettings, WebAppAddress {
   ref?: Ref<WebAppHostHandle>;
-  /** What answers the page each time that it says it is ready, by the type of its message. */
+  /**
+   * The replies to a page that says it is ready, by the type of its message. They are made anew each time.
+   */
   replies: Record<string, () => WebAppMessage | Promise<WebAppMessage>>;
   handlers?: Record<string, (message: WebAppMessage) => void>;
-  /** Files that the page asks for, by the type of its request. */
+  /** The uploads that the page can ask for, by the type of its request. */
   uploads?: Record<string, WebAppUpload>;
-  /** Messages that ask to leave. */
+  /** Types of messages by which the page asks to be closed. */
   closeTypes?: string[];
   onClose: () => void;
-  /** What the back key does; without it the navigator goes back. A message asks the page, once it can answer. */
+  /**
+   * What the back key does: close the screen, go back within the page, or send the page this message once it
+   * is ready. Without it the navigator goes back.
+   */
   backKey?: 'close' | 'history' | WebAppMessage;
-  /** The web app has said itself whether it can go back. */
+  /** Whether the web app can go back, where it says so itself. */
   hasHistory?: boolean;
   /** Stays and offers another try when the page cannot be loaded. */
   staysOnError?: boolean;
-  /** A cover that goes as soon as the page is answered, in place of the mask that waits until it has loaded. */
+  /** Covers the page only until it gets its first reply, instead of masking it until it has loaded. */
   hasCover?: boolean;
   /** Runs in each page that has loaded. */
   pageScript?: string;
   keepsAwake?: boolean;
-  /** It stands below a header, which keeps clear of the status bar. */
+  /** The screen has a header, which keeps clear of the status bar. */
   hasHeader?: boolean;
   statusBarColor?: string;
   pageStyle?: StyleProp<ViewStyle>;
-  /** Below the page. */
+  /** Shown below the page. */
   children?: ReactNode;
   testID?: string;
 }
 
 const UPLOAD_PAUSE = 300;
-/** A page that has not asked for the session by then may never do so, nor ask to be closed. */
+/**
+ * How long a page may take to ask for the session, in milliseconds. After that a header with a back button
+ * appears, as the page may never offer a way out.
+ */
 const PATIENCE = 10_000;
 
 const rowOf = <Row,>(rows: Record<string, Row> | undefined, type: string): Row | undefined =>
@@ -194,7 +204,10 @@ export function WebAppHost(props: WebAppHostProps) {
   });
   useEffect(() => check(), []);
 
-  /** Who may use the camera is asked of the app, not of the page: pages of others open outside. */
+  /**
+   * The camera permission is given to the app, so every page shown here could use it. Pages of other hosts
+   * therefore open outside the app.
+   */
   const isAtHome = (next: string) => {
     if (!isAnswered || originOf(next) === originOf(url) || session.isTrustedUrl(next)) return true;
     void openLink(next);

@@ -1,7 +1,7 @@
 import type { Attachment } from '../core/files/attachmentDownloads';
 import { downloadWithPermission } from '../media/viewers/downloadWithPermission';
 
-/** A file as web apps name it: some know nothing of it but an address. */
+/** A file as web apps describe it. Some send only an address. */
 export interface PageFile extends Partial<Attachment> {
   url?: string;
 }

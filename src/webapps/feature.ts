@@ -5,7 +5,7 @@ import type { Feature, ScreenProps } from '../shell/registry';
 declare module '../shell/routes' {
   interface Routes {
     ADAPTIVE_ASSESMENT_WEB_VIEW: {
-      /** In the platform's own library. */
+      /** The skill's id in the platform's own library. */
       korvalSkillId: number;
       /** Gets the web app's report: `data.assessmentScores`, or `isErrorOccurred`. */
       onAssessmentCompleted?: (report: any) => void;

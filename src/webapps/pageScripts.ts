@@ -1,4 +1,4 @@
-/** Keeps the page as wide as the screen, and from being zoomed. */
+/** Makes the page as wide as the screen, and keeps people from zooming it. */
 export const viewportScript = `(function () {
   var meta = document.createElement('meta');
   meta.name = 'viewport';
@@ -6,6 +6,9 @@ export const viewportScript = `(function () {
   document.head.appendChild(meta);
 })()`;
 
-/** Tells the page by an event of its window; `detail` goes to whatever page is shown. */
+/**
+ * Fires an event on the page's window. Whatever page is shown can read `detail`, so put nothing secret into
+ * it.
+ */
 export const windowEventScript = (name: string, detail: object) =>
   `window.dispatchEvent(new CustomEvent(${JSON.stringify(name)}, { detail: ${JSON.stringify(detail)} }))`;

@@ -3,7 +3,7 @@ import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { TerminologyHelper } from '../core/languages/TerminologyHelper';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 
-/** The token as most web apps read it; a few take it as it is. */
+/** The access token, encoded as most web apps expect it. */
 export const encodedToken = () => encodeURIComponent(AppHelper.retrieveUserToken());
 
 /** Who is signed in, under the names that web apps read. */
@@ -12,7 +12,7 @@ export function webAppUser() {
   return { userId, dbPointer: dbPointer || AppHelper.getDbPointer(), userName, firstName, lastName };
 }
 
-/** The session as the web apps for trainings read it, made anew for each answer. */
+/** The session as the web apps for trainings read it. Call this for each reply, as the session may change. */
 export const webAppContext = () => ({
   accessToken: encodedToken(),
   languageKey: CurrentLanguage.languageKey,

@@ -4,17 +4,17 @@ import type { MicroServiceName } from '../core/services/MicroServiceUtil';
 export interface WebAppAddress {
   /** The tenant's service that serves the web app. */
   service: MicroServiceName;
-  /** In place of the service's own. */
+  /** Used in place of the service's own address. */
   address?: string;
   /** The page within the web app, with its own query behind "?". */
   route?: string;
-  /** Lets no browser show an older version. */
+  /** Adds the time to the address, so that no older version comes from a cache. */
   hasCacheBuster?: boolean;
 }
 
 /**
- * Where a web app is served, or "" when the tenant has none. The access token never goes into it, but is handed to
- * what is found there: an address that is none of the organisation's servers counts as none.
+ * Where a web app is served, or "" when the tenant has none. The page at this address gets the access token,
+ * so an address outside the organisation's servers counts as none.
  */
 export function webAppUrl(
   { service, address, route, hasCacheBuster }: WebAppAddress,

@@ -46,7 +46,10 @@ function Choices({ look, ...props }: GoogleLoginProps) {
   );
 }
 
-/** A Google account, a sign-on page, or name and password: which of them, the edition says. */
+/**
+ * People sign in with Google, on a sign-on page, or with name and password: the edition's `look` says which
+ * of these it has.
+ */
 export function GoogleLoginView(props: GoogleLoginProps) {
   const { look, isReviewVersion, isNewLoginPage } = props;
   const logoKey = AppSwitchDataHelper.getWhiteLabelAppConfig().LOGIN_LOGO;

@@ -45,7 +45,10 @@ function ApplicantForm(props: EditionLoginProps) {
   );
 }
 
-/** A code to the phone for members of the firm, name and password for people who are about to join it. */
+/**
+ * Members of the firm sign in with a code sent to their phone, people who are about to join it with name and
+ * password.
+ */
 export function HafirtLoginView(props: EditionLoginProps) {
   const [shouldShowApplicantLogin, setApplicantLogin] = useState(false);
   return (

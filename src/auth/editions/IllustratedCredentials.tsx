@@ -19,7 +19,7 @@ const Picture = ({ source, size }: { source: 'username' | 'password'; size: numb
   />
 );
 
-/** Name and password with a small picture in each field. What is typed stays hidden. */
+/** Name and password with a small picture in each field. There is no button to show the password. */
 export function IllustratedCredentials({
   userNameTitle,
   ...props

@@ -35,14 +35,14 @@ const signOns = {
   ],
 } as const;
 
-/** Asks first in which role somebody comes; the way in depends on it. */
+/** Asks first in which role somebody comes: each role signs in in another way. */
 export function KregerIndonesiaLoginView(props: EditionLoginProps) {
   const [way, setWay] = useState<Way | null>(null);
   if (isFormHidden({ loginDetails: props.loginDetails })) return null;
 
   const { login, loginView } = CurrentLanguage.Language;
   const signOn = (page: string, returns: boolean) => {
-    // The page tells the sheet when it has finished; the choice is then to be made anew.
+    // When the sign-on page reports that it has finished, the choice of roles is shown again.
     if (returns) props.callBackRef.current = { redirect: () => setWay(null) };
     void openSignOn(props, page);
   };

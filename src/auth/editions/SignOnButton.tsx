@@ -14,7 +14,7 @@ interface SignOnButtonProps {
   testID?: string;
 }
 
-/** Leads to a sign-on outside the form. It stays on while a sign-in is under way. */
+/** A button for a sign-on outside the form. It stays enabled while a sign-in runs. */
 export const SignOnButton = ({
   ground = CurrentTheme.Theme.PRIMARYCOLOR,
   color = CurrentTheme.Theme.WHITE,

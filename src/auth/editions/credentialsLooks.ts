@@ -6,10 +6,13 @@ type TitleKey =
   'usernamePlaceholder' | 'candidatePlaceholder' | 'loginIdPlaceholder' | 'loginIdPlaceholderBROUWON';
 
 export interface CredentialsLook {
-  /** The user name's title; without it there is nothing to type in. */
+  /** The title of the user name's field. Without it the form has no fields, only sign-on buttons. */
   userNameTitle?: TitleKey & keyof StringTable['loginView'];
   signOn: { title: string | { key: 'signInWithOKTA' }; page: () => string }[];
-  /** The button signs in with a Microsoft account where the edition has them. */
+  /**
+   * Where `msalEnabled` is on, the sign-on button signs in with a Microsoft account instead of opening
+   * `page`.
+   */
   hasMicrosoft?: boolean;
   signOnColor?: ColorKey;
 }

@@ -77,14 +77,14 @@ it('reads a mobile number in any digits, and copied with blanks', async () => {
   expect(onUserNameChange).toHaveBeenLastCalledWith('1555010109');
 });
 
-it('signs in with a Microsoft account where there are some', async () => {
+it('signs in with a Microsoft account where these are enabled', async () => {
   const signInWithMsal = vi.fn(async () => undefined);
   await open('KregerSingapore', { msalEnabled: true, signInWithMsal });
   await act(async () => fireEvent.click(screen.getByTestId('sign-on')));
   expect([signInWithMsal.mock.calls.length, sheet.open.mock.calls.length]).toEqual([1, 0]);
 });
 
-it('comes back to the choice of ways when the page of one has finished', async () => {
+it('shows the choice of roles again when a sign-on page has finished', async () => {
   await open('KregerIndo');
   fireEvent.click(screen.getByTestId('partnerSignOn'));
   await act(async () => fireEvent.click(screen.getAllByTestId('sign-on')[1]));
@@ -99,7 +99,7 @@ it.each([
   ['finds the user', { userName: 'mila' }, null, 1, undefined],
   ['stays silent when it is closed', null, { code: GoogleSignInCode.CANCELLED }, 0, undefined],
   ['says that nobody has this account', null, null, 0, 'Something went wrong'],
-])('a Google account %s', async (_, user, failure, signIns, title) => {
+])('signing in with Google %s', async (_, user, failure, signIns, title) => {
   const signIn = vi.spyOn(googleAccounts, 'signIn');
   if (failure) signIn.mockRejectedValue(failure);
   else signIn.mockResolvedValue({ email: 'mila@nordwind.example' });

@@ -6,7 +6,7 @@ import { type CredentialsLook, credentialsLooks } from './credentialsLooks';
 import { type GoogleLook, googleLooks } from './googleLooks';
 import { type SignOnLook, signOnLooks } from './signOnLooks';
 
-// An edition's app loads the one form that it shows.
+// Loaded on demand: an edition's app needs only its own form.
 const CredentialsLoginView = loadable(async () => (await moreLogin()).CredentialsLoginView);
 const GoogleLoginView = loadable(async () => (await moreLogin()).GoogleLoginView);
 const HafirtLoginView = loadable(async () => (await moreLogin()).HafirtLoginView);
@@ -16,7 +16,7 @@ const SignOnLoginView = loadable(async () => (await moreLogin()).SignOnLoginView
 const TuvessaLoginView = loadable(async () => (await moreLogin()).TuvessaLoginView);
 
 export interface EditionLogin {
-  /** It brings a logo: the page around it then draws none. */
+  /** The form draws a logo itself, so the page around it draws none. */
   hasLogo?: boolean;
   render: (props: EditionLoginProps) => ReactElement;
 }

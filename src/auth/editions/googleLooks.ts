@@ -6,7 +6,7 @@ export interface GoogleLook {
   credentials: 'always' | 'inReview' | 'never';
   signOn?: { title: 'signInWithTirnole' | 'employeeLogin'; page?: () => string; isPlain?: boolean };
   hasGoogle?: boolean;
-  /** Shows its buttons also while somebody comes in by themselves. */
+  /** Shows the form even during an automatic sign-in, when other editions hide theirs. */
   isNeverHidden?: boolean;
 }
 

@@ -1,6 +1,6 @@
 import type { EditionLoginProps } from '../types';
 
-/** Opens the sheet on a sign-on page; without one, on the page that it holds. */
+/** Opens the sheet with this sign-on page, or without one with the page that the sheet already has. */
 export async function openSignOn(
   { changeOTPUrl, otpWebViewRef }: Pick<EditionLoginProps, 'changeOTPUrl' | 'otpWebViewRef'>,
   page?: string,

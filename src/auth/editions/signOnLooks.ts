@@ -13,20 +13,20 @@ type LoginText = {
 export interface SignOnRow {
   /** A text of the language table, or one that is the same in every language. */
   title: { key: LoginText } | { text: string };
-  /** Without it, the page that the sheet holds. */
+  /** The page to open; without it, the one that the sheet already has. */
   page?: () => string | undefined;
-  /** Left out while its page has no address. */
+  /** The button is left out while `page` gives no address. */
   isOptional?: boolean;
-  /** Ground and text: theme keys, or colours. */
+  /** Background and text: theme keys, or colours. */
   colors: [ground: ColorKey | `#${string}`, text: ColorKey | `#${string}`];
   type?: TextType;
-  /** Stands above it. */
+  /** A text above the button. */
   caption?: string;
 }
 
 export interface SignOnLook {
   buttons: SignOnRow[];
-  /** The logo that this form leaves room for and does not draw. */
+  /** The key of a logo that is not drawn: the form only leaves room for it. */
   blankLogo: string;
   isLowercase?: boolean;
 }

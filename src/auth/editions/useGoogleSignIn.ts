@@ -23,7 +23,7 @@ function explain(failure: Failure) {
   AppAlert.show({ title: googleFailed, message: failure.message || failure.statusText });
 }
 
-/** Finds the platform's user behind a Google account and hands the name over. */
+/** Finds the platform's user behind a Google account and passes the user name to `onGoogleAuth`. */
 export function useGoogleSignIn({ onGoogleAuth }: Pick<EditionLoginProps, 'onGoogleAuth'>) {
   const [isBusy, setBusy] = useState(false);
   const isMounted = useIsMounted();

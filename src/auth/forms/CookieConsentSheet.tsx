@@ -13,13 +13,13 @@ import { useFootInset } from '../../ui/useFootInset';
 import { moreLogin } from '../login/moreLogin';
 import { LoginLink } from './LoginLink';
 
-// They load when the sheet opens.
+// Loaded on demand, when the sheet opens.
 const WebPage = loadable(async () => (await moreLogin()).WebPage);
 const AppEmptyDataView = loadable(async () => (await moreLogin()).AppEmptyDataView);
 
 interface CookieConsentSheetProps {
   ref: RefObject<ModalBoxHandle | null>;
-  /** The organisation's; empty when none is set. */
+  /** The organisation's id for cookie consent; empty when it has none. */
   cookieConsentDomainId?: string;
   onAccept: () => void;
   onReject: () => void;
@@ -42,7 +42,10 @@ const placeOf = (url: string) => {
 
 const isConsentPage = (url: string) => placeOf(url) === placeOf(pageAddress());
 
-/** Asks for the organisation's cookies. There is always a way out: the page's own, or the one below it. */
+/**
+ * Asks people to accept the organisation's cookies. While the page shows no question, a link below it leads
+ * back.
+ */
 export function CookieConsentSheet(props: CookieConsentSheetProps) {
   const { ref, cookieConsentDomainId = '', onAccept, onReject } = props;
   const [createdAt] = useState(Date.now);

@@ -24,9 +24,12 @@ it.each([
   ['  ', 'secret', NORMAL, true],
   ['mila', ' ', NORMAL, true],
   [null, null, NORMAL, true],
-])('the button for %j and %j in state %i is off: %s', (username, password, state, isOff) => {
-  expect(getLoginButtonDisableState({ username, password, loginDetails: login(state) })).toBe(isOff);
-});
+])(
+  'with the name %j and the password %j in state %i, the login button is off: %s',
+  (username, password, state, isOff) => {
+    expect(getLoginButtonDisableState({ username, password, loginDetails: login(state) })).toBe(isOff);
+  },
+);
 
 it.each([
   [login(NORMAL), false, false],
@@ -64,13 +67,13 @@ it.each([
   document.querySelector('form')?.addEventListener('submit', submitted);
   fireEvent.keyDown(screen.getByTestId('password'), { key: 'Enter' });
   expect(signIn).toHaveBeenCalledTimes(signIns);
-  // Password managers ask to save what a form has sent.
+  // Password managers offer to save a password only when a form is submitted.
   expect(submitted).toHaveBeenCalledTimes(signIns);
   expect(notices.alert).toHaveBeenCalledTimes(Number(notice === 'alert'));
   expect(notices.snackbar).toHaveBeenCalledTimes(Number(notice === 'snackbar'));
 });
 
-it('one edition has short passwords', () => {
+it('takes no more than 15 characters of a password in one edition', () => {
   vi.spyOn(AppHelper, 'isKumoulAIG').mockReturnValue(true);
   const typed = { username: '', password: '', onUserNameChange: vi.fn(), onPasswordChange: vi.fn() };
   render(

@@ -31,20 +31,20 @@ type Contract =
   | 'showPassword';
 
 export interface CredentialsFormProps extends Pick<EditionLoginProps, Contract> {
-  /** Without it there is no eye in the password field. */
+  /** Without it, the password field has no button that shows the password. */
   onChangePasswordVisibility?: () => void;
-  /** What differs in the user name's field. */
+  /** Changes to the usual field for the user name. */
   userNameField?: Partial<TextInputWithTitleProps>;
   passwordField?: Partial<TextInputWithTitleProps>;
   loginButton?: Partial<Omit<AppButtonProps, 'onPress' | 'title'>> & { title?: string };
   isOnDark?: boolean;
-  /** Speaks up about an empty password too. */
+  /** Warns about an empty password, too, when somebody presses the return key. */
   isStrict?: boolean;
-  /** What follows the button. */
+  /** Shown below the login button. */
   children?: ReactNode;
 }
 
-/** Name, password and the button: the heart of every sign-in form. */
+/** User name, password and login button: what all sign-in forms have in common. */
 export function CredentialsForm(props: CredentialsFormProps) {
   const { showPassword, onChangePasswordVisibility, isOnDark } = props;
   const form = useRef<FormAreaHandle>(null);

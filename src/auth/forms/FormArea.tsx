@@ -12,7 +12,10 @@ export interface FormAreaProps {
   children: ReactNode;
 }
 
-/** Fields that are sent together. In a browser it is a form, by which password managers know a sign-in. */
+/**
+ * Fields that are sent together. In browsers this is a real `<form>`, by which password managers recognise a
+ * sign-in.
+ */
 export function FormArea({ ref, onSubmit, style, children }: FormAreaProps) {
   useImperativeHandle(ref, () => ({ submit: onSubmit }));
   return <View style={style}>{children}</View>;

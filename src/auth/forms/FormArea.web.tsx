@@ -8,7 +8,7 @@ export function FormArea({ ref, onSubmit, style, children }: FormAreaProps) {
   return (
     <form
       ref={form}
-      // Should the page ever send it by itself, no password gets into the address.
+      // If the browser ever submits the form itself, "post" keeps the password out of the address.
       method="post"
       noValidate
       onSubmit={(event) => {

@@ -10,7 +10,7 @@ interface LoginButtonProps extends Omit<AppButtonProps, 'title' | 'onPress'> {
   onPress: () => void;
 }
 
-/** The form's one clear action. It beats for as long as the sign-in takes. */
+/** The button that signs in. It pulses while the sign-in runs. */
 export function LoginButton({ isSigningIn, title, containerStyle, ...props }: LoginButtonProps) {
   const { loginButton, loginButtonInProgress } = CurrentLanguage.Language.loginView;
   return (

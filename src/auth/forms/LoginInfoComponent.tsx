@@ -72,6 +72,6 @@ export function LoginInfoComponent({ currentLanguage, setCurrentLanguage }: Logi
 
 const styles = AppStyleSheet.create({
   corner: { position: 'absolute', end: 16, alignItems: 'center', gap: 4 },
-  // White texts stay on the logo's ground.
+  // Keeps the white texts on the coloured half, where the logo is.
   atHalf: { end: '52%' },
 });

@@ -11,7 +11,7 @@ interface LoginLinkProps extends Pick<TouchableProps, 'testID' | 'uniqueId' | 'g
   isUnderlined?: boolean;
 }
 
-/** A quiet way on from a form. */
+/** A text link in a sign-in form. */
 export const LoginLink = ({
   title,
   onPress,

@@ -11,7 +11,7 @@ interface LoginLogoProps {
   size?: number;
 }
 
-/** The logo of a form that brings its own. */
+/** The logo in sign-in forms that draw it themselves. */
 export const LoginLogo = ({ source = ImageAssets.LoginLogo, size = 180 }: LoginLogoProps) => (
   <AnimatedImage
     source={source}
@@ -22,7 +22,7 @@ export const LoginLogo = ({ source = ImageAssets.LoginLogo, size = 180 }: LoginL
   />
 );
 
-/** One partner's strip under the logo, which explains it. */
+/** A picture below the logo that explains it; only one partner has it. */
 export function DescriptiveStrip({ logoKey }: { logoKey: string | undefined }) {
   const { width } = useWindowDimensions();
   const isBeside = useSideBySide();

@@ -12,7 +12,7 @@ const MARGIN = 60;
 export function LoginLogoComponent({ logoUrl }: { logoUrl?: string }) {
   const { width, height } = useWindowDimensions();
   const size = Math.min(MOST_WIDTH, Math.floor(Math.min(width, height) / 2));
-  // Its corners stay inside the circle.
+  // Small enough for the logo's corners to stay inside the circle.
   const inner = Math.min(size - MARGIN, Math.floor(size * 0.7));
   return (
     <View style={[styles.band, { backgroundColor: CurrentTheme.Theme.PRIMARYCOLOR }]}>

@@ -20,7 +20,7 @@ const Ground = ({ width }: { width: number }) => (
   </Svg>
 );
 
-/** The branded edition's banner, with its character. */
+/** The banner of the Tuvessa edition, with an animated pug. */
 export function LoginLogoTuvessa() {
   const windowWidth = useWindowDimensions().width;
   const width = useSideBySide() ? windowWidth / 2 : windowWidth;

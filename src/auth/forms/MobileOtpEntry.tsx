@@ -11,7 +11,7 @@ import { LoginLink } from './LoginLink';
 import { hasCredentials } from './loginRules';
 
 interface MobileOtpEntryProps extends Pick<EditionLoginProps, 'username' | 'password' | 'otpWebViewRef'> {
-  /** Looks the same in every edition. */
+  /** Ignores the running edition's colours. */
   isPlain?: boolean;
   style?: ViewStyle;
 }

@@ -19,7 +19,7 @@ interface OrganizationAreaProps extends Pick<EditionLoginProps, 'isReviewVersion
 const linkColor = (isOnDark?: boolean) =>
   isOnDark ? CurrentTheme.Theme.WHITE : CurrentTheme.Theme.PRIMARYCOLOR;
 
-/** Leads to an organisation's own sign-in; the app of a single client has nowhere to lead to. */
+/** Leads to the sign-in page of one's own organisation. An app made for a single client has no such link. */
 export function OrganizationLink({
   isOnDark,
   ...props
@@ -31,7 +31,7 @@ export function OrganizationLink({
       color={linkColor(isOnDark)}
       onPress={() => {
         if (isSigningIn(props)) return;
-        // The same failure counts as new when it comes again.
+        // Clear the last failure's code: the same failure would otherwise not be announced again.
         props.updateState({ loginViewState: LoginViewStates.ORGANIZATION_LOGIN, failureCode: null });
       }}
       testID="organization-login"
@@ -39,7 +39,7 @@ export function OrganizationLink({
   );
 }
 
-/** The organisation's address in place of name and password. */
+/** Asks for the organisation's address in place of name and password. */
 export const OrganizationArea = ({ isReviewVersion, updateState, isOnDark }: OrganizationAreaProps) => (
   <View style={styles.area}>
     <OrganizationUrlPromptView isReviewVersion={isReviewVersion} isOnDark={isOnDark} />

@@ -45,10 +45,12 @@ interface OrganizationLoginViewProps extends ScreenProps {
   onBack?: () => void;
 }
 
-/** Its sign-on refuses pages that are shown inside an app. */
+/** The client whose sign-on page refuses to be shown inside an app. On Android it opens in the browser. */
 const BROWSER_ONLY = 'Seizei';
 
-/** Says why a sign-in failed, from the first one that began on this page; before that, the login screen does. */
+/**
+ * Says why a sign-in failed, once somebody has started one on this page. Until then the login screen says it.
+ */
 function useOwnFailures({ failureCode, failureMessage }: LoginDetails) {
   const hasAttempted = useRef(false);
   useEffect(() => {
@@ -126,7 +128,7 @@ export function OrganizationLoginView({ navigation, route, data, onBack }: Organ
     AppHelper.setOrganizationDbPointer(null);
     update({
       loginViewState: LoginViewStates.NORMAL,
-      // The form would stay hidden for who came in by themselves.
+      // An automatic sign-in hides the login form: after cancelling one, show the form again.
       ...(isSigningIn && { isAutoLogin: !AppHelper.allowLogin() }),
     });
     if (onBack) onBack();

@@ -29,14 +29,17 @@ interface OrganizationTabViewProps {
 }
 
 const URL_TAB = 1;
-/** The picker comes up once the sheet has gone. */
+/** How long the scanner sheet takes to close, in milliseconds. The picture picker opens after that. */
 const SHEET_PAUSE = 500;
 
-/** Where a code's address leads; one that cannot be reached may still name the organisation. */
+/**
+ * The address behind a scanned link. If it cannot be found, only a short link fails; other texts are used as
+ * they are.
+ */
 const resolve = (text: string) =>
   resolveFirebaseUrl(text).catch((error) => (isShortLink(text) ? Promise.reject(error) : text));
 
-/** Finds the organisation first, by its QR code or its address; the app then starts as its edition. */
+/** Asks for the organisation's QR code or address, and restarts the app as that organisation's edition. */
 export function OrganizationTabView(props: OrganizationTabViewProps) {
   const [selected, setSelected] = useState(0);
   const [isBusy, setBusy] = useState(false);

@@ -8,7 +8,7 @@ const server = fakeServer();
 it.each([
   [400, /address didn’t work/],
   [503, /isn’t available/],
-])('an answer of %i says %s', async (status, text) => {
+])('when the look-up of an address fails with %i, people read %s', async (status, text) => {
   server.refuse('realmdiscovery', status);
   render(<OrganizationUrlPromptView isReviewVersion={false} />);
   fireEvent.change(screen.getByTestId('organization-url'), { target: { value: 'learn.example' } });

@@ -22,7 +22,6 @@ export interface OrganizationUrlPromptViewProps {
   navigation?: Navigation;
   onCancel?: () => void;
   clearOrganizationData?: () => void;
-  /** It stands on a dark ground. */
   isOnDark?: boolean;
 }
 
@@ -31,7 +30,7 @@ const placeholder = () =>
     ? CurrentLanguage.Language.login.urlPlaceholder
     : `yourcompany.${buildSettings.PLATFORM_DOMAIN || 'example.com'}`;
 
-/** Asks for an organisation's web address, and brings up its edition. */
+/** Asks for an organisation's web address, and restarts the app as that organisation's edition. */
 export function OrganizationUrlPromptView({ isOnDark }: OrganizationUrlPromptViewProps) {
   const [address, setAddress] = useState('');
   const [isBusy, setBusy] = useState(false);
@@ -43,7 +42,7 @@ export function OrganizationUrlPromptView({ isOnDark }: OrganizationUrlPromptVie
 
   useEffect(() => {
     void StorageHelper.getItemOrNull<string>(StorageHelper.keys.keyOrganizationUrl).then((stored) => {
-      // Somebody may have begun to type.
+      // Keep what somebody has typed before the stored address was read.
       if (stored) setAddress((typed) => typed || stored);
     });
   }, []);
@@ -52,7 +51,7 @@ export function OrganizationUrlPromptView({ isOnDark }: OrganizationUrlPromptVie
     if (isBusy) return;
     setBusy(true);
     try {
-      // The button stays busy until the app starts anew.
+      // On success the button stays busy until the app restarts.
       await installOrganization(address, () => isMounted.current);
     } catch (failure) {
       if (!isMounted.current) return;

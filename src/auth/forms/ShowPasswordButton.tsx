@@ -6,13 +6,13 @@ import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 
 interface ShowPasswordButtonProps {
-  /** The field's name. */
+  /** The name of the password field. */
   title: string;
   isShown: boolean;
   onPress: () => void;
 }
 
-/** The eye at the end of a password field. */
+/** The eye at the end of a password field, which shows what was typed. */
 export function ShowPasswordButton({ title, isShown, onPress }: ShowPasswordButtonProps) {
   const { GREY, GREY11, PRIMARYCOLOR } = CurrentTheme.Theme;
   return (

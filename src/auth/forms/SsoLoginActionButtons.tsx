@@ -9,7 +9,7 @@ interface SsoLoginActionButtonsProps {
   onPressSsoLogin: (url: string) => void;
 }
 
-/** The company accounts that an organisation lets people in with. */
+/** A button for each company account that an organisation accepts. */
 export const SsoLoginActionButtons = ({ providers, onPressSsoLogin }: SsoLoginActionButtonsProps) => (
   <View style={styles.column}>
     {providers.map(({ buttonText, url }) => (

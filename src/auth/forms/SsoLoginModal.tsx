@@ -22,7 +22,10 @@ interface SsoLoginModalProps {
   isReviewVersion: boolean;
 }
 
-/** A sign-on page over the organisation's own. What it posts at its end signs somebody in. */
+/**
+ * Shows a sign-on page over the organisation's sign-in page. The message that the page posts at its end signs
+ * the person in.
+ */
 export function SsoLoginModal(props: SsoLoginModalProps) {
   const { ssoUrl, forwardedRef, onClose, navigation, isReviewVersion } = props;
 
@@ -71,7 +74,7 @@ export function SsoLoginModal(props: SsoLoginModalProps) {
           url={ssoUrl}
           isPrivate
           onMessage={onMessage}
-          // Signing on may end at another host than it began, of the organisation or of the platform.
+          // A sign-on may end at another host than it began, so messages of whichever page is shown count.
           messageOrigins="shown"
           loadingText={CurrentLanguage.Language.common.fetchingView.loadingText}
           errorText={CurrentLanguage.Language.common.emptyView.somethingIsBroken}

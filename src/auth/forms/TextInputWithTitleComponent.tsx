@@ -37,7 +37,7 @@ export interface TextInputWithTitleProps extends Pick<TextInputProps, PassedOn> 
   end?: ReactNode;
 }
 
-/** One line to type in, with its name above it. */
+/** A text field of one line, with its title above it. */
 export function TextInputWithTitleComponent({
   title,
   inputValue,
@@ -113,7 +113,7 @@ const styles = AppStyleSheet.create({
     borderWidth: 1.5,
     borderColor: Theme.GREY12,
     borderRadius: 10,
-    // The border says where the cursor is; a browser would draw a second one.
+    // The coloured border already shows the focus; browsers would draw an outline around it.
     ...({ outlineStyle: 'none' } as object),
   },
   inputWithEnd: { paddingEnd: 50 },

@@ -3,8 +3,8 @@ import { MethodTypes } from '../../core/requests/AjaxCaller';
 import { requestText } from '../../core/requests/request';
 
 /**
- * How an organisation looks and signs in, as JSON text. Rejects with the failure object, or with no value when
- * the service knows nothing.
+ * Asks for an organisation's look and ways to sign in, as JSON text. Rejects with the failure, or without a
+ * value when the service doesn't know the organisation.
  */
 export async function getLogoConfigRequest(body: { url: string } | { dbPointer: string }): Promise<string> {
   const text = await requestText({

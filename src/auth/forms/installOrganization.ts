@@ -10,9 +10,9 @@ const { keys } = StorageHelper;
 const RESTART_PAUSE = 500;
 
 /**
- * Turns the app into an organisation's edition: it starts anew as that. Rejects when no organisation with an
- * edition is at the address; a known one is remembered all the same, and its sign-in page opens next time. Whoever
- * has left by the time of the answer keeps the app as it is.
+ * Restarts the app as the edition of the organisation at this address. Rejects if there is none, or if it has
+ * no edition; the organisation is stored even then, and its sign-in page opens next time. Does nothing if
+ * `isWanted` is false when the reply comes.
  */
 export async function installOrganization(address: string, isWanted: () => boolean) {
   const url = AppHelper.parseOrganizationUrl(address);
@@ -26,7 +26,7 @@ export async function installOrganization(address: string, isWanted: () => boole
 
   const configuration = {
     ...withoutNulls(whiteLabeledAppConfigs),
-    // What the service leaves out here may stand among the edition's own settings.
+    // Nulls are left out: they would overwrite what the edition's own settings say.
     ...withoutNulls({
       WEBURL: organization.clientUrl,
       SERVER: organization.serverUrl,
@@ -34,10 +34,10 @@ export async function installOrganization(address: string, isWanted: () => boole
       AUTH_MANAGER_TYPE: organization.authManager,
     }),
   };
-  // Kept with the edition, it spares the app a second restart.
+  // Stored now, or the restarted app would find a new colour and restart once more.
   await keepThemeColor(themeColor);
   await StorageHelper.setItemPromise(keys.keyWhiteLabelAppConfig, configuration);
-  // The next start believes this marker: everything it stands for has to be there.
+  // Written last: the next start relies on this marker and on everything stored before it.
   await StorageHelper.setItemPromise(keys.keyIsSwitchedFromWhiteLabelApp, configuration);
   setTimeout(() => LocalesHelper.reloadJSContext(), RESTART_PAUSE);
 }

@@ -4,7 +4,7 @@ import type { EditionLoginProps } from '../types';
 type Credentials = Pick<EditionLoginProps, 'username' | 'password'>;
 type Login = Pick<EditionLoginProps, 'loginDetails'>;
 
-/** States in which another form stands in the sign-in form's place. */
+/** States in which another form is shown in place of the sign-in form. */
 const ELSEWHERE: number[] = [
   LoginViewStates.FORGOT_PASSWORD,
   LoginViewStates.RESET_PASSWORD,
@@ -20,7 +20,10 @@ export const hasCredentials = ({ username, password }: Credentials) =>
 export const getLoginButtonDisableState = (props: Credentials & Login) =>
   isSigningIn(props) || !hasCredentials(props);
 
-/** While somebody comes in by themselves, nobody is asked; the build under app-store review always asks. */
+/**
+ * The form is hidden during an automatic sign-in and while another form is shown. The build under app-store
+ * review always shows it.
+ */
 export const isFormHidden = ({
   loginDetails,
   isReviewVersion,
@@ -28,7 +31,7 @@ export const isFormHidden = ({
   !isReviewVersion && (loginDetails.isAutoLogin || ELSEWHERE.includes(loginDetails.loginViewState));
 
 interface PasswordSubmit extends Credentials, Login {
-  /** Some forms speak up about an empty password too. */
+  /** Warns about an empty password, too, instead of doing nothing. */
   isStrict?: boolean;
 }
 

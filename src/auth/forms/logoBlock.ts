@@ -1,7 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { buildSettings } from '../../platform/buildSettings';
 
-/** Editions whose logo is a part of what surrounds the form. */
+/** Logos that are drawn around the form, not in it. */
 const LOGOS_DRAWN_ELSEWHERE = ['ZaifixDrevunLogo', 'JIWOUNAcademyLogo', 'FutheisFoundationLogo'];
 export const isLogoDrawnElsewhere = (logoKey = '') => LOGOS_DRAWN_ELSEWHERE.includes(logoKey);
 

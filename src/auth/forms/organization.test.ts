@@ -14,7 +14,7 @@ beforeEach(() => {
   vi.useFakeTimers();
 });
 
-it('stores an organisation’s edition before the marker that the next start believes', async () => {
+it('stores an organisation’s edition before the marker that the next start relies on', async () => {
   const restart = vi.spyOn(LocalesHelper, 'reloadJSContext').mockImplementation(() => undefined);
   const order: string[] = [];
   const write = StorageHelper.setItemPromise;
@@ -65,7 +65,7 @@ it('keeps the server among an edition’s own settings where the service names n
   });
 });
 
-it('remembers an organisation without an edition, and stays what it is', async () => {
+it('remembers an organisation without an edition, and doesn’t restart the app', async () => {
   const restart = vi.spyOn(LocalesHelper, 'reloadJSContext').mockImplementation(() => undefined);
   vi.spyOn(request, 'getLogoConfigRequest').mockResolvedValue('{"clientIdentifier":"Nordwind"}');
   await expect(installOrganization('nordwind.example', () => true)).rejects.toThrow();
@@ -97,7 +97,7 @@ it.each([
   ['https://a.example/?to=https://bridge.example', 'https://a.example/?to=https://bridge.example'],
   [`${PATH}?`, `${PATH}?q=mobile`],
   [`${PATH}?where=`, `${PATH}?where=https%3A%2F%2Forg.example&q=mobile`],
-])('opens the provider %s at %s', (url, address) => {
+])('opens the sign-on provider %s at %s', (url, address) => {
   buildSettings.SIGN_ON_PAGES_URL = 'https://bridge.example/';
   expect(signOnAddress(url, 'https://org.example')).toBe(address);
 });

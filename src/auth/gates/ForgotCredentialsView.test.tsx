@@ -29,7 +29,7 @@ beforeEach(() => {
   AppSwitchDataHelper.setWhiteLabelAppConfig({ ISSPECIFIC: 'false' });
 });
 
-test('finds the tenant first, then asks it; a pending code goes to its own screen', async () => {
+test('finds the tenant first, then asks its server; if a one-time code is due, its screen opens', async () => {
   const reply = { intermediateToken: 't', availableAdditionalAuthSteps: [{ authStepType: 1 }] };
   const request = vi
     .spyOn(httpClient, 'request')
@@ -50,7 +50,7 @@ test('an unknown person gets the same answer as a known one', async () => {
   expect([request.mock.calls.length, onCancel.mock.calls.length]).toEqual([1, 1]);
 });
 
-test('where only the e-mail address is asked for, it travels as one', async () => {
+test('what is typed is sent as an e-mail address where only that is asked for', async () => {
   vi.spyOn(AppHelper, 'isGlevo').mockReturnValue(true);
   const request = vi.spyOn(httpClient, 'request').mockResolvedValue(answer({}));
   await send('a@x.org');

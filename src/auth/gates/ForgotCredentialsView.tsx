@@ -57,7 +57,7 @@ function visibleOptions(): Option[] {
   return [...(AppHelper.isGlevo() ? [] : [byName]), ...(isMobile ? [] : [byEmail])];
 }
 
-/** The form in which somebody asks for a way back into the account. */
+/** The form for people who have forgotten their user name or password. */
 export function ForgotCredentialsView({
   clientIdentifier = '',
   navigation,
@@ -81,7 +81,7 @@ export function ForgotCredentialsView({
     try {
       const reply = await recoverCredentials({
         type: chosen.id,
-        // There, people go by their mobile number.
+        // This edition uses mobile numbers as user names, and a pasted number may have blanks in it.
         value: AppHelper.isBresond() ? withoutBlanks(value) : value.trim(),
         clientIdentifier: clientIdentifier || (AppHelper.isSpecific() ? AppHelper.getDbPointer() : ''),
       });

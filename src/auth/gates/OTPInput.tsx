@@ -26,7 +26,7 @@ function destinationText(maskedEmailId: string, maskedMobileNumber: string): str
   return maskedMobileNumber ? inOwnTerms(login.otpMessage, values) : '';
 }
 
-/** Where a one-time code went, and the field that takes it. */
+/** Says where a one-time code was sent, and takes it. */
 export function OTPInput({
   otp,
   updateOtp,

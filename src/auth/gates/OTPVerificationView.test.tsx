@@ -47,16 +47,16 @@ beforeEach(() => {
 });
 
 test.each([
-  ['a new character replaces the held one', ['1', '', '', ''], 0, '13', ['3', '', '', '']],
+  ['a new character in place of the old one', ['1', '', '', ''], 0, '13', ['3', '', '', '']],
   ['the same character again', ['1', '', '', ''], 0, '11', ['1', '', '', '']],
   ['a whole code from a message', ['', '', '', ''], 2, '2468', ['2', '4', '6', '8']],
   ['a part of a code', ['2', '', '', ''], 1, '46', ['2', '4', '6', '']],
   ['a cleared box', ['2', '4', '', ''], 1, '', ['2', '', '', '']],
-])('boxes take %s', (_, boxes, index, text, expected) => {
+])('the boxes for the code take %s', (_, boxes, index, text, expected) => {
   expect(spreadCode(boxes, index, text)).toEqual(expected);
 });
 
-test('a code that could not be sent leaves the number open and says why', async () => {
+test('when no code could be sent, people read why and can correct the number', async () => {
   vi.spyOn(requests, 'sendOTP').mockRejectedValue({ type: 'error', message: 'No such number.' });
   draw();
   await press('Send code');

@@ -98,14 +98,14 @@ test('wrong codes can be corrected until the limit is passed', async () => {
   expect(leftWith()).toEqual(['LoginView', { loginViewState: LoginViewStates.NORMAL, isAutoLogin: false }]);
 });
 
-test('a server that fails has not judged the code', async () => {
+test('failures of the server don’t count as wrong codes', async () => {
   vi.spyOn(api, 'verifyingOtp').mockRejectedValue({ status: 500, statusText: '', responseText: '' });
   await draw();
   for (const _ of [1, 2, 3]) await enter('2468');
   expect(leftWith()).toBeUndefined();
 });
 
-test('a code that never left can be asked for again at once; a refused one leads back', async () => {
+test('a code that could not be sent can be asked for again at once; after a refusal the form comes back', async () => {
   vi.spyOn(api, 'sendOtp').mockRejectedValueOnce({ status: 0 }).mockResolvedValue({ type: 'error' });
   const resend = vi.spyOn(api, 'resendOtp').mockResolvedValue();
   await draw();
@@ -123,7 +123,7 @@ test('a completion that fails leads back to the login form, not to another code'
   expect(leftWith()?.[1]).toMatchObject({ loginViewState: LoginViewStates.NORMAL });
 });
 
-test('the way back that stands in for further codes goes once the session begins', async () => {
+test('the “Go back” link, shown when no more codes are sent, disappears once the session begins', async () => {
   vi.spyOn(api, 'resendOtp').mockRejectedValue({ status: 400 });
   vi.spyOn(api, 'sendOtp').mockRejectedValue({ status: 0 });
   vi.spyOn(completion, 'onAuthenticationComplete').mockReturnValue(new Promise(() => {}));

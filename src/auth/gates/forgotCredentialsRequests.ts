@@ -23,8 +23,8 @@ interface Recovery {
 }
 
 /**
- * Asks the platform to send somebody a way back into the account. Null: no server knows the person, which
- * nobody may learn from the app.
+ * Asks the platform to help somebody back into their account. Null if no server knows the person: the app
+ * must not show this, or anybody could find out who has an account.
  */
 export async function recoverCredentials({
   type,

@@ -3,7 +3,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 
 const { Theme } = CurrentTheme;
 
-/** The look that the steps after the login form share with it. */
+/** Styles of the steps around the login form, such as one-time codes and terms. */
 export const gateStyles = AppStyleSheet.create({
   form: {
     flexGrow: 1,
@@ -18,7 +18,7 @@ export const gateStyles = AppStyleSheet.create({
   picture: { alignItems: 'center' },
   button: { height: 50, borderRadius: 10 },
   underlined: { borderBottomWidth: 2, borderBottomColor: Theme.PRIMARYCOLOR },
-  // The line below says where the cursor is; a browser would draw a frame as well.
+  // The line below the field already shows the focus; browsers would draw an outline as well.
   input: { height: 52, color: Theme.TEXTCOLOR, ...({ outlineStyle: 'none' } as object) },
   box: {
     color: Theme.TEXTCOLOR,

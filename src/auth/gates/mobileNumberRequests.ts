@@ -27,7 +27,7 @@ export const sendOTP = (mobileNumber: string) =>
 export const verifyOTP = (code: string) =>
   expectYes(getJson(smsUrl(`otp-for-two-factor-auth/${urlPart(code)}/verify`)));
 
-/** Says itself why it failed, and then rejects with nothing. */
+/** On a failure it shows the reason itself, and rejects without a value. */
 export async function updateMobileNumberToProfile(userId: number, mobileNumber: string): Promise<void> {
   const { firstName, lastName, email } = AppHelper.getAppUser();
   try {

@@ -1,6 +1,6 @@
 /**
- * The boxes after one of them got `text`. A filled box takes the newly typed character; a whole code, pasted
- * or offered by the system from a message, fills the row.
+ * Returns the boxes after `text` was typed into one of them. A filled box takes the new character; a whole
+ * code, pasted or offered by the system from a message, fills the row.
  */
 export function spreadCode(boxes: string[], index: number, text: string): string[] {
   const held = boxes[index];

@@ -1,4 +1,4 @@
-/** A run of words; the values that were filled in stand out. */
+/** A part of the terms. `isBold` marks the values that were filled in. */
 export interface TermsPart {
   text: string;
   isBold: boolean;

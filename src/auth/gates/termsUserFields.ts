@@ -10,7 +10,7 @@ interface FieldDefinition {
 const requestFields = (ids: number[]) =>
   postJson<FieldDefinition[] | null>(AppHelper.getApiUrl('api/admin/getUserDefinedFieldsbyIds'), ids);
 
-/** "business_unit" is the field "Business unit". */
+/** The key "business_unit" belongs to the field "Business unit". */
 const fieldNameOf = (key: string) => key.charAt(0).toUpperCase() + key.slice(1).replaceAll('_', ' ');
 
 function displayValue(definitions: FieldDefinition[], key: string, value: unknown): string {
@@ -21,7 +21,7 @@ function displayValue(definitions: FieldDefinition[], key: string, value: unknow
 }
 
 /**
- * Adds to the user, under its key, the readable value of each thing that the organisation notes about people.
+ * Adds the readable value of each field that the organisation keeps about the user, under the field's key.
  * What the user has already stays: a field may be called "email".
  */
 export async function addUserFields(user: Record<string, any>): Promise<void> {

@@ -21,13 +21,15 @@ function reasonOf(refusal: any): { message: string } | null {
   return { message: refusal?.message || CurrentLanguage.Language.common.alert.somethingWentWrong };
 }
 
-/** Nobody passes a code without digits. */
+/** How many digits the code has. A setting without a usable number would leave no box to type in. */
 function digitCount(): number {
   const count = Math.trunc(readNumber(ApplicationSettingsHelper.otpLength, 0));
   return count > 0 ? count : 4;
 }
 
-/** Terms that were not accepted yet come first. */
+/**
+ * Opens the step that follows the mobile number: the terms if they have to be accepted, else a new password.
+ */
 async function goOn(navigation: Navigation, user: SignedInUser) {
   const { canShowTermsAndConditions, canShowTermsAndConditionsAlways } = ApplicationSettingsHelper;
   if (canShowTermsAndConditions) {
@@ -40,7 +42,7 @@ async function goOn(navigation: Navigation, user: SignedInUser) {
   await handleChangePasswordFlow(user, navigation);
 }
 
-/** Proves that the signed-in person holds a mobile number, and keeps it in the profile. */
+/** Proves that the signed-in person holds a mobile number, and saves it in their profile. */
 export function useMobileVerification(authenticatedUser: SignedInUser, navigation: Navigation) {
   const emptyBoxes = () => Array<string>(digitCount()).fill('');
   const [state, dispatch] = useReducer(otpVerificationReducer, null, () => ({
@@ -52,7 +54,7 @@ export function useMobileVerification(authenticatedUser: SignedInUser, navigatio
   }));
   const { userId } = authenticatedUser;
   const isMounted = useIsMounted();
-  /** Counts the numbers: what comes of an earlier one is no news any more. */
+  /** Goes up when the person changes the number. Replies about an earlier number are then ignored. */
   const turn = useRef(0);
 
   const ask = async () => {

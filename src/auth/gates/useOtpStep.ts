@@ -41,7 +41,7 @@ function configOf({ availableAdditionalAuthSteps }: SignInAnswer): Required<OtpS
   };
 }
 
-/** Sends a one-time code, checks what was typed, and leads on. */
+/** Sends a one-time code, checks what was typed, and opens the next step. */
 export function useOtpStep(params: OtpStepParams, navigation: Navigation) {
   const { authResponse, isForgotCredentials = false, request, dispatch } = params;
   const { initialPasswordSetup } = authResponse;
@@ -107,13 +107,17 @@ export function useOtpStep(params: OtpStepParams, navigation: Navigation) {
       announceRefusal('You’ve reached the maximum resend attempts. Please try again');
     } catch (failure) {
       if (isLeft.current) return;
-      // What nobody refused can be asked for again after the next countdown.
+      // Only a refusal takes the link for another code away. After other failures it works again when the
+      // countdown is over.
       if (isSignInRefusal(failure)) setResendOffered(false);
       announceRefusal(CurrentLanguage.Language.common.alert.somethingWentWrong);
     }
   };
 
-  /** Only the server's "no" says something about the code; it comes as a refusal, or as an answer without a value. */
+  /**
+   * Handles a check that failed. Only a "no" from the server means that the code was wrong; without an
+   * answer, the try doesn't count.
+   */
   const refuse = (failure: unknown) => {
     if (isLeft.current) return;
     setBusy(false);
@@ -130,7 +134,9 @@ export function useOtpStep(params: OtpStepParams, navigation: Navigation) {
     backToLogin(LoginViewStates.NORMAL);
   };
 
-  /** The code was right: what fails from here on is no reason to ask for it again. */
+  /**
+   * Starts the session after a right code. If this fails, the login form opens: another code would not help.
+   */
   const enter = async (answer: SignInAnswer) => {
     const login = () => store.getState().loginDetails;
     try {
@@ -139,7 +145,7 @@ export function useOtpStep(params: OtpStepParams, navigation: Navigation) {
       await updateUserContextInformation(answer, store.dispatch, _FCMToken);
       const isReviewVersion = request?.isReviewVersion;
       await onAuthenticationComplete(answer, navigation, request, store.dispatch, _FCMToken, isReviewVersion);
-      // The login screen asks for consent.
+      // The login screen is where people accept cookies.
       const { loginViewState } = login();
       if (loginViewState === LoginViewStates.COOKIE_CONSENT) leave({ loginViewState });
     } catch (failure) {
@@ -152,7 +158,7 @@ export function useOtpStep(params: OtpStepParams, navigation: Navigation) {
   const verify = async () => {
     if (isBusy) return;
     setBusy(true);
-    // What was said of the last code would follow to the next page.
+    // Close the message about the last code, or it would stay on the next screen.
     Snackbar.dismiss();
     let answer: SignInAnswer;
     try {
@@ -177,7 +183,7 @@ export function useOtpStep(params: OtpStepParams, navigation: Navigation) {
       return;
     }
     if (isLeft.current) return;
-    // The session begins: there is no way back until the person is in.
+    // The session begins now: hide the link that leads back.
     setEntering(true);
     await enter(answer);
   };

@@ -13,7 +13,7 @@ import { showSignInFailure } from '../showSignInFailure';
 import type { HeldSignIn } from '../types';
 import type { LoginScreen } from './loginScreen';
 
-/** Goes on with a held sign-in, now that its person has accepted cookies on this device. */
+/** Continues the sign-in that was waiting for the person to accept cookies. */
 async function acceptCookies(screen: LoginScreen, held: HeldSignIn): Promise<void> {
   const { authResponse, navigation, request, dispatch, token } = held;
   screen.updateState({ loginViewState: LoginViewStates.SIGNING_IN, cookieConsentRequest: undefined });
@@ -29,7 +29,7 @@ async function acceptCookies(screen: LoginScreen, held: HeldSignIn): Promise<voi
   }
 }
 
-/** Gives up the held sign-in, and with it the session that it was granted. */
+/** Cancels the waiting sign-in, and the session that the server has granted for it. */
 function rejectCookies({ dispatch }: Pick<LoginScreen, 'dispatch'>) {
   AppHelper.forgetUserToken();
   dispatch(logOut());

@@ -17,7 +17,7 @@ import { moreLogin } from './moreLogin';
 import { clearOrganizationData } from './organizationFlow';
 import { preAuthenticationProcess } from './screenSignIn';
 
-// Each form but the usual one loads when somebody comes to it.
+// Loaded on demand: most people see only the usual login form.
 const GuestRegisterView = loadable(async () => (await moreLogin()).GuestRegisterView);
 const ResetPasswordArea = loadable(async () => (await moreLogin()).ResetPasswordArea);
 const OrganizationTabView = loadable(async () => (await moreLogin()).OrganizationTabView);
@@ -32,7 +32,7 @@ interface LoginAreaProps extends Pick<EditionLoginProps, 'languageModalRef' | 'c
   login: LoginDetails;
 }
 
-/** What the forms of all editions get; the names are those of their contract. */
+/** The props for the login forms of all editions. */
 function editionProps({ screen, fields, login, ...refs }: LoginAreaProps): EditionLoginProps {
   const redraw = (key?: string) => screen.set({ currentLanguage: key ?? CurrentLanguage.languageKey });
   return {
@@ -50,7 +50,7 @@ function editionProps({ screen, fields, login, ...refs }: LoginAreaProps): Editi
     showPassword: fields.showPassword,
     onChangePasswordVisibility: () => screen.set({ showPassword: !fields.showPassword }),
     getAutomationIdPrefix,
-    // Registering happens on the edition's own page.
+    // People register on the edition's own web page, which the sheet shows.
     onRegisterClick: () => screen.sheet.current?.open(),
     onGoogleAuth: (userName) => onGoogleAuth(screen, userName),
     msalEnabled: isMsalEdition(),
@@ -62,7 +62,7 @@ function editionProps({ screen, fields, login, ...refs }: LoginAreaProps): Editi
   };
 }
 
-/** The visitor's form stays, with what was typed, until they are in. */
+/** Signs a visitor in. Their form stays open meanwhile, so that a failure loses nothing that was typed. */
 async function signInGuest(screen: LoginScreen, guest: GuestRecord) {
   screen.set({ isGuestSigningIn: true });
   await screen.dispatch(proceedGuestLogin(guest, screen.navigation));
@@ -72,7 +72,7 @@ async function signInGuest(screen: LoginScreen, guest: GuestRecord) {
   screen.set({ isGuestSigningIn: false });
 }
 
-/** The form that belongs to the state which the sign-in is in. */
+/** Shows the form for the state that the sign-in is in. */
 export function LoginArea(props: LoginAreaProps) {
   const { screen, fields, login } = props;
   const { loginView } = CurrentLanguage.Language;

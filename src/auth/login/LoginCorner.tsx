@@ -17,7 +17,7 @@ interface LoginCornerProps {
   onChangeLanguage: (key: string) => void;
 }
 
-/** The language, where the edition offers a choice and its form has none, and the app's version. */
+/** The app's version, and a language switch where the edition offers languages and its form has no switch. */
 export function LoginCorner(props: LoginCornerProps) {
   const { TEXTCOLORFIVE, WHITE } = CurrentTheme.Theme;
   const color = hasDarkTexts(props.loginViewState) ? TEXTCOLORFIVE : WHITE;

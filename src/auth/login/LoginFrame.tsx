@@ -62,7 +62,10 @@ interface LoginFrameProps {
   children: ReactNode;
 }
 
-/** The picture around every signed-out state: logo above, the form in a panel below, clear of the keyboard. */
+/**
+ * The layout around every form of the login screen: logo above, the form in a panel below, clear of the
+ * keyboard.
+ */
 export function LoginFrame({ corner, overlay, children }: LoginFrameProps) {
   const { width } = useWindowDimensions();
   const insets = useSafeAreaInsets();
@@ -78,7 +81,7 @@ export function LoginFrame({ corner, overlay, children }: LoginFrameProps) {
           <Logo isHigh />
         </View>
       )}
-      {/* The form keeps its place in the tree, and what was typed, when the phone is turned. */}
+      {/* Both layouts draw the form at the same place in the tree, so that turning the phone keeps what was typed. */}
       <FormScroller isHalf={hasHalves}>
         {isStacked && (
           <View style={[styles.top, { paddingTop: insets.top + 48 }]}>
@@ -129,7 +132,7 @@ const styles = AppStyleSheet.create({
     pointerEvents: 'none',
   },
   sidePanel: { flexGrow: 1, justifyContent: 'center', paddingTop: 24 },
-  // Into the white under the curve.
+  // Moves the form up into the white space under the curve.
   raised: { marginTop: -56 },
   corner: { position: 'absolute', alignItems: 'flex-end' },
   atStart: { start: 16 },

@@ -21,9 +21,9 @@ import { authenticateUser } from '../authenticateUser';
 import type { EditionLoginProps } from '../types';
 import { LoginView } from './LoginView';
 
-// The forms have tests of their own; this one shows what the screen hands to all of them.
-// It would come after the end of the test.
+// A real restart would come only after the end of the test.
 vi.mock('../../platform/restart', () => ({ restart: vi.fn() }));
+// The real forms have tests of their own; this one stands in for all of them.
 vi.mock('../editions/EditionLoginView', () => ({
   EditionLoginView: ({ loginDetails, ...props }: EditionLoginProps) =>
     loginDetails.isAutoLogin ? null : (
@@ -113,18 +113,21 @@ it('answers a press at once, says once what is wrong, and keeps what was typed',
 it.each([
   ['an app link', (token: string) => `korval://auth/${token}?from=mail`],
   ['a web link', (token: string) => `${server.origin}/web/auth/${token}/`],
-])('signs in once with the token of %s, and asks when it comes back after logging out', async (_, linkOf) => {
-  const ssoUrl = linkOf(await signOnToken('mila'));
-  const { unmount } = open({ ssoUrl });
-  await waitFor(() => expect(navigation.replace).toHaveBeenCalledWith('DrawerHomeView', expect.anything()));
-  expect(await signIns()).toBe(1);
-  unmount();
-  await logOutFromApp();
-  open({ ssoUrl });
-  const title = CurrentLanguage.Language.loginView.alert.linkUsedTitle;
-  await waitFor(() => expect(said).toHaveBeenCalledWith(expect.objectContaining({ title })));
-  expect(await signIns()).toBe(1);
-});
+])(
+  'signs in once with the token of %s, and asks before it does so again after a logout',
+  async (_, linkOf) => {
+    const ssoUrl = linkOf(await signOnToken('mila'));
+    const { unmount } = open({ ssoUrl });
+    await waitFor(() => expect(navigation.replace).toHaveBeenCalledWith('DrawerHomeView', expect.anything()));
+    expect(await signIns()).toBe(1);
+    unmount();
+    await logOutFromApp();
+    open({ ssoUrl });
+    const title = CurrentLanguage.Language.loginView.alert.linkUsedTitle;
+    await waitFor(() => expect(said).toHaveBeenCalledWith(expect.objectContaining({ title })));
+    expect(await signIns()).toBe(1);
+  },
+);
 
 it('signs in again, once, and follows a link that has no token', async () => {
   const store = configureStore();
@@ -194,7 +197,7 @@ it.each([
   ['https://learn.example/livesession/42/eyJhIjoxfQ==', LoginViewStates.GUEST_LOGIN],
   ['https://learn.example/l/module/5', LoginViewStates.NORMAL],
   ['nonsense', LoginViewStates.NORMAL],
-])('shows somebody who is not signed in, for %s, the right form', async (ssoUrl, state) => {
+])('somebody who is not signed in and opens %s gets the right form', async (ssoUrl, state) => {
   const { store } = open({ ssoUrl });
   await waitFor(() => expect(store.getState().loginDetails.isAutoLogin).toBe(false));
   expect(store.getState().loginDetails.loginViewState).toBe(state);

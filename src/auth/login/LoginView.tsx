@@ -32,14 +32,14 @@ import { WebLoginSheet } from './WebLoginSheet';
 const OrganizationLoginView = loadable(async () => (await moreLogin()).OrganizationLoginView);
 const CodePushUpdateModal = loadable(async () => (await moreLogin()).CodePushUpdateModal, { isQuiet: true });
 
-/** The states in which a form shows with what was said of it. */
+/** States in which the notice about a failed sign-in stays open. Any other state closes it. */
 const AFTER_ATTEMPT: number[] = [
   LoginViewStates.NORMAL,
   LoginViewStates.LOGIN_ERROR,
   LoginViewStates.GUEST_LOGIN,
 ];
 
-/** The forms that keep what is typed to themselves. */
+/** States whose forms keep typed texts in their own component state. */
 const OWN_FORMS: number[] = [
   LoginViewStates.RESET_PASSWORD,
   LoginViewStates.FORGOT_PASSWORD,
@@ -53,8 +53,8 @@ function keepsOwnTexts({ isGuestSigningIn, isReviewVersion }: LoginFields, state
 }
 
 /**
- * Says once why a sign-in failed, unless an organisation's own page does. What was said is over with the next
- * attempt, and stays behind when another form comes.
+ * Says once why a sign-in failed, unless an organisation's own page does. The notice closes with the next
+ * attempt, or when another form opens.
  */
 function useFailureNotice(screen: LoginScreen, login: LoginDetails, isSilent: boolean) {
   const { failureCode, failureMessage, loginViewState } = login;
@@ -69,7 +69,7 @@ function useFailureNotice(screen: LoginScreen, login: LoginDetails, isSilent: bo
   }, [screen, failureCode, failureMessage, loginViewState, isSilent]);
 }
 
-/** A first password may be demanded while the screen is open. */
+/** Opens the form for a new password when a sign-in on this screen demands one. */
 function useNewPassword(screen: LoginScreen, { loginViewState, handleFirstTimeLogin }: LoginDetails) {
   useEffect(() => {
     if (loginViewState !== LoginViewStates.RESET_PASSWORD) return;
@@ -78,7 +78,7 @@ function useNewPassword(screen: LoginScreen, { loginViewState, handleFirstTimeLo
   }, [screen, loginViewState, handleFirstTimeLogin]);
 }
 
-/** The screen of everybody who is not signed in, whichever way leads in. */
+/** The screen for everybody who is not signed in. */
 export function LoginView({ navigation, route }: ScreenProps<'LOGIN_VIEW'>) {
   const store = useStore() as AppStore;
   const { authToken } = useContext(ScreenPropertiesContext);
@@ -108,7 +108,7 @@ export function LoginView({ navigation, route }: ScreenProps<'LOGIN_VIEW'>) {
   const redraw = () => screen.set({ currentLanguage: CurrentLanguage.languageKey });
   const sheetUrl = fields.otpUrl || (AppHelper.getOtpUrl() && AppHelper.getOtpUrl() + fields.customAttribute);
   const organization = fields.redirectToClientView && fields.enableClientView ? fields.clientViewData : null;
-  // An organisation's own page has one of its own.
+  // An organisation's own page shows language and version itself.
   const corner =
     fields.showLoader || organization ? null : (
       <LoginCorner
@@ -143,7 +143,7 @@ export function LoginView({ navigation, route }: ScreenProps<'LOGIN_VIEW'>) {
   return (
     <LoginFrame corner={corner} overlay={overlay}>
       <StatusBarConfiguration {...getStatusBarConfiguration()} />
-      {/* Tab and password managers would find the form behind the organisation's own page. */}
+      {/* Left out behind an organisation's own page, where the Tab key and password managers would still find it. */}
       {!organization && (
         <LoginArea
           key={formLanguage}

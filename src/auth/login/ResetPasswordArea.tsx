@@ -2,20 +2,20 @@ import { readList } from '../../core/lib/readValues';
 import { LoginViewStates } from '../../shell/store/actionTypes';
 import type { LoginDetails } from '../../shell/store/reducers';
 import { ResetPasswordView } from '../passwords/ResetPasswordView';
-import { forgetDemand } from './loginLinks';
+import { forgetDemandedPassword } from './loginLinks';
 import type { LoginScreen } from './loginScreen';
 import { newPasswordRoad } from './newPasswordRoad';
 import { preAuthenticationProcess } from './screenSignIn';
 
-/** The form for a new password, for whoever was sent to it. */
+/** The form for a new password, opened by a link or by a sign-in that demands one. */
 export function ResetPasswordArea({ screen, login }: { screen: LoginScreen; login: LoginDetails }) {
   const { source, ...road } = newPasswordRoad(screen, login);
 
   const leave = () => {
-    // The link has done its work: no later sign-in follows it.
+    // The link is used up, so later sign-ins must not follow it.
     screen.authUrl = null;
     screen.set({ isResetPasswordView: false });
-    forgetDemand(screen);
+    forgetDemandedPassword(screen);
     screen.updateState({ loginViewState: LoginViewStates.NORMAL });
   };
   const signIn = (username: string, password: string) => {

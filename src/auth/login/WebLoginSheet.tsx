@@ -8,18 +8,17 @@ import type { LoginScreen } from './loginScreen';
 import { moreLogin } from './moreLogin';
 import { isSignOnPage, obeySheet } from './sheetMessages';
 
-// They load when the sheet opens.
+// Loaded on demand, when the sheet opens.
 const WebPage = loadable(async () => (await moreLogin()).WebPage);
 const AppEmptyDataView = loadable(async () => (await moreLogin()).AppEmptyDataView);
 
 interface WebLoginSheetProps {
   screen: LoginScreen;
-  /** The page's address. */
   url: string;
   callBackRef: EditionLoginProps['callBackRef'];
 }
 
-/** A sign-on page over the login screen. It answers with messages that sign somebody in. */
+/** Shows a sign-on page over the login screen. Messages from the page sign the person in. */
 export function WebLoginSheet({ screen, url, callBackRef }: WebLoginSheetProps) {
   const { somethingIsBroken } = CurrentLanguage.Language.common.emptyView;
   const isPlain = AppHelper.isPeitrend() || AppHelper.isTusos();
@@ -35,7 +34,7 @@ export function WebLoginSheet({ screen, url, callBackRef }: WebLoginSheetProps) 
           url={url}
           isPrivate
           onMessage={hear}
-          // The company's login leads on to another of them.
+          // The company's login may lead to other hosts. `isSignOnPage` decides whose messages count.
           messageOrigins="*"
           injectedJavaScript={isPlain ? undefined : AppHelper.getInjectedJavascript()}
           errorText={somethingIsBroken}

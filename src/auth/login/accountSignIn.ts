@@ -13,7 +13,10 @@ import type { LoginScreen } from './loginScreen';
 const log = (logSender: string, record: unknown) =>
   void LogHelper.logInfo({ logSender, logText: JSON.stringify(record) });
 
-/** Without an identity at Microsoft, the same editions sign on at pages of their own. */
+/**
+ * Whether the edition signs in with Microsoft accounts. Without a client id for them it uses its own sign-on
+ * pages.
+ */
 export const isMsalEdition = () =>
   AppHelper.KregerSingaporeMsalConfiguration().clientId !== '' &&
   (AppHelper.isKregerSingapore() ||
@@ -25,7 +28,7 @@ export const isMsalEdition = () =>
 const getUserEmailId = ({ claims }: MicrosoftSignIn) =>
   String(claims.email ?? claims.preferred_username ?? '');
 
-/** Signs in the platform's user of this name, whom a Google or Microsoft account has proved. */
+/** Signs in the user that a Google or Microsoft account belongs to. */
 export async function onGoogleAuth(screen: LoginScreen, userName: string): Promise<void> {
   const answer = await getAuthenticatedUrlForUser(userName);
   if (!answer?.mobileUrl) throw new Error('There is no way in for this user');
@@ -43,7 +46,7 @@ export async function signInWithMsal(screen: LoginScreen): Promise<void> {
       authority: `${buildSettings.MICROSOFT_ACCOUNTS_URL}/${tenentId}`,
       redirectUri: PlatformHelper.isiOS() ? iosRedirectUri : androidRedirectUri,
     });
-    // Closed by the person: they know.
+    // The person closed the Microsoft window: no message is needed.
     if (!account) return;
     log('MSAL RESPONSE', { name: account.claims.name });
     const user = await getUserByEmail(getUserEmailId(account)).catch(() => null);

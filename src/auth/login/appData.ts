@@ -7,7 +7,7 @@ import { buildSettings } from '../../platform/buildSettings';
 import { links } from '../../platform/links';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 
-/** The login form waits for this file: a store that does not answer must not hold it up. */
+/** How long the login form waits for this file at most, in milliseconds. */
 const TIMEOUT = 3000;
 
 interface AppData {
@@ -15,7 +15,9 @@ interface AppData {
   appVersion?: Record<string, { ios?: string; android?: string }>;
 }
 
-/** Which versions the app stores hold and review; without an answer nothing is known. */
+/**
+ * Which versions are in the app stores, and which are under review there. Empty if the file cannot be read.
+ */
 export async function fetchAppData(): Promise<AppData> {
   try {
     const reply = await httpClient.request({
@@ -31,7 +33,7 @@ export async function fetchAppData(): Promise<AppData> {
 const versionOf = (versions: AppData['appVersion'], link = '') =>
   versions?.[link]?.[PlatformHelper.isiOS() ? 'ios' : 'android'] ?? '';
 
-/** Whether the app store is looking at this very build: it then shows its plainest side. */
+/** Whether the app store is reviewing this very build. Reviewers get the plain login form. */
 export function isReviewVersion({ reviewIOSVersion }: AppData): boolean {
   const { APP_LINK_URL, VERSION } = AppSwitchDataHelper.getWhiteLabelAppConfig();
   const reviewed = versionOf(reviewIOSVersion, APP_LINK_URL);

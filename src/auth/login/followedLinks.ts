@@ -6,17 +6,17 @@ import { toBase64 } from '../../platform/base64';
 const KEY = StorageHelper.keys.keyFollowedLinks;
 const MOST = 20;
 
-/** Whoever has a link's token can sign in with it: only this much of it is kept. */
-const markOf = (token: string) => toBase64(sha256(new TextEncoder().encode(token)));
+/** Anybody who has a link's token can sign in with it, so only a hash of it is stored. */
+const hashOf = (token: string) => toBase64(sha256(new TextEncoder().encode(token)));
 
 const read = async () => readList<string>(await StorageHelper.getItemOrNull(KEY));
 
-/** The links that have signed somebody in on this device. It knows them after a logout, too. */
+/** The links that have signed somebody in on this device. They are remembered after a logout, too. */
 export const followedLinks = {
-  has: async (token: string): Promise<boolean> => (await read()).includes(markOf(token)),
+  has: async (token: string): Promise<boolean> => (await read()).includes(hashOf(token)),
   async add(token: string): Promise<void> {
-    const mark = markOf(token);
-    const others = (await read()).filter((one) => one !== mark);
-    await StorageHelper.setItem(KEY, [...others, mark].slice(-MOST));
+    const hash = hashOf(token);
+    const others = (await read()).filter((one) => one !== hash);
+    await StorageHelper.setItem(KEY, [...others, hash].slice(-MOST));
   },
 };

@@ -13,7 +13,7 @@ function messageOfEdition(): string | null {
   return null;
 }
 
-/** Some editions are entered from another app only, and say so. */
+/** Some editions can only be entered from another app. Tells people which one. */
 export async function getUserRefAndLogin({ navigation, fields }: LoginScreen): Promise<void> {
   const isOwnTrothoul = AppSwitchDataHelper.getWhiteLabelAppConfig().APP_NAME === 'TROTHOUL Learn';
   const message =

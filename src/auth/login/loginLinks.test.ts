@@ -29,29 +29,32 @@ it.each([
   { url: WEB_LINK, isKept: true, answer: 'Yes', questions: 1, signIns: 1 },
   { url: APP_LINK, isKept: false, answer: 'No', questions: 0, signIns: 1 },
   { url: APP_LINK, isKept: true, answer: 'No', launchToken: APP_LINK, questions: 0, signIns: 1 },
-])('asks who is kept signed in before a link signs in somebody else: %o', async (row) => {
-  const { url, isKept, answer, launchToken = '', questions, signIns } = row;
-  if (isKept) await StorageHelper.setItem(StorageHelper.keys.keyRefreshToken, 'kept');
-  server.showAlert.mockImplementation(({ buttons }) =>
-    buttons.find(({ text }: AlertButton) => text === answer).onPress(),
-  );
-  const screen = createLoginScreen({
-    navigation: fakeNavigation(),
-    params: {},
-    store: configureStore(),
-    launchToken,
-  });
-  const isSettled = await handleSSO(screen, { url });
-  expect([isSettled, server.showAlert.mock.calls.length, vi.mocked(doSSO).mock.calls.length]).toEqual([
-    signIns === 1,
-    questions,
-    signIns,
-  ]);
-  // Else the next sign-in would follow the link after all.
-  if (!isSettled) expect(screen.authUrl).toBeNull();
-});
+])(
+  'the link $url asks $questions times and signs in $signIns times (somebody is signed in: $isKept, answer: $answer)',
+  async (row) => {
+    const { url, isKept, answer, launchToken = '', questions, signIns } = row;
+    if (isKept) await StorageHelper.setItem(StorageHelper.keys.keyRefreshToken, 'kept');
+    server.showAlert.mockImplementation(({ buttons }) =>
+      buttons.find(({ text }: AlertButton) => text === answer).onPress(),
+    );
+    const screen = createLoginScreen({
+      navigation: fakeNavigation(),
+      params: {},
+      store: configureStore(),
+      launchToken,
+    });
+    const isSettled = await handleSSO(screen, { url });
+    expect([isSettled, server.showAlert.mock.calls.length, vi.mocked(doSSO).mock.calls.length]).toEqual([
+      signIns === 1,
+      questions,
+      signIns,
+    ]);
+    // A declined link is forgotten, or the next sign-in would follow it.
+    if (!isSettled) expect(screen.authUrl).toBeNull();
+  },
+);
 
-it('asks before a link signs in that has done so before, without keeping its token', async () => {
+it('asks before the same link signs in again, and never stores its token', async () => {
   vi.mocked(doSSO).mockImplementation(async () => session.storeUserToken('session'));
   const follow = async (answer: string, params = {}) => {
     server.showAlert.mockClear();

@@ -49,8 +49,8 @@ export function showResetPassword(screen: LoginScreen) {
   screen.updateState({ loginViewState: LoginViewStates.RESET_PASSWORD, isAutoLogin: false });
 }
 
-/** Ends the wait for a password that a sign-in demanded. */
-export function forgetDemand(screen: LoginScreen) {
+/** Forgets that a sign-in has demanded a new password. */
+export function forgetDemandedPassword(screen: LoginScreen) {
   screen.params = { ...screen.params, encryptedString: undefined };
   screen.updateState({
     handleFirstTimeLogin: false,
@@ -59,10 +59,13 @@ export function forgetDemand(screen: LoginScreen) {
   });
 }
 
-/** In editions that ask for the organisation first, a link that was used already must not bring the reset back. */
+/**
+ * Opens the form for a new password. Editions that ask for the organisation first don't show it for a used
+ * link.
+ */
 async function followResetLink(screen: LoginScreen, wasUsed: boolean) {
-  // The link may be another person's.
-  forgetDemand(screen);
+  // Forget a new password that a sign-in demanded: the link may be for another person.
+  forgetDemandedPassword(screen);
   if (AppHelper.shouldDisplayUnifiedLogin() && wasUsed) {
     screen.updateState({ loginViewState: LoginViewStates.RESET_PASSWORD, isAutoLogin: false });
   } else showResetPassword(screen);
@@ -70,7 +73,10 @@ async function followResetLink(screen: LoginScreen, wasUsed: boolean) {
 
 const loadFollowedLinks = async () => (await import('./followedLinks')).followedLinks;
 
-/** Whether a link's token may sign in. A hosting app hands over its own, of the person who uses it. */
+/**
+ * Whether a link's token may sign somebody in; asks the person where needed. The hosting app's own token
+ * always may.
+ */
 async function maySignIn(
   { params, launchToken }: LoginScreen,
   link: string,
@@ -84,12 +90,12 @@ async function maySignIn(
 }
 
 async function signInWithLink(screen: LoginScreen, link: string, token: string) {
-  // Systems may hand over a link twice, and servers take its token once.
+  // The system may deliver a link twice, but servers accept its token only once.
   const isRunning = screen.login.loginViewState === LoginViewStates.SIGNING_IN;
   if (isRunning && token === screen.linkToken) return;
   screen.linkToken = token;
   await doSSO(screen, token, getDeepLinkParamsFromUrl(link));
-  // A restart for another direction has yet to follow it to its end.
+  // If the app restarts to change the writing direction, it still has to follow this link afterwards.
   const isFollowed = AppHelper.retrieveUserToken() !== '' && !LocalesHelper.isRTLRestartInProgress;
   if (isFollowed) await (await loadFollowedLinks()).add(token);
 }
@@ -124,7 +130,7 @@ async function followSignInLink(screen: LoginScreen, url: string): Promise<boole
   return true;
 }
 
-/** Acts on a web address. True when that settles what the screen shows; else it starts as without a link. */
+/** Acts on a web address. Returns false if the login screen should go on as without a link. */
 export async function processHttpsUrl(screen: LoginScreen, url: string): Promise<boolean> {
   const origin = originOf(url);
   if (origin && webLoginOrigins().includes(origin)) {

@@ -7,13 +7,16 @@ import { hasOwnLogo } from '../editions/hasOwnLogo';
 
 const MOST_LOGO_WIDTH = 190;
 
-/** The newer look has the logo in a circle over a curved panel; forms that bring a logo have the older one. */
+/**
+ * Whether the login page has the newer look, with the logo in a circle over a curved panel. Forms that draw a
+ * logo themselves have the older one.
+ */
 export const isNewLoginPage = () => !hasOwnLogo();
 
 export const circleDimension = ({ width, height }: { width: number; height: number }) =>
   Math.floor(Math.min(width / 2, height / 4, MOST_LOGO_WIDTH));
 
-/** A switched-in client's logo, where its organisation gives one. */
+/** The logo of the organisation whose edition this app runs as, if it has one. */
 export function loginLogo(): { uri: string } | null {
   const uri = AppHelper.isSwitchFromWhiteLabelApp()
     ? AppSwitchDataHelper.getClientLogoConfig().toplogo

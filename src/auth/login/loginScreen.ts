@@ -13,35 +13,35 @@ const initialFields = {
   username: '',
   password: '',
   showPassword: false,
-  /** The stored organisation has still to be dealt with. */
+  /** True until the stored organisation is loaded, or there turns out to be none. */
   showLoader: true,
-  /** There is one: its page is on the way. */
+  /** An organisation is stored on this device, and its page is loading. */
   hasOrganization: false,
   /** The running build is the one under app-store review. */
   isReviewVersion: false,
   isReviewVersionDataFetched: false,
-  /** The organisation's own page is there, and may be seen. */
+  /** The organisation's own page is shown when this, `enableClientView` and `clientViewData` are all set. */
   redirectToClientView: false,
   enableClientView: false,
   clientViewData: null as OrganizationViewData | null,
-  /** From its first sign-in on, that page tells of failures. */
+  /** The organisation's page announces failed sign-ins itself, so the login screen stays silent. */
   isOrganizationSpeaking: false,
   isResetPasswordView: false,
-  /** The link that the new password is for, unless a sign-in demands it. */
+  /** The link that the form for a new password belongs to, if there is one. */
   passwordLink: null as string | null,
   /** The address of the sheet for sign-on pages; empty for the edition's own. */
   otpUrl: '',
-  /** Goes at the end of the edition's own address. */
+  /** Added at the end of the edition's own sign-on address. */
   customAttribute: '',
-  /** What a guest link holds. */
+  /** The last part of a guest link, which describes the live session. */
   sessionToken: '',
   isGuestSigningIn: false,
-  /** It is still being found out who may come in by themselves. */
+  /** True until it is clear whether the person can be signed in automatically. */
   isStarting: true,
   appVersion: '',
   release: null as Release | null,
   currentLanguage: '',
-  /** Its texts are there: until then the form speaks English. */
+  /** The texts of `currentLanguage` are loaded. Until then the form is in English. */
   hasTexts: false,
 };
 
@@ -55,7 +55,7 @@ interface Surroundings {
   launchToken: string;
 }
 
-/** What the parts of one login screen share: its fields, the link it follows, and where it stands. */
+/** What the parts of one login screen share, such as its fields and the link that it follows. */
 export function createLoginScreen({ navigation, params, store, launchToken }: Surroundings) {
   const fields = observable<LoginFields>({
     ...initialFields,
@@ -81,7 +81,7 @@ export function createLoginScreen({ navigation, params, store, launchToken }: Su
       if (!shallowEqual(before, after)) fields.set(after);
     },
 
-    /** The link handled last: the next sign-in leads where it asks. */
+    /** The link that was followed last. The next sign-in opens what it asks for. */
     authUrl: null as string | null,
     /** The token of the link that has signed in last. */
     linkToken: '',

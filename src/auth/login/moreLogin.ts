@@ -1,5 +1,5 @@
 /**
- * What most people never see of the signed-out screens. All of it comes in one piece with the first part that is
- * needed, and leaves the usual form light.
+ * Loads the parts of the login screens that most people never see. They come together, with the first one
+ * that is needed, which keeps the usual form small.
  */
 export const moreLogin = () => import('./loginParts');

@@ -10,7 +10,10 @@ const WELCOME = '/welcome/';
 const textAfter = (url: string, part: string) =>
   url.includes(part) ? url.slice(url.lastIndexOf(part) + part.length) : url;
 
-/** On which road somebody came to a new password, and what it is set with. */
+/**
+ * How somebody came to the form for a new password (by a link, or by a sign-in that demands one), and the
+ * data to set it with.
+ */
 export function newPasswordRoad(
   { params, authUrl }: Pick<LoginScreen, 'params' | 'authUrl'>,
   login: LoginDetails,

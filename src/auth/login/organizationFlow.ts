@@ -18,7 +18,7 @@ const RESTART_PAUSE = 500;
 const REVEAL_PAUSE = 2500;
 const LOOK_UP_PATIENCE = 10_000;
 
-/** Forgets the organisation that was chosen. An app that has become its edition starts anew as its own. */
+/** Forgets the chosen organisation. An app that runs as the organisation's edition restarts as its own. */
 export async function clearOrganizationData() {
   const isSwitched = AppSwitchDataHelper.getIsSwitchedFromWhiteLabelApp();
   const edition = isSwitched ? [keys.keyIsSwitchedFromWhiteLabelApp, keys.keyWhiteLabelAppConfig] : [];
@@ -28,12 +28,12 @@ export async function clearOrganizationData() {
     return;
   }
   if (!isSwitched) return;
-  // The link that brought the edition would bring it back.
+  // The app may have become this edition through the link that launched it, and would follow that link again.
   links.forgetLaunchUrl();
   LocalesHelper.reloadJSContext();
 }
 
-/** Nobody can sign in meanwhile: a service that does not answer counts as away. */
+/** Rejects when the service takes too long, because nobody can sign in while the app waits for it. */
 const tooLate = () =>
   new Promise<never>((_, reject) => setTimeout(() => reject({ status: 0 }), LOOK_UP_PATIENCE));
 
@@ -44,7 +44,7 @@ async function askFor(url: string): Promise<OrganizationLogin> {
   return organization;
 }
 
-/** Looks up how an organisation looks and signs in, and brings up its own page. */
+/** Fetches an organisation's look and ways to sign in, and shows its own page. */
 export async function getLogoConfig(screen: LoginScreen, address = ''): Promise<void> {
   const organizationUrl = AppHelper.parseOrganizationUrl(address);
   await StorageHelper.setItem(keys.keyOrganizationUrl, organizationUrl);
@@ -69,7 +69,7 @@ export async function getLogoConfig(screen: LoginScreen, address = ''): Promise<
     return;
   }
   const { isReviewVersion, isResetPasswordView } = screen.fields.get();
-  // Its page would cover the form that a link has opened.
+  // The organisation's page would cover a form that a link has opened.
   const hasOwnForm = isResetPasswordView || screen.login.loginViewState === LoginViewStates.GUEST_LOGIN;
   screen.set({
     clientViewData: {
@@ -99,6 +99,6 @@ export const leaveOrganization = (screen: LoginScreen) =>
     redirectToClientView: false,
     enableClientView: false,
     isOrganizationSpeaking: false,
-    // Its page has a choice of its own.
+    // The person may have picked another language on the organisation's page.
     currentLanguage: CurrentLanguage.languageKey,
   });

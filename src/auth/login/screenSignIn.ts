@@ -7,15 +7,15 @@ import type { SignInRequest } from '../types';
 import { fetchAppData, isReviewVersion } from './appData';
 import type { LoginScreen } from './loginScreen';
 
-/** Signs in with what was typed; `extra` goes over it. */
+/** Signs in with what was typed; `extra` overrides it. */
 export async function preAuthenticationProcess(
   screen: LoginScreen,
   extra: SignInRequest = {},
 ): Promise<void> {
-  // A link may be looked up for longer than somebody needs to sign in by hand.
+  // While a link was being looked up, the person may have signed in by hand.
   if (screen.isClosed) return;
   if (!screen.fields.get().isReviewVersionDataFetched) {
-    // The form answers the press at once.
+    // Show at once that the sign-in runs: the request below takes a moment.
     screen.updateState({ loginViewState: LoginViewStates.SIGNING_IN });
     const isReviewed = isReviewVersion(await fetchAppData());
     screen.set({ isReviewVersion: isReviewed, isReviewVersionDataFetched: true });
@@ -48,7 +48,7 @@ export async function doSSO(screen: LoginScreen, token: string, extra: SignInReq
   await screen.dispatch(authenticateUser(request, screen.navigation));
 }
 
-/** Comes in with the sign-in that this device has kept; without one the form shows. */
+/** Signs in with the refresh token that is stored on this device. Without one, the form is shown. */
 export async function signInAgain(screen: LoginScreen): Promise<void> {
   const refreshToken = screen.params.refreshToken || (await getRefreshToken());
   screen.updateState({ isAutoLogin: Boolean(refreshToken) });

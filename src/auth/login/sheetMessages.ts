@@ -17,7 +17,10 @@ import { doSSO, preAuthenticationProcess } from './screenSignIn';
 const ERROR_PAUSE = 500;
 const OTP_PAUSE = 1000;
 
-/** The pages whose word counts: those a link may open, the platform's and the edition's own, and its web address. */
+/**
+ * Whether messages from this page may sign somebody in. Only known sign-on pages and the edition's web
+ * address may.
+ */
 export function isSignOnPage(screen: LoginScreen, page: string): boolean {
   const { WEBURL } = AppSwitchDataHelper.getWhiteLabelAppConfig();
   const { OAUTH_RETURN_URL, SAML_START_URL, SIGN_ON_PAGES_URL } = buildSettings;

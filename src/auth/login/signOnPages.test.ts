@@ -32,7 +32,7 @@ it.each([
   ['https://evil.example/?next=https://sso.platform.example/', false],
   ['http://learn.example/', false],
   ['about:blank', false],
-])('hears the sign-on page %s: %s', (page, isHeard) => {
+])('obeys messages from the page %s: %s', (page, isHeard) => {
   const screen = create();
   screen.set({ otpUrl: 'https://otp.example/' });
   expect(isSignOnPage(screen, page)).toBe(isHeard);

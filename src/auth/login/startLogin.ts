@@ -25,7 +25,7 @@ import { getLogoConfig } from './organizationFlow';
 import { doNormalAuthentication, doSSO } from './screenSignIn';
 
 const { keys } = StorageHelper;
-/** Texts that arrive later redraw the screen; until then it speaks English. */
+/** How long the screen waits for its texts, in milliseconds. It is in English until they arrive. */
 const LANGUAGE_WAIT = 1500;
 
 /** A hosting app's token counts once: whoever logs out is not signed in again by it. */
@@ -47,7 +47,10 @@ async function restoreLanguage(screen: LoginScreen) {
   if (!screen.fields.get().hasTexts) redraw(false);
 }
 
-/** The last session's data must not reach the next person, nor its state hold up their form. */
+/**
+ * Clears what the last session left: its data must not reach the next person, and a sign-in that never ended
+ * would block the form.
+ */
 function leaveLastSession({ login, dispatch, updateState, isAuthenticated }: LoginScreen) {
   AppHelper.prepareSignIn();
   if (isAuthenticated) dispatch(appClose());
@@ -59,11 +62,11 @@ function leaveLastSession({ login, dispatch, updateState, isAuthenticated }: Log
 
 function logOutHandler({ params, updateState }: LoginScreen) {
   if (!params.isLogOutFromApp) return;
-  // Such editions are entered from the client's own app.
+  // People enter such editions from the client's own app, so there is no login form.
   if (AppHelper.getThirdPartySSOUrl()) updateState({ isAutoLogin: true });
 }
 
-/** Who has nothing to sign in with but a name and a password gets the form at once. */
+/** Shows the form at once if no link, token or stored sign-in could make it unnecessary. */
 async function showFormEarly({ params, launchToken, updateState }: LoginScreen) {
   const isEntered = params.ssoUrl || params.refreshToken || params.loginViewState || launchToken;
   if (isEntered || !AppHelper.allowLogin() || (await getRefreshToken())) return;
@@ -78,7 +81,9 @@ async function lookUpVersions(screen: LoginScreen) {
   else checkForLatestStoreVersionUpdate(appData);
 }
 
-/** Known before any form shows: one that gave way to the organisation's page would take along what was typed. */
+/**
+ * Read before any form is shown: if the organisation's page replaced a form later, typed texts would be lost.
+ */
 async function readOrganization(screen: LoginScreen): Promise<string | null> {
   const address = await StorageHelper.getItemOrNull<string>(keys.keyOrganizationUrl);
   screen.set(address ? { hasOrganization: true } : { showLoader: false });
@@ -109,7 +114,10 @@ export async function handleOpenURL(screen: LoginScreen, url: string) {
   if (!(await handleSSO(screen, { url }))) await doNormalAuthentication(screen);
 }
 
-/** A visitor's way into a class. The home of somebody who is just being signed in would take its place. */
+/**
+ * Opens a live class for a visitor. During a sign-in this is left out, as the home would soon replace the
+ * class.
+ */
 function openClass({ navigation, login }: LoginScreen, ssoUrl: string) {
   if (login.loginViewState === LoginViewStates.SIGNING_IN) return;
   Snackbar.dismiss();
@@ -117,12 +125,15 @@ function openClass({ navigation, login }: LoginScreen, ssoUrl: string) {
   replaceCurrentScreenWithScreen(navigation, RouteNames.GUEST_USER_LIVE_MODULE_VIEW, { ssoUrl });
 }
 
-/** A link or a token that the screen was opened with. True when it settles what the screen shows. */
+/**
+ * Follows the link or token that the screen was opened with. Returns false if the screen should go on as
+ * without one.
+ */
 async function doSSOAuthentication(screen: LoginScreen): Promise<boolean> {
   if (!AppHelper.allowSSO()) return false;
   const launchToken = isLaunchTokenUsed ? '' : screen.launchToken;
   isLaunchTokenUsed ||= launchToken !== '';
-  // The start also hands a hosting app's token over as the link, which it may not be.
+  // A hosting app's token also comes as `ssoUrl`, even when it is no link.
   const entry = screen.params.ssoUrl || launchToken;
   if (!entry) {
     await getUserRefAndLogin(screen);
@@ -138,7 +149,10 @@ export async function getLoginDetails(screen: LoginScreen): Promise<void> {
   if (!(await doSSOAuthentication(screen))) await doNormalAuthentication(screen);
 }
 
-/** The screen may be opened in a state of its own, by the steps that send people back to it. */
+/**
+ * Opens the state that an earlier step, such as a one-time code, has sent the person back to. Without one, it
+ * starts to sign in.
+ */
 async function checkResetPasswordFlow(screen: LoginScreen) {
   const { loginViewState } = screen.params;
   if (loginViewState === LoginViewStates.RESET_PASSWORD) showResetPassword(screen);
@@ -165,7 +179,10 @@ export async function startLogin(screen: LoginScreen): Promise<void> {
   await checkResetPasswordFlow(screen);
 }
 
-/** Listens for as long as the screen is open; links that sign in only until a sign-in has found its servers. */
+/**
+ * Listens to the network, to updates and to links while the screen is open. Links that sign in are no longer
+ * followed once a sign-in has found its servers.
+ */
 export function listen(screen: LoginScreen): () => void {
   const endNetwork = watchNetwork();
   const endAppState = appState.subscribe((state) => {

@@ -29,7 +29,7 @@ type Action = { type: typeof CHANGE_ACTION; payload: Partial<Texts> };
 const change = (texts: Texts, { type, payload }: Action): Texts =>
   type === CHANGE_ACTION ? { ...texts, ...payload } : texts;
 
-/** The new password, twice. */
+/** The fields for a new password, which is typed twice, and the buttons below them. */
 export function InputFormComponent(props: InputFormProps) {
   const { isDisableViews } = props;
   const [{ passwordText, confirmPasswordText }, dispatch] = useReducer(change, initialTexts);

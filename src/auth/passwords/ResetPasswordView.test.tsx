@@ -86,35 +86,41 @@ it.each([
     props: { canLoginAfterReset: true, isForgotCredentials: true },
     notices: 1,
   },
-])('leads on from a $road', async ({ props, check, reply, sent, signedIn, ...outcome }) => {
-  post.mockResolvedValueOnce(linkIsGood).mockResolvedValueOnce(reply ?? true);
-  await open(props);
-  expect(post).toHaveBeenCalledWith(
-    ...(check ?? ['api/account/validatePasswordResetLink', { stringParameter: 'a+b' }]),
-  );
-  expect(onCancel).not.toHaveBeenCalled();
-  await submit();
-  expect(post).toHaveBeenLastCalledWith(...(sent ?? reset));
-  expect(onCancel).toHaveBeenCalledTimes(outcome.left ?? 1);
-  expect(triggerLogin.mock.calls).toEqual(signedIn ?? []);
-  expect(showSnackbar).toHaveBeenCalledTimes(outcome.notices ?? 0);
-  expect(complete).toHaveBeenCalledTimes(outcome.completed ?? 0);
-  const isMarked = await StorageHelper.getItemOrNull(StorageHelper.keys.keyPasswordResetSuccess);
-  expect(isMarked).toBe('isUrlReset' in props ? true : null);
-});
+])(
+  'opens the right step after this way to a new password: $road',
+  async ({ props, check, reply, sent, signedIn, ...outcome }) => {
+    post.mockResolvedValueOnce(linkIsGood).mockResolvedValueOnce(reply ?? true);
+    await open(props);
+    expect(post).toHaveBeenCalledWith(
+      ...(check ?? ['api/account/validatePasswordResetLink', { stringParameter: 'a+b' }]),
+    );
+    expect(onCancel).not.toHaveBeenCalled();
+    await submit();
+    expect(post).toHaveBeenLastCalledWith(...(sent ?? reset));
+    expect(onCancel).toHaveBeenCalledTimes(outcome.left ?? 1);
+    expect(triggerLogin.mock.calls).toEqual(signedIn ?? []);
+    expect(showSnackbar).toHaveBeenCalledTimes(outcome.notices ?? 0);
+    expect(complete).toHaveBeenCalledTimes(outcome.completed ?? 0);
+    const isMarked = await StorageHelper.getItemOrNull(StorageHelper.keys.keyPasswordResetSuccess);
+    expect(isMarked).toBe('isUrlReset' in props ? true : null);
+  },
+);
 
 it.each([
   ['refused', true, { errorResponse: 'This link has expired.' }, 1],
   ['answered without a verdict', true, {}, 1],
   ['a welcome link that is no longer good', false, { isValid: false }, 0],
-])('leaves with a link that was %s', async (_, isPasswordReset, reply, alerts) => {
-  post.mockResolvedValueOnce(reply);
-  await open({ isPasswordReset, isUrlReset: true });
-  expect(onCancel).toHaveBeenCalledTimes(1);
-  expect(AppAlert.show).toHaveBeenCalledTimes(alerts);
-});
+])(
+  'goes back to the login form after this check of the link: %s',
+  async (_, isPasswordReset, reply, alerts) => {
+    post.mockResolvedValueOnce(reply);
+    await open({ isPasswordReset, isUrlReset: true });
+    expect(onCancel).toHaveBeenCalledTimes(1);
+    expect(AppAlert.show).toHaveBeenCalledTimes(alerts);
+  },
+);
 
-it('lets nobody down whose link could not be checked', async () => {
+it('still sets the password when its link could not be checked', async () => {
   post.mockRejectedValueOnce({ status: 503, statusText: '', responseText: '' }).mockResolvedValueOnce(true);
   await open({ isUrlReset: true });
   expect(onCancel).not.toHaveBeenCalled();
@@ -218,7 +224,7 @@ it.each([
   },
 );
 
-it('believes no late check of a link that the new password has used up', async () => {
+it('ignores a late answer that calls the link expired after the new password has used it up', async () => {
   let judge = (_: unknown) => {};
   post.mockReturnValueOnce(new Promise((resolve) => (judge = resolve))).mockRejectedValueOnce(lost);
   await open({ canLoginAfterReset: true });
@@ -242,7 +248,7 @@ it.each([
     'Link Expired',
   ],
   ['<html>', BROKEN, BROKEN],
-])('explains %s to somebody with a link and after a reset', (responseText, ofLink, ofReset) => {
+])('explains the failure %s after the check of a link and after a reset', (responseText, ofLink, ofReset) => {
   const failure = { status: 400, statusText: '', responseText };
   expect([linkErrorText(failure), resetErrorText(failure)]).toEqual([ofLink, ofReset]);
 });

@@ -12,7 +12,10 @@ interface ResetPasswordViewProps extends NewPasswordRoad {
   passwordRegex: string;
 }
 
-/** Sets a new password, whichever of the four roads led here. The server judges it. */
+/**
+ * The form for a new password, whether a link, a forgotten password or a sign-in led to it. The server checks
+ * the rules.
+ */
 export function ResetPasswordView(props: ResetPasswordViewProps) {
   const { passwordComplexityRules = [], passwordRegex } = props;
   const { isDisableViews, isEntering, submit, leave } = useNewPassword(props);

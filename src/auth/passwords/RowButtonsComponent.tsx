@@ -11,7 +11,7 @@ interface RowButtonsProps {
   isDisabled: boolean;
 }
 
-/** Go on or go back. */
+/** The buttons of the form for a new password: go back, or go on. */
 export const RowButtonsComponent = (props: RowButtonsProps) => (
   <View style={styles.row}>
     <AppButton

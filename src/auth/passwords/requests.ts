@@ -48,7 +48,7 @@ const withToken = (value: string) => ({ headers: [{ name: 'intermediateaccesstok
 const ask = <Reply>(path: string, intermediateToken: string) =>
   getJson<Reply>(AppHelper.getApiUrl(path), withToken(intermediateToken));
 
-/** The one-time code between a sign-in and its session. */
+/** The requests about the one-time code that some sign-ins need before their session starts. */
 export const TwoFactorAuthenticationApiHelper = {
   sendOtp: (intermediateToken: string) => ask<OtpSent | null>('api/account/sendOTP', intermediateToken),
 

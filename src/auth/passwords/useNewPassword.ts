@@ -39,13 +39,16 @@ export interface NewPasswordRoad {
 
 const { postAPICall } = ResetPasswordAPIHandler;
 
-/** The container reads it when the next link arrives: this one has done its work. */
+/** The login screen reads this mark when the next link arrives. */
 const markLinkUsed = () => StorageHelper.setItem(StorageHelper.keys.keyPasswordResetSuccess, true);
 
 const showError = (message: string) =>
   AppAlert.show({ title: CurrentLanguage.Language.common.alert.error, message });
 
-/** What is wrong with a link: a text to show, an empty one to leave without a word, null when it is good. */
+/**
+ * What is wrong with a link: a text to show, "" to leave the form without a message, or null if the link is
+ * good.
+ */
 async function findLinkFault({ isPasswordReset, authRef }: NewPasswordRoad): Promise<string | null> {
   if (!isPasswordReset) {
     const reply = await postAPICall('api/account/validateWelcomeEmailLink', { authRef });
@@ -58,7 +61,7 @@ async function findLinkFault({ isPasswordReset, authRef }: NewPasswordRoad): Pro
   return reply?.errorResponse || CurrentLanguage.Language.common.emptyView.somethingIsBroken;
 }
 
-/** Checks the link that led here, takes the new password, and leads on. */
+/** Checks the link that led here, saves the new password, and signs in or goes back to the login form. */
 export function useNewPassword(road: NewPasswordRoad) {
   const { authRef, isPasswordReset, isUrlReset = false } = road;
   const [isDisableViews, setDisableViews] = useState(false);
@@ -83,7 +86,9 @@ export function useNewPassword(road: NewPasswordRoad) {
     if (!isLeft.current) showError(message);
   };
 
-  /** Whoever has gone back is not signed in any more, and by now somebody else may be. */
+  /**
+   * Says that the password was changed, unless the person has left and somebody else has signed in by now.
+   */
   const tellChanged = () => {
     if (isLeft.current && AppHelper.retrieveUserToken()) return;
     showSnackbar({
@@ -114,7 +119,7 @@ export function useNewPassword(road: NewPasswordRoad) {
         isSignInRefusal(failure) ? linkErrorText(failure) : null,
       );
       if (fault === null || !isCurrent || isLeft.current) return;
-      // It may be the new password that has used up the link.
+      // A new password was sent in the meantime, which may be what used up the link.
       if (isSending.current || mayBeSaved.current) return;
       await markLinkUsed();
       if (fault) showError(fault);
@@ -146,8 +151,8 @@ export function useNewPassword(road: NewPasswordRoad) {
       if (isLeft.current) tellChanged();
     }
     if (isLeft.current) return;
-    // The session begins: there is no way back until the person is in. What fails from here on is a failed sign-in,
-    // and the login screen says so.
+    // The session begins now: hide the way back. What fails from here on is a failed sign-in, and the login
+    // screen says so.
     setEntering(true);
     try {
       startTelemetry(answer);

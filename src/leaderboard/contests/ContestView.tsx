@@ -28,7 +28,7 @@ export function ContestView({ navigation, route }: ScreenProps<'CONTEST_VIEW'>) 
       address={url}
       route={url ? undefined : getContestRoute(route.params)}
       hasCacheBuster={!url}
-      // The address may be anybody's.
+      // Only the contests' own pages get the session: `url` may lead to any other.
       sessionOrigin={CONTEST_WEB}
       replies={{ [CONTEST_PAGE_READY]: contestContext }}
       handlers={{ 'Contest-Custom-Page-Url-Request': openPage }}

@@ -20,13 +20,13 @@ export function LeaderboardAndContestContainerView(props: ScreenProps<'LEADERBOA
   const { navigation, route } = props;
   const { hasLeaderboard, opensContests } = readTabRule();
   const showContests = useEffectEvent(() => {
-    // Without a ranking this tab is empty: whichever way leads back from the contests, it ends at the home.
+    // Without a ranking this tab is empty, so the way back from the contests has to lead to the home.
     if (!hasLeaderboard) navigation.navigate(RouteNames.HOME_TAB_TRIGGER);
     navigateToScreen(navigation, RouteNames.CONTEST_VIEW);
   });
   const isChosen = route.params?.isChosen === true;
 
-  // Whoever comes from the contests wants the ranking.
+  // `isChosen` is set when somebody switches from the contests to the ranking: don't lead them back.
   useLayoutEffect(() => {
     if (opensContests && !isChosen) showContests();
   }, [opensContests, isChosen]);

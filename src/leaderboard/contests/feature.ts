@@ -7,17 +7,17 @@ import { notificationHandlers } from './notificationHandlers';
 declare module '../../shell/routes' {
   interface Routes {
     CONTEST_VIEW: {
-      /** A page to show as it is. */
+      /** The address of a page to show. */
       url?: string;
-      /** Leads to the contest that it tells of. */
+      /** A notification about a contest, whose page then opens. */
       notification?: Pick<NotificationEntity, 'entityId' | 'eventData'>;
-      /** In place of the way to the home. */
+      /** What the back button does instead of going to the home. */
       onBack?: () => void;
       headerTitle?: string;
       headerStyle?: StyleProp<ViewStyle>;
       headerTransparent?: boolean;
     };
-    /** `isChosen`: the ranking itself is wanted, also where the contests come first. */
+    /** With `isChosen` the tab shows the ranking, even where it normally opens the contests. */
     LEADERBOARD_TAB_TRIGGER: { isChosen?: boolean };
   }
 }

@@ -28,7 +28,7 @@ const switchRoutes = (): SwitchRoute[] => {
   ];
 };
 
-/** The way back, and over to the leaderboard where there is one. */
+/** The header of the contests, with a switch to the leaderboard if there is one. */
 function renderBadgeSwitchView(props: ScreenProps<'CONTEST_VIEW'>) {
   const { url = 'contest-details' } = props.route.params ?? {};
   const hasSwitch =

@@ -7,14 +7,14 @@ export interface LogRecord {
   eventDate?: string | null;
   pointsEarned?: number | null;
   entityType?: number | null;
-  /** Of content items, too. */
+  /** The name of a module or content item. */
   moduleName?: string | null;
-  /** Of journeys. */
+  /** The name of a journey. */
   entityName?: string | null;
   activityName?: string | null;
-  /** A text of the server's own. */
+  /** The server's own text, for events that have no template here. */
   event?: string | null;
-  /** On the first entry of a page: of the whole log. */
+  /** How many entries the whole log has. Only the first entry of a page says it. */
   totalCount?: number;
 }
 
@@ -58,7 +58,7 @@ const LeaderBoardEvents: Record<string, Template> = {
 const quote = (text: string) => `"${text}"`;
 const deleted = (term: string) => `(${CurrentLanguage.Language.common.deletedText} ${term})`;
 
-/** One thing that has earned points, in words. */
+/** An event that has earned points, put into words. */
 export class LeaderBoardLog {
   static EventEntities = EventEntities;
   static LeaderBoardEvents = LeaderBoardEvents;

@@ -26,7 +26,7 @@ export function LeaderBoardUserLogs() {
           <List
             {...load}
             items={items}
-            // Two events may share their moment.
+            // Two events may have the same date.
             keyExtractor={({ eventDate }, index) => `${eventDate}-${index}`}
             contentContainerStyle={styles.content}
             renderItem={({ item }) => {

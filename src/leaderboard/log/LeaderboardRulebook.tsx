@@ -10,7 +10,7 @@ import { LogPlaceholder } from './LogPlaceholder';
 import { getLeaderboardPointDefinitions } from './requests';
 import { getRuleBookRows } from './ruleBookRows';
 
-/** How many points there are for what. */
+/** The rule book: how many points each event earns. */
 export function LeaderboardRulebook() {
   const load = useLoad({ key: ['leaderboardRules'], load: getLeaderboardPointDefinitions });
   return (

@@ -7,7 +7,7 @@ import { getRuleBookRows } from './ruleBookRows';
 fakeServer();
 afterEach(() => void vi.unstubAllEnvs());
 
-it('rates events by category, without those that earn nothing', () => {
+it('lists events by category, without those that earn nothing', () => {
   signInWith({});
   const event = (eventName: string, category: string) => ({ eventName, category, description: eventName });
   const definitions = [
@@ -46,12 +46,12 @@ it.each([
   [{ entityType: ARTIFACT, eventIdentifier: 'onArtifactArticleCompleted' }, /""$/],
   [{ entityType: JOURNEY, eventIdentifier: 'onJourneyCompleted', entityName: 'Year one' }, /"Year one"$/],
   [{ entityType: BUZZ, eventIdentifier: 'toString', event: 'Own text' }, /^Own text$/],
-])('%o in words', (record, text) => {
+])('describes %j', (record, text) => {
   signInWith({});
   expect(new LeaderBoardLog(record).getEventDescriptionText()).toMatch(text);
 });
 
-it('gives the local day, and none where there is none', () => {
+it('shows the date in local time, and nothing for events without a date', () => {
   vi.stubEnv('TZ', 'Asia/Kolkata');
   expect(new LeaderBoardLog({ eventDate: '2024-03-05T19:07:00' }).getCompletedDateText()).toBe(
     'On Mar 6, 2024 at 12:37 AM',

@@ -18,9 +18,9 @@ function textOf(eventName: string, points: number | undefined): string {
   return inOwnTerms(pointsText, { pointsEarned: points });
 }
 
-/** What earns points. Events that earn none are left out; one that the organisation has not rated is not. */
+/** The rows of the rule book. Events worth no points are left out; events without a value stay. */
 export function getRuleBookRows(definitions: PointDefinition[], pointsTable?: Record<string, number> | null) {
-  // Numbered categories come first, in their order, as they do among the keys of an object.
+  // Object keys that are numbers come first, in numeric order, and so do numbered categories.
   const groups: Record<string, PointDefinition[]> = Object.create(null);
   for (const definition of definitions) (groups[definition.category] ??= []).push(definition);
   return Object.values(groups)

@@ -17,7 +17,7 @@ import { pointsText } from './pointsText';
 import { RedeemedTag } from './RedeemedTag';
 
 const TITLE = 60;
-/** Start, top and radius. */
+/** Start, top and radius of each circle in the background. */
 const circles = [
   [-40, 30, 53],
   [120, 8, 20],

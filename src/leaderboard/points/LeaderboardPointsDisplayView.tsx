@@ -29,7 +29,10 @@ interface LeaderboardPointsDisplayViewProps {
 
 const { CLAMP } = Extrapolation;
 
-/** One's own balance, over the top of the list until that is scrolled: only its button takes presses. */
+/**
+ * The person's own points, over the top of the list until it is scrolled. Only the button takes presses; all
+ * others reach the list.
+ */
 export const LeaderboardPointsDisplayView = memo(function LeaderboardPointsDisplayView(
   props: LeaderboardPointsDisplayViewProps,
 ) {

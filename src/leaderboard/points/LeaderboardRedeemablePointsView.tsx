@@ -23,7 +23,7 @@ import { RedeemedTag } from './RedeemedTag';
 
 interface Design {
   picture: SvgAsset;
-  /** From the start edge. */
+  /** The picture's distance from the start edge. */
   offset: number;
   /** Start, top and size. */
   stars: [number, number, number][];
@@ -91,17 +91,18 @@ interface LeaderboardRedeemablePointsViewProps {
   availablePoints: number;
   redeemedPoints: number;
   conversionFactor: number;
-  /** The way out to where points are exchanged has been taken. */
+  /** Called when the page where points are exchanged has been opened. */
   onBack?: () => void;
 }
 
-/** Points that can be exchanged, with the way to where that is done. */
+/** Points that can be exchanged, and a button that opens the page for it. */
 export function LeaderboardRedeemablePointsView(props: LeaderboardRedeemablePointsViewProps) {
   const { availablePoints, redeemedPoints, conversionFactor, onBack } = props;
   const [{ picture, offset, stars, circles = [] }] = useState(
     () => designs[Math.floor(Math.random() * designs.length)],
   );
-  // What the block leaves. Larger texts need the whole width.
+  // The picture gets the room beside the text block. With large texts there is none: the block takes the
+  // whole width.
   const isLarge = hasLargeTexts();
   const room = usePageWidth() - BLOCK - 2 * MARGIN;
   const size = Math.min(PICTURE, room);

@@ -8,7 +8,7 @@ import { temporaryId } from '../temporaryId';
 import { activityDisplayMeta } from './activityDisplay';
 import { downloadActivity, downloadFile } from './activityDownload';
 
-/** How an activity hangs in its module. */
+/** The part that an activity plays in its module. */
 const ActivityMappingTypes = {
   NORMAL: 0,
   PRE_MODULE: 1,
@@ -72,7 +72,7 @@ export class Activity {
 
   constructor(given?: ActivityRecord | null) {
     const record: ActivityRecord = given ?? {};
-    // Without an id it must not equal any other activity.
+    // An empty object as id, so that an activity without one never equals another.
     this.activityId = record.activityId || ({} as number);
     this.activityType = readNumber(record.activityType, 0) || ActivityTypes.DIGITAL_WHITEBOARD;
     this.activityOrder = readNumber(record.activityOrder, 0);

@@ -17,7 +17,7 @@ type Unit = 'page' | 'question' | 'card';
 
 const minutes = (seconds: number) => Math.ceil(seconds / 60);
 
-/** How long and how large an activity is, as its row says it. */
+/** The duration and size of an activity, for the row that lists it. */
 export function activityDisplayMeta(activity: Activity): ActivityDisplayMeta {
   const { volume, estimatedDuration, metaInformation } = activity;
   const unitText = (unit: Unit) =>

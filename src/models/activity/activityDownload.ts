@@ -17,7 +17,10 @@ import { AppShare } from '../../core/utilities/AppShare';
 import { files } from '../../platform/files';
 import { phoneDownloads } from '../../platform/phoneDownloads';
 
-/** Players give an address, or the activity's name with an extension, which may hold any character. */
+/**
+ * A safe file name. `fileUrl` is an address, or the activity's name with an extension, which may hold any
+ * character.
+ */
 function fileNameOf(fileUrl: string): string {
   return /^[a-z]+:/i.test(fileUrl)
     ? fileNames.getFileNameFromUrlWithParams(fileUrl)
@@ -60,7 +63,7 @@ export async function downloadFile(
     showFailure(fileUpload.unsupportedFile);
     return;
   }
-  // A stream is saved as one film.
+  // The parts of a video stream (.m3u8) are saved as one video file.
   const title = fileUrl.includes('.m3u8') ? `Video-${Date.now()}.mp4` : fileName;
   const { dbPointer, userId } = AppHelper.getAppUser();
   const place = [activityId, dbPointer, userId].map(urlPart).join('/');

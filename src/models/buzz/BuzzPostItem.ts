@@ -94,7 +94,9 @@ export class BuzzPostItem {
     this.copyInMail = record.copyInMail || false;
   }
 
-  /** Tells the signed-in user object what this person may do in the feed; false when nothing was told. */
+  /**
+   * Stores on the signed-in user's object what they may do in the feed. False when no permissions are given.
+   */
   static setPermissionsToBuzz(userSkillRoleInfo?: { permissions?: PermissionWithMeta[] | null } | null) {
     if (!userSkillRoleInfo) return false;
     const permissions = readRecords<PermissionWithMeta>(userSkillRoleInfo.permissions);
@@ -104,7 +106,7 @@ export class BuzzPostItem {
     return true;
   }
 
-  /** Takes away the notices of a post that is open now. */
+  /** Removes the device's notices about a post that is now open. */
   static clearLocalNotificationForThisBuzz(uniqueId: number | string) {
     const eventType = notificationEventTypes.BUZZ_POST_CREATED;
     push.cancel(getUniqueNotificationId({ uniqueId, eventType })).catch(() => undefined);
@@ -130,7 +132,7 @@ export class BuzzPostItem {
   }
 
   isDraft() {
-    // It may also come as text.
+    // `status` may also hold a text.
     return Number(this.status) === BuzzPostStatus.DRAFT;
   }
   getThumbnailUrl() {

@@ -12,7 +12,7 @@ export class BuzzPostItemAttachment {
   /** Without a dot. */
   fileExtension: string;
   attachmentMetaData: string;
-  /** Null until an attachment that is sent again has been converted. */
+  /** Null while an attachment that was uploaded again is being converted. */
   convertedPagesInfo: { pageUrl: string }[] | null;
   isDownloadable: boolean;
   attachmentType: number;
@@ -47,7 +47,7 @@ export class BuzzPostItemAttachment {
     const { SupportedDocumentFileExtensions, SupportedVideoFileExtensions } = FileProcessing;
     return [...SupportedDocumentFileExtensions, ...SupportedVideoFileExtensions].includes(this.fileExtension);
   }
-  /** The server shows the file itself as the one page of a document that it cannot open. */
+  /** For a document that it cannot open, the server lists the file itself as the only page. */
   isPasswordProtected() {
     const pages = this.convertedPagesInfo ?? [];
     return (

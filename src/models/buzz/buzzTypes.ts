@@ -22,7 +22,7 @@ export const RelevanceFilters = { POSTED_BY_ME: 1, POSTED_BY_OTHERS: 2, COMMENTE
 /** Why a post does not open. */
 export const BuzzErrorTypes = { NOT_AVAILABLE: 1, NOT_ACCESSIBLE: 2 } as const;
 
-/** A learning item as the metadata of a post or a message. */
+/** A learning item that is shared in a post or a message. */
 export interface SharedItem {
   actionContext: number;
   contextId: number | string;

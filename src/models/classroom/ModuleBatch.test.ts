@@ -15,7 +15,7 @@ it('gives new batches an id of their own until they are stored', () => {
   expect([one.batchId, one.isNew]).toEqual([5, false]);
 });
 
-it('reads its settings and writes them back', () => {
+it('reads a batch’s settings and writes them back', () => {
   const batch = new ModuleBatch({
     batchMetaData: json({ capacity: '25', allowWaitList: true, venue: null }),
     batchStatus: Module.States.COMPLETED,
@@ -62,7 +62,7 @@ it.each([
   [undefined, false],
   [json({ sessionPresenterStartTime: null }), false],
   [json({ sessionPresenterStartTime: '2024-05-02' }), true],
-])('a session whose meeting says %s', (mappingMetaData, isDelivered) => {
+])('a session whose meeting has the data %s was held: %s', (mappingMetaData, isDelivered) => {
   const session = new ClassRoomSession({ liveProviderDetail: { mappingMetaData } });
   expect(session.isProviderMeetingDelivered()).toBe(isDelivered);
 });

@@ -112,7 +112,7 @@ export class ModuleBatch {
     return this.batchStatus === States.COMPLETED;
   }
 
-  /** People can be in several batches of a module, in each in a mode of its own. */
+  /** The people with this mode in this batch. In other batches of the module they may have another mode. */
   getParticipantsInMode(mode: number) {
     return this.batchParticipants.filter((participant) => {
       if (participant.batchId === this.batchId) return participant.participantMode === mode;

@@ -9,7 +9,7 @@ export interface BatchAudienceMeta {
   additionalBatches?: BatchAudienceMeta[];
 }
 
-/** Looks one batch up in what a module or participant says about all of them. */
+/** Finds one batch in a module's or participant's `audienceMeta`, which covers all batches. */
 export function getBatchAudienceMeta(audienceMeta: unknown, batchId: number): BatchAudienceMeta | undefined {
   if (!batchId) return undefined;
   const first: BatchAudienceMeta = readRecord(audienceMeta);

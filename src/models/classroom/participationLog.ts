@@ -7,7 +7,7 @@ export interface ParticipationLog {
   sessionParticipationLog?: { sessionId: number; attendance?: number }[] | null;
 }
 
-/** One log for each batch that the learner has been in; `participationLog` is that of the module. */
+/** Splits a module's `participationLog` into one log for each batch that the learner has been in. */
 export function getAllBatchesParticipationLog(participationLog: unknown): ParticipationLog[] {
   const first = readRecord(participationLog);
   return [first, ...readRecords<ParticipationLog>(first.additionalParticipationLogs)];

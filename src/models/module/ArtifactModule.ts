@@ -8,7 +8,7 @@ import { ModuleTypes } from './moduleTypes';
 
 const ArtifactType = { VIDEO: 'video', ARTICLE: 'article', PODCAST: 'podcast' } as const;
 
-/** As the content search service indexes it. */
+/** A content item as the search service stores it. */
 export interface ArtifactRecord {
   id?: number | string;
   title?: string;
@@ -27,7 +27,7 @@ export interface ArtifactRecord {
   content?: string;
   content_length?: number;
   rating?: number;
-  /** Seconds, as are the next ones. */
+  /** In seconds, like the next three fields. */
   duration?: number;
   estimatedDurationInSecs?: number;
   lastPlayedDuration?: number;
@@ -92,7 +92,7 @@ export class ArtifactModule extends LearnerModule {
     return (key && images?.[key]) || null;
   }
 
-  /** The name under which filters read it. */
+  /** Another name for `isCompletedAlready`, which filters read. */
   get isCompleted() {
     return this.isCompletedAlready;
   }

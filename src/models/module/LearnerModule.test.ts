@@ -19,7 +19,7 @@ it.each([
   [{ ...done, isComplete: false }, false],
   [{ moduleType: LIVE, moduleState: 2 }, true],
   [{ moduleType: LIVE, moduleState: 1 }, false],
-])('the completion of %j', (record, isCompleted) => {
+])('%j is completed: %s', (record, isCompleted) => {
   const module = new LearnerModule(record);
   expect(module.isModuleCompleted()).toBe(isCompleted);
   module.setLiveNow(true);
@@ -37,7 +37,7 @@ const siblings = (...rows: [id: number, needs: number[], more?: object][]) => {
 const order = (modules: LearnerModule[]) =>
   LearnerModule.reorderModules(modules).map(({ moduleId }) => moduleId);
 
-it('puts modules after those that come before them', () => {
+it('puts each module after its prerequisites', () => {
   expect(order(siblings([3, [2]], [2, [1]], [1, []]))).toEqual([1, 2, 3]);
   expect(order(siblings([3, []], [1, []]))).toEqual([3, 1]);
   expect(order(siblings([1, [2]], [2, [1]]))).toEqual([2, 1]);
@@ -45,7 +45,7 @@ it('puts modules after those that come before them', () => {
   expect(last.hasAsPreRequisite({ moduleId: 1 })).toBe(true);
 });
 
-it('begins once what comes first is completed', () => {
+it('can begin a module once its prerequisites are completed', () => {
   expect(siblings([1, [2]], [2, []])[0].canBegin()).toBe(false);
   expect(siblings([1, [2]], [2, [], done])[0].canBegin()).toBe(true);
   expect(siblings([1, [9]], [2, []])[0].canBegin()).toBe(true);
@@ -63,7 +63,7 @@ beforeEach(() => {
   });
 });
 
-it('answers a module that does not open', () => {
+it('says why a module does not open, or opens its details', () => {
   const handle = (data: any) =>
     LearnerModule.handleErrorCode({
       data,
@@ -96,7 +96,7 @@ it.each([
   [{ type: 'article', video_id: 'v1', url: 'u', estimatedDurationInSecs: 250 }, 'u', 5, 'article'],
   [{ type: 'podcast', url: 'u' }, 'u', 0, 'video'],
   [{}, undefined, 0, 'video'],
-])('takes the content item %j', (record, url, minutes, shared) => {
+])('reads the content item %j', (record, url, minutes, shared) => {
   const item = new ArtifactModule({ id: 'a1', title: 'Wind', skills: ['One', 'Two', 'Three'], ...record });
   expect(item).toMatchObject({ moduleId: 'a1', name: 'Wind', moduleType: 5, rating: -1, totalRating: 5 });
   expect([item.getArtifactUrl(), item.getArtifactDurationInMinutes()]).toEqual([url, minutes]);

@@ -22,7 +22,7 @@ const accessabilityErrorCodes = {
   OVER_DUE_ERROR: 5,
 } as const;
 
-/** How far an enrolment has come on a screen. */
+/** The state of an enrolment, as a screen shows it. */
 const EnrollmentStatus = {
   NOT_ENROLLED: 1,
   ENROLLING_ON_SERVER: 2,
@@ -46,7 +46,7 @@ export type LearnerModuleRecord = ServerRecord<
   }
 >;
 
-/** The reply in place of a module that does not open. */
+/** What the server sends instead of a module that the learner cannot open. */
 export interface AccessError {
   errorCode: number;
   moduleData?: LearnerModuleRecord;
@@ -57,7 +57,7 @@ export interface AccessError {
 interface AccessErrorOptions {
   data: AccessError;
   navigation: Navigation;
-  /** Opens the module that comes first. */
+  /** Opens the prerequisite that has to be completed first. */
   onPreRequisitePositive?: (
     moduleId: number | undefined,
     moduleType: number | undefined,
@@ -71,18 +71,18 @@ export class LearnerModule extends Module {
   static accessabilityErrorCodes = accessabilityErrorCodes;
   static EnrollmentStatus = EnrollmentStatus;
 
-  /** The record itself. */
+  /** The server's record of this module. */
   moduleData: Record<string, any>;
   completionDueDate: string;
   completedOn: Date | null;
   peersCount: number;
   peersAheadCount: number;
   entityType: any;
-  /** The siblings among which prerequisites are looked up. */
+  /** The modules of the same list, among which prerequisites are looked up. */
   allLearnerModules: LearnerModule[] = [];
   activityIdToTrigger: number;
   liveModuleAttendanceStatus: number | null | undefined;
-  /** What the attendance service reports about the session. */
+  /** The length of the session, as the attendance service reports it. */
   actualSessionDuration: number | undefined;
   canViewReplay: boolean;
   isLiveNow = false;
@@ -116,7 +116,7 @@ export class LearnerModule extends Module {
     this.programType = record.programType;
   }
 
-  /** The same modules, each after those that come before it. */
+  /** Sorts the modules so that each comes after its prerequisites. */
   static reorderModules(modules: LearnerModule[]): LearnerModule[] {
     const ordered: LearnerModule[] = [];
     const visited = new Set<LearnerModule>();
@@ -130,7 +130,7 @@ export class LearnerModule extends Module {
     return ordered;
   }
 
-  /** What happens in place of a module that does not open. */
+  /** Says why a module does not open, or opens its details when the learner isn't enrolled. */
   static handleErrorCode({
     data,
     navigation,
@@ -216,7 +216,8 @@ export class LearnerModule extends Module {
   }
 
   override getPreRequisitesOfModule(module: PreRequisiteModule = this): LearnerModule[] {
-    // A prerequisite is listed by id and name only; the sibling knows what comes before it.
+    // A prerequisite has only an id and a name. The full module, from the same list, knows its own
+    // prerequisites.
     const known =
       module === this ? this : this.allLearnerModules.find(({ moduleId }) => moduleId === module.moduleId);
     const ids = known?.getPreRequisiteModuleIds() ?? [];

@@ -58,7 +58,7 @@ it.each<[string, ModuleRecord, boolean, boolean]>([
     false,
   ],
   ['not accessible', { isAccessible: false }, false, true],
-])('a module %s', (_, record, isExpired, isLocked) => {
+])('knows whether a module that is %s can be opened', (_, record, isExpired, isLocked) => {
   const module = new Module(record);
   expect([module.isModuleExpired(), module.isNotAllowedToOpenModule()]).toEqual([isExpired, isLocked]);
 });
@@ -68,7 +68,7 @@ it.each([
   [50_002, false],
   [50_001, true],
   [undefined, false],
-])('a session with the provider %s', (moduleCourseType, isExternal) => {
+])('a session with the provider %s is held outside the platform: %s', (moduleCourseType, isExternal) => {
   expect(new Module({ metaInformation: json({ moduleCourseType }) }).isExternalProvider).toBe(isExternal);
 });
 
@@ -97,7 +97,7 @@ it.each([
     json({ batchId: 5, attendance: 0, additionalParticipationLogs: [] }),
     [false, false],
   ],
-])('attendance by %s', (_, participationLog, [inAny, inAll]) => {
+])('reads from %s whether the learner was present', (_, participationLog, [inAny, inAll]) => {
   const module = new Module({ participationLog, batchInfo: { batchId: 1 } });
   expect(module.isUserPresentInModule()).toBe(inAny);
   signInWith({
@@ -187,7 +187,7 @@ it.each([
   ['mO', [], false],
   ['Oo', [], false],
   ['om', [[{ isCompleted: false }], [{ isCompleted: false }, { isCompleted: true }]], true],
-])('all that is mandatory in "%s" is done', (text, variants, isDone) => {
+])('knows whether all that is mandatory in "%s" is done', (text, variants, isDone) => {
   expect(Module.isMandatoryActivitiesCompleted(rows(text), variants)).toBe(isDone);
 });
 it.each([
@@ -196,7 +196,7 @@ it.each([
   ['Mmo', 1, true],
   ['Mmo', 2, false],
   ['mmo', 1, false],
-])('"%s" ends with activity %i', (text, position, isLast) => {
+])('in "%s", activity %i is the last to complete: %s', (text, position, isLast) => {
   expect(Module.isThisTheLastActivityToComplete(rows(text), [], position, text.length)).toBe(isLast);
 });
 it.each([
@@ -207,7 +207,7 @@ it.each([
   ['mom', 1, false],
   ['om', 0, false],
   ['mm', 1, false],
-])('in the fixed order "%s" activity %i opens the next', (text, position, isOpen) => {
+])('in the fixed order "%s", activity %i opens the next: %s', (text, position, isOpen) => {
   const module = new Module({ metaInformation: json({ maintainSequence: true }) });
   expect(module.canAccessNextActivityWithRespectToRigidFlow(position, rows(text))).toBe(isOpen);
   expect(new Module().canAccessNextActivityWithRespectToRigidFlow(position, rows(text))).toBe(false);

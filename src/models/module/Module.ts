@@ -116,7 +116,7 @@ export class Module extends ModuleWithActivities {
     Object.assign(this, presentMembers(this.getMetaInformation(), SETTINGS_ON_MODULE));
     if (this.moduleId > 0) this.setHostedModuleInfo();
   }
-  /** Some partners' courses run inside the app. */
+  /** Marks modules of partners whose courses run inside the app. */
   setHostedModuleInfo() {
     const providers = readList(AppHelper.getMoocProviders());
     const provider = providers.find((entry) => entry?.partnerId === this.moocPartnerId);
@@ -127,7 +127,7 @@ export class Module extends ModuleWithActivities {
   getMetaInformationObject() {
     return this.getMetaInformation();
   }
-  /** Takes the details of a live session. */
+  /** Stores the details of a live session in the module's settings. */
   setMetaInformation(details: Record<string, any>) {
     const { sessionDuration, learnerCount } = details;
     const { sessionPresenterId, sessionPresenterUserName, sessionPresenterName } = details;
@@ -203,7 +203,7 @@ export class Module extends ModuleWithActivities {
   isSessionRecordingAvailable() {
     return this.isRecordingAvailable && !this.isMSTeams();
   }
-  /** A session that is over, while its provider still reports who was there. */
+  /** True after a session, while its provider still reports who was there. */
   isSyncingInProgress() {
     return this.getMetaInformation().isSyncingInProgress === true;
   }

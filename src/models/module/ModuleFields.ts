@@ -27,7 +27,7 @@ export interface DiscoverabilityData {
   isSelfEnrollmentAllowed?: boolean;
 }
 
-/** One step of the way to a module: its id and name, and sometimes what comes before it in turn. */
+/** A module that has to be completed before another one. It may list its own prerequisites. */
 export interface PreRequisiteModule {
   moduleId: number;
   name?: string;
@@ -44,7 +44,7 @@ export interface SentModuleFields {
 
 export type ModuleRecord = ServerRecord<ModuleFields, SentModuleFields>;
 
-/** What the server says about a module; the rules on it are `Module`'s. */
+/** What the server says about a module. `Module` adds the rules. */
 export class ModuleFields {
   moduleId: number;
   name: string;
@@ -100,14 +100,14 @@ export class ModuleFields {
   isRecordingAvailable: boolean;
   sharableLink: string;
   hostedModuleInfo: Record<string, any> | undefined;
-  // Also part of the settings in `metaInformation`.
+  // `metaInformation` may hold these fields, too; its values then replace them.
   surveyId: number | string | null | undefined;
   moduleCourseType: number | null | undefined;
   isCertificateAvailable: boolean | null | undefined;
   isCertificateTrack: boolean | null | undefined;
   selectedTheme: number;
-  // Set by screens later on.
-  /** Where the card of a `recommended` module stood, as the logs call it. */
+  // The server doesn't send the fields below: screens set them.
+  /** The category in which a `recommended` module was shown, by its name in the logs. */
   recommendationCategory?: string;
   enrolledAlready?: boolean;
   isEnrolledInSkill?: boolean;

@@ -8,7 +8,7 @@ type Started = Pick<Activity, 'isInProgress' | 'isCompleted'>;
 
 /** A module's activities in their languages and in their order. */
 export class ModuleWithActivities extends ModuleFields {
-  /** One of each group of language versions. */
+  /** One language version of each activity. */
   activities: Activity[];
   /** All language versions of each activity, by position. */
   activitiesVariants: ActivityVariant[][];

@@ -15,7 +15,7 @@ const entityTypes: Record<number, string> = {
   [ModuleTypes.CLASSROOM]: 'ILT',
 };
 
-/** What approvals call a kind of module; false for kinds that need none. */
+/** The name of a kind of module in approval requests; false for kinds that need no approval. */
 export const getEntityTypeText = (moduleType: number): string | false => entityTypes[moduleType] ?? false;
 
 export interface WorkflowEntity {
@@ -50,7 +50,7 @@ function entityName({ moduleName, name, batchId, batchName, moduleData }: Workfl
   return `${ownName}~${listed?.batchName ?? batchName ?? ''}`;
 }
 
-/** Where a module's enrolments need approval, this asks for it in place of enrolling. */
+/** Asks for approval if the module's enrolments need it. The result says whether to enrol now. */
 export async function enrollToWorkflowEntity(
   entity: WorkflowEntity,
   reporteeId?: number,

@@ -31,7 +31,7 @@ export function isUserPresent(module: ModuleFields): boolean {
 export const isSelfEnrolledToBatch = ({ audienceMeta }: ModuleFields, batchId: number): boolean =>
   getBatchAudienceMeta(audienceMeta, batchId)?.enrollmentType === ModuleEnrollmentTypes.SELF;
 
-/** Once registration has closed, some batches keep their learners. */
+/** Some batches don't let their learners leave any more once registration has closed. */
 export function isUnenrollRestricted({ batchInfo }: ModuleFields): boolean {
   const { registrationClosingDate, isNominationBatch, isUnenrollRestricted } = readRecord(
     batchInfo?.batchMetaData,

@@ -14,7 +14,7 @@ const server = fakeServer({ approvalWorkflowAPIUrl: 'https://flow.test/' });
 const enroll = vi.fn();
 const chooseBatch = vi.fn();
 
-/** A number is a failure's status. */
+/** Sets what the server answers at each address. A number is the status of a failure. */
 function serve(replies: Record<string, any>) {
   for (const [part, reply] of Object.entries(replies)) {
     if (typeof reply === 'number') server.refuse(part, reply);
@@ -47,7 +47,7 @@ it.each<[string, unknown, boolean, string | undefined]>([
   ['a no', { proceedToEnrol: false, reasonText: 'Not in your region' }, false, 'Not in your region'],
   ['nothing', undefined, false, undefined],
   ['a failure', 500, false, undefined],
-])('after %s from the own check of the organisation', async (_, reply, isEnrolled, message) => {
+])('enrols, or not, after %s from the organisation’s own check', async (_, reply, isEnrolled, message) => {
   signIn({ hasCheck: true });
   serve({ [CHECK]: reply });
   await Module.checkForPreEnrollCriteria(enroll, new Module({ moduleId: 8, moduleType: MOOC }), true);
@@ -73,30 +73,33 @@ it.each<[string, unknown, unknown, boolean]>([
   ['a request that was passed over', { status: 'ACTIVE', workflowId: 6 }, 'BYPASSED_REQUEST', true],
   ['a request', { status: 'ACTIVE', workflowId: 6 }, 'RAISED_REQUEST', false],
   ['a request that could not be sent', { status: 'ACTIVE', workflowId: 6 }, 500, false],
-])('with %s', async (_, mapping, raised, isEnrolled) => {
-  signIn({ hasWorkflow: true });
-  serve({ 'entity-mappings': mapping, 'raise-request': raised });
-  const refreshInbox = vi.fn();
-  AppEvents.bind('peopleEvaluation:refresh', refreshInbox);
-  const module = new Module({ moduleId: 8, moduleType: CLASSROOM, name: 'Rescue' });
-  await Module.onEnroll(enroll, module, 4, 'May', 'extra');
-  expect(enroll.mock.calls).toEqual(isEnrolled ? [[4, 'extra']] : []);
-  expect(server.showAlert).toHaveBeenCalledTimes(raised === 'RAISED_REQUEST' ? 1 : 0);
-  expect(refreshInbox).toHaveBeenCalledTimes(raised === 'RAISED_REQUEST' ? 1 : 0);
-  const hasFailed = mapping === 503 || mapping === 429 || raised === 500;
-  expect(server.showSnackbar).toHaveBeenCalledTimes(hasFailed ? 1 : 0);
-  if (raised === undefined) return;
-  expect(server.sent[1].url).toBe('https://flow.test/api/workflows/entity/8/entityType/ILT/raise-request');
-  expect(server.sent[1].body).toMatchObject({
-    workflowId: 6,
-    userIds: [3],
-    entityName: 'Rescue~May',
-    raisedRequestType: 2,
-    batchId: 4,
-  });
-});
+])(
+  'enrols at once, or not, after this answer about approvals: %s',
+  async (_, mapping, raised, isEnrolled) => {
+    signIn({ hasWorkflow: true });
+    serve({ 'entity-mappings': mapping, 'raise-request': raised });
+    const refreshInbox = vi.fn();
+    AppEvents.bind('peopleEvaluation:refresh', refreshInbox);
+    const module = new Module({ moduleId: 8, moduleType: CLASSROOM, name: 'Rescue' });
+    await Module.onEnroll(enroll, module, 4, 'May', 'extra');
+    expect(enroll.mock.calls).toEqual(isEnrolled ? [[4, 'extra']] : []);
+    expect(server.showAlert).toHaveBeenCalledTimes(raised === 'RAISED_REQUEST' ? 1 : 0);
+    expect(refreshInbox).toHaveBeenCalledTimes(raised === 'RAISED_REQUEST' ? 1 : 0);
+    const hasFailed = mapping === 503 || mapping === 429 || raised === 500;
+    expect(server.showSnackbar).toHaveBeenCalledTimes(hasFailed ? 1 : 0);
+    if (raised === undefined) return;
+    expect(server.sent[1].url).toBe('https://flow.test/api/workflows/entity/8/entityType/ILT/raise-request');
+    expect(server.sent[1].body).toMatchObject({
+      workflowId: 6,
+      userIds: [3],
+      entityName: 'Rescue~May',
+      raisedRequestType: 2,
+      batchId: 4,
+    });
+  },
+);
 
-it('enrols at once where a kind of module needs no approval, and notes what was recommended', async () => {
+it('enrols at once where a kind of module needs no approval, and logs that it was recommended', async () => {
   signIn({ hasWorkflow: true });
   await StorageHelper.deleteItem(StorageHelper.keys.keyRecommendationCategoryId);
   void Module.onEnroll(enroll, new Module({ moduleId: 8, moduleType: LIVE, recommended: true }), 0);
@@ -141,18 +144,18 @@ it('tells the app in order that the learner left a module', async () => {
   expect(server.showSnackbar).toHaveBeenCalledTimes(1);
   expect(onDone).toHaveBeenCalledTimes(1);
 
-  // Whoever waits for a seat is still in.
+  // A learner who waits for a seat has not left the module.
   serve({ getSharedModuleForExploration: { moduleData: { moduleId: 8, isInWaitlist: true } } });
   await answerYes(new Response('{}', { status: 409 }));
   expect(onDone).toHaveBeenCalledTimes(1);
 
-  // The reply of the first try got lost.
+  // The learner has left already, and only the reply to the first try got lost.
   serve({ getSharedModuleForExploration: { moduleData: { moduleId: 8 }, isEnrolledAlready: false } });
   await answerYes(new Response('{}', { status: 409 }));
   expect(onDone).toHaveBeenCalledTimes(2);
 });
 
-it('asks before a batch that overlaps with another', () => {
+it('asks before enrolling in a batch that overlaps with another', () => {
   const conflict = {
     status: false,
     moduleName: 'Rescue',

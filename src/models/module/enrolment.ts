@@ -26,7 +26,7 @@ interface EnrollableModule extends Omit<WorkflowEntity, 'entityType' | 'batchId'
 
 const COMPONENT = 'Module enrolment';
 
-/** The learner has pressed a button and waits for an answer. */
+/** Tells the learner, who has pressed a button and waits, that the enrolment failed. */
 function giveUp(failure: unknown) {
   logFailure(COMPONENT, failure);
   showFailureBriefly(CurrentLanguage.Language.common.alert.somethingWentWrong);
@@ -102,7 +102,10 @@ export async function onEnroll(
   }
 }
 
-/** For modules without batches. False when the learner has been refused or somebody has to agree first. */
+/**
+ * Whether the learner may enrol now, for modules without batches. False when they were refused, or when
+ * somebody has to approve first.
+ */
 export async function mayEnroll(module: EnrollableModule): Promise<boolean> {
   let isAllowed = false;
   const note = () => {

@@ -5,14 +5,14 @@ import { showAlert } from '../../core/notices';
 import { Utilities } from '../../core/utilities/Utilities';
 import { readDate } from '../readDate';
 
-/** The batch with which a wanted one overlaps. */
+/** A batch at the same time as the one that the learner wants to join. */
 export interface BatchConflict {
   moduleName: string;
   batchName: string;
   batchStartDate?: string | null;
 }
 
-/** The reply to a classroom enrolment either says how that went or names a batch at the same time. */
+/** Whether the reply to a classroom enrolment names another batch at the same time. */
 export const doesThisClassroomModuleBatchHasAnyConflicts = (reply: any): reply is BatchConflict =>
   Boolean(reply?.moduleName && reply.batchName) && reply.status !== true;
 

@@ -9,7 +9,7 @@ export interface ModuleScreens {
 
 let screens: ModuleScreens | null = null;
 
-/** The shell, which knows the screens, hands over here what the module rules need of them. */
+/** Called by the shell, which knows the screens. Models may not import it, but have to open modules. */
 export function provideModuleScreens(provided: ModuleScreens) {
   screens = provided;
 }

@@ -38,7 +38,7 @@ export function mapModuleTypeToModuleName(moduleType: unknown): string | undefin
   }
 }
 
-/** The kind as a noun of its own, as in "MOOC module". */
+/** What to call a module of this kind, as in "MOOC module". */
 export function getModuleTextByType(moduleType: unknown): string {
   const { terms, module, ojt } = CurrentLanguage.Language;
   const withNoun = (text: string) => inOwnTerms(module.kindOfModule, { kind: inOwnTerms(text) });

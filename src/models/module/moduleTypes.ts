@@ -10,7 +10,7 @@ export const ModuleTypes = {
   TRAINING: 9,
 } as const;
 
-/** What some records carry in place of the number. */
+/** Some records hold these names in place of the numbers above. */
 export const ModuleTypesName = {
   SELF_PACED: 'Self-paced',
   MOOC: 'Mooc',
@@ -27,7 +27,9 @@ export const CertificateContextTypes = {
   JOURNEY: 100,
 } as const;
 
-/** Of a module, which can be reopened, and of a classroom batch, which is over at the same number. */
+/**
+ * The states of modules and of classroom batches. 3 means reopened for a module, and completed for a batch.
+ */
 export const States = { DRAFT: 1, PUBLISHED: 2, REOPENED: 3, REPUBLISHED: 4, COMPLETED: 3 } as const;
 
 /** A learner's progress. */
@@ -44,7 +46,7 @@ export const ArtefactsStatus = { COMPLETED: 1, NOT_COMPLETED: 2 } as const;
 /** How a learner came into a module or batch. */
 export const ModuleEnrollmentTypes = { PUSH: 1, SELF: 2, Manager: 3 } as const;
 
-/** Numbered the other way round than `ModuleEnrollmentTypes`, which the enrolment requests use. */
+/** The same numbers mean the opposite in `ModuleEnrollmentTypes`, which the enrolment requests use. */
 export const EnrollmentTypes = { SELF: 1, PUSH: 2 } as const;
 
 export const LiveModuleAttendanceStatus = { ATTENDED: 1, ABSENT: 2, UNKNOWN: 3 } as const;

@@ -8,7 +8,7 @@ const toVariant = (activity: Activity) => ({
   contentLanguage: activity.mappingMetadata.contentLanguage,
 });
 
-/** One language version of an activity: its data without the rules. */
+/** One language version of an activity, without the methods of `Activity`. */
 export type ActivityVariant = ReturnType<typeof toVariant>;
 
 export interface GroupedActivities {
@@ -20,7 +20,7 @@ export interface GroupedActivities {
 
 /**
  * Shows one activity for each group of language versions: the one in the app's language, else the first.
- * Groups with numbers for ids come first and in the order of those.
+ * Groups whose ids are numbers come first, in numeric order.
  */
 export function onGroupVariantsOfActivities(
   list?: readonly (Activity | ActivityRecord)[] | null,
@@ -34,7 +34,7 @@ export function onGroupVariantsOfActivities(
   }
   const groups: Record<string, Activity[]> = Object.create(null);
   all.forEach((activity, index) => {
-    // One without a group stands for itself.
+    // An activity without a group gets one of its own.
     const groupId = activity.mappingMetadata.groupId || `alone-${index}`;
     groups[groupId] = [...(groups[groupId] ?? []), activity];
   });

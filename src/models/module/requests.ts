@@ -26,7 +26,10 @@ export async function getModuleApprovalStatus(
   return status;
 }
 
-/** For `unlessDone`, when the learner wants to leave a module, or its waitlist. */
+/**
+ * Whether the learner is no longer in a module or on its waitlist. `unlessDone` asks this when a request to
+ * leave is refused.
+ */
 export async function hasLeftModule(moduleId: number): Promise<boolean> {
   const path = `api/module/getSharedModuleForExploration/${urlPart(moduleId)}?isJourneyMode=false`;
   const { moduleData, ...place } = readRecord(await getJson(AppHelper.getApiUrl(path)));
@@ -34,7 +37,7 @@ export async function hasLeftModule(moduleId: number): Promise<boolean> {
   return Boolean(moduleData) && !isIn;
 }
 
-/** The learner leaves a module. Rejects also when the server answers with a no. */
+/** Takes the learner out of a module. Rejects also when the server answers with a "no". */
 export async function unEnrollLearner(moduleId: number, isHostedModule: boolean): Promise<void> {
   const leave = async () => {
     const responseText = await requestText({
@@ -47,7 +50,7 @@ export async function unEnrollLearner(moduleId: number, isHostedModule: boolean)
   await unlessDone(leave(), () => hasLeftModule(moduleId));
 }
 
-/** Nothing while the app works offline, and nothing when there is no link. */
+/** The link for sharing a module. Undefined if there is none, or while the app works offline. */
 export async function getSharableLink(moduleId?: number): Promise<string | undefined> {
   const isOffline = AppHelper.getAppUser()?.allowOffline() && !AppHelper.getOnlineStatus();
   if (!moduleId || isOffline) return undefined;
@@ -71,7 +74,10 @@ const workflowUrl = (path: string) =>
 export const entityPath = (moduleId: number, entityType: string | false) =>
   `api/workflows/entity/${urlPart(moduleId)}/entityType/${urlPart(entityType)}`;
 
-/** The approval workflow of a module. The service has many ways to say that there is none; a lost line is not one. */
+/**
+ * The approval workflow of a module. The service also answers with failures when there is none; only a
+ * failure that is no answer (see `isAnswer`) rejects.
+ */
 export async function fetchWorkflowMapping(
   moduleId: number,
   entityType: string | false,

@@ -5,7 +5,7 @@ import type { QuizQuestionContentItem } from './QuizQuestionContentItem';
 /** A question with options, which are numbered from 1. The letters A, B, C stand for 1, 2, 3. */
 export class MultipleChoiceQuestion extends AbstractQuizQuestion {
   options: QuizQuestionContentItem[];
-  /** The first right option, 0 for none; `z_correctAnswers` decides. */
+  /** The first right option, 0 for none. Answers are checked against `z_correctAnswers`. */
   correctAnswer: number;
   z_correctAnswers: number[];
 
@@ -25,7 +25,7 @@ export class MultipleChoiceQuestion extends AbstractQuizQuestion {
     return Boolean(this.question.itemText) && texts.every(Boolean) && new Set(texts).size === texts.length;
   }
 
-  /** Older questions name only their one right option. */
+  /** Older questions name their right option only in `correctAnswer`. */
   curateData() {
     const [first, ...others] = this.z_correctAnswers ?? [0];
     if (first === 0 && others.length === 0) this.z_correctAnswers = [this.correctAnswer];

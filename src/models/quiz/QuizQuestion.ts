@@ -8,7 +8,7 @@ const QuestionTypes = { MULTIPLECHOICE: 1 } as const;
 
 type ContentItem = Pick<QuizQuestionContentItem, 'itemText' | 'tr_optionId' | 'tr_isNew'>;
 
-/** A question as its stored text gives it. */
+/** The content of a question, read from its stored text. */
 export interface QuestionObject {
   question: ContentItem;
   options: ContentItem[];
@@ -134,7 +134,7 @@ export class QuizQuestion {
     this.difficultyLevel = level;
   }
 
-  /** The problems found. */
+  /** Returns the problems found. */
   validate(): string[] {
     const problems = this.getQuestionText().trim() ? [] : ['Empty'];
     this.isQuestionValid = problems.length === 0;

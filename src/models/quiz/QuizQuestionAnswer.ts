@@ -21,7 +21,7 @@ interface QuizQuestionAnswerRecord {
 export class QuizQuestionAnswer extends QuizQuestion {
   override questionObject: MultipleChoiceQuestion;
   override participantAnswerData: ParticipantAnswerData;
-  /** The server, or the learner's own press, has settled the answer. */
+  /** The answer counts: it came from the server, or the learner has submitted it. */
   override participantAnswerSaved: boolean;
   participantAnswer: number | undefined;
 
@@ -50,7 +50,7 @@ export class QuizQuestionAnswer extends QuizQuestion {
     this.participantAnswerData.answers = optionNumbers;
   }
 
-  /** As it was last judged, or judged now. */
+  /** Whether the answer is right. `evaluate` checks it now; otherwise the last result counts. */
   isRight(evaluate = false): boolean {
     return evaluate ? this.isCorrectAnswer(this.getParticipantAnswers()) : this.isCorrect === true;
   }

@@ -6,7 +6,7 @@ export class QuizQuestionContentItem {
   /** Plain or rich text. */
   itemText: string;
   items: any[];
-  // Kept while a question is edited; the stored question leaves every field named "tr_…" out.
+  // Only used while a question is edited: fields named "tr_…" are not stored.
   tr_optionId?: string;
   tr_isNew?: boolean;
 

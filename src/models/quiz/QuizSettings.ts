@@ -33,7 +33,7 @@ export class QuizSettings {
   selectedQuestionCollection: any[];
   differentQuestionForLearners: boolean;
   questionRandomisedBasedOn: number;
-  /** Null launches all. */
+  /** How many questions a learner gets; null for all. */
   questionCount: number | null;
   /** 0 none, -1 without a limit. */
   reattemptsAllowed: number;

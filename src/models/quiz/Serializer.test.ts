@@ -58,7 +58,7 @@ it.each([
   ['a class of another kind', '1♩1♩♀♩Object♩❪♀♩x❫', undefined],
   ['no number of classes', '1♩many♩∁x', null],
   ['another version', '7_0♩∁♩x', 'x'],
-])('reads %s', (_, text, expected) => expect(Serializer.deSerialize(text)).toEqual(expected));
+])('reads odd texts: %s', (_, text, expected) => expect(Serializer.deSerialize(text)).toEqual(expected));
 
 it.each(['', '1♩0♩', '1♩0♩∏♩2x'])('refuses %j', (text) => {
   expect(() => Serializer.deSerialize(text)).toThrow();

@@ -75,7 +75,7 @@ class DeserHelper {
   advanceArrayElement = () => this.advance(ELEMENT_END);
   rest = () => this.text.slice(this.at);
 
-  /** Nothing once the text has run out. */
+  /** The text up to the next separator; undefined at the end. */
   private advance(separator: string): string | undefined {
     const { text, at: start } = this;
     if (start >= text.length) return undefined;
@@ -161,7 +161,7 @@ export const Serializer = {
     return ['1', codes.size, ...index, body].join(FIELD_END);
   },
 
-  /** Null, or nothing, for an object of a class that is not known here. Fails when there is no value to read. */
+  /** Returns null or undefined for an object of an unknown class. Throws when there is no value to read. */
   deSerialize(text: string): unknown {
     const version = `1${FIELD_END}`;
     const head = new DeserHelper(text, version.length);
@@ -169,7 +169,7 @@ export const Serializer = {
     const count = Number.parseInt(head.advanceField() ?? '', 10) || 0;
     for (let index = 0; index < count; index++) {
       const [code, name] = [head.advanceField(), head.advanceField()];
-      // A broken count must not run on past the text.
+      // Stop at the end of the text, in case the count is too high.
       if (code === undefined || name === undefined) break;
       names.set(code, name);
     }

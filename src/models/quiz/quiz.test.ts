@@ -9,7 +9,7 @@ it.each([
   [-1, [true, true, true]],
   [2, [true, true, false]],
   [0, [false, false, false]],
-])('%i more attempts', (reattemptsAllowed, allowed) => {
+])('knows when the attempts are used up, with %i reattempts allowed', (reattemptsAllowed, allowed) => {
   const settings = new QuizSettings({ reattemptsAllowed });
   expect([0, 1, 2].map((used) => settings.isReattemptAllowed(used))).toEqual(allowed);
 });
@@ -17,7 +17,7 @@ it.each([
 it.each([
   ['60', 60],
   [0, ''],
-  // Without a mark everybody passes.
+  // A pass mark that is no number is kept: without any mark, everybody would pass.
   ['60%', '60%'],
 ])('reads the pass mark %j', (passCriteria, mark) => {
   expect(new QuizSettings({ passCriteria } as object).passCriteria).toBe(mark);
@@ -49,7 +49,7 @@ it.each([
   [[1], false],
   [[1, 1], false],
   [[1, 2, 3], false],
-])('the answer %j to a question with two right options', (answers, isRight) => {
+])('the answer %j to a question with two right options is right: %s', (answers, isRight) => {
   expect(question([1, 2]).isCorrectAnswer(answers)).toBe(isRight);
 });
 

@@ -10,7 +10,7 @@ it.each([
   [6, 'managerlikes', 'recommendedModuleManagerLikesEmptyView'],
   [8, '', 'recommendedModuleTrendingSkillsEmptyView'],
   [99, '', 'recommendedModuleTrendingSkillsEmptyView'],
-])('the category %i', (id, logName, image) => {
+])('knows the name for logging and the empty view of category %i', (id, logName, image) => {
   expect(RecommendedModulesHelper.getCategoryNameForLogging(id)).toBe(logName);
   expect(RecommendedModulesHelper.getEmptyMessageCategory(id)).toMatchObject({ id, image });
 });
@@ -18,7 +18,7 @@ it.each([
 it.each([
   [200, true],
   [404, false],
-])('the answer %i to whether there are skills for the role', async (status, exist) => {
+])('takes status %i as the answer that there are skills for the role: %s', async (status, exist) => {
   server.answer('skills/rolebased', new Response(null, { status }));
   expect(await RecommendedModulesHelper.checkRolebasedSkillsExist()).toBe(exist);
 });

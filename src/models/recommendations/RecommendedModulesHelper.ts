@@ -75,7 +75,7 @@ export const RecommendedModulesHelper = {
     ];
   },
 
-  /** Never rejects: no answer means that there are none. */
+  /** Never rejects: after a failure, there are none. */
   checkRolebasedSkillsExist: (): Promise<boolean> =>
     requestText({
       serviceUrl: AppHelper.getApiUrl('api/learner/recommendations/skills/rolebased'),

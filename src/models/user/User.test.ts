@@ -88,7 +88,7 @@ it.each([
   ['the right to answer', new CorpUser(), [24], [false, true]],
   ['the right to post', new K12User(), [131], [true, false]],
   ['the right to answer', new K12User(), [128], [false, true]],
-])('in the feed with %s', (_, user, ids, may) => {
+])('knows what a user with %s may do in the feed', (_, user, ids, may) => {
   if (ids) user.setSubjectLevelPermissions(ids);
   expect([user.canAddBuzz(), user.canRespondToBuzz()]).toEqual(may);
 });
@@ -98,7 +98,7 @@ it.each([
   [{ allowedContexts: [2, 1] }, { lastLoggedInMode: '' }, 2],
   [{ allowedContexts: [2, 1] }, { lastLoggedInMode: 1 }, 1],
   [{ allowedContexts: [2] }, {}, undefined],
-])('%j after %j starts in context %s', (user, record, context) => {
+])('a user with %j and the record %j starts in context %s', (user, record, context) => {
   expect(new CorpUser(user).determineUserContext(record)).toBe(context);
 });
 

@@ -134,7 +134,7 @@ export class User {
   getSettingValue(settingId: number): string {
     return this.applicationSettings.find((setting) => setting.settingId === settingId)?.settingValue ?? '';
   }
-  /** Nothing when the setting is missing or unreadable. */
+  /** Undefined when the setting is missing or unreadable. */
   private parsedSetting(settingId: number): any {
     return parseJson(this.getSettingValue(settingId));
   }

@@ -4,7 +4,7 @@ import { CorpUser } from './CorpUser';
 import { K12User } from './K12User';
 import { User, type UserRecord } from './User';
 
-/** What every user can tell, whichever class is theirs. */
+/** The members that all user classes have in common. */
 type AnyUser = Pick<CorpUser | K12User, keyof (CorpUser | K12User)>;
 
 declare module '../../core/session/types' {

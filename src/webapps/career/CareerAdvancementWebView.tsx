@@ -15,7 +15,7 @@ import { viewportScript } from '../pageScripts';
 import { WebAppHost, type WebAppHostHandle, type WebAppMessage } from '../WebAppHost';
 import { CareerPathModal } from './CareerPathModal';
 
-/** The page scrolls within itself: as a whole it stays where it is. */
+/** Keeps the page as a whole from scrolling; its parts scroll by themselves. */
 const pageScript = `${viewportScript};
 window.addEventListener('scroll', function () {
   window.scrollTo({ top: 0, left: 0, behavior: 'instant' });

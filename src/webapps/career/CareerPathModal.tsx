@@ -14,7 +14,7 @@ interface CareerPathModalProps {
   onClose: () => void;
 }
 
-/** Says that the wish for a new role is on its way. Only its button ends it. */
+/** Says that the request for a new role was sent. Only the button closes the box. */
 export function CareerPathModal({ ref, onClose }: CareerPathModalProps) {
   const { mySkills, common } = CurrentLanguage.Language;
   return (

@@ -53,7 +53,9 @@ function Remarks({ text }: { text: string }) {
   );
 }
 
-/** The wish for another role was granted: what the manager says, and the skills that come with it. */
+/**
+ * Shown when a request for another role was approved: the manager's remarks, and the skills that were added.
+ */
 export function CareerUpskillingRequest({ navigation, route }: ScreenProps<'CAREER_UPSKILLING_REQUEST'>) {
   const { managerComments = '', targetRoleName = '', skills = [] } = route.params ?? {};
   const hasSkills = skills.length > 0 && registry.views().MySkillsListView;
@@ -113,14 +115,14 @@ const { Theme } = CurrentTheme;
 const styles = AppStyleSheet.create({
   screen: { flex: 1, backgroundColor: Theme.WHITE },
   content: { gap: 16, padding: 16, paddingBottom: 60 },
-  // Its cards bring their own inset and scroll up to the screen's edges.
+  // The skill cards have a margin of their own, and scroll up to the screen's edges.
   strip: { marginHorizontal: -16 },
   card: { gap: 12, padding: 16, borderRadius: 8, backgroundColor: Theme.OJT_CARD_BG },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   fill: { flex: 1 },
   approved: { color: Theme.COMPLETED_TEXT },
   remarks: { padding: 12, borderWidth: 1, borderColor: Theme.LIGHTGREY, borderRadius: 8 },
-  // As wide as the text that is seen.
+  // An invisible copy of the text, as wide as the visible one, that measures its full height.
   unseen: { position: 'absolute', top: 12, start: 12, end: 12, opacity: 0, pointerEvents: 'none' },
   toggle: { alignSelf: 'flex-end', minHeight: 32, justifyContent: 'center' },
   link: { color: Theme.PRIMARYCOLOR },

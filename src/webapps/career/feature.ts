@@ -5,7 +5,7 @@ import { notificationHandlers } from './notificationHandlers';
 declare module '../../shell/routes' {
   interface Routes {
     CAREER_ADVANCEMENT_WEB_VIEW: {
-      /** What the web app is told of the learner, as it reads it. */
+      /** What the web app gets to know about the learner, in its own format. */
       careerRequestData?: object;
       headerTitle?: string;
       onClose?: () => void;
@@ -13,7 +13,7 @@ declare module '../../shell/routes' {
     CAREER_UPSKILLING_REQUEST: {
       managerComments?: string;
       targetRoleName?: string;
-      /** Those that were added for the role. */
+      /** The skills that were added for the role. */
       skills?: any[];
     };
   }

@@ -7,7 +7,7 @@ import { opensScreen } from '../../shell/notifications/opensScreen';
 import { RouteNames } from '../../shell/RouteNames';
 import type { NotificationHandler } from '../../shell/registry';
 
-/** The dashboard shows how the career path stands; only the list of notifications leads there. */
+/** Refreshes the career path on the dashboard. A press in the list of notifications also leads there. */
 const updateCareerNotifications: NotificationHandler = (_, { navigation }, callback) => {
   AppEvents.fire('refeshCareerProgression');
   callback();
@@ -16,7 +16,7 @@ const updateCareerNotifications: NotificationHandler = (_, { navigation }, callb
   else navigateToScreen(navigation, RouteNames.HOME_VIEW);
 };
 
-/** Only the web application can answer these. */
+/** These requests can only be answered in the web application, and this screen says so. */
 const navigateToUpskillingRequest = opensScreen('VIEW_FEATURE_NOT_SUPPORTED');
 
 export const notificationHandlers = {

@@ -40,7 +40,7 @@ vi.mock('../../ui/filters/SortOptionsPopup', () => ({
 
 const server = fakeServer({ ojtMicroServiceApiUrl: 'https://ojt.test/' });
 
-/** What the page's window hears of the scripts that were run in it. */
+/** Runs the scripts that were sent to the page, and returns the details of the events that they fire. */
 function heard() {
   const events: unknown[] = [];
   const window = { dispatchEvent: ({ detail }: CustomEvent) => events.push(detail) };
@@ -90,7 +90,7 @@ test('the page follows what is filtered and sorted here, also after it has been 
   expect(screen.queryByText('Filter')).toBeNull();
 });
 
-test('filters that could not be had are asked for again', async () => {
+test('filters that failed to load are loaded again when the filter button is pressed', async () => {
   server.refuse('manager-dashboard/filters');
   render(<CustomVornhaleDashboard navigation={fakeNavigation()} route={{ key: 'page', name: '' }} />);
   await vi.waitFor(() => expect(server.sent).toHaveLength(1));

@@ -95,7 +95,7 @@ export function CustomVornhaleDashboard({ navigation }: ScreenProps<'CUSTOM_VORN
         [types.OJT_WEB_LOADED]: () => ({ type: types.CUSTOM_MANAGER_DASHBOARD, message: webAppContext() }),
       }}
       handlers={{
-        // A page that was loaded anew knows nothing of what is chosen here.
+        // After a reload the page doesn't know the chosen filters and order, so send them again.
         [types.CUSTOM_MANAGER_DASHBOARD_LOADED]: () => {
           setHasBar(true);
           if (filterCount > 0) tellFilters(categories);

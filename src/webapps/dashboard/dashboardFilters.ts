@@ -15,7 +15,10 @@ const category = (id: string, label: string, options: Option[], more: object = {
   ...more,
 });
 
-/** What the server knows nothing of; the records' own states stand in the order in which they come. */
+/**
+ * The filters that the server doesn't list. The states stand in the order in which a record goes through
+ * them.
+ */
 export function getStaticFilters(): FilterCategory[] {
   const { contentCollection, module, ojt, activity, peopleAnalytics } = CurrentLanguage.Language;
   return [

@@ -55,7 +55,7 @@ test.each([
   open(params);
   const reply = await shown.host.replies.FLE_WEB_LOADED();
   expect(reply).toMatchObject({ type: 'FLE_WEB_DATA_REQUEST', message: { feature: 'forms', page } });
-  // What the tenant lacks is left out, not null.
+  // Services that the tenant lacks are left out, not null.
   expect(JSON.stringify(reply)).not.toContain('approvalWorkflowApiUrl');
 });
 

@@ -22,14 +22,14 @@ import { webAppUser } from '../webAppContext';
 
 interface FormsProps extends ScreenProps<'FLE_WEB_EXTERNAL_PAGE_VIEW'> {
   onCloseIframe?: () => void;
-  /** Goes before the fields of the same names. */
+  /** More fields for the page's context. They replace those of the same names. */
   postMessage?: object;
   containerStyle?: StyleProp<ViewStyle>;
   feature?: string;
   page?: string;
 }
 
-/** What the form wants to have uploaded. */
+/** The file that a form asks for. */
 interface FileRequest {
   element: object;
   /** In MB; any size without it. */
@@ -158,7 +158,7 @@ export function FLEWebExternalPageView({
       testID="forms"
     >
       <FilePickerView
-        // It asks once which sources can give such files.
+        // A new picker for other file types: it checks only once which sources have such files.
         key={request.types.join()}
         ref={picker}
         showMultipleOptions

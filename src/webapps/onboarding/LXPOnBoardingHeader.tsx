@@ -15,13 +15,13 @@ export interface LXPOnBoardingHeaderProps {
   title: string;
   titleBrief?: string;
   description: string;
-  /** What people miss who leave out all further steps. */
+  /** Says what people miss if they skip all further steps. */
   skipDescription: string;
   stepId: number;
   navigation: Navigation;
 }
 
-/** What a step is about, and the way past all of them. */
+/** Says what the step is about, and has the button that skips all further steps. */
 export function LXPOnBoardingHeader(props: LXPOnBoardingHeaderProps) {
   const { title, titleBrief, description, skipDescription, stepId, navigation } = props;
   const popup = useRef<SkipOnboardingHandle>(null);

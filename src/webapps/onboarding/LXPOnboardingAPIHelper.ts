@@ -60,7 +60,7 @@ export const LXPOnboardingAPIHelper = {
       enrollmentSource: 1,
     }),
 
-  /** The service takes every picture under the name of this one type. */
+  /** The service expects "image/png" for every picture, whatever its real type is. */
   async uploadUserAvatar(avatarUrl: string) {
     const userImage = `data:image/png;base64,${await downloadAsBase64(avatarUrl)}`;
     await order(AppHelper.getApiUrl('api/user/profile-image'), { userImage });

@@ -34,7 +34,7 @@ export function LXPOnboardingAvatarSelection(props: ScreenProps<'LXP_ONBOARDING_
   const navigateToDashboard = (skip: boolean) => {
     const { mapSkillsToUser, uploadUserAvatar } = LXPOnboardingAPIHelper;
     const { skillsNotSaved, avatarNotSaved } = lxpOnboarding;
-    // The home is open by the time that they are done, or fail.
+    // Nobody waits for these requests: the home opens at once, and shows their failures.
     if (selectedSkillIds.length > 0) {
       mapSkillsToUser(selectedSkillIds).then(
         () => fireRefreshEvents('addedSkills'),

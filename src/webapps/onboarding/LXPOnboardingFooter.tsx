@@ -6,7 +6,7 @@ import { AppText, TextType } from '../../ui/AppText';
 import { Touchable } from '../../ui/Touchable';
 
 export interface LXPOnboardingFooterProps {
-  /** Whether the step is skipped. */
+  /** `skip` is true when the step is left out, false when the person continues. */
   onPress: (skip: boolean) => void;
   onBackPress?: () => void;
   continueButtonText?: string;
@@ -23,7 +23,7 @@ function TextButton({ title, onPress, testID }: { title: string; onPress: () => 
   );
 }
 
-/** Back, past this step, or on. */
+/** The buttons of a step: back, skip and continue. */
 export function LXPOnboardingFooter(props: LXPOnboardingFooterProps) {
   const { onPress, onBackPress, isReady } = props;
   const { common, lxpOnboarding } = CurrentLanguage.Language;

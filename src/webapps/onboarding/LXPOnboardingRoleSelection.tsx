@@ -82,7 +82,7 @@ export function LXPOnboardingRoleSelection({ navigation }: ScreenProps<'LXP_ONBO
       setChoice((held) => (held?.isSearched ? null : held));
       return;
     }
-    // After a failure the earlier finds stay.
+    // If the search fails, the roles that were found before stay.
     const roles = await LXPOnboardingAPIHelper.searchRoles(text).catch(() => null);
     if (roles && search === latestSearch.current) setFound(roles);
   };

@@ -17,13 +17,13 @@ interface SearchableListProps<Item> {
   searchableData: Item[];
   getName: (item: Item) => string;
   onSelection: (item: Item) => void;
-  /** At every key. */
+  /** Called when the text changes. */
   performSearch: (text: string) => void;
   placeholderText: string;
   testID?: string;
 }
 
-/** A field with what it finds below it; the one that is picked stays in the field. */
+/** A search field with its results below. The result that is picked stays in the field. */
 export function LXPOnboardingSearchableList<Item>(props: SearchableListProps<Item>) {
   const { searchableData, getName, onSelection, performSearch } = props;
   const [isOpen, setOpen] = useState(false);

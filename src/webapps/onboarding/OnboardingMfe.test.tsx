@@ -59,7 +59,7 @@ beforeEach(() => {
   vi.mocked(proceedLogout).mockClear();
 });
 
-test('the page learns who is there, and the opener has the last word', async () => {
+test('the page gets the user’s data, and `postMessage` can replace fields in it', async () => {
   open();
   expect(await shown.host.replies.TUVESSA_WEB_LOADED()).toMatchObject({
     type: 'TUVESSA_DATA_REQUEST',
@@ -84,7 +84,7 @@ test.each([
   expect(replace.mock.calls.map(([name]) => name)).toEqual(way === 'home' ? ['DrawerHomeView'] : []);
 });
 
-test('closing without a connection forgets nothing', async () => {
+test('closing without a connection keeps the stored status', async () => {
   const kept = [statusField(5), null];
   await StorageHelper.setItem(StorageHelper.keys.keyOnboardingStatus, kept);
   server.refuse('getUserInfo/7');
@@ -94,7 +94,7 @@ test('closing without a connection forgets nothing', async () => {
   expect(await StorageHelper.getItemOrNull(StorageHelper.keys.keyOnboardingStatus)).toEqual(kept);
 });
 
-/** What the page's listeners hear by dispatched events. */
+/** Runs the scripts that were sent to the page, and returns the messages that its listeners get. */
 function heard(origin = 'https://start.test') {
   const messages: any[] = [];
   const window = {
@@ -108,7 +108,7 @@ function heard(origin = 'https://start.test') {
 
 const command = (type: string, more = {}) => act(async () => shown.host.handlers![type]({ type, ...more }));
 
-test('what is said reaches the page that asked, in the language that it asked for', async () => {
+test('spoken text reaches the page that asked for it, in the language that it chose', async () => {
   vi.spyOn(speech, 'isAvailable').mockResolvedValue(true);
   vi.spyOn(permissions, 'request').mockResolvedValue('granted');
   let listeners: SpeechListeners = {};
@@ -136,7 +136,7 @@ test.each([
   ['no recogniser', false, 'granted', 'speech_unavailable'],
   ['no permission', true, 'never_ask_again', 'microphone_permission_denied'],
   ['a recogniser that fails', true, 'granted', 'speech_command_failed'],
-] as const)('%s is told', async (_, isAvailable, answer, code) => {
+] as const)('tells the page when there is %s', async (_, isAvailable, answer, code) => {
   vi.spyOn(speech, 'isAvailable').mockResolvedValue(isAvailable);
   vi.spyOn(permissions, 'request').mockResolvedValue(answer);
   vi.spyOn(speech, 'start').mockRejectedValue(new Error());

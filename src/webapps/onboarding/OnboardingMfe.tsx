@@ -18,9 +18,9 @@ import { webAppUser } from '../webAppContext';
 import { useSpeechMessages } from './useSpeechMessages';
 
 interface OnboardingMfeProps extends ScreenProps<'ONBOARDING_WEB_VIEW'> {
-  /** In place of the tenant's own. */
+  /** Used in place of the tenant's own address. */
   url?: string;
-  /** Goes before the fields of the same names. */
+  /** More fields for the page's context. They replace those of the same names. */
   postMessage?: object;
   containerStyle?: StyleProp<ViewStyle>;
 }
@@ -43,7 +43,7 @@ function onboardingContext(extras?: object) {
       instanceUrl: AppHelper.getServerUrl(),
       contentCreationPenk: services.CONTENT_CREATION_DO_PENK_API,
       reelPlayerWeb: services.REEL_PLAYER_WEB,
-      // The web app spells it so.
+      // The web app expects this misspelt name.
       clientImpleemntationService: services.CLIENT_IMPLEMENTATION_SERVICE,
       evaluationMicroServiceAPIUrl: services.EVALUATIONS,
       evaluationWebUrl: services.EVALUATION_WEB,
@@ -58,7 +58,10 @@ function onboardingContext(extras?: object) {
   };
 }
 
-/** The web app hears what is dispatched on its window at once, and what is posted there a moment later. */
+/**
+ * Sends a message to the web app in two ways: a dispatched event arrives at once, a posted message a moment
+ * later.
+ */
 const speechScript = (message: WebAppMessage, origin: string | null) => `
 if (window.location.origin === ${JSON.stringify(origin)}) {
   var message = ${JSON.stringify(message)};
@@ -70,7 +73,10 @@ if (window.location.origin === ${JSON.stringify(origin)}) {
   }
 }`;
 
-/** The first steps of a new colleague, as a web app that can listen. Whoever has not finished them is signed out. */
+/**
+ * The first steps of a new colleague, as a web app with speech recognition. People who close it before they
+ * have finished are signed out.
+ */
 export function OnboardingMfe({ navigation, url, postMessage, containerStyle }: OnboardingMfeProps) {
   const dispatch = useDispatch();
   const host = useRef<WebAppHostHandle>(null);

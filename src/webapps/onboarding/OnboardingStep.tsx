@@ -25,7 +25,7 @@ interface OnboardingStepProps extends LXPOnBoardingHeaderProps, LXPOnboardingFoo
 const LOW = 0;
 const HIGH = 1;
 
-/** A picture with a sheet over it that goes up and down, and the way on below. */
+/** The layout of a step: a picture, a sheet over it that can be moved up and down, and the buttons below. */
 export function OnboardingStep({ illustration, children, ...props }: OnboardingStepProps) {
   const sheet = useRef<SnapSheetHandle>(null);
   const scroller = useRef<ScrollHandle>(null);
@@ -40,7 +40,7 @@ export function OnboardingStep({ illustration, children, ...props }: OnboardingS
     sheet.current?.snapToIndex(snapIndex);
   };
   const onChange = (index: number) => {
-    // What the keyboard brings up goes on at the field.
+    // While the keyboard is open, the field that people type in has to stay in view.
     if (!hasKeyboard) scroller.current?.scrollTo({ y: 0, animated: true });
     setSnapIndex(index === LOW ? HIGH : LOW);
   };
@@ -89,7 +89,7 @@ const styles = AppStyleSheet.create({
   sheet: { borderTopStartRadius: 40, borderTopEndRadius: 40, backgroundColor: Theme.WHITE },
   content: { backgroundColor: Theme.WHITE },
   panel: { padding: 16, gap: 14 },
-  // Over the seam that rounded heights leave.
+  // Covers the thin gap that rounded heights can leave above the footer.
   footer: {
     marginTop: -1,
     borderTopWidth: 1,

@@ -9,7 +9,7 @@ import { ImageAssets } from '../../core/theme/ImageAssets';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppImage } from '../../ui/pictures/AppImage';
 
-/** The three steps, of which this is one. */
+/** Shows the three steps, and which of them is open. */
 export function ProgressFooter({ step }: { step: number }) {
   const { width } = useWindowDimensions();
   const { roleSelection, skillSelection, avatarSetup } = CurrentLanguage.Language.lxpOnboarding;

@@ -3,7 +3,7 @@ const DRAWN_AVATARS = 69;
 
 export const avatarName = (number: number) => `avataaars(${number}).png`;
 
-/** Different ones each time. */
+/** The names of some avatars, picked at random. */
 export function drawAvatars(): string[] {
   const numbers = new Set<number>();
   while (numbers.size < SHOWN) numbers.add(Math.floor(Math.random() * DRAWN_AVATARS) + 1);

@@ -5,9 +5,9 @@ import { takeHeldLink } from '../../shell/links/DeepLinkHelper';
 import { startSessionServices } from '../../shell/session/sessionServices';
 import { LXPOnboardingAPIHelper } from './LXPOnboardingAPIHelper';
 
-/** Goes home from one of the steps. Nobody waits for the server, which decides whether they come again. */
+/** Goes home from one of the steps, without waiting for the server to save the status. */
 export function leaveOnboarding(navigation: Navigation, stepId: number, skip: boolean) {
-  // The next start of the app goes by the status that is kept.
+  // Fetch and store the new status: at the next start it decides whether the steps open again.
   LXPOnboardingAPIHelper.updateStatus({ stepId, skip, userAction: '' })
     .then(isOnboardingCompleted)
     .catch(() => undefined);

@@ -18,7 +18,7 @@ export function useSkillChoice(roleId: number) {
     load: LXPOnboardingAPIHelper.fetchOnboardingSkills,
   });
   const [added, setAdded] = useState<OnboardingSkill[]>([]);
-  /** In the order in which they were taken away: there they are found again. */
+  /** In the order of removal. The search lists them last, in this order. */
   const [removed, setRemoved] = useState<OnboardingSkill[]>([]);
 
   const selection = [...without(suggested.data ?? [], [...removed, ...added]), ...added];

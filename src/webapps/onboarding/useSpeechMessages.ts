@@ -16,7 +16,10 @@ const isRefused = async () => {
   return answer === PermissionsStates.DENIED || answer === PermissionsStates.NEVER_ASK_AGAIN;
 };
 
-/** Lends a page the device's speech recogniser: the handlers of its commands, by their types. */
+/**
+ * Lets a page use the device's speech recogniser. Returns the handlers for the page's commands, by message
+ * type.
+ */
 export function useSpeechMessages(send: (message: WebAppMessage) => void) {
   const isAvailable = useRef<boolean>(undefined);
   const session = useRef<SpeechSession | null>(null);
@@ -51,7 +54,7 @@ export function useSpeechMessages(send: (message: WebAppMessage) => void) {
       fail('speech_unavailable', 'Speech recognition is not available');
       return;
     }
-    // iOS asks by itself.
+    // iOS asks for this permission by itself.
     if (PlatformHelper.isAndroid() && (await isRefused())) {
       showFailure(CurrentLanguage.Language.explore.alert.needPermissionForRecordAudio);
       fail('microphone_permission_denied', 'Microphone permission denied');
