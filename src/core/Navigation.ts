@@ -1,4 +1,4 @@
-/** What any part of the app can do with the navigation, also from outside its screens. */
+/** What any code can do with the navigation, also outside of screens. */
 export interface AppNavigation {
   navigate: (name: string, params?: any, options?: { pop?: boolean }) => void;
   goBack: () => void;
@@ -10,7 +10,7 @@ export interface AppNavigation {
   addListener: (event: any, listener: any) => () => void;
 }
 
-/** What a screen has of the stack that it stands in. */
+/** The navigation of a screen, with the stack that it stands in. */
 export interface Navigation extends AppNavigation {
   push: (name: string, params?: object) => void;
   replace: (name: string, params?: object) => void;
@@ -22,16 +22,16 @@ export interface Navigation extends AppNavigation {
   getParent: () => Navigation | undefined;
 }
 
-/** What a tab bar has of its tabs. */
+/** What a tab bar needs of its tabs' navigation. */
 export interface TabNavigation {
   navigate: (name: string, params?: object) => void;
   dispatch: (action: any) => void;
   emit: (event: { type: 'tabPress'; target: string; canPreventDefault: true }) => any;
 }
 
-/** What the menu beside the home has. */
+/** The navigation of the drawer, the menu beside the home. */
 export interface DrawerNavigation extends Omit<AppNavigation, 'addListener'> {
   closeDrawer: () => void;
-  /** The stack around it. */
+  /** The stack that the drawer stands in. */
   getParent: () => Navigation;
 }

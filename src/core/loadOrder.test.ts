@@ -3,16 +3,16 @@ import { expect, it, vi } from 'vitest';
 const files = import.meta.glob([
   './**/*.{ts,tsx}',
   '!./**/*.test.{ts,tsx}',
-  // Only phones load it.
+  // The browser build has its own version of this file.
   '!./theme/imageFiles.ts',
 ]);
 
-it('loads each file first: none waits for one that waits for it', async () => {
+it('any file can be loaded first: no circular import breaks it', async () => {
   const failures: string[] = [];
   for (const [name, load] of Object.entries(files)) {
     vi.resetModules();
     await load().catch((error) => failures.push(`${name}: ${error.message}`));
   }
   expect(failures).toEqual([]);
-  // A few hundred files, each with all that it needs
+  // There are a few hundred files, and each loads all its imports anew.
 }, 300_000);

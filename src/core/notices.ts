@@ -10,20 +10,20 @@ export interface AlertNotice {
   buttons?: AlertButton[];
   isCancelable?: boolean;
   onDismiss?: () => void;
-  /** Nothing else is said until it is answered. */
+  /** No other alert opens until this one is answered. */
   isLastWord?: boolean;
 }
 
 export interface SnackbarNotice {
   text: string;
-  /** Milliseconds, or "indefinite" until it is dismissed. */
+  /** How long the snackbar is shown, in milliseconds; "indefinite" until somebody dismisses it. */
   duration?: number | 'indefinite';
   backgroundColor?: string;
   textColor?: string;
   action?: { text: string; textColor?: string; onPress?: () => void };
-  /** Tells how things stand: passing notices cover it only for their time. */
+  /** Shows a lasting state, such as being offline: other snackbars cover it only while they are shown. */
   isStanding?: boolean;
-  /** What it offers is the only way on. */
+  /** No close button: the action is the only way on. */
   hasNoClose?: boolean;
 }
 
@@ -35,7 +35,7 @@ export interface Notices {
 let notices: Notices | null = null;
 const waiting: ((notices: Notices) => void)[] = [];
 
-/** The interface hands over its dialogs here; what was said before that is shown then. */
+/** The dialogs and snackbars of the interface register here. Notices from before that are shown then. */
 export function provideNotices(provided: Notices | null) {
   notices = provided;
   if (notices) for (const show of waiting.splice(0)) show(notices);

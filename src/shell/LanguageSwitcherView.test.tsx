@@ -7,7 +7,7 @@ import { LanguageSwitcherView } from './LanguageSwitcherView';
 
 vi.mock('../core/languages/languageFiles', () => ({ changeCurrentLanguage: vi.fn() }));
 
-test('a language is reported once it has been switched to; after a failure the list is back', async () => {
+test('a language is reported once the app has switched to it; after a failure the list shows again', async () => {
   const list = createRef<ModalBoxHandle>();
   const onChangeLanguage = vi.fn();
   const change = vi.mocked(changeCurrentLanguage);

@@ -17,17 +17,17 @@ import { Touchable } from '../ui/Touchable';
 import { withAutomationId } from '../ui/withAutomationId';
 
 export interface LanguageSwitcherViewProps {
-  /** The key shown on the trigger. */
+  /** The language key that the button shows. */
   currentLanguage: string;
-  /** The list's handle: the caller may open it too. */
+  /** The handle of the list, so that the caller can open it, too. */
   forwardedRef: RefObject<ModalBoxHandle | null>;
   onChangeLanguage?: (key: string) => void;
-  /** Leaves the trigger empty. */
+  /** The button stays, but shows nothing. */
   hideIcon?: boolean;
-  /** False: a pill in place of the globe. */
+  /** False shows a pill instead of the globe. */
   isGlobe?: boolean;
   color?: string;
-  /** The choice counts as made on the organisation's sign-in screen. */
+  /** The language is chosen before the sign-in, and is sent to the server after it. */
   isOrganizationLogin?: boolean;
   getAutomationIdPrefix?: GenerateAutomationId;
 }

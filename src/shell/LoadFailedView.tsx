@@ -10,19 +10,20 @@ import { useRetryOnReturn } from '../ui/lists/useRetryOnReturn';
 import { askBeforeRestart } from '../ui/useLeaveQuestion';
 
 interface LoadFailedViewProps {
-  /** A second try has failed as well. */
+  /** The second try to load the code has failed, too. */
   hasRetried: boolean;
   onRetry: () => void;
 }
 
 /**
- * For code that could not be loaded. When a second try fails though the server answers, a new version has taken
- * this one's place, and only a fresh start helps: never by itself, since it takes what somebody is writing.
+ * Shown when code of the app could not be loaded. If a second try fails although the server answers, a new
+ * version has replaced the files, and only a restart of the app helps. The user decides about it, since it
+ * would lose what somebody is writing.
  */
 export function LoadFailedView({ hasRetried, onRetry }: LoadFailedViewProps) {
   const { common } = CurrentLanguage.Language;
   const isOnline = useRetryOnReturn(onRetry);
-  // Between the login and the home nobody else does.
+  // Between the login and the home, nothing else updates the online status.
   useEffect(() => network.subscribe(({ isConnected }) => session.setOnlineStatus(isConnected)), []);
   const [canRestartHelp, setCanRestartHelp] = useState(false);
   useEffect(() => {

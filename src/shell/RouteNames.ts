@@ -1,4 +1,4 @@
-/** The names of all routes. Organisations' settings hold these texts, so they never change. */
+/** The names of all routes. Organisations' settings contain these texts: never change them. */
 export const RouteNames = {
   // The outermost stack
   SPLASH_SCREEN_VIEW: 'SplashScreenView',

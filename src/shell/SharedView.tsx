@@ -3,11 +3,11 @@ import { registry, type SharedViewName, type SharedViews } from './registry';
 
 type SharedViewProps<Name extends SharedViewName> = SharedViews[Name] & {
   name: Name;
-  /** Nothing instead of a busy indicator while its code loads. */
+  /** Shows nothing, instead of a busy indicator, while the view's code loads. */
   isQuiet?: boolean;
 };
 
-/** A view that another feature lends; nothing while no feature does. */
+/** A view that another feature provides; nothing when no feature does. */
 export function SharedView<Name extends SharedViewName>({ name, isQuiet, ...props }: SharedViewProps<Name>) {
   const load = registry.views()[name];
   if (!load) return null;

@@ -13,7 +13,7 @@ import { replaceCurrentScreenWithScreen } from './navigation/NavigationHelper';
 import { RouteNames } from './RouteNames';
 import type { ScreenProps } from './registry';
 
-/** Says that something is not available in the app, and offers the way back. */
+/** Says that something is not available in the app, and offers a way back. */
 export function ViewFeatureNotSupported({ navigation, route }: ScreenProps<'VIEW_FEATURE_NOT_SUPPORTED'>) {
   const { login, mySkills } = CurrentLanguage.Language;
   const {
@@ -22,7 +22,7 @@ export function ViewFeatureNotSupported({ navigation, route }: ScreenProps<'VIEW
     image = SvgAssets.notSupported,
   } = route.params ?? {};
   const { index, routeNames } = navigation.getState();
-  // Outside the home nothing lies beneath, but there is always the way in.
+  // Before the sign-in there may be no screen to go back to: the button then leads to the login screen.
   const isOutside = routeNames.includes(RouteNames.LOGIN_VIEW);
   const goBack = () => {
     if (index > 0) navigation.goBack();

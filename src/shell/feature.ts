@@ -15,7 +15,7 @@ provideSessionService('supportChat', supportChatService);
 declare module './routes' {
   interface Routes {
     NOTIFICATION_VIEW: {
-      /** Shown at once, in a box of its own. */
+      /** Opens at once, in a box over the list. */
       notification?: NotificationEntity;
       fromOjtCompleteModule?: boolean;
       fromJourneyCompletionPointsModal?: boolean;
@@ -26,7 +26,7 @@ declare module './routes' {
 declare module '../core/events/events' {
   interface Events {
     'homeviewmodals:enable': [];
-    /** Without a count it is asked for. */
+    /** If the count is missing, the app asks the server for it. */
     'inappnotification:refresh': [unreadCount?: number];
     'notification:invalid': [];
     'notification:pushNotificationModalOverlay': [
@@ -36,7 +36,7 @@ declare module '../core/events/events' {
   }
 }
 
-/** Notifications, the menu, and the screen that shows one widget large. */
+/** Notifications, the menu, and the screen that shows a single widget. */
 export const shell: Feature = {
   screens: {
     LEARNING_QUOTIENT_VIEW: {

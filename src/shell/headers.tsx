@@ -6,7 +6,7 @@ import { HeaderClose } from './navigation/headers/HeaderClose';
 import { onHeader } from './navigation/headers/onHeader';
 import { stackHeader } from './navigation/headers/stackHeader';
 
-/** The next visit starts at the top of the list. */
+/** Closing the list forgets its scroll position, so the next visit starts at the top. */
 export const notificationsHeader = stackHeader({
   text: ({ notification }) => notification.title,
   isLarge: true,

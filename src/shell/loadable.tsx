@@ -7,26 +7,23 @@ import type { Load } from './registry';
 type State = { component?: ComponentType<any>; hasFailed?: boolean };
 
 interface LoadableOptions {
-  /** Nothing instead of a busy indicator: for small parts of a screen. */
+  /** Shows nothing, instead of a busy indicator, while the code loads: for small parts of a screen. */
   isQuiet?: boolean;
 }
 
-const kept = new WeakMap<Load, ComponentType<any>>();
+const components = new WeakMap<Load, ComponentType<any>>();
 
-/**
- * A component that loads its code when it is first shown. A failed load can be tried again, which
- * `React.lazy` never does.
- */
+/** A component that loads its code when it is first shown. Unlike `React.lazy`, it can try again. */
 export function loadable<Props extends object>(load: Load<Props>, { isQuiet = false }: LoadableOptions = {}) {
-  const known = kept.get(load);
+  const known = components.get(load);
   if (known) return known as ComponentType<Props>;
 
-  // biome-ignore lint/correctness/noComponentHookFactories: made once for each loader, while modules load
+  // biome-ignore lint/correctness/noComponentHookFactories: created once for each loader, then reused
   function Loadable(props: Props) {
     const [state, setState] = useState<State>(() => ({ component: loadedNow(load) }));
     const [attempt, setAttempt] = useState(0);
 
-    // biome-ignore lint/correctness/useExhaustiveDependencies: each attempt asks anew
+    // biome-ignore lint/correctness/useExhaustiveDependencies: runs for each attempt
     useEffect(() => {
       if (state.component) return;
       let isMounted = true;
@@ -50,6 +47,6 @@ export function loadable<Props extends object>(load: Load<Props>, { isQuiet = fa
     return <LoadFailedView hasRetried={attempt > 0} onRetry={retry} />;
   }
 
-  kept.set(load, Loadable);
+  components.set(load, Loadable);
   return Loadable as ComponentType<Props>;
 }

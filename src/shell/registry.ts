@@ -9,7 +9,7 @@ import type { UnreadCounts } from './home/GlobalContext';
 import type { RouteKey } from './RouteNames';
 import type { ParamsOf } from './routes';
 
-/** `ScreenProps<'BUZZ_VIEW'>` knows what the screen is opened with. */
+/** The props of a screen. `ScreenProps<'BUZZ_VIEW'>` also knows the parameters of that route. */
 export interface ScreenProps<Key extends RouteKey = any> {
   navigation: Navigation;
   route: { key: string; name: string; params?: ParamsOf<Key> };
@@ -20,18 +20,18 @@ export type Load<Props = any> = () => Promise<ComponentType<Props>>;
 
 export interface ScreenRow {
   load: Load;
-  /** The header, worked out again whenever the route's parameters change. */
+  /** The header's options; a function runs again whenever the route's parameters change. */
   header?: StackNavigationOptions | ((props: ScreenProps) => StackNavigationOptions);
-  /** For routes that may be open several times at once. */
+  /** For routes that can be open several times: tells them apart. */
   getId?: (options: { params?: any }) => string | undefined;
   initialParams?: Record<string, unknown>;
-  /** For pages to read: on wide windows they stand in a column. */
+  /** For pages with text to read: on wide windows they are shown in a column. */
   isColumn?: boolean;
-  /** The route by whose name the organisation allows or forbids screenshots of it. */
+  /** The route whose name decides, in the organisation's settings, whether screenshots are allowed. */
   secureAs?: RouteKey;
 }
 
-/** Follows an opened notice or a row of the notification centre; `callback` once it has done its part. */
+/** Handles a tapped notice or a row of the notification centre, and calls `callback` when it is done. */
 export type NotificationHandler = (
   notification: NotificationEntity,
   context: { navigation: AppNavigation },
@@ -40,24 +40,24 @@ export type NotificationHandler = (
 
 interface DrawerEntryCommon {
   key: string;
-  /** Entries are drawn in ascending order. */
+  /** Entries are sorted by this number. */
   order: number;
   title: (texts: StringTable) => string;
-  /** Which of the two menus it belongs to; without it, both. */
+  /** Homes with a dashboard and homes with tabs have different menus. By default, the entry is in both. */
   menu?: 'dashboard' | 'tabs';
   isVisible?: () => unknown;
-  /** Its number in automation ids. */
+  /** The number of the entry in automation ids. */
   uniqueId?: string;
 }
 
-/** An entry of the drawer's menu, and the one thing that it does. */
+/** An entry of the drawer's menu, with the one thing that a press does. */
 export type DrawerEntry = DrawerEntryCommon &
   (
     | {
-        /** The way to a screen, from the main stack on: `['HOME_VIEW', 'HOME_TAB_TRIGGER', 'SKILL_TAB_ITEM']`. */
+        /** The path from the main stack on: `['HOME_VIEW', 'HOME_TAB_TRIGGER', 'SKILL_TAB_ITEM']`. */
         path: readonly RouteKey[];
         params?: object;
-        /** The way leads to a tab at home. Where a dashboard stands there, this full-screen widget opens. */
+        /** Opens instead of a tab of the home, which homes with a dashboard do not have. */
         widget?: number;
       }
     | { onPress: () => unknown }
@@ -69,15 +69,15 @@ export type DrawerEntry = DrawerEntryCommon &
 
 export interface WidgetRow {
   load: Load;
-  /** Go to the widget as they are. */
+  /** Additional props for the widget. */
   props?: object;
 }
 
 export interface FullScreenWidgetRow {
   load: Load;
-  /** What turns a dashboard widget into its full-screen form. */
+  /** Props that turn a dashboard widget into its full-screen form. */
   props?: object;
-  /** It also takes what its opener gave, as props of the same names. */
+  /** The widget also gets the route's parameters, as props of the same names. */
   takesParams?: boolean;
 }
 
@@ -85,8 +85,8 @@ export interface FullScreenWidgetRow {
 export type OverlayName = 'enrolledReportees' | 'journeyCompletionPoints' | 'liveSession';
 
 /**
- * Views that one feature lends to the screens of others, with their props; `SharedView` draws them. The feature
- * adds the row beside the view: `declare module '../shell/registry' { interface SharedViews { … } }`
+ * Views that one feature provides for the screens of others, with their props; `SharedView` renders them. The
+ * feature adds the row beside the view: `declare module '../shell/registry' { interface SharedViews { … } }`
  */
 export interface SharedViews {
   DrawerNavigator: ScreenProps;
@@ -96,17 +96,17 @@ export type SharedViewName = keyof SharedViews;
 
 interface TabRow {
   load: Load;
-  /** Tabs stand in ascending order, whatever the order of the organisation's own list. */
+  /** Tabs are sorted by this number, not by the organisation's own list. */
   order: number;
 }
 
 /** A tab at the foot of the signed-in home. */
 export interface MainTabRow extends TabRow {
-  /** As on a screen's row. */
+  /** On wide windows, the tab is shown in a column. */
   isColumn?: boolean;
   label: (texts: StringTable) => string;
   icon: { focused: GlyphName; unfocused: GlyphName; size?: number };
-  /** Its number in automation ids. */
+  /** The number of the tab in automation ids. */
   uniqueId: string;
   countUnread?: (counts: Partial<UnreadCounts>) => number | undefined;
 }
@@ -129,7 +129,7 @@ export interface Feature {
   mainTabs?: Partial<Record<RouteKey, MainTabRow>>;
   homeTabs?: Partial<Record<RouteKey, HomeTabRow>>;
   views?: { [Name in SharedViewName]?: Load<SharedViews[Name]> };
-  /** Widgets that the full-screen host shows, by their number. */
+  /** Widgets for `MAXED_SINGLE_WIDGET_VIEW`, by their number. */
   fullScreenWidgets?: Record<number, FullScreenWidgetRow>;
   /** Activity players by activity type. */
   players?: Record<number, { load: Load }>;
@@ -145,13 +145,13 @@ export interface Feature {
 let features: Feature[] = [];
 let loadOthers: (() => Promise<Feature[]>) | undefined;
 
-/** `others` are those that nobody needs before the home opens. */
+/** Registers the features. `others` loads those that are not needed before the home opens. */
 export const registerFeatures = (list: Feature[], others?: () => Promise<Feature[]>) => {
   features = list;
   loadOthers = others;
 };
 
-/** Resolves once all features have added what they have; asked again after a failure, it tries again. */
+/** Loads and adds the features that the start does not need. After a failure, the next call tries again. */
 export async function allFeatures(): Promise<void> {
   const load = loadOthers;
   if (!load) return;
@@ -175,9 +175,9 @@ type TableKey =
   | 'notificationHandlers'
   | 'overlays';
 
-/** One table of all features. Two rows under one key are a mistake that would show only by what is missing. */
+/** Joins one table of all features. Two rows with the same key are an error: one would get lost. */
 function joined<Key extends TableKey>(key: Key): MapOf<Key> {
-  // Servers name some of the keys, and a plain object would answer to "__proto__".
+  // No plain object: some keys come from servers, and "__proto__" would find something in it.
   const table: Record<string, unknown> = Object.create(null);
   for (const feature of features) {
     for (const [name, row] of Object.entries(feature[key] ?? {})) {
@@ -193,7 +193,7 @@ const inOrder = <Row extends TabRow>(rows: Partial<Record<RouteKey, Row>>) =>
     .map(([key, row]) => ({ ...row, key: key as RouteKey }))
     .sort((first, second) => first.order - second.order);
 
-/** What the features have added; navigators, dashboard and routers read it and know no feature by name. */
+/** All that the features have added. Navigators and dashboard read it, and know no feature by name. */
 export const registry = {
   screens: () => joined('screens'),
   rootScreens: () => joined('rootScreens'),

@@ -2,15 +2,15 @@ import type { SvgAsset } from '../core/theme/SvgAssets';
 import type { RouteKey, RouteNames } from './RouteNames';
 
 /**
- * What each screen is opened with. A feature adds the rows of its screens beside them:
- * `declare module '../shell/routes' { interface Routes { BUZZ_VIEW: { … } } }`
+ * The parameters of each screen. A feature adds the rows of its screens beside them: `declare module
+ * '../shell/routes' { interface Routes { BUZZ_VIEW: { … } } }`
  */
 export interface Routes {
   HOME_VIEW: {
-    /** A tab to go to. */
+    /** The tab to open. */
     screen?: string;
     params?: object;
-    /** False keeps the first tab beneath. */
+    /** False keeps the first tab below the new one. */
     initial?: boolean;
     pop?: boolean;
     hideHeader?: boolean;
@@ -19,28 +19,28 @@ export interface Routes {
   VIEW_FEATURE_NOT_SUPPORTED: { title?: string; description?: string; image?: SvgAsset };
 }
 
-/** What goes to a widget in full screen. A feature adds the fields of its widgets, as with `Routes`. */
+/** The parameters of a widget in full screen. A feature adds the fields of its widgets, as with `Routes`. */
 export interface FullScreenWidgetParams {
   /** One of `MaxedSingleWidgetViewKeys`. */
   key?: number;
   title?: string;
-  // Lists of what happened in a time.
+  // For lists of what happened within a period.
   fromTimePeriod?: string;
   toTimePeriod?: string;
-  /** What the list holds: it tells that itself. */
+  /** The number of items; the list itself sets it. */
   count?: number;
-  // From a link.
+  // Set by links.
   isFromNotification?: boolean;
   showBackButton?: boolean;
 }
 
-/** What every screen may be opened with. */
+/** Parameters that every screen can get. */
 interface CommonParams {
-  /** By a link alone: there is nothing to go back to. */
+  /** True when the screen was opened by a link alone, so that there is nothing to go back to. */
   isDeepLinking?: boolean;
 }
 
-/** A route without a row takes nothing of its own. */
+/** The parameters of a route. Without a row in `Routes`, it has only the common ones. */
 export type ParamsOf<Key extends RouteKey> = Key extends keyof Routes
   ? Routes[Key] & CommonParams
   : CommonParams;

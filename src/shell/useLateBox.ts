@@ -1,7 +1,7 @@
 import { useCallback, useRef, useState } from 'react';
 import type { ModalBoxHandle } from '../ui/dialogs/AppModalBox';
 
-/** The handle of a box whose code is loaded when it is first opened. Draw the box while `isNeeded`. */
+/** For a box whose code loads when it is first opened. Render the box while `isNeeded` is true. */
 export function useLateBox() {
   const [isNeeded, setIsNeeded] = useState(false);
   const box = useRef<ModalBoxHandle | null>(null);

@@ -17,7 +17,7 @@ function Screen({ name }: { name: RouteName }) {
   return null;
 }
 
-test('capture follows the screen in front, and stays as it is where nothing is said', () => {
+test('screenshots are allowed as the screen in front needs it, and stay unchanged on screens without a setting', () => {
   provideRouteNames(() => Object.values(RouteNames));
   const calls: string[] = [];
   vi.spyOn(screenCapture, 'allow').mockImplementation(async () => void calls.push('allow'));

@@ -5,8 +5,8 @@ import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsH
 import type { RouteName } from './RouteNames';
 
 /**
- * Blocks or allows screenshots as the organisation says for this screen, each time it gains the focus. What a
- * screen has set stays until another one sets it.
+ * Blocks or allows screenshots whenever this screen gets the focus, as the organisation has set it. Screens
+ * without a setting change nothing.
  */
 export function useSecureWindow(routeName: RouteName) {
   const isFocused = useIsFocused();

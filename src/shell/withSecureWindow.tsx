@@ -3,7 +3,7 @@ import type { ComponentType } from 'react';
 import type { RouteName } from './RouteNames';
 import { useSecureWindow } from './useSecureWindow';
 
-/** The same guard around a screen, which also learns whether it has the focus. */
+/** Applies `useSecureWindow` to a screen, and tells the screen whether it has the focus. */
 export const withSecureWindow = <Props extends { isFocused?: boolean }>(
   Screen: ComponentType<Props>,
   routeName: RouteName,

@@ -15,17 +15,17 @@ test.each([
   ['MMM DD, Y hh:mm A', 'Mar 05, 2024 03:07 PM'],
   ['[Y] Do MMMM, YY h:mma', 'Y 5th March, 24 3:07pm'],
   ['DD-MMM-YYYY', '05-Mar-2024'],
-])('the pattern %s', (pattern, text) => {
+])('formats a date with the pattern %s', (pattern, text) => {
   expect(formatDate(date, pattern)).toBe(text);
 });
 
-test('dates speak Arabic with the app, and noon is not morning', () => {
+test('in Arabic, months have Arabic names and noon counts as afternoon', () => {
   dayjs.locale('ar');
   expect(formatDate('2024-03-05T12:00:00', 'D MMMM hh:mm A')).toBe('5 مارس 12:00 م');
   expect(formatDate('2024-03-05')).toBe('2024-03-05');
 });
 
-test('a date that cannot be read says so', () => {
+test('a date that cannot be read is shown as invalid', () => {
   expect(formatDate(null)).toBe(formatDate('soon'));
   expect(formatDate('soon')).toMatch(/invalid/i);
 });
@@ -38,7 +38,7 @@ test.each([
   [30 * 86_400, '30 days '],
   [31 * 86_400, '1 month '],
   [366 * 86_400, '1 year '],
-])('%i seconds in words', (seconds, text) => {
+])('writes %i seconds in words', (seconds, text) => {
   expect(formatSecondsToText(seconds)).toBe(text);
 });
 

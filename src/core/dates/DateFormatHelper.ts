@@ -21,12 +21,12 @@ export class DateFormatHelper {
     return dayjs.utc(date).toDate();
   }
 
-  /** Without a date it formats the current moment. */
+  /** Formats a date; without one, the current moment. */
   static formatDate(date?: ConfigType, format = 'YYYY-MM-DD'): string {
     return dayjs(date).format(format);
   }
 
-  /** With a blank at the end. */
+  /** A duration in words, such as "1 hr 2 mins ", with a blank at the end. */
   static formatSecondsToText(seconds: number): string {
     const parts = splitDuration(seconds);
     return units()

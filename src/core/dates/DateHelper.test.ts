@@ -9,6 +9,6 @@ test.each([
   [3599, '60min'],
   [3600, '1hrs'],
   [3601, '2hrs'],
-])('%d seconds are %s', (seconds, text) => {
+])('writes %d seconds as %s', (seconds, text) => {
   expect(DateHelper.getDurationWithReadableSuffix(seconds)).toBe(text);
 });

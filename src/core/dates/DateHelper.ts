@@ -5,10 +5,10 @@ const MINUTE = 60;
 const HOUR = 60 * MINUTE;
 
 export const DateHelper = {
-  /** In minutes, as UTC minus local time: -330 at UTC+05:30. */
+  /** The device's time zone as UTC minus local time, in minutes: -330 at UTC+05:30. */
   getTimeZoneOffset: (): number => new Date().getTimezoneOffset(),
 
-  /** "45sec", "12min" or "3hrs", always rounded up. */
+  /** A duration as "45sec", "12min" or "3hrs", always rounded up. */
   getDurationWithReadableSuffix(seconds: number): string {
     const { roundedHours, roundedMinutes, roundedSeconds } = CurrentLanguage.Language.common;
     const rounded = (text: string, unit: number) => inOwnTerms(text, { count: Math.ceil(seconds / unit) });

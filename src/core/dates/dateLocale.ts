@@ -3,7 +3,7 @@ type Follow = (locale: string) => void;
 let current = 'en-in';
 let follow: Follow | undefined;
 
-/** In which language dates are written. The date library follows from when it is loaded, which most starts never need. */
+/** The language of dates. The date library, which most starts never load, asks for it when it loads. */
 export const dateLocale = {
   set(locale: string) {
     current = locale;

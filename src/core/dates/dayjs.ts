@@ -28,11 +28,11 @@ library.extend(utc);
 library.extend(weekOfYear);
 library.extend(plainYear);
 
-/** Arabic has a form for two, one for three to ten and one for more. */
+/** Arabic words for a number of things: one form for two, one for three to ten, one for more. */
 const counted = (two: string, few: string, many: string) => (count: number) =>
   count === 2 ? two : `${count} ${count <= 10 ? few : many}`;
 
-// The package's Arabic counts everything as if it were a few, and calls noon morning.
+// The package's Arabic uses the form for three to ten with every number, and calls noon morning.
 const relativeTime = {
   ...arabic.relativeTime,
   s: 'ثوانٍ',
@@ -47,5 +47,5 @@ library.locale({ ...arabic, relativeTime, meridiem } as unknown as ILocale, unde
 library.locale(indianEnglish, undefined, true);
 dateLocale.onChange((locale) => library.locale(locale));
 
-/** The date library with what the app's patterns need. Its locale follows the current language. */
+/** The date library with everything that the app's patterns need. Its locale follows the current language. */
 export const dayjs = library;

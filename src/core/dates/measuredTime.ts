@@ -9,8 +9,8 @@ export interface Moment {
 export const thisMoment = (): Moment => ({ date: Date.now(), steady: steadyTime() });
 
 /**
- * Milliseconds since then, for limits that run on while the app is away. The steady clock may stand still there, and
- * the device's can be set back: of the two the longer time counts.
+ * Milliseconds since a moment, for limits that run on while the app is in the background. There the steady
+ * clock may stand still, and the device's clock can be set back: the longer of the two times counts.
  */
 export const passedSince = ({ date, steady }: Moment): number =>
   Math.max(Date.now() - date, steadyTime() - steady);

@@ -11,7 +11,7 @@ it.each([
   ['an hour ago', -60],
   ['a few seconds ago', 0],
   ['a few seconds ago', 10],
-])('says "%s" for what the server dates %i minutes from now', (text, minutes) => {
+])('says "%s" when the server’s date is %i minutes from now', (text, minutes) => {
   vi.useFakeTimers();
   expect(timeAgo(Date.now() + minutes * 60_000)).toBe(text);
 });

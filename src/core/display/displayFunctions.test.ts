@@ -26,7 +26,7 @@ it.each([
   ['#token=YWJj==&q=a%20b%3D', { token: 'YWJj==', q: 'a b=' }],
   ['x=100%', { x: '100%' }],
   ['', {}],
-])('reads the parameters of "%s"', (query, params) => {
+])('reads the parameters in the query "%s"', (query, params) => {
   expect(AppHelper.getParams(query)).toEqual(params);
 });
 
@@ -42,7 +42,7 @@ it.each([
   ['http://www.acme.korval.in/#!/login', 'https://acme.korval.in'],
   ['Acme.korval.in:8080/x', 'https://Acme.korval.in:8080'],
   ['', ''],
-])('takes "%s" as the organisation %s', (typed, address) => {
+])('reads "%s" as the organisation’s address %s', (typed, address) => {
   expect(AppHelper.parseOrganizationUrl(typed)).toBe(address);
 });
 
@@ -52,7 +52,7 @@ it.each([
   ['https://cdn.test/a.png?sig=x.y', 'image/png'],
   ['constructor', ''],
   ['', ''],
-])('knows the type of "%s"', (name, type) => {
+])('finds the file type of "%s"', (name, type) => {
   expect(AppHelper.getFileMimeType(name)).toBe(type);
 });
 
@@ -66,7 +66,7 @@ it.each([
   expect(AppHelper.isRichText(text)).toBe(isRich);
 });
 
-it('shortens names', () => {
+it('shortens names to their initials or in the middle', () => {
   expect(['Asha Devi Rao', 'asha', ' ', undefined].map((name) => AppHelper.getProfileAlias(name))).toEqual([
     'AR',
     'A',

@@ -37,7 +37,7 @@ function mimeType(name: string): string {
   return Object.hasOwn(MIME_TYPES, extension) ? MIME_TYPES[extension] : '';
 }
 
-/** A folder's name comes from a server's address; it may name nothing but a folder inside the user's own. */
+/** The folder's name comes from a server's address: it must not lead out of the user's own folder. */
 const isFolderName = (name: string) =>
   [name, decodeUri(name)].every(
     (form) => form !== '' && form !== '.' && form !== '..' && !/[/\\\0]/.test(form),
@@ -47,7 +47,7 @@ export const fileFunctions = {
   getFileMimeType: (name?: string | null): string =>
     name ? mimeType(name) || mimeType(name.split('?', 1)[0]) : '',
 
-  /** Both names are empty when the address names no file that may be kept. */
+  /** Reads both names from a file's address; they are empty when such a file may not be stored. */
   getFileNameAndFolderPath(url: string): { fileName: string; folderName: string } {
     const segments = url.split('/');
     const folderName = segments.at(-2) ?? '';
@@ -57,7 +57,7 @@ export const fileFunctions = {
     return fileName && isFolderName(folderName) ? { fileName, folderName } : { fileName: '', folderName: '' };
   },
 
-  /** Where the offline copy of a file lies; "" when there can be none. */
+  /** Where the offline copy of a file is stored; "" when there can be none. */
   getFileBlobFromUrl(url: string): string {
     const { fileName, folderName } = fileFunctions.getFileNameAndFolderPath(url);
     if (!fileName) return '';
@@ -67,7 +67,7 @@ export const fileFunctions = {
 
   normalizeLocalFileUri: (path: string): string => toFileUri(path),
 
-  /** The address to show: the offline copy's while there is no connection, if there is one. */
+  /** The address to show a file from: without a connection its offline copy, if there is one. */
   async getOfflineUrl(url: string): Promise<string> {
     if (session.getOnlineStatus() || !url || !session.getAppUser()?.allowOffline()) return url;
     const path = fileFunctions.getFileBlobFromUrl(url);

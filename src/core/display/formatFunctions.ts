@@ -6,14 +6,14 @@ interface DurationLanguage {
 
 const TAGS =
   'a|abbr|article|b|big|blockquote|body|br|center|code|del|div|em|figure|font|h[1-6]|head|hr|html|i|iframe|img|ins|label|li|mark|ol|p|pre|q|s|script|section|small|span|strike|strong|style|sub|sup|table|tbody|td|th|thead|tr|u|ul|video';
-// Only what really is markup: "a < b" and "<name@host>" are plain text.
+// Matches only real markup: "a < b" and "<name@host>" are plain text.
 const MARKUP = new RegExp(
   `<\\/?(?:${TAGS})(?:\\s[^<>]*)?\\/?>|&(?:nbsp|amp|lt|gt|quot|#\\d+|#x[\\da-f]+);`,
   'i',
 );
 
 export const formatFunctions = {
-  /** Whole hours, then the minutes that have begun; "" for no time at all. */
+  /** Such as "2 hrs 5 mins", with the minutes rounded up; "" for no time at all. */
   getSecondsInHrsFormat(seconds = 0, language: DurationLanguage = CurrentLanguage): string {
     const { hrsText, hrText, minsText, minText } = language.Language.artifact;
     const whole = Math.floor(seconds);
@@ -23,7 +23,7 @@ export const formatFunctions = {
     return minutes > 0 ? `${hoursText}${minutes} ${minutes > 1 ? minsText : minText}` : hoursText;
   },
 
-  /** At most one decimal, in digits that can be read back. */
+  /** Hours with at most one decimal, in plain digits that `Number` can read. */
   readableHours: (hours: number | string): string => String(Math.round(Number(hours) * 10) / 10 || 0),
 
   truncateStringFromMiddle(text: string, length: number): string {

@@ -18,7 +18,7 @@ export const urlFunctions = {
     return rest.includes('/') ? decodeUri(rest.split('/', 1)[0]) : '';
   },
 
-  /** What people type as their organisation's address, as "https://" and its host. */
+  /** Turns what people type as their organisation's address into "https://" and the host. */
   parseOrganizationUrl<T extends string | null | undefined>(address: T): T | string {
     if (!address) return address;
     const host = address

@@ -14,7 +14,7 @@ interface LeaderboardField {
 }
 
 export const userFunctions = {
-  /** "Business Unit" is kept as "business_Unit". */
+  /** The key of a profile field in a user's data: "Business Unit" becomes "business_Unit". */
   getFormattedFieldKey(fieldName: string): string {
     const [first, ...others] = fieldName.split(' ');
     return [first.toLowerCase(), ...others].join('_');

@@ -6,7 +6,7 @@ const { encodeAppSwitchPayload, decodeAppSwitchPayload, EncryptionConstants } = 
 const encrypted = (text: string) =>
   StorageHelper.getEncryptedValue(EncryptionConstants.KEY, EncryptionConstants.IV, text);
 
-test('a payload gives back its configuration, whatever its length', () => {
+test('a configuration comes back unchanged from its payload, whatever its length', () => {
   for (let length = 0; length < 17; length++) {
     const configuration = { ENV: 'gaskel', APP_NAME: 'é'.repeat(length) };
     expect(decodeAppSwitchPayload(encodeAppSwitchPayload(configuration))).toEqual(configuration);
@@ -27,7 +27,7 @@ test.each([
   expect(decodeAppSwitchPayload(payload)).toBeNull();
 });
 
-test('the update key is that of the configuration in force', () => {
+test('the update key comes from the current configuration', () => {
   expect(AppSwitchDataHelper.getCodePushDeploymentKey()).toBe('0');
   AppSwitchDataHelper.setWhiteLabelAppConfig({ AD_KEY: 'android', I_KEY: 'ios' });
   expect(AppSwitchDataHelper.getCodePushDeploymentKey()).toBe('android');
@@ -35,7 +35,7 @@ test('the update key is that of the configuration in force', () => {
   expect(AppSwitchDataHelper.getCodePushDeploymentKey()).toBe('0');
 });
 
-test('what is null in a configuration is not set', async () => {
+test('values that are null in a configuration are left out', async () => {
   await AppSwitchDataHelper.saveWhiteLabelAppConfig({ ENV: null, SERVER: 'https://a.test' } as any);
   expect(AppSwitchDataHelper.getWhiteLabelAppConfig()).toEqual({ SERVER: 'https://a.test' });
 });

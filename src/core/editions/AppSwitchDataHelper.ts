@@ -4,10 +4,10 @@ import { parseJson } from '../lib/parseJson';
 import { sessionConstants } from '../session/constants';
 import { StorageHelper } from '../storage/StorageHelper';
 
-/** A flat map of texts; "true" means on. */
+/** The settings of an edition by key, all of them texts; "true" means on. */
 export type EditionConfiguration = Record<string, string | undefined>;
 
-/** Services and stores may hold null for what is not set; readers only know of fields that are missing. */
+/** Servers and storage may hold null for a value that is not set; readers expect a missing field. */
 export const withoutNulls = (configuration: Record<string, any>): EditionConfiguration =>
   Object.fromEntries(Object.entries(configuration).filter(([, value]) => (value ?? null) !== null));
 
@@ -32,7 +32,7 @@ const state = {
 
 const { keys } = StorageHelper;
 
-/** Which edition's configuration the app runs with, and what it knows of that client. */
+/** The configuration of the edition that runs, and what the app knows of its client. */
 export const AppSwitchDataHelper = {
   EncryptionConstants: sessionConstants.EncryptionConstants,
 
@@ -78,7 +78,7 @@ export const AppSwitchDataHelper = {
     return StorageHelper.getEncryptedValue(KEY, IV, JSON.stringify(configuration));
   },
 
-  /** Null for a payload that holds no configuration: an edition without servers must not take over. */
+  /** Null for a payload without a configuration: an edition without servers must not take over. */
   decodeAppSwitchPayload(payload: string): EditionConfiguration | null {
     const { KEY, IV } = AppSwitchDataHelper.EncryptionConstants;
     try {

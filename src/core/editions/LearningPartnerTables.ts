@@ -27,10 +27,10 @@ const Partners = {
   PPM: 24,
   DOZA: 100,
   TANDF: 110,
-  // One client's own academy
+  // Academies of a single client
   GLEVOEVENTS: 10001,
   GLEVOCOACHING: 10002,
-  // Live sessions
+  // Providers of live sessions
   KORVAL: 50000,
   ZOOM: 50001,
   KORVAL_LIVE_V2: 50002,
@@ -39,7 +39,7 @@ const Partners = {
   GMEET: 50005,
 } as const;
 
-/** As module data spells them, "GETABSTACT" included. */
+/** The providers' names as module data spells them, "GETABSTACT" included. */
 const ProviderNames = {
   UDEMY: 'Udemy',
   HMM: 'HMM',

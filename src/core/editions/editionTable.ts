@@ -1,5 +1,5 @@
 export interface EditionRow {
-  /** The login screen's ground, which decides the colour of the texts on it. */
+  /** Whether the login screen's background is light or dark, which decides the colour of the texts on it. */
   loginBackground?: 'light' | 'dark';
 }
 

@@ -19,7 +19,7 @@ const listOf = (texts: string) =>
 
 const authService = (path: string) => `${buildSettings.AUTH_SERVICE_URL}/v1/realmdiscovery/${path}`;
 
-/** What the running edition's configuration says. */
+/** Values and switches from the configuration of the running edition. */
 export const editionValues = {
   isSwitchFromWhiteLabelApp: AppSwitchDataHelper.getIsSwitchedFromWhiteLabelApp,
   isInAppIntegration: () => isOn('IN_APP_INTEGRATION'),
@@ -67,7 +67,7 @@ export const editionValues = {
   getAppDomainUrls: () => listOf(buildSettings.APP_DOMAINS),
   getCodePushDeploymentKey: AppSwitchDataHelper.getCodePushDeploymentKey,
 
-  /** Asks for the edition's own logo on pages and certificates. */
+  /** Query parameters by which web pages and certificates show the edition's own logo. */
   getLogoIdentifier(): string {
     const address = editionConfiguration().WEBURL ?? '';
     const host = address.includes('https://') ? address.split('//')[1].split('/')[0] : '';
@@ -82,8 +82,8 @@ export const editionValues = {
     return getRequiredLanguages(getLanguages());
   },
   /**
-   * The organisation whose words and pictures apply now. The last user stays in memory after logging out and
-   * counts only with a session, or offline, where a stored sign-in has no token.
+   * The organisation whose texts and pictures apply now. The last user stays in memory after a logout, so
+   * that user's organisation counts only with a session, or offline, where a stored sign-in has no token.
    */
   get dbPointer(): string {
     const hasSession = session.retrieveUserToken() !== '' || !session.getOnlineStatus();
@@ -100,7 +100,7 @@ export const editionValues = {
   },
   skillListingItemImageRatio: 16 / 9,
   canUseKorvalFont: () => !isEdition('Gepleirt'),
-  /** The stricter of edition and organisation. */
+  /** Screenshots are allowed only if both the edition and the organisation allow them. */
   isScreenshotEnabled: (): boolean =>
     editionConfiguration().SCREENSHOTENABLED === 'true' && entitlementSwitches.isScreenshotEnabled,
 

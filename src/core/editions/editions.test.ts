@@ -16,7 +16,7 @@ afterEach(() => {
   AppSwitchDataHelper.setClientLogoConfig({});
 });
 
-test('exactly the tests of the running edition are true', () => {
+test('only the tests of the running edition are true', () => {
   expect(AppHelper.isGaskel()).toBe(false);
   runAs({ ENV: 'gaskel' });
   expect([AppHelper.isGaskel(), AppHelper.isGaskelBuzz()]).toEqual([true, false]);
@@ -30,21 +30,24 @@ test.each([
   [{ IN_APP_INTEGRATION: 'true', ALLOW_LOGIN: 'true' }, false],
   [{ ALLOW_LOGIN: 'true' }, true],
   [{}, false],
-])('credential login with %o', (configuration, isAllowed) => {
-  runAs(configuration);
-  expect(AppHelper.allowLogin()).toBe(isAllowed);
-});
+])(
+  'decides by the configuration %o whether people can sign in with a password',
+  (configuration, isAllowed) => {
+    runAs(configuration);
+    expect(AppHelper.allowLogin()).toBe(isAllowed);
+  },
+);
 
 test.each([
   ['https://acme.example/learn/', '&lang=en&logoIdentifier=acme.example'],
   ['https://acme.example', '&lang=en&logoIdentifier=acme.example'],
   ['http://acme.example/', ''],
-])('the logo of %s', (WEBURL, identifier) => {
+])('asks pages for the logo of %s', (WEBURL, identifier) => {
   runAs({ WEBURL });
   expect(AppHelper.getLogoIdentifier()).toBe(identifier);
 });
 
-test('a switched-in client offers the languages it names, or all', () => {
+test('a switched-in client offers the languages that its configuration names, or else all', () => {
   runAs({});
   for (const languages of [['null'], [], null]) {
     AppSwitchDataHelper.setClientLogoConfig({ languages });
@@ -54,7 +57,7 @@ test('a switched-in client offers the languages it names, or all', () => {
   expect(getLanguages()).toEqual(['en', 'ar', 'fr']);
 });
 
-test('an edition offers its own languages once each', () => {
+test('an edition offers each of its languages once', () => {
   expect(getLanguages()).toHaveLength(43);
   buildSettings.ENV = 'heilaind';
   const languages = getLanguages();
@@ -79,14 +82,14 @@ test.each([
     ['HomeTabTrigger', 'BuzzTabTrigger'],
     ['CourseTabItem', 'LiveModulesTabItem'],
   ],
-])('the tabs %s', (_, signIn, main, learning) => {
+])('offers the right tabs %s', (_, signIn, main, learning) => {
   signIn();
   const seen = (tabs: string[], expected: unknown) => (typeof expected === 'number' ? tabs.length : tabs);
   expect(seen(AppHelper.getUserScreenTabs(), main)).toEqual(main);
   expect(seen(AppHelper.getMyJourneyTabs(), learning)).toEqual(learning);
 });
 
-test('an entitlement is answered as stored, and an unnamed one counts as on', () => {
+test('an entitlement is answered as it is stored, and a missing one counts as on', () => {
   entitled({ mySkillEnabled: 0, myModuleEnabled: false, nativeLiveView: 'true' });
   expect(['mySkillEnabled', 'myModuleEnabled', 'other'].map(AppHelper.isTabAvailable)).toEqual([
     0,
@@ -96,7 +99,7 @@ test('an entitlement is answered as stored, and an unnamed one counts as on', ()
   expect(AppHelper.isNativeLiveView()).toBe(false);
 });
 
-test('the last user counts for texts and pictures only while signed in', () => {
+test('the last user’s organisation decides texts and pictures only while signed in, or offline', () => {
   signInWith({}, { dbPointer: 'Acme' });
   AppHelper.storeUserToken('token');
   expect(AppHelper.dbPointer).toBe('Acme');

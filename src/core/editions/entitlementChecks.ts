@@ -38,7 +38,7 @@ function availableTabs(tabs: Record<string, () => unknown>, schoolTabs: string[]
   return currentEntitlements() ? names.filter((name) => tabs[name]()) : names;
 }
 
-/** What the signed-in organisation has booked. */
+/** Which features the signed-in user's organisation has booked. */
 export const entitlementChecks = {
   isTabAvailable: (key: string): any => ApplicationSettingsHelper.isTabAvailable(key),
   getTabBarConfig: (key: string): Record<string, any> => currentEntitlements()?.[key] || {},

@@ -7,7 +7,7 @@ interface Binding {
   context?: unknown;
 }
 
-/** Developers get to see the failure itself. Elsewhere it is logged: on phones, an error left to itself ends the app. */
+/** Throws a listener's failure in development and else logs it: on phones, an uncaught error ends the app. */
 function report(name: EventName, error: unknown) {
   if (buildSettings.IS_DEV_MODE === 'true') {
     setTimeout(() => {
@@ -35,7 +35,7 @@ class EventBus {
     this.bindings.set(name, (this.bindings.get(name) ?? []).filter(isOther));
   }
 
-  /** One broken listener keeps nothing from the others. */
+  /** When one listener fails, the others still hear the event. */
   fire<Name extends EventName>(name: Name, ...data: Events[Name]) {
     for (const { handler, context } of this.bindings.get(name) ?? []) {
       try {

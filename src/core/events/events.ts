@@ -1,8 +1,8 @@
 import type { ErrorReport } from './errorTypes';
 
 /**
- * What each event carries. Here is what core itself tells, and what changed for any screen that shows it; a
- * feature adds its own rows: `declare module '../core/events/events' { interface Events { 'chat:opened': [id: string] } }`
+ * What each event carries. Core lists its own events here, and those that any screen may need; a feature adds
+ * its rows: `declare module '../core/events/events' { interface Events { 'chat:opened': [id: string] } }`
  */
 export interface Events {
   'ajax:failure': [status: number, statusText?: string, responseText?: string];
@@ -11,12 +11,12 @@ export interface Events {
 
   /** The learner has finished an article, a film or a podcast. */
   artifactCompleted: [id: number | string];
-  /** The signed-in person's name, address or picture. */
+  /** The name, address or picture of the signed-in user has changed. */
   ownUserChanged: [];
   onActivityConsumed: [];
   onActivityConsumedOrCompleted: [module?: object];
   refreshAdaptiveJourney: [];
-  /** 0 when the learner is in no batch any more. */
+  /** The learner's new batch, or 0 after leaving one. */
   refreshBatchStatus: [batchId: number];
   refreshClassroomActivities: [];
   refreshClassroomBatches: [];
@@ -30,9 +30,9 @@ export interface Events {
   refreshLearningProgressWidget: [];
   refreshModuleActivitiesTabView: [];
   refreshModuleDetailsView: [isForced?: boolean, handleAccessError?: boolean];
-  /** The app was away for long: for lists whose own events would have more than them load anew. */
+  /** The app comes back after long. For lists whose usual event would reload other screens, too. */
   refreshOutdated: [];
-  /** After leaving a module; otherwise it is "refreshSearchResults". */
+  /** The learner has left a module. All other changes to search results fire "refreshSearchResults". */
   refreshSearchResult: [];
   refreshSearchResults: [];
   refreshSkillData: [];
@@ -43,7 +43,7 @@ export interface Events {
   removeUnEnrolledModule: [module: { moduleId: number }];
   updateSkillProgress: [];
 
-  /** A tapped notice or a link is about to open another screen: what lies over this one goes. */
+  /** A tapped notice or a link is about to open a screen: dialogs and menus on the current one close. */
   'screen:makeRoom': [];
 }
 

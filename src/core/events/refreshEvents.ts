@@ -4,14 +4,14 @@ import type { EventName, Events, PlainEventName } from './events';
 type EventWithData<Name extends EventName = EventName> = {
   [One in Name]: readonly [One, ...data: Events[One]];
 }[Name];
-/** A name, or a name with what the listeners get. */
+/** An event's name, or the name with the data for its listeners. */
 type RefreshEvent = PlainEventName | EventWithData;
 
-// The list comes first: it empties the cache from which others read the skills.
+// "refreshSkillList" comes first: its listener empties the cache from which the others read the skills.
 const skills = ['refreshSkillList', 'refreshSkillInfo', 'refreshSkillData'] as const;
 const journeys = ['refreshStandardJourney', 'refreshAdaptiveJourney'] as const;
 
-/** All that shows which skills and modules the learner has. */
+/** The events of everything that shows which skills and modules the learner has. */
 const learning = [
   ...skills,
   ...journeys,
@@ -21,7 +21,7 @@ const learning = [
   'refreshLearningProgressWidget',
 ] as const;
 
-/** All that shows how far the learner is with them, certificates included. */
+/** The events of `learning`, and of everything that shows the learner's progress and certificates. */
 const progress = [
   ...learning,
   'updateSkillProgress',
@@ -29,7 +29,7 @@ const progress = [
   'refreshClassroomActivities',
 ] as const;
 
-/** What happens, and all that shows it. A new list joins every row that changes it. */
+/** What can happen, and the events of all that shows it. A new list adds its event to the rows it needs. */
 export const refreshEvents = {
   enrolled: learning,
   enrolledInClassroom: [...learning, 'refreshSearchResults'],
@@ -39,10 +39,10 @@ export const refreshEvents = {
     'refreshClassroomBatches',
     ['refreshModuleDetailsView', true],
   ],
-  /** Of a class, by others than the learner. */
+  /** The free seats of a class may have changed, but not the learner's own enrolment. */
   changedSeats: ['refreshClassroomBatches'],
   leftModule: [...progress, 'refreshSearchResult', ['refreshModuleDetailsView', true, true]],
-  /** Somebody else took it away. */
+  /** The learner turned out to be no longer enrolled: somebody else ended it. */
   lostModule: learning,
   markedAttendance: [...progress, ['refreshModuleDetailsView', true, true]],
 
@@ -54,7 +54,7 @@ export const refreshEvents = {
   ],
   queuedProgress: ['refreshModuleActivitiesTabView'],
   movedOnInJourney: journeys,
-  /** To an app that was left open: nothing that is being written hears of it. */
+  /** The app comes back after a long absence. No form listens to these events, so half-written texts stay. */
   cameBackAfterLong: [...progress, 'refreshFeed', 'refreshOutdated'],
   completedActivity: ['onActivityConsumed', ...progress, 'refreshCoaching', 'refreshModuleActivitiesTabView'],
   closedModule: progress,
@@ -72,12 +72,12 @@ export const refreshEvents = {
     'refreshLearningProgressWidget',
   ],
   leftRecommendations: ['refreshSkillData'],
-  /** These change what the whole dashboard is about: it starts anew. */
+  /** Added skills, accepted coaching and a new role change the whole dashboard, so it reloads completely. */
   addedSkills: ['refreshDashboardView', ...learning],
   acceptedCoaching: ['refreshDashboardView', ...learning],
   changedRole: ['refreshDashboardView', ...learning],
 
-  /** From the list of those to join, which marks it itself. */
+  /** Joined from the list of self-enrollable journeys, which marks the journey itself and need not reload. */
   joinedJourney: learning,
   changedJourneys: [...learning, 'refreshSelfEnrollableJourneys'],
   answeredEvaluation: [
@@ -86,7 +86,7 @@ export const refreshEvents = {
     'standaloneSurvey:refresh',
     'completedStandaloneSurvey:refresh',
   ],
-  /** A list that was opened for them has found none. */
+  /** The learner opened the pending surveys, and none were left: other places may still show some. */
   tookAllSurveys: ['standaloneSurvey:refresh'],
   leftEvaluation: ['peopleEvaluation:refresh'],
   gradedAssessment: [
@@ -94,7 +94,7 @@ export const refreshEvents = {
     ['evaluations:refreshAssessments', { value: true }],
     ['evaluations:refreshAssessmentScoresheet', { value: true }],
   ],
-  /** For an enrolment: one has been raised or answered. */
+  /** A request for an enrolment was sent or answered. */
   changedRequests: ['peopleEvaluation:refresh'],
   ratedModule: ['creatorsEconomy:refresh'],
   addedCertificate: ['refreshCompletedModules', 'refreshLearningProgressWidget'],
@@ -112,7 +112,7 @@ function tell<Name extends EventName>([name, ...data]: EventWithData<Name>) {
   AppEvents.fire(name, ...data);
 }
 
-/** Tells what happened; the table knows whom it concerns. */
+/** Fires all events that `refreshEvents` lists for a change. */
 export function fireRefreshEvents(change: keyof typeof refreshEvents) {
   for (const event of refreshEvents[change] as readonly RefreshEvent[]) {
     if (typeof event === 'string') AppEvents.fire(event);

@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import { AppEvents } from './AppEvents';
 import type { EventName, Events } from './events';
 
-/** Hears an event for as long as the component is mounted, always with its newest handler. */
+/** Listens to an event while the component is mounted, always with the handler of its latest render. */
 export function useAppEvent<Name extends EventName>(name: Name, handler: (...data: Events[Name]) => void) {
   const newest = useRef(handler);
   useEffect(() => {

@@ -17,7 +17,7 @@ export const FileProcessing = {
   SupportedImageFileExtensions: IMAGES,
   SupportedYouTubeVideo: ['youtube'],
 
-  /** What an upload belongs to, in the server's numbers. */
+  /** The server's numbers for what an uploaded file belongs to. */
   FileContextTypes: {
     ACTIVITY: 1,
     BUZZ: 2,

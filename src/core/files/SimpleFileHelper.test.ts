@@ -15,7 +15,7 @@ it.each([
   ['/a/my file.pdf?x=1', 'my file.pdf'],
   ['/a/..', '__'],
   [null, ''],
-])('names the file of %s %s', (path, name) => {
+])('reads the file name in the path %s: "%s"', (path, name) => {
   expect(SimpleFileHelper.getFileNameFromPath(path)).toBe(name);
 });
 
@@ -25,7 +25,7 @@ it.each([
   ['clip.raw', 'video/mp4', true, 'clip.raw.mp4'],
   ['scan.PDF', '', true, 'scan.PDF'],
   ['scan', '', false, 'scan'],
-])('completes the name %s of type "%s"', (fileName, type, isComplete, completed) => {
+])('adds the extension to the file name "%s" of the type "%s"', (fileName, type, isComplete, completed) => {
   const file = { uri: '', fileName, type };
   expect(SimpleFileHelper.checkAndAddExtensionToFileName(file)).toBe(isComplete);
   expect(file.fileName).toBe(completed);
@@ -38,11 +38,11 @@ it.each([
   ['http://1.2.3.256', false],
   ['HTTPS://korval.in', false],
   ['https://korval.in/a b', false],
-])('judges the address %s', (text, isValid) => {
+])('tells whether %s is a web address', (text, isValid) => {
   expect(SimpleFileHelper.validURL(text)).toBe(isValid);
 });
 
-it('writes sizes and reads headers', () => {
+it('formats file sizes and reads the file name in a header', () => {
   expect([0, 1024, 1536, 1048576].map((bytes) => SimpleFileHelper.formatBytes(bytes))).toEqual([
     '0 Bytes',
     '1 KB',
@@ -54,7 +54,7 @@ it('writes sizes and reads headers', () => {
   expect(SimpleFileHelper.getFileNameFromContentDisposition('inline; filename=a.pdf')).toBe('');
 });
 
-it('describes a chunk, with the session for the own servers only', () => {
+it('describes the upload of a chunk, and sends the access token to the own servers only', () => {
   const chunk = (url: string) =>
     SimpleFileHelper.getResumableUploadInfo(7000, 'a&b.png', 'image/png', 2, 2000, 2, '7000-a', 't', url);
   const { api, header, data } = chunk('https://api.test/up');
@@ -69,7 +69,7 @@ it('describes a chunk, with the session for the own servers only', () => {
   expect(chunk('https://elsewhere.test/up').header).not.toHaveProperty('Access-Token');
 });
 
-it('saves attachments under free names and tells when one could not be had', async () => {
+it('gives each saved attachment a free name, and says when a download failed', async () => {
   const said = server.showSnackbar;
   server.answer('', 'text');
   const file = { attachmentId: 3, fileUrl: 'https://cdn.test/a/notes.pdf' };

@@ -18,9 +18,9 @@ export interface Attachment {
   attachmentId?: number | string;
   fileId?: number | string;
   fileUrl: string;
-  /** Without a dot. */
+  /** Such as "pdf", without a dot. */
   fileExtension?: string;
-  /** A ready address to download from. */
+  /** An address from which the file can be downloaded directly. */
   consumableUrl?: string;
 }
 
@@ -35,7 +35,7 @@ function attachmentUrl(file: Attachment, kind: string): string {
 
 const claimed = new Set<string>();
 
-/** Numbers the name until it is free; another download may be on its way to it. */
+/** Adds a number to the name until it is free. `claimed` has the names of running downloads. */
 async function claimFreePath(folder: string, name: string): Promise<string> {
   for (let count = 0; ; count++) {
     const path = `${folder}/${numberedName(name, count)}`;
@@ -47,7 +47,7 @@ async function claimFreePath(folder: string, name: string): Promise<string> {
   }
 }
 
-/** Fetches with notices before and after; hands the file over when it is complete. */
+/** Downloads a file with a notice before and after, and passes it to `handOver` when it is complete. */
 async function fetchFile(
   file: Attachment,
   kind: string,
@@ -95,13 +95,13 @@ const preview = (path: string, mimeType: string) =>
   void showSavedFile(path, mimeType, texts().shareAttachmentText);
 
 export const attachmentDownloads = {
-  /** For a look: a file of the same name is replaced. */
+  /** Downloads a file to open or share it once. An older file of the same name is replaced. */
   downloadAttachment(file: Attachment, kind = 'fileattachment'): void {
     const folder = PlatformHelper.isiOS() ? files.documentsDirectory : files.downloadsDirectory;
     void fetchFile(file, kind, (name) => `${folder}/${name}`, share);
   },
 
-  /** To keep: the file gets a name of its own. */
+  /** Downloads a file that stays on the device, under a name that no other file has. */
   downloadAttachedFile(file: Attachment, kind = 'fileattachment'): void {
     void fetchFile(file, kind, (name) => claimFreePath(savedFilesFolder(), name), preview);
   },

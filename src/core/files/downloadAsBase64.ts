@@ -3,7 +3,7 @@ import { download } from '../requests/downloads';
 import { downloadHeaders } from './downloadHeaders';
 import { SimpleFileHelper } from './SimpleFileHelper';
 
-/** The content of a file that requests are to carry in their text. */
+/** Downloads a file as a text that can be sent within a request. */
 export async function downloadAsBase64(url: string): Promise<string> {
   const path = `${files.temporaryDirectory}/${SimpleFileHelper.guidGenerator()}`;
   try {

@@ -30,7 +30,7 @@ const DOCUMENT_ICONS = {
 const row = <Table extends object, Other>(table: Table, extension: string, other: Other) =>
   Object.hasOwn(table, extension) ? table[extension as keyof Table] : other;
 
-/** Keys of the image asset table. */
+/** Icons for file extensions, as keys of `ImageAssets`. */
 export const fileIcons = {
   getFileIconFromExtension: (extension: string) => row(ATTACHMENT_ICONS, extension, 'appCrash' as const),
   getSVGDocumentTypeExtension: (extension?: string | null) =>

@@ -6,7 +6,7 @@ const lastSegment = (path: string) => path.slice(path.lastIndexOf('/') + 1);
 const beforeQuery = (url: string) => url.split('?', 1)[0];
 const afterLastDot = (text: string) => text.slice(text.lastIndexOf('.') + 1);
 
-/** "photo.jpg" becomes "photo_th.jpg". */
+/** Adds a mark before the extension: with "_th", "photo.jpg" becomes "photo_th.jpg". */
 function markBeforeExtension<T extends string | null | undefined>(url: T, mark: string): T {
   const dot = url?.lastIndexOf('.') ?? -1;
   return (url && dot >= 0 ? `${url.slice(0, dot)}${mark}${url.slice(dot)}` : url) as T;
@@ -37,7 +37,7 @@ export const fileNames = {
   getFileNameFromUrlWithParams: (url: string): string =>
     fileNames.replaceSpaceInFileName(lastSegment(beforeQuery(url))),
 
-  /** Keeps letters, digits, "_" and the dot of the extension. */
+  /** Keeps letters, digits, "_" and the dot before the extension; the rest becomes "_". */
   replaceSpaceInFileName: <T extends string | null | undefined>(name: T): T =>
     (name ? name.trim().replace(/\.(?!([^.]+)$)|[^a-zA-Z0-9_.]+/g, '_') : name) as T,
 
@@ -56,7 +56,7 @@ export const fileNames = {
   getFileUrl(path: string): string {
     if (path.includes('https://') || path.includes('file://')) return path;
     const { documentsDirectory: folder } = files;
-    // The folder of an iPhone's app moves with an update.
+    // On iPhones, an update moves the app's folder: of a path from before, only the file name still counts.
     return toFileUri(
       path.startsWith(`${folder}/`) ? path : `${folder}/${fileNames.getFileNameFromPath(path)}`,
     );
@@ -68,7 +68,7 @@ export const fileNames = {
     return value.replace(/['"]/g, '');
   },
 
-  /** "12-31-2024-23:59" */
+  /** Such as "12-31-2024-23:59". */
   getTimestampForFileExport(): string {
     const now = new Date();
     const [month, day, hours, minutes] = [

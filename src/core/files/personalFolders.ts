@@ -3,7 +3,10 @@ import { session } from '../session/session';
 import type { AppUser } from '../session/types';
 import { fileNames } from './fileNames';
 
-/** What people send and get lies here until they log out; what they save themselves lies elsewhere. */
+/**
+ * Folders of files that the user sends, receives or records. A logout deletes them; files that people save
+ * themselves are stored elsewhere.
+ */
 export const personalFolders = {
   chat: ({ dbPointer }: Pick<AppUser, 'dbPointer'> = session.getAppUser()) =>
     `${files.documentsDirectory}/${dbPointer.toLowerCase()}`,

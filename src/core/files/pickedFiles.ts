@@ -11,11 +11,11 @@ const KNOWN_EXTENSIONS =
   );
 const USUAL_NAMES: Record<string, string> = { quicktime: 'mov', jpeg: 'jpg' };
 
-/** Some pickers name a document's fields in their own way. */
+/** Some document pickers call the fields `name` and `size`. */
 type PickedDocument = PickedFile & { name?: string; size?: number };
 
 export const pickedFiles = {
-  /** False when the type tells no extension. */
+  /** Adds the extension that belongs to the file's type; false when the type tells none. */
   addExtensionToFileName(file: PickedFile): boolean {
     const extension = fileNames.getFileExtensionFromType(file.type);
     if (!extension) return false;

@@ -7,11 +7,11 @@ export interface ResumableChunkRequest {
   data: { name: string; data: string }[];
 }
 
-/** Only what would change the query: the server knows usual uploads by their exact address. */
+/** Encodes only characters that would break the query: the server expects all others as they are. */
 const encodeQueryValue = (value: string) =>
   value.replace(/[\s+&#%]/g, (character) => encodeURIComponent(character));
 
-/** All of one chunk's request but the file part. */
+/** The request that uploads one chunk, without the chunk itself. */
 export function getResumableUploadInfo(
   totalSize: number,
   fileName: string,
@@ -25,7 +25,7 @@ export function getResumableUploadInfo(
   isProfilePicture = false,
 ): ResumableChunkRequest {
   const { PROFILE_PICTURE, FILE_ATTACHMENT } = FileProcessing.FileContextTypes;
-  // The server reads the chunk's own length from "ChunkSize" and expects the whole file's in both others.
+  // Only "resumableChunkSize" is the chunk's length: in the two other sizes the server expects the file's.
   const data = Object.entries({
     resumableChunkNumber: chunkNumber,
     resumableChunkSize: chunkLength,

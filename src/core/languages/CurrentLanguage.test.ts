@@ -14,15 +14,15 @@ test.each([
   ['Dear %name%', { name: null }, 'Dear '],
   ['Dear %name%', {}, 'Dear %name%'],
   [undefined, {}, ''],
-])('the template %s with %o', (template, values, text) => {
+])('the template %s with %o is filled in', (template, values, text) => {
   expect(CurrentLanguage.stringTemplateParser(template, values)).toBe(text);
 });
 
-test('options follow the keys asked for', () => {
+test('language options come in the order of the requested keys', () => {
   expect(getRequiredLanguages(['ar', 'xx', 'ar']).map(({ key }) => key)).toEqual(['ar', 'ar']);
 });
 
-test('a language without texts yet shows English', () => {
+test('a language whose texts have not loaded yet shows English', () => {
   CurrentLanguage.languageKey = 'fr';
   expect(CurrentLanguage.Language).toBe(CurrentLanguage.defaultLanguage);
 });
@@ -30,7 +30,7 @@ test('a language without texts yet shows English', () => {
 const term = (itemIdentifier: string, singularForm: string, pluralForm: string) =>
   TerminologyHelper.createTerminologyObject(itemIdentifier, '', singularForm, pluralForm);
 
-test('the organisation’s words stand in for the markers', () => {
+test('the organisation’s terms replace the markers in texts', () => {
   const parse = (text: string) => CurrentLanguage.stringTemplateParser(text);
   expect(parse('{term_survey_2}')).toBe('term_survey');
 

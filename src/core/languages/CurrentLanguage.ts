@@ -7,14 +7,14 @@ import { TERM_MARKER, TerminologyHelper } from './TerminologyHelper';
 
 /** Every text that the app shows, in the language that is current. */
 export class CurrentLanguage {
-  /** Until `allTexts` has loaded, only what signed-out people read is there. */
+  /** Holds only the texts that are needed before sign-in, until `allTexts` has loaded. */
   static localLanguageFile = firstTexts as StringTable;
   static languagesJson: Record<string, StringTable | undefined> = { en: CurrentLanguage.localLanguageFile };
   static defaultLanguageKey = 'en';
   static currentLanguageKey = 'en';
   private static _isLangSwitchedInLogin = false;
 
-  /** English until the texts of a language just chosen have arrived. */
+  /** English while the texts of a newly chosen language are still loading. */
   static get Language(): StringTable {
     return (
       CurrentLanguage.languagesJson[CurrentLanguage.currentLanguageKey] ?? CurrentLanguage.defaultLanguage
@@ -51,7 +51,7 @@ export class CurrentLanguage {
     return CurrentLanguage.preferredLanguageOption?.key ?? CurrentLanguage.defaultLanguageKey;
   }
 
-  /** Fills the %names% that have a value. Any other per-cent sign is just that. */
+  /** Fills the %names% that have a value. Any other per-cent sign stays as it is. */
   static getTemplateString(text: string | null | undefined, values: Record<string, unknown>): string {
     if (!text) return '';
     let filled = '';
@@ -72,14 +72,14 @@ export class CurrentLanguage {
     return filled + text.slice(at);
   }
 
-  /** The text as people read it: values filled in, and the organisation's own words for what is learned. */
+  /** Fills in the values, and replaces markers such as {term_module_1} with the organisation's own terms. */
   static stringTemplateParser(text: string | null | undefined, values: Record<string, unknown> = {}): string {
     const filled = CurrentLanguage.getTemplateString(text, values);
     return TERM_MARKER.test(filled) ? TerminologyHelper.getTerminology(filled) : filled;
   }
 }
 
-/** The options of these keys in their order; keys without an option are skipped. */
+/** The options for these keys, in the same order; keys without an option are skipped. */
 export function getRequiredLanguages(keys: readonly string[]): LanguageOption[] {
   const options = new Map(LanguageOptions.languageOptions.map((option) => [option.key, option]));
   return keys.map((key) => options.get(key)).filter((option) => option !== undefined);
@@ -102,6 +102,6 @@ export function getClientLanguages(): string[] {
   return keys.length > 0 ? keys : LanguageOptions.allLanguageKeys;
 }
 
-/** The languages to which the app may switch. */
+/** The languages that users can choose. */
 export const getLanguages = (): string[] =>
   unique([CurrentLanguage.defaultLanguageKey, ...getClientLanguages()]);

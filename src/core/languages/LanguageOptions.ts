@@ -147,7 +147,7 @@ const offers: { editions: EditionName[]; languages: string[] }[] = [
   { editions: ['Tuvessa'], languages: 'it fr es en de nl ar bg hu pl ro ru tr'.split(' ') },
 ];
 
-/** All languages in their order on the screen, and which of them each client edition offers. */
+/** All languages in the order of the language pickers, and which of them each client edition offers. */
 export const LanguageOptions = {
   get languageOptions(): LanguageOption[] {
     return [...options];

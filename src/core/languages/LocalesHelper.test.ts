@@ -3,7 +3,7 @@ import { dayjs } from '../dates/dayjs';
 import { CurrentLanguage } from './CurrentLanguage';
 import { LocalesHelper } from './LocalesHelper';
 
-test('Arabic turns the layout with one restart, and dates at once', () => {
+test('Arabic changes the dates at once, and the layout with a single restart', () => {
   const restart = vi.spyOn(LocalesHelper, 'restartApplication').mockImplementation(() => {});
   LocalesHelper.checkRTL();
   expect([dayjs.locale(), restart.mock.calls.length]).toEqual(['en-in', 0]);
@@ -14,7 +14,7 @@ test('Arabic turns the layout with one restart, and dates at once', () => {
   expect([dayjs.locale(), restart.mock.calls.length]).toEqual(['ar', 1]);
 });
 
-test('a text is found by a key made at run time', () => {
+test('finds a text by a key that is put together at run time', () => {
   CurrentLanguage.languageKey = 'en';
   const { okayText } = CurrentLanguage.Language.common;
   expect(LocalesHelper.getText('common.okayText')).toBe(okayText);

@@ -28,7 +28,7 @@ export class LocalesHelper {
     const isRTL = RTL_LANGUAGES.includes(key);
     if (isRTL === LocalesHelper.isRTL() || LocalesHelper.isRTLRestartInProgress) return;
     layoutDirection.setRTL(isRTL);
-    // Where the direction could be turned at once there is nothing to restart for.
+    // A browser without storage turns the layout at once: no restart is needed.
     if (isRTL === LocalesHelper.isRTL()) return;
     LocalesHelper.isRTLRestartInProgress = true;
     LocalesHelper.restartApplication();
@@ -39,7 +39,7 @@ export class LocalesHelper {
     else setTimeout(() => void restart('restart'), ANDROID_RESTART_DELAY);
   }
 
-  /** Starts the scripts afresh, so that a new theme or edition applies everywhere. */
+  /** Starts the app's scripts again, so that a new theme or edition applies everywhere. */
   static reloadJSContext() {
     void restart('reload');
   }

@@ -15,7 +15,7 @@ export type TerminologyInfo = Record<string, TermItem[] | undefined>;
 
 /** "{term_module_1}" asks for the singular, any other last character for the plural. */
 export const TERM_REGEX = /{(term_\w*)_(.)}/g;
-/** The same, to test a text with: without the global flag it remembers no position. */
+/** `TERM_REGEX` for `test`: with the global flag, each call would go on where the last one stopped. */
 export const TERM_MARKER = new RegExp(TERM_REGEX.source);
 
 const PROGRAM = 'term_program';
@@ -45,7 +45,7 @@ let infoText: string | null = null;
 const joined = (word: string, addition: string) =>
   `${word} / ${CurrentLanguage.stringTemplateParser(addition)}`;
 
-/** The organisation's own words for modules, skills and the like, put in place of the markers in texts. */
+/** The organisation's own words for modules, skills and the like, which replace the markers in texts. */
 export class TerminologyHelper {
   static init(info: TerminologyInfo | null | undefined) {
     const key = CurrentLanguage.languageKey;
@@ -93,7 +93,7 @@ export class TerminologyHelper {
     return isInitialised && knownIdentifiers.has(identifier) && table.has(identifier);
   }
 
-  /** Handed to embedded web apps, so that they use the same words. */
+  /** The organisation's terms as JSON, so that embedded web apps use the same words. */
   static retrieveUserTerminologyInfoString(): string | null {
     return infoText;
   }
@@ -124,7 +124,7 @@ export class TerminologyHelper {
     return isAdded ? joined(word, CurrentLanguage.Language.common.pureSkill.plural) : word;
   }
 
-  /** The two terms that grow by a second word where trainers see skill families. */
+  /** The terms for programs and skills, with a second word where trainers see skill families. */
   static getAdditionalTerminologyItemsForTrainerSkillV2(flag: unknown): TermItem[] {
     const isAdded = flag === true;
     const [program, skill] = [PROGRAM, SKILL].map(

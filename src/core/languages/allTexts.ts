@@ -2,7 +2,8 @@ import { CurrentLanguage } from './CurrentLanguage';
 import { english } from './en';
 import { layOver } from './languageFiles';
 
-// Whoever imports this can read every text. The language files in use already held those that were missing.
+// Importing this file makes all texts available, not only those before sign-in. Language tables that were
+// built earlier get the English texts that they lack.
 CurrentLanguage.localLanguageFile = english;
 const tables = CurrentLanguage.languagesJson;
 for (const key of Object.keys(tables)) tables[key] = layOver(english, tables[key]);

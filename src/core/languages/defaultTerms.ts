@@ -26,7 +26,7 @@ const words: Record<string, [singular: string, plural: string]> = {
   term_student: ['Student', 'Students'],
 };
 
-/** The words for an organisation that names none of its own. */
+/** The terms of an organisation that has not chosen its own. */
 export const defaultTerms = (): TermItem[] =>
   Object.entries(words).map(([itemIdentifier, [singularForm, pluralForm]]) => ({
     itemIdentifier,

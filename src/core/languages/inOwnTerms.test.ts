@@ -6,7 +6,10 @@ it.each([
   [true, 'Knots', '\u2068Knots\u2069 اكتملت'],
   [true, 'عقد', 'عقد اكتملت'],
   [false, 'Knots', 'Knots اكتملت'],
-])('sets Latin names apart in a sentence from right to left (%s, %s)', (isRTL, name, sentence) => {
-  vi.spyOn(layoutDirection, 'isRTL').mockReturnValue(isRTL);
-  expect(inOwnTerms('%name% اكتملت', { name })).toBe(sentence);
-});
+])(
+  'keeps Latin names from turning the order of a right-to-left sentence (%s, %s)',
+  (isRTL, name, sentence) => {
+    vi.spyOn(layoutDirection, 'isRTL').mockReturnValue(isRTL);
+    expect(inOwnTerms('%name% اكتملت', { name })).toBe(sentence);
+  },
+);

@@ -30,7 +30,7 @@ const publish = (set: string, language: string, version: number, okayText: strin
 const okay = () => CurrentLanguage.Language.common.okayText;
 const english = CurrentLanguage.localLanguageFile.common.okayText;
 
-test('client texts win over common ones, and files are loaded once a version', async () => {
+test('client texts win over common ones, and each version of a file is loaded once', async () => {
   publish('common', 'fr', 1, 'Bien');
   publish('clients/Acme', 'fr', 1, 'D’accord');
   await changeCurrentLanguage('fr');
@@ -65,7 +65,7 @@ test('without a connection the stored texts stay, but never those of another org
   expect(okay()).toBe('D’accord');
 });
 
-test('the same version of another organisation is loaded afresh', async () => {
+test('another organisation’s texts are loaded even if their version is the same', async () => {
   publish('clients/Acme', 'fr', 1, 'D’accord');
   publish('clients/Globex', 'fr', 1, 'Entendu');
   await changeCurrentLanguage('fr');
@@ -74,7 +74,7 @@ test('the same version of another organisation is loaded afresh', async () => {
   expect(okay()).toBe('Entendu');
 });
 
-test('a new version that cannot be loaded leaves the stored one in place until it can', async () => {
+test('when a new version cannot be loaded, the stored one stays until it can', async () => {
   publish('common', 'fr', 1, 'Bien');
   await changeCurrentLanguage('fr');
   store['common/manifest.json'] = { fr: { dir: 'fr', version: 2 } };
@@ -85,7 +85,7 @@ test('a new version that cannot be loaded leaves the stored one in place until i
   expect(okay()).toBe('Très bien');
 });
 
-test('texts that do not fit the table leave the built-in ones', async () => {
+test('texts of the wrong type are ignored, and the built-in ones stay', async () => {
   publish('common', 'fr', 1, 'Bien');
   store['common/fr/1.json'] = { common: 'broken', module: { infoText: null } };
   await changeCurrentLanguage('fr');
@@ -93,7 +93,7 @@ test('texts that do not fit the table leave the built-in ones', async () => {
   expect(CurrentLanguage.Language.module.infoText).toBe(CurrentLanguage.localLanguageFile.module.infoText);
 });
 
-test('sentences that a file knows in parts only are put together from these', async () => {
+test('a sentence that a language file has only in parts is put together from them', async () => {
   publish('common', 'fr', 1, 'Bien');
   store['common/fr/1.json'] = {
     common: { enrolledText: 'Inscrits', confirm: 'Confirmer', confirmQuestion: 'C’est bien cela ?' },
@@ -111,11 +111,11 @@ test('sentences that a file knows in parts only are put together from these', as
     'Voir',
     'Niveau %level%',
   ]);
-  // Half a sentence is none.
+  // "journeyDone" needs two texts and the file has only one of them: it stays English.
   expect(adaptiveJourney.journeyDone).toBe(CurrentLanguage.localLanguageFile.adaptiveJourney.journeyDone);
 });
 
-test('language files also hold for the texts that come with the home', async () => {
+test('language files also apply to texts that load later, with the home', async () => {
   const { common, module } = CurrentLanguage.localLanguageFile;
   CurrentLanguage.localLanguageFile = { common } as typeof CurrentLanguage.localLanguageFile;
   publish('common', 'fr', 1, 'Bien');
@@ -126,7 +126,7 @@ test('language files also hold for the texts that come with the home', async () 
   expect(CurrentLanguage.Language.module).toEqual({ ...module, infoText: 'Infos' });
 });
 
-test('a switch that was overtaken leaves its texts with its own language', async () => {
+test('texts that arrive after another switch are stored under their own language', async () => {
   publish('common', 'fr', 1, 'Bien');
   const first = changeCurrentLanguage('fr');
   await changeCurrentLanguage('de');
@@ -136,7 +136,7 @@ test('a switch that was overtaken leaves its texts with its own language', async
   expect(CurrentLanguage.languageKey).toBe('de');
 });
 
-test('a slow fetch from before the sign-in does not undo the organisation’s texts', async () => {
+test('a slow fetch from before the sign-in does not replace the organisation’s texts', async () => {
   publish('clients/Acme', 'en', 1, 'Right on');
   AppHelper.forgetUserToken();
   const answer = server.hold('clients/General/manifest.json');
@@ -152,7 +152,7 @@ test('a slow fetch from before the sign-in does not undo the organisation’s te
   expect(okay()).toBe('Right on');
 });
 
-test('failures reach whoever waits', async () => {
+test('callers hear of failures', async () => {
   await expect(updateLanguage('fr')).rejects.toMatchObject({ status: 404 });
   await expect(BlobUtil.getBlobJsonFile('https://assets.example/language/x.json')).rejects.toThrow('404');
 });

@@ -9,7 +9,7 @@ import { CurrentLanguage, getLanguages } from './CurrentLanguage';
 import { LocalesHelper } from './LocalesHelper';
 import { withWholeSentences } from './wholeSentences';
 
-/** Sign-in waits for the texts: a store that does not answer must not hold it up for long. */
+/** Milliseconds. Sign-in waits for the language files, so a silent server must not hold it up for long. */
 const TIMEOUT = 15_000;
 const NO_TENANT = 'General';
 
@@ -21,7 +21,7 @@ interface ManifestEntry {
 type Texts = Record<string, unknown>;
 
 export const BlobUtil = {
-  /** Reads a JSON file of the asset store past every cache. */
+  /** Reads a JSON file from the asset store, bypassing all caches. */
   async getBlobJsonFile<T = any>(url: string, failureText = ''): Promise<T> {
     try {
       const reply = await httpClient.request({
@@ -52,7 +52,7 @@ export const BlobUtil = {
 const isMap = (value: unknown): value is Texts =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** The map at this address, or null when it cannot be had. */
+/** The JSON object at this address, or null when it cannot be loaded. */
 export async function downloadFile(url: string): Promise<Texts | null> {
   try {
     const file = await BlobUtil.getBlobJsonFile(url);
@@ -96,16 +96,16 @@ interface LanguageSet {
   manifestPath: string;
   manifestKey: string;
   fileKey: string;
-  /** Whose texts in which language are stored; one place serves all organisations and languages. */
+  /** The language, and for client texts the organisation, of the texts stored under `fileKey`. */
   owner: string;
-  /** A newer fetch is under way, perhaps for another organisation: this one must not undo it. */
+  /** A newer fetch has begun, perhaps for another organisation: this one must not overwrite its texts. */
   isOvertaken: () => boolean;
 }
 
-/** The last fetch of each language. */
+/** The latest fetch of each language. */
 const newest = new Map<string, symbol>();
 
-/** A set's texts: the stored ones while they are current or nothing better can be had. */
+/** The texts of one set: the stored ones if they are up to date, or if nothing newer can be loaded. */
 async function readSet(set: LanguageSet, language: string) {
   const { path, manifestPath, manifestKey, fileKey, owner } = set;
   const ownerKey = `${fileKey}Owner`;
@@ -132,7 +132,7 @@ async function readSet(set: LanguageSet, language: string) {
   return file ? keep(entry, file) : (stored ?? {});
 }
 
-/** Lays texts over a table. What does not have the table's shape is left out, since screens rely on it. */
+/** Lays texts over a table. Values of another type are left out, since screens rely on the table's shape. */
 export function layOver(base: any, over: any): any {
   if (base === undefined) return over;
   if (typeof over !== typeof base || over === null || Array.isArray(over) !== Array.isArray(base))
@@ -176,10 +176,10 @@ export async function fetchLanguage(): Promise<void> {
     ),
   ]);
   if (isOvertaken()) return;
-  // The base is the built-in table: English as it stands may hold the words of another organisation.
+  // Start from the built-in table: the current English one may hold the terms of another organisation.
   const forAll = layOver(CurrentLanguage.localLanguageFile, withWholeSentences(commonTexts));
   const table = layOver(forAll, withWholeSentences(clientTexts));
-  // Another language may have been picked meanwhile: the texts stay with the one they belong to.
+  // The user may have switched languages meanwhile: the texts belong to the one that was fetched.
   CurrentLanguage.languagesJson[language] = table;
 }
 
@@ -189,7 +189,7 @@ export async function changeCurrentLanguage(key: string, isFromLogin = false): P
   CurrentLanguage.languageKey = key;
   if (isFromLogin) {
     CurrentLanguage.setLangSwitchedInLogin = true;
-    // Another direction restarts the app before anybody signs in.
+    // Switching to or from Arabic restarts the app: without this, the choice would be lost before sign-in.
     await StorageHelper.setItem(StorageHelper.keys.keyLangSwitchedInLogin, true);
   }
   await StorageHelper.setItem(StorageHelper.keys.keyLanguage, key);

@@ -1,4 +1,4 @@
-/** The languages whose key on the platform is no locale code. */
+/** Locale codes of the languages whose key on the platform isn't one. */
 const locales: Record<string, string> = {
   'in-tl': 'ta',
   'in-mr': 'mr',
@@ -13,7 +13,7 @@ const locales: Record<string, string> = {
   'bh-my': 'ms',
   ch: 'zh-Hans',
   jp: 'ja',
-  // Its texts are written in English; what is signed is film.
+  // Indian Sign Language: its texts are English, only its videos are signed.
   'sgn-in': 'en-IN',
 };
 

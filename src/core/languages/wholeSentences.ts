@@ -1,6 +1,6 @@
 type Texts = Record<string, unknown>;
 
-/** What older language files know in parts only, and how a screen reads these together. */
+/** Sentences that older language files have only in parts, and how the parts are put together. */
 const sentences: Record<string, string> = {
   'activity.yourScoreIn': '{common.yourText} (%unit%) {metrics.score}',
   'adaptiveJourney.journeyDone':
@@ -27,7 +27,7 @@ function textAt(texts: Texts, path: string): string | undefined {
   return typeof text === 'string' ? text.trim() : undefined;
 }
 
-/** A language file with the sentences that it has in parts only: without them, they would be read in English. */
+/** Adds the sentences that a language file has only in parts: otherwise they would be shown in English. */
 export function withWholeSentences(texts: Texts): Texts {
   const whole = { ...texts };
   for (const [path, pattern] of Object.entries(sentences)) {

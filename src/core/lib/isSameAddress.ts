@@ -6,5 +6,5 @@ function written(address: string): string {
   }
 }
 
-/** Phones write an address anew before they go there: a space becomes "%20", an "é" "%C3%A9". */
+/** Compares addresses in encoded form, because phones encode them when they open a page. */
 export const isSameAddress = (one: string, other: string): boolean => written(one) === written(other);

@@ -1,4 +1,4 @@
-/** Reads JSON that may be missing or broken: then it is absent. */
+/** Reads JSON; undefined when it is missing or broken. */
 export function parseJson<T = any>(text: unknown): T | undefined {
   if (typeof text !== 'string' || text === '') return undefined;
   try {

@@ -1,7 +1,7 @@
-/** The zeros of the writings that number pads and keyboards know; their other digits follow in order. */
+/** The digit zero of every script that keyboards write numbers in; its other digits follow in order. */
 const ZEROS = [...'٠۰०০੦૦୦௦౦೦൦෦๐០０'].map((zero) => zero.charCodeAt(0));
 
-/** Number pads write digits as their language does; servers read 0 to 9. */
+/** Turns digits of any script into 0 to 9: keyboards write their language's own, servers read only these. */
 export const plainDigits = (text: string) =>
   text.replace(/[^ -~]/g, (letter) => {
     const code = letter.charCodeAt(0);
@@ -9,8 +9,8 @@ export const plainDigits = (text: string) =>
     return zero === undefined ? letter : String(code - zero);
   });
 
-/** The same for what may hold letters, too. */
+/** Plain digits without blanks, for a code that may also hold letters. */
 export const withoutBlanks = (text: string) => plainDigits(text).replace(/\s/g, '');
 
-/** A code or a phone number, however it was typed or copied. */
+/** The digits of a code or a phone number, however it was typed or copied. */
 export const onlyDigits = (text: string) => plainDigits(text).replace(/\D/g, '');

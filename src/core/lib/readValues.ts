@@ -1,11 +1,11 @@
 import { parseJson } from './parseJson';
 
-// What a server record or a setting holds may be missing or unreadable: it is taken as absent then.
+// Server records and settings may hold missing or broken values. These functions treat them as absent.
 
 export const isRecord = (value: unknown): value is Record<string, any> =>
   value !== null && typeof value === 'object' && !Array.isArray(value);
 
-/** Settings that travel as JSON text inside a record. */
+/** Reads a record, or one that was sent as JSON text. */
 export function readRecord(value: unknown): Record<string, any> {
   const read = typeof value === 'string' ? parseJson(value) : value;
   return isRecord(read) ? read : {};
@@ -13,11 +13,14 @@ export function readRecord(value: unknown): Record<string, any> {
 
 export const readList = <T = any>(value: unknown): T[] => (Array.isArray(value) ? value : []);
 
-/** An empty list may come as null. One that is missing stays so: what holds none may be no answer at all. */
+/**
+ * Some servers send null for an empty list: it becomes []. A missing list stays missing, because such a reply
+ * may be no answer.
+ */
 export const withList = <Reply extends object>(reply: Reply, key: keyof Reply): Reply =>
   reply[key] === null ? { ...reply, [key]: [] } : reply;
 
-/** With numbers where these fields hold them as texts. What is no record stays as it came. */
+/** Turns texts in these fields into numbers. Anything but a record stays as it came. */
 export const withNumbers = <Reply extends object>(reply: Reply, keys: readonly (keyof Reply)[]): Reply =>
   isRecord(reply)
     ? {
@@ -38,13 +41,13 @@ export function readNumber(value: unknown, fallback: number): number {
   return Number.isFinite(number) ? number : fallback;
 }
 
-/** For a number that may be absent: what holds none stays as it came. */
+/** Reads a number that may be absent: a value that holds none stays as it came. */
 export const readNumeric = <Value>(value: Value): Value => readNumber(value, value as number) as Value;
 
 export const readId = (value: unknown): number | string | undefined =>
   typeof value === 'number' || typeof value === 'string' ? value : undefined;
 
-/** Milliseconds since 1970; 0 for what no date can hold. */
+/** Milliseconds since 1970; 0 for a value that is no valid date. */
 export function readTime(value: unknown): number {
   const time = readNumber(value, 0);
   return Number.isNaN(new Date(time).getTime()) ? 0 : time;

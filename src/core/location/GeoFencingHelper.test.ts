@@ -21,7 +21,7 @@ beforeEach(() => {
   vi.spyOn(permissions, 'requestMultiple').mockResolvedValue({ fine: 'granted' });
 });
 
-it('lets in within a kilometre of any place when no other distance is set', async () => {
+it('lets people in up to a kilometre from any place when no other distance is set', async () => {
   stand(north(0.9));
   await expect(GeoFencingHelper.canAccessNearThisLocation()).resolves.toBe(true);
   stand(north(1.1));
@@ -33,7 +33,7 @@ it('lets in within a kilometre of any place when no other distance is set', asyn
   await expect(GeoFencingHelper.canAccessNearThisLocation()).resolves.toBe(true);
 });
 
-it('refuses a mocked position on Android, once it is inside', async () => {
+it('refuses a mocked position on Android, even inside a place', async () => {
   stand(office, true);
   await expect(GeoFencingHelper.canAccessNearThisLocation()).rejects.toMatchObject({
     errorCode: GeoErrorCode.MOCKED,
@@ -43,14 +43,14 @@ it('refuses a mocked position on Android, once it is inside', async () => {
   await expect(GeoFencingHelper.canAccessNearThisLocation()).resolves.toBe(true);
 });
 
-it('asks for no position when there is no place to be at', async () => {
+it('asks for no position when the organisation has set no places', async () => {
   const request = stand(office);
   settings.geoFencingConfigurations = [];
   await expect(GeoFencingHelper.canAccessNearThisLocation()).resolves.toBeUndefined();
   expect(request).not.toHaveBeenCalled();
 });
 
-it('keeps the reason of a missing position for its own callers only', async () => {
+it('tells the reason of a missing position, but refuses access as if permission was denied', async () => {
   vi.spyOn(location, 'getCurrentPosition').mockRejectedValue({ code: 3, message: 'late' });
   await expect(GeoFencingHelper.getPosition()).rejects.toMatchObject({ errorCode: GeoErrorCode.TIMEOUT });
   await expect(GeoFencingHelper.canAccessNearThisLocation()).rejects.toMatchObject({

@@ -4,7 +4,7 @@ import { readRecords } from '../lib/readValues';
 import { isPermissionsDenied, requestLocationPermission } from '../permissions/PermissionsHelper';
 import { ApplicationSettingsHelper } from '../settings/ApplicationSettingsHelper';
 
-/** What the location service refuses with, and what the organisation's rules do. */
+/** The error codes of the location service, and two for the organisation's own rules. */
 export const GeoErrorCode = { ...LocationErrorCode, NOT_ACCESSIBLE: 6, MOCKED: 7 } as const;
 
 export interface GeoFailure {
@@ -17,7 +17,7 @@ type GeoPosition = Pick<Position, 'coords' | 'isMocked'>;
 interface GeoFence {
   latitude: number;
   longitude: number;
-  /** Metres. */
+  /** In metres. */
   distanceToCover?: number | null;
 }
 
@@ -32,7 +32,7 @@ export const GeoFencingHelper = {
     return PlatformHelper.isiOS() || !isPermissionsDenied(await requestLocationPermission());
   },
 
-  /** Without a right to the position there is none; every other trouble rejects with a `GeoFailure`. */
+  /** Undefined when the user denies access to the position; other failures reject with a `GeoFailure`. */
   async getPosition(): Promise<GeoPosition | undefined> {
     if (!(await GeoFencingHelper.requestLocationAccess())) return undefined;
     try {
@@ -47,7 +47,7 @@ export const GeoFencingHelper = {
     }
   },
 
-  /** True inside one of the organisation's places, nothing when it has set none; otherwise rejects. */
+  /** True near one of the organisation's places, undefined when it has set none; otherwise rejects. */
   async canAccessNearThisLocation(): Promise<true | undefined> {
     const fences = readRecords<GeoFence>(ApplicationSettingsHelper.geoFencingConfigurations);
     if (!ApplicationSettingsHelper.isGeoFencingEnabled || fences.length === 0) return undefined;
@@ -70,7 +70,7 @@ export const GeoFencingHelper = {
     return true;
   },
 
-  /** In kilometres ("K"), nautical miles ("N") or miles (any other unit). */
+  /** The distance in kilometres ("K"), nautical miles ("N") or miles (any other unit). */
   calculateDistanceBetweenTwoCoordinates(
     latitude1: number,
     longitude1: number,

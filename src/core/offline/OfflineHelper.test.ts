@@ -40,7 +40,7 @@ beforeEach(async () => {
   server.answer('', {});
 });
 
-it('keeps one copy a user of each downloaded module, with its file list', async () => {
+it('stores one copy of each downloaded module for each user, with its list of files', async () => {
   await OfflineHelper.persistModuleData('asha', { moduleId: 5, name: 'Old' }, [{ urls: ['a'] }]);
   await OfflineHelper.persistModuleData('asha', { moduleData: { moduleId: 5, name: 'New' } });
   expect(await OfflineHelper.retrieveModuleDataForUser('asha')).toEqual([
@@ -51,7 +51,7 @@ it('keeps one copy a user of each downloaded module, with its file list', async 
   }
 });
 
-it('removes a module of the signed-in user only, though names and ids repeat elsewhere', async () => {
+it('removes a module of the signed-in user only, though others have the same names and ids', async () => {
   const module = '{"moduleId":5}';
   await OfflineHelper.persistModuleData('asha', module);
   await OfflineHelper.persistModuleData('ben', module);
@@ -64,7 +64,7 @@ it('removes a module of the signed-in user only, though names and ids repeat els
   ]);
 });
 
-it('says when an answer could not be kept', async () => {
+it('returns false when a request could not be queued', async () => {
   const request = { serviceUrl: API, userName: 'asha', callType: 'POST', dataToSave: '{}' } as const;
   expect(await OfflineHelper.persistSyncData(request)).toBe(true);
   vi.spyOn(await OfflineHelper.openDb(), 'run').mockRejectedValueOnce(new Error('disk full'));
@@ -88,7 +88,7 @@ it.each([
   ['an ended session', () => new Response('', { status: 401 }), ['1', '2'], ['2', '3']],
   ['a lost connection', () => Promise.reject(new Error('offline')), ['1', '2'], ['2', '3']],
   ['a refusal', () => new Response('', { status: 409 }), ['1', '2', '3'], ['2']],
-])('replays the queue in order up to %s', async (_, answer, requests, left) => {
+])('sends the queue in order, and handles %s', async (_, answer, requests, left) => {
   await queue('1', '2', '3');
   server.answer('', ({ url }) => (url === `${API}2` ? answer() : new Response('{}')));
   await OfflineHelper.syncAnalytics(asha);
@@ -96,7 +96,7 @@ it.each([
   expect((await rows('PresistSyncData')).map((row) => row.dataToSave)).toEqual(left);
 });
 
-it('sends nothing twice when asked twice, and nothing for a user who has gone', async () => {
+it('sends nothing twice when asked twice, and nothing after another user has signed in', async () => {
   await queue('1', '2');
   await Promise.all([OfflineHelper.syncAnalytics(asha), OfflineHelper.syncAnalytics(asha)]);
   expect(sent()).toEqual(['1', '2']);
@@ -113,7 +113,7 @@ it('sends nothing twice when asked twice, and nothing for a user who has gone', 
 it.each([
   ['drops', 400, 0],
   ['keeps', 500, 1],
-])('%s an answer within a film that meets a %i', async (_, code, left) => {
+])('%s an answer within a video when the server replies with %i', async (_, code, left) => {
   await queue('{"interactiveVideoId":7}');
   server.refuse('', code);
   for (let time = 1; time <= 4; time++) await OfflineHelper.syncAnalytics(asha);
@@ -121,7 +121,7 @@ it.each([
 });
 
 it.each([500, 503])(
-  'goes past a request that always ends in %i, save for what was done in the same quiz',
+  'goes on after a request that always fails with %i, but holds back the others of its quiz',
   async (status) => {
     await queue('{"quizId":41}', '{"quizId":42}', '{"quizId":41,"isLastAttempt":true}');
     server.answer('', ({ body }) => new Response('{}', { status: body?.quizId === 41 ? status : 200 }));
@@ -135,7 +135,7 @@ it.each([500, 503])(
   },
 );
 
-it('comes to its end when the user leaves meanwhile, so that the next one’s work goes out', async () => {
+it('ends when the user logs out meanwhile, so that the next user’s queue can be sent', async () => {
   await queue('1', '2');
   const answer = server.hold('1');
   const first = OfflineHelper.syncAnalytics(asha);
@@ -152,7 +152,7 @@ it('comes to its end when the user leaves meanwhile, so that the next one’s wo
   expect((await rows('PresistSyncData')).map((row) => row.dataToSave)).toEqual(['2']);
 });
 
-it('reports a finished quiz under a fresh id, after its answers', async () => {
+it('reports a finished quiz with a fresh analytics id, after its answers', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout'] });
   const { KEY, IV } = session.EncryptionConstants;
   const usage = (meta: string) => JSON.stringify({ analyticsId: 1, metaData: '[9]', analyticsMeta: meta });
@@ -266,11 +266,11 @@ it.each([
   expect(kept.map(({ serviceUrl }) => all.find((one) => serviceUrl.includes(one)))).toEqual(left);
   expect(await OfflineHelper.hasQueuedWork()).toBe(left.length > 0);
   expect(server.showAlert).toHaveBeenCalledTimes(notices);
-  // It tells of the answers: without them, the server must not hear of it.
+  // The completion report must not reach the server without the answers.
   const isHeard = sent().some((path) => path.includes(COMPLETED));
   expect(isHeard).toBe(part === COMPLETED || left.length + notices === 0);
   expect(await rows('quizSubmittedData')).toHaveLength(left.length > 0 ? 1 : 0);
-  // What can still be handed in is there again.
+  // If the answers can still be handed in, the learner finds them in the quiz again.
   const attempt = await OfflineHelper.retrieveDataForTimedQuizUser('asha', 41, 'acme');
   expect(attempt).toBe(notices > 0 && quiz === underWay ? metaData : null);
 });
@@ -280,21 +280,18 @@ it.each([
   ['answers that it has', ANSWERS, handedIn, false],
   ['a start that it never got', START, state(1), true],
   ['a start that it has', START, underWay, false],
-])(
-  'of what the server fails on again and again, keeps all but what it has: %s',
-  async (_, part, quiz, isKept) => {
-    await queueQuiz(part);
-    server.answer('getQuiz', quiz);
-    server.answer(part, status(500));
-    for (let times = 1; times <= 2; times++) await OfflineHelper.syncAnalytics(asha);
-    expect(await OfflineHelper.isQuizQueued(41)).toBe(true);
-    for (let times = 3; times <= 12; times++) await OfflineHelper.syncAnalytics(asha);
-    expect(await OfflineHelper.isQuizQueued(41)).toBe(isKept);
-    expect(server.showAlert).not.toHaveBeenCalled();
-  },
-);
+])('after many errors of the server, deletes only what it has already: %s', async (_, part, quiz, isKept) => {
+  await queueQuiz(part);
+  server.answer('getQuiz', quiz);
+  server.answer(part, status(500));
+  for (let times = 1; times <= 2; times++) await OfflineHelper.syncAnalytics(asha);
+  expect(await OfflineHelper.isQuizQueued(41)).toBe(true);
+  for (let times = 3; times <= 12; times++) await OfflineHelper.syncAnalytics(asha);
+  expect(await OfflineHelper.isQuizQueued(41)).toBe(isKept);
+  expect(server.showAlert).not.toHaveBeenCalled();
+});
 
-it('asks for the state of the very quiz: one of ours may have the number of a partner’s', async () => {
+it('asks for the state of the right quiz when a partner’s quiz has the same id', async () => {
   const ofPartner = 'isHostedModule=true&moduleId=9';
   const stateAt = (owner: string) =>
     `https://old.test/api/quiz/getQuizForParticipant?quizId=41&isLearner=true&${owner}`;
@@ -317,7 +314,7 @@ it('sends the other usage records when one is refused', async () => {
   expect((await rows('AnalyticsSyncData')).map((row) => row.activityId)).toEqual([40]);
 });
 
-it('downloads into the folder of the user', async () => {
+it('downloads files into the user’s own folder', async () => {
   server.answer('', () => new Response('picture'));
   expect(await OfflineHelper.downloadFiles([{ urls: ['https://cdn.test/p9/my%20page.png?sig=1'] }])).toBe(
     true,
@@ -325,7 +322,7 @@ it('downloads into the folder of the user', async () => {
   expect(await files.readText(`${files.documentsDirectory}/.7-acme/p9/my_page.png`)).toBe('picture');
 });
 
-it('leaves out what an earlier try has brought, unless that is out of date', async () => {
+it('downloads no file again that an earlier try has brought, unless it is stale', async () => {
   const fetchAll = async (content: string, isStale: boolean) => {
     server.answer('', () => new Response(content));
     await OfflineHelper.downloadFiles([{ urls: ['https://cdn.test/p9/film.mp4'] }], isStale);

@@ -15,19 +15,19 @@ import { noteStartedAttempt, readStartedAttempt, type StartedAttempt } from './s
 
 declare module '../events/events' {
   interface Events {
-    /** Something is to be sent later. */
+    /** A request was added to the offline queue. */
     'offline:queued': [];
   }
 }
 
-/** What a refused operation fails with. */
+/** The error of every operation when the user may not work offline. */
 export const OfflineStoreError = { DISABLED: 0 } as const;
 
 export interface OfflineModuleRow {
   moduleId: number;
-  /** JSON of the module with its activities. */
+  /** The module with its activities, as JSON. */
   moduleData: string;
-  /** JSON of the list of `DownloadItem`. */
+  /** A list of `DownloadItem`, as JSON. */
   fileUrls: string;
 }
 
@@ -35,7 +35,7 @@ export interface SubmittedQuizRow {
   id: number;
   userName: string;
   participantStatus: number;
-  /** JSON of the list of answers. */
+  /** The list of answers, as JSON. */
   questionAnswers: string;
 }
 
@@ -49,13 +49,13 @@ type Id = number | string;
 
 const tenant = (): string => String(AppHelper.getAppUser()?.dbPointer ?? '');
 
-/** A refusal is an answer, not a failure. */
+/** Logs a failure, unless it only says that the user may not work offline. */
 function log(error: unknown): void {
   if (error === OfflineStoreError.DISABLED) return;
   void LogHelper.logError({ error, errorMsg: String(error), componentName: 'OfflineHelper' });
 }
 
-/** Whether the change is in the database now. */
+/** Changes the database. Returns false when that has failed. */
 async function write(sql: string, params: SqlValue[]): Promise<boolean> {
   try {
     await (await OfflineHelper.openDb()).run(sql, params);
@@ -66,17 +66,19 @@ async function write(sql: string, params: SqlValue[]): Promise<boolean> {
   }
 }
 
-/** The same for what is to be sent: whoever sends it hears of it. */
+/** Adds a row to the offline queue, and tells the code that sends the queue. */
 async function enqueue(sql: string, params: SqlValue[]): Promise<boolean> {
   const isKept = await write(sql, params);
   if (isKept) AppEvents.fire('offline:queued');
   return isKept;
 }
 
-/** What the queue says of the signed-in user; false when it cannot be read. */
-async function ask(question: (database: SqlDatabase, user: AppUser) => Promise<boolean>): Promise<boolean> {
+/** Runs `work` on the database for the signed-in user. Returns false when it fails. */
+async function runForUser(
+  work: (database: SqlDatabase, user: AppUser) => Promise<boolean>,
+): Promise<boolean> {
   try {
-    return await question(await OfflineHelper.openDb(), AppHelper.getAppUser());
+    return await work(await OfflineHelper.openDb(), AppHelper.getAppUser());
   } catch (error) {
     log(error);
     return false;
@@ -87,7 +89,7 @@ async function read<Row>(sql: string, params: SqlValue[]): Promise<Row[]> {
   return (await OfflineHelper.openDb()).all<Row>(sql, params);
 }
 
-/** The first row, null when there is none, nothing when the store could not be read. */
+/** The first row; null when there is none, undefined when the database cannot be read. */
 async function readOne<Row>(sql: string, params: SqlValue[]): Promise<Row | null | undefined> {
   try {
     return (await read<Row>(sql, params))[0] ?? null;
@@ -109,11 +111,11 @@ const asText = (value: unknown): string => {
 let lastReplay: Promise<void> = Promise.resolve();
 
 /**
- * What a learner needs without a connection, and what is to be sent when it returns. Every write resolves with
- * whether it was stored. All of it refuses for users who may not work offline.
+ * Stores what learners need without a connection, and queues what has to be sent when it returns. Every write
+ * resolves with whether it has worked. All operations fail for users who may not work offline.
  */
 export const OfflineHelper = {
-  /** Counts only while no user is signed in. */
+  /** Used only while nobody is signed in: otherwise the user's own settings decide. */
   isOfflineEnabled: false,
   setOfflineEnabled(isEnabled: boolean): void {
     OfflineHelper.isOfflineEnabled = isEnabled;
@@ -153,8 +155,8 @@ export const OfflineHelper = {
   },
 
   /**
-   * Takes the module's record, its JSON text or an object that holds either as `moduleData`. Without a file
-   * list the stored one stays: deleting the module later needs it.
+   * `module` is the module's record, the record as JSON, or an object with one of these in `moduleData`.
+   * Without `fileUrls`, the stored list stays, because deleting the module needs it.
    */
   async persistModuleData(userName: string, module: any, fileUrls?: unknown): Promise<boolean> {
     const record = typeof module === 'string' ? module : (module?.moduleData ?? module);
@@ -178,7 +180,7 @@ export const OfflineHelper = {
       tenant(),
     ]),
 
-  /** The signed-in user's copy; others on this device keep theirs. */
+  /** Removes the signed-in user's copy. Other users of this device keep theirs. */
   removeModule: (moduleId: Id): Promise<boolean> =>
     write('DELETE FROM ModuleDetails WHERE userName = ? AND dbPointer = ? AND moduleId = ?', [
       AppHelper.getAppUser()?.userName,
@@ -239,25 +241,25 @@ export const OfflineHelper = {
       [userName, quizId, tenant()],
     ),
 
-  /** Once the server has told how the quiz stands. */
+  /** Forgets the answers that were submitted offline, once the server has told the state of the quiz. */
   removeDataForQuizUser: (quizId: Id): Promise<boolean> =>
-    ask(async (database, user) => {
+    runForUser(async (database, user) => {
       await forgetSubmittedQuiz(database, user, quizId);
       return true;
     }),
 
-  /** The server has still to take the quiz's start or answers: until then the device is what counts. */
+  /** Whether the quiz's start or answers are still queued: then this device knows more than the server. */
   isQuizQueued: (quizId: Id): Promise<boolean> =>
-    ask(async (database, user) => (await unfinishedActivities(database, user)).has(`quiz ${quizId}`)),
+    runForUser(async (database, user) => (await unfinishedActivities(database, user)).has(`quiz ${quizId}`)),
 
-  /** Before a start is sent: its reply may get lost, and the next try finds it counted. */
+  /** Call this before sending a start: if the reply gets lost, the next try recognises its own start. */
   noteStart: (quizId: Id, countBefore: number): Promise<boolean> =>
-    ask(async (database, user) => {
+    runForUser(async (database, user) => {
       await noteStartedAttempt(database, user, quizId, { countBefore, attemptCount: null });
       return true;
     }),
 
-  /** What is known of the last attempt whose start was sent from here. */
+  /** The last attempt at this quiz that was started from this device. */
   async readStartedAttempt(quizId: Id): Promise<StartedAttempt | undefined> {
     try {
       return await readStartedAttempt(await OfflineHelper.openDb(), AppHelper.getAppUser(), quizId);
@@ -267,9 +269,9 @@ export const OfflineHelper = {
     }
   },
 
-  hasQueuedWork: (): Promise<boolean> => ask(isWorkLeft),
+  hasQueuedWork: (): Promise<boolean> => runForUser(isWorkLeft),
 
-  /** Queues a request. False when it could not be kept: then it must not be shown as done. */
+  /** Queues a request. If this resolves with false, the request is lost and must not be shown as done. */
   persistSyncData: (request: {
     serviceUrl: string;
     userName: string;
@@ -315,7 +317,10 @@ export const OfflineHelper = {
       ],
     ),
 
-  /** Sends what was queued. One replay runs at a time; the promise only tells that this one is over. */
+  /**
+   * Sends the offline queue. Only one replay runs at a time. The promise resolves when this one has ended,
+   * even if requests are left in the queue.
+   */
   syncAnalytics(user: AppUser): Promise<void> {
     OfflineHelper.setOfflineEnabled(Boolean(user.allowOffline()));
     lastReplay = lastReplay.then(async () => {
@@ -329,8 +334,8 @@ export const OfflineHelper = {
   },
 
   /**
-   * False as soon as one file is not there. The paths are settled first: the user may change on the way. What an
-   * earlier try has brought is left out, unless it `isStale`.
+   * Downloads files for offline use; false as soon as one is missing. Files from an earlier try are kept,
+   * unless they are stale. All paths are worked out first, because another user may sign in meanwhile.
    */
   async downloadFiles(items: DownloadItem[], isStale = false): Promise<boolean> {
     try {

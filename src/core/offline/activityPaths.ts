@@ -1,7 +1,7 @@
 import { ActivityTypes } from '../activityTypes';
 import { urlPart } from '../lib/urlPart';
 
-/** Where the replay asks for an activity's details, which carry a fresh analytics id. */
+/** The path of an activity's details. The replay asks for them, because they contain a fresh analytics id. */
 export function getApiMethodByActivityType(activityType: unknown, activityId: unknown): string {
   const id = urlPart(activityId);
   switch (Number(activityType)) {

@@ -2,8 +2,8 @@ import { openDatabase, type SqlDatabase } from '../../platform/sql';
 
 const FILE = 'korval_offline.db';
 
-// Names and ids repeat from one organisation to the next, so every row also carries its own (`dbPointer`).
-// Ids are NUMERIC: callers give them as numbers or as texts and find the same row.
+// User names and ids are unique only within an organisation, so every row also has the organisation
+// (`dbPointer`). Ids are NUMERIC: callers pass them as numbers or texts and find the same row.
 const SCHEMA = `
 CREATE TABLE IF NOT EXISTS ServiceResponses (
   userName TEXT NOT NULL, dbPointer TEXT NOT NULL, serviceUrl TEXT NOT NULL,
@@ -51,7 +51,7 @@ async function open(): Promise<SqlDatabase> {
   return database;
 }
 
-/** Opened once; after a failure the next caller tries again. */
+/** Opens the database once. After a failure, the next call tries again. */
 export function openOfflineDatabase(): Promise<SqlDatabase> {
   opening ??= open().catch((error) => {
     opening = null;

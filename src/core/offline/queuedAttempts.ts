@@ -6,54 +6,64 @@ import { getJson } from '../requests/request';
 import { baseUrl } from '../services/modularRouting';
 import type { AppUser } from '../session/types';
 import { getApiMethodByActivityType } from './activityPaths';
-import { OWN_WAY, ownerIn, type QueuedRequest, quizOf, type Sent } from './queuedRequest';
+import { ownerQuery, type QueuedRequest, quizOf, REPLAY_OPTIONS, type RequestContent } from './queuedRequest';
 import { isHandedInWith, noteStartedAttempt, queuedCountOf, readStartedAttempt } from './startedAttempts';
 
-/** Where the server has a quiz. */
+/** Values of a quiz's `participantStatus` on the server. */
 export const UNDER_WAY = 2;
 export const HANDED_IN = 3;
 
 export interface QuizState {
   participantStatus?: unknown;
   attemptCount?: unknown;
-  /** JSON text of the copy that was saved last. */
+  /** The attempt as a device has last saved it on the server: a `ResumeRecord` as JSON. */
   metaData?: string | null;
   questionAnswers: unknown[];
 }
 
-/** How the server of a queued request has its quiz; nothing when it does not say. */
-export async function askForState(quizId: number | string, row: Sent): Promise<QuizState | null> {
-  const path = `${getApiMethodByActivityType(ActivityTypes.QUIZ, quizId)}&${ownerIn(row)}`;
+/** Asks the server of a queued request for the state of its quiz. Null when the server does not tell it. */
+export async function fetchQuizState(
+  quizId: number | string,
+  row: RequestContent,
+): Promise<QuizState | null> {
+  const path = `${getApiMethodByActivityType(ActivityTypes.QUIZ, quizId)}&${ownerQuery(row)}`;
   const [server] = row.serviceUrl.split(/(?:modular\/)?api\/quiz\//);
-  const state = await getJson(baseUrl(server, path), OWN_WAY).catch(() => null);
+  const state = await getJson(baseUrl(server, path), REPLAY_OPTIONS).catch(() => null);
   return Array.isArray(state?.questionAnswers) ? state : null;
 }
 
-/** Of which attempt answers are; nothing for what earlier versions have written. */
-const attemptOf = (
+/** The attempt counts in the `ResumeRecord` that goes with answers. Earlier versions wrote none. */
+const attemptCountsOf = (
   answers: { metaData?: string | null } | null | undefined,
 ): Partial<Record<string, number>> => parseJson(answers?.metaData) ?? {};
 
-/** The server's count before the attempt that it shows, as the device that has saved it there knows it. */
+/**
+ * The server's attempt count before the start of the attempt that `state` shows. A device has saved it with
+ * the attempt, as the server does not tell it; undefined if what is saved belongs to another attempt.
+ */
 function savedCountBefore(state: QuizState): number | undefined {
-  const { attemptCount, countBefore } = attemptOf(state);
+  const { attemptCount, countBefore } = attemptCountsOf(state);
   return attemptCount === readNumber(state.attemptCount, 0) ? countBefore : undefined;
 }
 
-/** By the server's own count: an attempt that was only begun has no record there. */
+/**
+ * Whether an attempt comes before the one on the server. Compares the server's own attempt counts, because an
+ * attempt that was started but never saved has no record there.
+ */
 const isEarlier = (attempt: number | undefined, count: unknown) =>
   attempt !== undefined && attempt < readNumber(count, 0);
 
 export interface Progress {
-  /** The server's count of each quiz, as it was before the start that is sent now. */
-  counts: Map<string, number | undefined>;
-  /** Answers that would hand in the next attempt, which another device has begun. */
+  /** Quiz id → the server's attempt count before the start that this replay has sent. */
+  countsBefore: Map<string, number | undefined>;
+  /** Ids of queued answers that would hand in the next attempt, which another device has begun. */
   overtaken: Set<string>;
 }
 
 /**
- * The server's count before a start. An earlier try may have arrived, from this queue or as the connection went: then
- * the next one finds its own start counted, and nothing answered.
+ * The server's attempt count before a queued start. An earlier try may have reached the server although its
+ * reply was lost; then the count already includes this start. That is so if it is at most one higher than
+ * before that try, and nothing is answered yet.
  */
 export async function readCountBeforeStart(
   database: SqlDatabase,
@@ -61,30 +71,30 @@ export async function readCountBeforeStart(
   row: QueuedRequest,
   quizId: number | string,
 ) {
-  const state = await askForState(quizId, row);
+  const state = await fetchQuizState(quizId, row);
   if (!state) return undefined;
   const count = readNumber(state.attemptCount, 0);
   const isAnswered =
     state.metaData || readRecords(state.questionAnswers).some((one) => one.participantAnswerData);
-  const [kept] = await database.all<{ count: number }>('SELECT count FROM CountsBeforeStart WHERE id = ?', [
+  const [noted] = await database.all<{ count: number }>('SELECT count FROM CountsBeforeStart WHERE id = ?', [
     row.id,
   ]);
   const isUnderWay = readNumber(state.participantStatus, 0) === UNDER_WAY;
-  const saved = isUnderWay ? savedCountBefore(state) : undefined;
-  if (saved !== undefined) return saved;
-  const sent = isUnderWay ? await readStartedAttempt(database, user, quizId) : undefined;
-  const countBefore = kept?.count ?? (sent?.attemptCount === null ? sent.countBefore : undefined);
+  const savedCount = isUnderWay ? savedCountBefore(state) : undefined;
+  if (savedCount !== undefined) return savedCount;
+  const started = isUnderWay ? await readStartedAttempt(database, user, quizId) : undefined;
+  const countBefore = noted?.count ?? (started?.attemptCount === null ? started.countBefore : undefined);
   if (countBefore !== undefined && count <= countBefore + 1 && !isAnswered) return countBefore;
   await database.run('INSERT OR REPLACE INTO CountsBeforeStart (id, count) VALUES (?, ?)', [row.id, count]);
   return count;
 }
 
-/** Opened offline, the quiz would still be there as the device has left it. */
-export const keepState = (
+/** Stores the server's state of a quiz, so that it does not open offline as this device has left it. */
+export const storeQuizState = (
   database: SqlDatabase,
   { userName, dbPointer }: AppUser,
   quizId: number | string,
-  row: Sent,
+  row: RequestContent,
   state: object,
 ) =>
   database.run(
@@ -95,61 +105,64 @@ export const keepState = (
       userName,
       dbPointer,
       `${getApiMethodByActivityType(ActivityTypes.QUIZ, quizId)}&`,
-      ownerIn(row),
+      ownerQuery(row),
     ],
   );
 
 /**
- * The server has a start that was queued: from now on its count tells the attempt from the next one, which another
- * device may begin. The look may be late, and still show the attempt before.
+ * For a start that has reached the server. Stores the server's count for this attempt, which tells it from
+ * the next one that another device may begin. `state` may be some seconds old and show the attempt before.
  */
-export async function settleStart(
+export async function confirmStart(
   database: SqlDatabase,
   user: AppUser,
   row: QueuedRequest,
   state: QuizState | null,
-  { counts }: Progress,
+  { countsBefore }: Progress,
   isRefused: boolean,
 ) {
   const quizId = quizOf(row)!;
-  const countBefore = counts.get(String(quizId));
+  const countBefore = countsBefore.get(String(quizId));
   if (countBefore === undefined) return;
   const count = readNumber(state?.attemptCount, 0);
   const participantStatus = readNumber(state?.participantStatus, 0);
   const isHandedIn = isRefused && participantStatus === HANDED_IN;
-  // Without a count, the first attempt is the only one that can have been handed in.
-  const isItsCount = participantStatus === UNDER_WAY || (isHandedIn && count === 0);
-  const attemptCount = isItsCount && count >= countBefore ? count : null;
+  // While the count is 0, only the first attempt can have been handed in.
+  const isCountOfAttempt = participantStatus === UNDER_WAY || (isHandedIn && count === 0);
+  const attemptCount = isCountOfAttempt && count >= countBefore ? count : null;
   await noteStartedAttempt(database, user, quizId, { countBefore, attemptCount });
   if (!state || !isHandedIn) return;
   const { userName, dbPointer } = user;
   const ofQuiz = 'quizSavedData WHERE id = ? AND userName = ? AND dbPointer = ?';
-  const [copy] = await database.all<{ quizData: string }>(`SELECT quizData FROM ${ofQuiz}`, [
+  const [stored] = await database.all<{ quizData: string }>(`SELECT quizData FROM ${ofQuiz}`, [
     quizId,
     userName,
     dbPointer,
   ]);
-  if (!copy || !isHandedInWith(parseJson(copy.quizData) ?? {}, count)) return;
+  if (!stored || !isHandedInWith(parseJson(stored.quizData) ?? {}, count)) return;
   await database.run(`DELETE FROM ${ofQuiz}`, [quizId, userName, dbPointer]);
-  await keepState(database, user, quizId, row, state);
+  await storeQuizState(database, user, quizId, row, state);
 }
 
-/** Another device has gone on to the next attempt, which these answers would hand in. */
+/** Whether another device has begun the next attempt, which these queued answers would hand in. */
 export async function isOvertaken(
   database: SqlDatabase,
   user: AppUser,
   row: QueuedRequest,
-  { counts }: Progress,
+  { countsBefore }: Progress,
 ): Promise<boolean> {
   const quizId = quizOf(row)!;
-  const copy = attemptOf(parseJson(row.dataToSave));
-  const countBefore = counts.get(String(quizId));
-  // A server may count an attempt from its start: the answers that follow one go by the count before it.
-  if (countBefore !== undefined) return isEarlier(copy.attemptCount ?? copy.countBefore, countBefore);
-  const attempt = queuedCountOf(copy, await readStartedAttempt(database, user, quizId));
-  const state = attempt === undefined ? null : await askForState(quizId, row);
+  const queued = attemptCountsOf(parseJson(row.dataToSave));
+  const countBefore = countsBefore.get(String(quizId));
+  // This replay has just sent the start of the attempt. Compare with the count before it, because some
+  // servers raise the count at the start.
+  if (countBefore !== undefined) return isEarlier(queued.attemptCount ?? queued.countBefore, countBefore);
+  const queuedCount = queuedCountOf(queued, await readStartedAttempt(database, user, quizId));
+  const state = queuedCount === undefined ? null : await fetchQuizState(quizId, row);
   if (!state) return false;
-  const saved = savedCountBefore(state);
-  const areBothKnown = saved !== undefined && copy.countBefore !== undefined;
-  return areBothKnown ? isEarlier(copy.countBefore, saved) : isEarlier(attempt, state.attemptCount);
+  const savedCount = savedCountBefore(state);
+  const areBothKnown = savedCount !== undefined && queued.countBefore !== undefined;
+  return areBothKnown
+    ? isEarlier(queued.countBefore, savedCount)
+    : isEarlier(queuedCount, state.attemptCount);
 }

@@ -8,18 +8,19 @@ export interface QueuedRequest {
   dataToSave: string;
 }
 
-export type Sent = Pick<QueuedRequest, 'serviceUrl' | 'dataToSave'>;
+export type RequestContent = Pick<QueuedRequest, 'serviceUrl' | 'dataToSave'>;
 
-/** Of which quiz a queued request is the start or the answers. */
-export function quizOf({ serviceUrl, dataToSave }: Sent): number | string | undefined {
+/** The quiz that a queued request starts or answers; undefined for all other requests. */
+export function quizOf({ serviceUrl, dataToSave }: RequestContent): number | string | undefined {
   return parseJson(dataToSave)?.quizId ?? serviceUrl.match(/\/startParticipantQuiz\/([^/?]+)/)?.[1];
 }
 
 /**
- * A replay sees to the session by itself, and the next one waits for its end. Nothing here is marked as
- * offline-enabled: an answer out of the cache would pass for the server's.
+ * Options for the requests of a replay. The replay itself checks who is signed in, and needs every reply,
+ * because the next one waits for its end. `isOfflineEnabled` must stay off: a cached reply would look like
+ * the server's.
  */
-export const OWN_WAY = { suppressEvents: true, outlivesSession: true };
+export const REPLAY_OPTIONS = { suppressEvents: true, outlivesSession: true };
 
-/** Says whose quiz it is: partners' courses number theirs by themselves. */
-export const ownerIn = ({ serviceUrl }: Sent) => serviceUrl.split('?')[1] ?? '';
+/** The query that names the quiz's course. Partners number their quizzes themselves, so ids can repeat. */
+export const ownerQuery = ({ serviceUrl }: RequestContent) => serviceUrl.split('?')[1] ?? '';

@@ -16,17 +16,17 @@ import type { AppUser } from '../session/types';
 import { StorageHelper } from '../storage/StorageHelper';
 import { getApiMethodByActivityType } from './activityPaths';
 import {
-  askForState,
+  confirmStart,
+  fetchQuizState,
   HANDED_IN,
   isOvertaken,
-  keepState,
   type Progress,
   type QuizState,
   readCountBeforeStart,
-  settleStart,
+  storeQuizState,
   UNDER_WAY,
 } from './queuedAttempts';
-import { OWN_WAY, type QueuedRequest, quizOf, type Sent } from './queuedRequest';
+import { type QueuedRequest, quizOf, REPLAY_OPTIONS, type RequestContent } from './queuedRequest';
 
 interface QueuedAnalytics {
   id: string;
@@ -42,15 +42,15 @@ const { UNAUTHORIZED, REQUEST_TIMEOUT, TOO_MANY_REQUESTS, INTERNAL_SERVER_ERROR,
   HTTP_STATUS_CODES;
 const NOT_NOW: number[] = [UNAUTHORIZED, REQUEST_TIMEOUT, TOO_MANY_REQUESTS];
 
-/** Nothing gets through: there was no answer, or the session has ended. */
-const isCutOff = (status = 0) => status === 0 || NOT_NOW.includes(status);
+/** Whether nothing can be sent now: no reply came, the session has ended, or the server asks to wait. */
+const cannotSendNow = (status = 0) => status === 0 || NOT_NOW.includes(status);
 
-/** So often a request holds up those after it. What still fails then may do so for ever. */
-const PATIENCE = 3;
+/** A failing request holds up the queue until it has failed this often: it may go on failing for ever. */
+const MAX_BLOCKING_FAILURES = 3;
 
 const REFRESH_DELAY = 2000;
 
-/** What one user did must never be sent with the session of the next one. */
+/** Another user may sign in during a replay, and must not send what this one did. */
 function isStillSignedIn(user: AppUser): boolean {
   const current = AppHelper.getAppUser();
   const isSame = current?.userName === user.userName && current?.dbPointer === user.dbPointer;
@@ -63,15 +63,15 @@ const rowsOf = <Row>(database: SqlDatabase, { userName, dbPointer }: AppUser, qu
     dbPointer,
   ]);
 
-/** Where a queued request was made; "" when that is not known. */
-function activityOf(row: Sent): string {
+/** The activity that a queued request belongs to, such as "quiz 5"; "" when it is unknown. */
+function activityOf(row: RequestContent): string {
   const { interactiveVideoId } = parseJson(row.dataToSave) ?? {};
   if (interactiveVideoId) return `video ${interactiveVideoId}`;
   const id = quizOf(row);
   return id ? `quiz ${id}` : '';
 }
 
-/** How often this one has failed by now. */
+/** Counts one more failure of a queued request, and returns how many there are now. */
 async function countFailure(database: SqlDatabase, id: string): Promise<number> {
   await database.run(
     'INSERT INTO FailedReplays (id, count) VALUES (?, 1) ON CONFLICT (id) DO UPDATE SET count = count + 1',
@@ -84,8 +84,9 @@ async function countFailure(database: SqlDatabase, id: string): Promise<number> 
 }
 
 /**
- * Sends a queue's rows one after another, oldest first. A row goes only once the server has taken it, so that
- * the app may end at any moment, or once it `isSettled` without that. False when nothing else can be sent either.
+ * Sends the rows of a queue one after another, the oldest first. A row is deleted only when the server has
+ * taken it, or when `isSettled` says that it is no longer needed: so the app can be closed at any moment.
+ * Returns false when the other queue cannot be sent now, either.
  */
 async function replayQueue<Row extends QueuedRequest | QueuedAnalytics>(
   database: SqlDatabase,
@@ -94,29 +95,30 @@ async function replayQueue<Row extends QueuedRequest | QueuedAnalytics>(
   send: (row: Row) => Promise<boolean>,
   isSettled: (row: Row, isRefused: boolean) => Promise<boolean> = async () => false,
 ): Promise<boolean> {
-  const held = new Set<string>();
+  const skipped = new Set<string>();
   for (const row of await rowsOf<Row>(database, user, queue)) {
     if (!isStillSignedIn(user)) return false;
     const activity = activityOf(row);
-    if (held.has(activity)) continue;
+    if (skipped.has(activity)) continue;
     let isSent = false;
     try {
       isSent = await send(row);
     } catch (failure) {
       const status = (failure as AjaxFailure)?.status;
-      if (isCutOff(status)) return false;
-      // The service is away for all, unless it goes on failing for this one alone.
+      if (cannotSendNow(status)) return false;
+      // From 502 on, the service is down for all requests, unless only this one goes on failing.
       const isAway = status >= BAD_GATEWAY;
-      // A request may build on the one before it; one that is refused will always be, and holds up nothing.
+      // Later requests may build on this one, so the queue stops at an error of the server. A refusal would
+      // come again each time, so it does not stop the others.
       if (isAway || (queue === 'PresistSyncData' && status >= INTERNAL_SERVER_ERROR)) {
-        if ((await countFailure(database, row.id)) < PATIENCE) return !isAway;
+        if ((await countFailure(database, row.id)) < MAX_BLOCKING_FAILURES) return !isAway;
         isSent = await isSettled(row, false);
-        if (activity && !isSent) held.add(activity);
+        if (activity && !isSent) skipped.add(activity);
       } else isSent = await isSettled(row, true);
     }
     if (!isSent) {
-      // The answers would be refused while their quiz has not begun.
-      if (quizOf(row)) held.add(activity);
+      // Skip the other requests of this quiz: without its start, the server would refuse the answers.
+      if (quizOf(row)) skipped.add(activity);
       continue;
     }
     await database.run(`DELETE FROM ${queue} WHERE id = ?`, [row.id]);
@@ -137,18 +139,18 @@ async function sendRequest(
   const quizId = quizOf(row);
   if (quizId) {
     if (!dataToSave) {
-      progress.counts.set(String(quizId), await readCountBeforeStart(database, user, row, quizId));
+      progress.countsBefore.set(String(quizId), await readCountBeforeStart(database, user, row, quizId));
     } else if (await isOvertaken(database, user, row, progress)) progress.overtaken.add(row.id);
     if (!isStillSignedIn(user)) return false;
     if (progress.overtaken.has(row.id)) throw refusalOf(false);
   }
-  const reply = await requestText({ serviceUrl, callType, parameterString: dataToSave, ...OWN_WAY });
-  // An answer within a film may be answered with nothing.
+  const reply = await requestText({ serviceUrl, callType, parameterString: dataToSave, ...REPLAY_OPTIONS });
+  // Only a quiz needs a clear yes: to an answer within a video, the server may reply with nothing.
   if (!quizId) return true;
   const answer = parseJson(reply);
   refuseNo(answer);
   if (answer && !dataToSave) {
-    await settleStart(database, user, row, await askForState(quizId, row), progress, false);
+    await confirmStart(database, user, row, await fetchQuizState(quizId, row), progress, false);
   }
   return Boolean(answer);
 }
@@ -164,7 +166,10 @@ export const forgetSubmittedQuiz = (
     dbPointer,
   ]);
 
-/** "true" or "false", guarded against change on the device; nothing when it was changed all the same. */
+/**
+ * Whether the activity was completed: "true" or "false". The flag is encrypted, so that nobody can change it
+ * on the device; null when it cannot be read.
+ */
 function readCompletionFlag(analyticsMeta: string): string | null {
   const { KEY, IV } = AppHelper.EncryptionConstants;
   try {
@@ -180,28 +185,28 @@ async function sendAnalytics(row: QueuedAnalytics, user: AppUser): Promise<boole
   if (flag === null) return false;
   const details = await getJson(
     AppHelper.getApiUrl(getApiMethodByActivityType(row.activityType, row.activityId)),
-    OWN_WAY,
+    REPLAY_OPTIONS,
   );
   if (!details?.analyticsId || !isStillSignedIn(user)) return false;
   const reply = await requestText({
     serviceUrl: AppHelper.getApiUrl('api/activity/updateAnalytics'),
     parameterString: JSON.stringify({ ...record, analyticsId: details.analyticsId }),
     headers: [{ name: 'authToken', value: textToBase64(flag) }],
-    ...OWN_WAY,
+    ...REPLAY_OPTIONS,
   });
   const answer = parseJson(reply);
-  // A bare "false" may only say that the activity is not completed yet.
+  // A bare "false" is no refusal here: it may just say that the activity is not completed yet.
   refuseFailed(answer);
   if (flag) setTimeout(() => fireRefreshEvents('sentOfflineWork'), REFRESH_DELAY);
   return true;
 }
 
-/** Nobody will take these answers any more: what tells of them goes, too, and the learner hears of it. */
-async function giveUpAnswers(
+/** The server will never take these answers: deletes the quiz's completion report, and tells the learner. */
+async function discardAnswers(
   database: SqlDatabase,
   user: AppUser,
   quizId: number | string,
-  answers: Sent,
+  answers: RequestContent,
   state: QuizState,
   resumeRecord: unknown,
 ) {
@@ -211,8 +216,8 @@ async function giveUpAnswers(
     await database.run('DELETE FROM AnalyticsSyncData WHERE id = ?', [row.id]);
   }
   await forgetSubmittedQuiz(database, user, quizId);
-  await keepState(database, user, quizId, answers, state);
-  // Who can still answer goes on from there.
+  await storeQuizState(database, user, quizId, answers, state);
+  // If the attempt can still be handed in, the learner goes on with the answers that are on this device.
   if (readNumber(state.participantStatus, 0) === UNDER_WAY && resumeRecord) {
     await database.run(
       'INSERT OR REPLACE INTO quizSavedData (id, userName, dbPointer, quizData, updatedOn) VALUES (?, ?, ?, ?, ?)',
@@ -221,16 +226,17 @@ async function giveUpAnswers(
   }
   showAlert({ message: CurrentLanguage.Language.activity.quiz.offlineAnswersRefused });
   fireRefreshEvents('sentOfflineWork');
-  // An open module calls it completed.
+  // An open module still shows the quiz as completed.
   AppEvents.fire('refreshAfterQuizV2Complete');
 }
 
 /**
- * Whether a start or answers have no use any more. The server may have them in spite of its failures; what it refuses
- * was begun or handed in elsewhere, or has ended. While its state is not known, it may be a gateway that refuses. A film
- * has no such state, and its answers decide nothing: they go at once.
+ * Whether a queued start or queued answers are no longer needed. After an error, the server may have them all
+ * the same. When it refuses them, the quiz was begun or handed in on another device, or has ended. They stay
+ * while the state of the quiz is unknown, because a gateway may have refused them. Answers within a video
+ * have no such state and decide nothing, so a refusal is enough to drop them.
  */
-async function isOutdated(
+async function isNoLongerNeeded(
   database: SqlDatabase,
   user: AppUser,
   row: QueuedRequest,
@@ -241,37 +247,37 @@ async function isOutdated(
   if (answers?.interactiveVideoId) return isRefused;
   const quizId = quizOf(row);
   if (!quizId) return false;
-  const state = await askForState(quizId, row);
+  const state = await fetchQuizState(quizId, row);
   if (!state || !isStillSignedIn(user)) return false;
   const participantStatus = readNumber(state.participantStatus, 0);
   const isTaken = participantStatus === HANDED_IN || (!answers && participantStatus === UNDER_WAY);
   if (isRefused && answers && !isTaken) {
     const resumeRecord = progress.overtaken.has(row.id) ? null : answers.metaData;
-    await giveUpAnswers(database, user, quizId, row, state, resumeRecord);
+    await discardAnswers(database, user, quizId, row, state, resumeRecord);
   }
   const isSettled = isRefused || isTaken;
-  if (isSettled && !answers) await settleStart(database, user, row, state, progress, isRefused);
+  if (isSettled && !answers) await confirmStart(database, user, row, state, progress, isRefused);
   return isSettled;
 }
 
-/** The activities of which the server has still to take something. */
+/** The activities that still have requests in the queue, in the form "quiz 5". */
 export async function unfinishedActivities(database: SqlDatabase, user: AppUser): Promise<Set<string>> {
   const requests = await rowsOf<QueuedRequest>(database, user, 'PresistSyncData');
   return new Set(requests.map(activityOf));
 }
 
-/** Whether anything is still to be sent. */
+/** Whether anything is left to send. */
 export async function isWorkLeft(database: SqlDatabase, user: AppUser): Promise<boolean> {
   const queues = ['PresistSyncData', 'AnalyticsSyncData'] as const;
   const rows = await Promise.all(queues.map((queue) => rowsOf(database, user, queue)));
   return rows.flat().length > 0;
 }
 
-/** First what the user did, then how long it took: a quiz must not count as complete before its answers arrive. */
+/** Sends the usage records last: a quiz must not count as completed before its answers have arrived. */
 export async function replay(database: SqlDatabase, user: AppUser): Promise<void> {
-  const progress: Progress = { counts: new Map(), overtaken: new Set() };
+  const progress: Progress = { countsBefore: new Map(), overtaken: new Set() };
   const settle = (row: QueuedRequest, isRefused: boolean) =>
-    isOutdated(database, user, row, isRefused, progress);
+    isNoLongerNeeded(database, user, row, isRefused, progress);
   const send = (row: QueuedRequest) => sendRequest(database, user, row, progress);
   if (!(await replayQueue(database, user, 'PresistSyncData', send, settle))) return;
   const unfinished = await unfinishedActivities(database, user);

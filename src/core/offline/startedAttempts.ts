@@ -1,16 +1,22 @@
 import type { SqlDatabase } from '../../platform/sql';
 import type { AppUser } from '../session/types';
 
-/** The last attempt at a quiz whose start was sent from this device, by the server's count. */
+/**
+ * The last attempt at a quiz that was started from this device. The server's attempt count tells it from
+ * others. Servers raise this count at different moments: when an attempt is reset, started or handed in.
+ */
 export interface StartedAttempt {
-  /** The count before the start. */
+  /** The server's attempt count before the start. */
   countBefore: number;
-  /** The count since then: some servers count an attempt from its start. Null until a look has shown it under way. */
+  /** The server's attempt count since the start; null until the server has shown the attempt as under way. */
   attemptCount: number | null;
 }
 
-/** What a copy says of its attempt. Those of other apps and earlier versions may lack both. */
-interface Counted {
+/**
+ * `countBefore` and `attemptCount` in a `ResumeRecord`; records of other apps and earlier versions may lack
+ * them.
+ */
+interface AttemptCounts {
   attemptCount?: number;
   countBefore?: number;
 }
@@ -39,23 +45,30 @@ export async function readStartedAttempt(
   return started;
 }
 
-/** The server's count of the attempt that a copy is of, as far as it is known. */
-export function countOf({ attemptCount, countBefore }: Counted, started: StartedAttempt | null | undefined) {
+/** The server's attempt count during the attempt that a record belongs to; undefined when it is unknown. */
+export function countOf(
+  { attemptCount, countBefore }: AttemptCounts,
+  started: StartedAttempt | null | undefined,
+) {
   const isStarted = countBefore !== undefined && countBefore === started?.countBefore;
   return attemptCount ?? (isStarted ? (started.attemptCount ?? undefined) : undefined);
 }
 
 /**
- * The same for answers that wait to be handed in; where it is not known, the highest that it can be. When another
- * device had gone on before their start arrived, they are of an earlier attempt.
+ * The server's attempt count during the attempt that queued answers belong to. If it is unknown, this is the
+ * highest possible one, `countBefore + 1`. But if other devices made attempts before the queued start
+ * arrived, the answers belong to an earlier attempt, which `countBefore` shows.
  */
-export function queuedCountOf(copy: Counted, started: StartedAttempt | undefined) {
-  const { countBefore } = copy;
-  if (countBefore === undefined) return copy.attemptCount;
+export function queuedCountOf(queued: AttemptCounts, started: StartedAttempt | undefined) {
+  const { countBefore } = queued;
+  if (countBefore === undefined) return queued.attemptCount;
   const isPast = started !== undefined && countBefore < started.countBefore;
-  return countOf(copy, started) ?? (isPast ? countBefore : countBefore + 1);
+  return countOf(queued, started) ?? (isPast ? countBefore : countBefore + 1);
 }
 
-/** Whether an attempt that a look shows as handed in is the copy's: a late look still shows the one before. */
-export const isHandedInWith = ({ countBefore = 0 }: Counted, count: number) =>
+/**
+ * Whether the attempt that the server shows as handed in is the one of this record. The server's reply may be
+ * some seconds old and still show the attempt before.
+ */
+export const isHandedInWith = ({ countBefore = 0 }: AttemptCounts, count: number) =>
   countBefore === 0 || count > countBefore;

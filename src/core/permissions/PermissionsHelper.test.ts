@@ -10,7 +10,7 @@ const onPlatform = (platform: 'ios' | 'android', version: number) => {
 
 beforeEach(() => onPlatform('android', 35));
 
-it('reads a refusal out of several answers, on Android only', () => {
+it('finds a refusal among several answers, on Android only', () => {
   expect(isPermissionsDenied({ a: 'granted', b: 'never_ask_again' })).toBe(true);
   expect(isPermissionsDenied({ a: 'granted' })).toBe(false);
   onPlatform('ios', 18);
@@ -21,14 +21,14 @@ it.each([
   [29, ['android.permission.WRITE_EXTERNAL_STORAGE']],
   [30, []],
   [33, []],
-])('asks on Android API level %i for what a download needs there', async (version, names) => {
+])('asks on Android API level %i for the permission that a download needs there', async (version, names) => {
   onPlatform('android', version);
   const request = vi.spyOn(permissions, 'requestMultiple').mockResolvedValue({});
   await requestPermissionForFileDownload(vi.fn());
   expect(request).toHaveBeenCalledWith(names);
 });
 
-it('goes on at once on iOS, and not at all when Android cannot ask', async () => {
+it('goes on at once on iOS, and not at all when Android cannot ask for permission', async () => {
   const request = vi.spyOn(permissions, 'requestMultiple').mockRejectedValue(new Error('no activity'));
   const callback = vi.fn();
   await requestPermissionForFileDownload(callback);

@@ -9,11 +9,11 @@ export const PermissionsStates = {
 
 export type PermissionResults = Record<string, PermissionResult>;
 
-/** Newer versions let an app add to the phone's Downloads unasked. */
+/** Since Android 11, apps may add files to the phone's Downloads without asking. */
 const sharedWriting = (): string[] =>
   Number(PlatformHelper.version) < ANDROIDVERSION.ANDROID_R ? [PermissionName.WRITE_STORAGE] : [];
 
-/** Hands the answer over; a request that the system cannot make gives none. */
+/** Passes the user's answer on. When the system cannot ask, the callback isn't called. */
 async function answer<T>(request: Promise<T>, callback: (result: T) => void): Promise<void> {
   let result: T;
   try {
@@ -24,7 +24,7 @@ async function answer<T>(request: Promise<T>, callback: (result: T) => void): Pr
   callback(result);
 }
 
-/** Callers ask this on Android only; on iOS, where the system asks by itself, it is always true. */
+/** For Android only: on iOS, where the system asks by itself, it is always true. */
 export const isPermissionsDenied = (results: PermissionResults | undefined): boolean =>
   PlatformHelper.isiOS() ||
   Object.values(results ?? {}).some(
@@ -41,7 +41,7 @@ export async function requestPermissionForFileDownload(
 export const requestPermissionsForStorage = (callback: (results: PermissionResults) => void): Promise<void> =>
   answer(requestStoragePermissions(), callback);
 
-/** The system's own pickers need no right to read files. */
+/** No permission is needed: files are chosen in the system's own pickers. */
 export const requestStoragePermissions = (): Promise<PermissionResults> => permissions.requestMultiple([]);
 
 export const requestImageUploadPermission = (): Promise<PermissionResults> =>

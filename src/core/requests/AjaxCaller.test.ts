@@ -68,7 +68,7 @@ it('sends the token only to servers named at sign-in, and never anonymously', as
   answer('ok');
   await httpClient.request({ url: 'https://elsewhere.example/' });
   expect(headersOf(cases.length)).toEqual({});
-  // A link of the organisation's own server may lead on to any other.
+  // A link to the organisation's own server may redirect to any other server.
   answer('ok');
   await httpClient.request({ url: 'https://main.example/l/5', isAnonymous: true });
   expect(headersOf(cases.length + 1)).toEqual({});
@@ -94,7 +94,7 @@ it.each([
   expect(events.mock.calls).toEqual(calls);
 });
 
-it('logs nobody out for a token that has been renewed', async () => {
+it('logs nobody out when an old token is refused after it was renewed', async () => {
   let refuse = (_: Response) => {};
   fetched.mockReturnValueOnce(
     new Promise((resolve) => {
@@ -109,7 +109,7 @@ it('logs nobody out for a token that has been renewed', async () => {
   expect(events).not.toHaveBeenCalled();
 });
 
-describe('a reply whose session has ended', () => {
+describe('a reply that arrives after the session has changed', () => {
   const heard = vi.fn();
   const ask = (options: Partial<AjaxOptions> = {}) => submit(options).then(heard);
   const passed = () => new Promise((resolve) => setTimeout(resolve, 5));
@@ -128,7 +128,7 @@ describe('a reply whose session has ended', () => {
     ['a success', () => new Response('{}')],
     ['a refusal', () => new Response('', { status: 500 })],
     ['no answer', () => new TypeError('Failed to fetch')],
-  ])('goes nowhere: %s', async (_, answer) => {
+  ])('is dropped when the session has ended: %s', async (_, answer) => {
     void ask();
     httpClient.request({ url: 'https://main.example/' }).then(heard, heard);
     session.forgetUserToken();
@@ -141,8 +141,8 @@ describe('a reply whose session has ended', () => {
 
   it.each<[string, () => unknown, Partial<AjaxOptions>]>([
     ['after a renewed token', () => session.storeUserToken('renewed'), {}],
-    ['by who sees to the session', () => session.forgetUserToken(), { outlivesSession: true }],
-  ])('is heard %s', async (_, change, options) => {
+    ['that checks the session itself', () => session.forgetUserToken(), { outlivesSession: true }],
+  ])('reaches its caller %s', async (_, change, options) => {
     void ask(options);
     change();
     reply(new Response('{}'));
@@ -150,7 +150,7 @@ describe('a reply whose session has ended', () => {
     expect(heard).toHaveBeenCalledTimes(1);
   });
 
-  it('is heard by a sign-in that began while the last session was still there', async () => {
+  it('reaches a sign-in that began while the last session was still open', async () => {
     session.prepareSignIn();
     void ask();
     session.forgetUserToken();
@@ -159,7 +159,7 @@ describe('a reply whose session has ended', () => {
     expect(heard).toHaveBeenCalledTimes(1);
   });
 
-  it('is lost on who signs in in place of somebody else', async () => {
+  it('is dropped when another person signs in without a logout before', async () => {
     signInWith({}, { userName: 'mia', dbPointer: 'north' });
     void ask();
     signInWith({}, { userName: 'mia', dbPointer: 'south' });
@@ -174,7 +174,7 @@ it('counts a request without an answer as failed', async () => {
   expect(await submit({})).toMatchObject({ status: 0, responseText: '' });
 });
 
-it('answers offline from what the same user read before', async () => {
+it('answers offline with what the same user has read before', async () => {
   signInWith({}, { userName: 'mia', dbPointer: 'north', allowOffline: () => true });
   const read = { callType: AjaxCaller.MethodTypes.GET, isOfflineEnabled: true, userName: 'mia' };
   answer('[1]');
@@ -187,11 +187,11 @@ it('answers offline from what the same user read before', async () => {
   session.setOnlineStatus(true);
   answer('[2]');
   await submit({ ...read, headers: [{ name: 'For-Offline-Use', value: 'true' }] });
-  // A download is kept by the time it is done.
+  // A download resolves only when the reply is stored.
   expect(await OfflineHelper.retrievePersistedDataForUser('mia', 'https://main.example/api/x')).toBe('[2]');
 });
 
-it('parses replies, takes an empty one as null and refuses what is not JSON', async () => {
+it('parses replies, reads an empty one as null and rejects anything but JSON', async () => {
   answer('{"a":1}');
   expect(await requestJson({ serviceUrl: 'https://main.example/' })).toEqual({ a: 1 });
   answer(null, 204);

@@ -10,7 +10,7 @@ import { type HttpReply, send } from './transport';
 
 export { HTTP_STATUS_CODES };
 
-/** Stored with queued requests, so the texts stay the same from one version to the next. */
+/** Queued requests are stored with these texts: never change them. */
 export const MethodTypes = {
   GET: 'GET',
   POST: 'POST',
@@ -23,7 +23,7 @@ export const MethodTypes = {
 export type MethodType = (typeof MethodTypes)[keyof typeof MethodTypes];
 
 export interface AjaxFailure {
-  /** 0 when no reply arrived. */
+  /** The HTTP status; 0 when no reply arrived. */
   status: number;
   statusText: string;
   responseText: string;
@@ -45,14 +45,14 @@ export interface AjaxOptions {
   logSender?: string;
   dbPointer?: string;
   suppressEvents?: boolean;
-  /** Hears its reply even when the session has ended, for senders that see to that by themselves. */
+  /** The caller gets the reply even after the session has ended, and checks itself who is signed in. */
   outlivesSession?: boolean;
 }
 
 export interface SubmitOptions {
   errorHandler?: (status: number) => void;
   successHandler?: () => void;
-  /** A read that must also work offline. */
+  /** For reads that must also work offline. */
   offline?: boolean;
 }
 
@@ -72,7 +72,7 @@ function headersOf({ serviceUrl, parameterString, isAnonymous, headers: own = []
   return headers;
 }
 
-/** A caller that fails while it reads the reply must not look like a failed request. */
+/** Runs a caller's function. If it throws, that is reported, but the request does not count as failed. */
 function guard(run: () => void) {
   try {
     run();
@@ -97,8 +97,7 @@ function succeed(request: AjaxOptions, text: string, { successHandler }: SubmitO
 
 interface Sender {
   token: string;
-  /** Whether the token goes there. */
-  isKnown: boolean;
+  carriesToken: boolean;
   end: AbortSignal;
 }
 
@@ -106,7 +105,7 @@ function fail(
   request: AjaxOptions,
   failure: AjaxFailure,
   { errorHandler }: SubmitOptions,
-  { token, isKnown, end }: Sender,
+  { token, carriesToken, end }: Sender,
 ) {
   guard(() => (request.onFailure ?? request.onError)?.(failure));
   guard(() => errorHandler?.(failure.status));
@@ -114,9 +113,9 @@ function fail(
   if (end.aborted) return;
   const refusal = parseJson(failure.responseText);
   const isOfPlace = refusal?.errorType === 'location';
-  // A token that has been renewed may well be refused: that is no news. Who gets none knows nothing of the session.
+  // A 401 means nothing when the token was renewed meanwhile, or when this server gets no token.
   const isOfSession = isOfPlace || failure.status === HTTP_STATUS_CODES.UNAUTHORIZED;
-  if (isOfSession && !(isKnown && token === session.retrieveUserToken())) return;
+  if (isOfSession && !(carriesToken && token === session.retrieveUserToken())) return;
   if (isOfPlace) {
     AppEvents.fire('ajax:locationError', { errorCode: refusal.errorCode });
     return;
@@ -135,7 +134,7 @@ async function run(request: AjaxOptions, options: SubmitOptions) {
   }
   const sender = {
     token: session.retrieveUserToken(),
-    isKnown: !request.isAnonymous && session.isTrustedUrl(serviceUrl),
+    carriesToken: !request.isAnonymous && session.isTrustedUrl(serviceUrl),
     end: session.getSessionEnd(),
   };
   let reply: HttpReply;
@@ -159,7 +158,7 @@ async function run(request: AjaxOptions, options: SubmitOptions) {
   succeed(request, text, options);
 }
 
-/** One request to the platform's servers for the signed-in user: once they have left, its reply goes nowhere. */
+/** A request to the platform's servers for the signed-in user. After a logout, its reply is dropped. */
 export class AjaxCaller {
   static MethodTypes = MethodTypes;
 

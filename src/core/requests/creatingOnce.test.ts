@@ -15,7 +15,7 @@ it.each<[string, object, () => Promise<string | undefined>, unknown, number, boo
   ['a lost reply while nobody can look', lost, () => Promise.reject(lost), lost, 1],
   ['a refusal', refused, async () => 'found', 'created', 2],
   ['a try without a connection', lost, async () => 'found', 'created', 2, false],
-])('after %s', async (_, failure, find, expected, times, isOnline = true) => {
+])('a second try after %s', async (_, failure, find, expected, times, isOnline = true) => {
   session.setOnlineStatus(isOnline);
   const create = vi.fn(async () => 'created').mockRejectedValueOnce(failure);
   const createOnce = creatingOnce();

@@ -4,15 +4,15 @@ import { HTTP_STATUS_CODES } from './statusCodes';
 
 const { BAD_GATEWAY } = HTTP_STATUS_CODES;
 
-/** What stands before the server may have given up while that went on. */
+/** Whether a failed request may have reached the server: no reply came, or only a gateway has replied. */
 export const mayHaveArrived = (failure: unknown) => {
   const { status } = (failure ?? {}) as Partial<AjaxFailure>;
   return !status || status >= BAD_GATEWAY;
 };
 
 /**
- * For what a second try would create twice. While nobody knows whether the last try has reached the server, since its
- * reply was lost, the next one first looks for what it would create. `what` tells one such thing from the others.
+ * For requests that would create something twice. If the reply to the last try was lost, the next one first
+ * looks with `find` for what it would create. `what` names the thing, because several can be in doubt.
  */
 export function creatingOnce() {
   const inDoubt = new Set<string>();
@@ -28,7 +28,7 @@ export function creatingOnce() {
     try {
       return await create();
     } catch (failure) {
-      // Without a connection nothing went out: what looks like it is something else.
+      // Without a connection nothing was sent: if `find` found something, it would be something else.
       const hasGoneOut = wasOnline || session.getOnlineStatus();
       if (hasGoneOut && mayHaveArrived(failure)) inDoubt.add(what);
       throw failure;

@@ -5,7 +5,7 @@ import { whileAwake } from './whileAwake';
 
 export type { DownloadRequest, DownloadResult } from '../../platform/downloads';
 
-/** Fetches a file for whoever is signed in; what is still on its way when they leave does not reach the device. */
+/** Downloads a file for the signed-in user. A logout stops the download. */
 export async function download(request: device.DownloadRequest): Promise<device.DownloadResult> {
   const ends = [session.getSessionEnd(), request.signal];
   const own = new AbortController();

@@ -1,8 +1,8 @@
 import { session } from '../session/session';
 
 /**
- * What somebody has asked for is no business of the next person: once the session has ended in which it was asked,
- * the answer goes nowhere, neither as success nor as failure.
+ * Passes on a reply only while the session lasts in which it was requested. After that the promise never
+ * settles, because the reply is not for the next person.
  */
 export function forThisSession<Answer>(asked: Promise<Answer>): Promise<Answer> {
   const end = session.getSessionEnd();

@@ -3,14 +3,14 @@ import { forThisSession } from './forThisSession';
 import { type HttpReply, type HttpRequest, send } from './transport';
 
 interface PlainRequest extends HttpRequest {
-  /** For links, which may lead on to any host: what goes with a request goes along. */
+  /** Sends no headers of the session. For links, which may redirect to any server. */
   isAnonymous?: boolean;
 }
 
 /**
- * The plain client, for links, outside hosts and the calls made before sign-in: a refusal here logs nobody
- * out, and who has left hears no more of what they asked. Its default headers carry the session, so they go
- * only to the servers named at sign-in.
+ * The plain client, for links, outside hosts and requests before the sign-in. A refusal here logs nobody out,
+ * and replies are dropped after a logout. Its default headers contain the access token, so they are sent only
+ * to the servers named at sign-in.
  */
 export const httpClient = {
   defaults: { headers: {} as Record<string, string> },

@@ -3,7 +3,7 @@ import { mayHaveArrived } from './creatingOnce';
 import { isRefusal } from './isRefusal';
 import { HTTP_STATUS_CODES } from './statusCodes';
 
-/** The server itself has answered, be it with a fault: the question has not got lost on the way, nor has it to wait. */
+/** Whether the server itself has replied, even with an error: the request has not got lost on the way. */
 export const isAnswer = (failure: unknown): boolean =>
   isRefusal(failure) ||
   ((failure as AjaxFailure).status >= HTTP_STATUS_CODES.INTERNAL_SERVER_ERROR && !mayHaveArrived(failure));

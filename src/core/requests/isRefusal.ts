@@ -5,7 +5,7 @@ const { BAD_REQUEST, UNAUTHORIZED, REQUEST_TIMEOUT, TOO_MANY_REQUESTS, INTERNAL_
   HTTP_STATUS_CODES;
 const NOT_NOW: number[] = [UNAUTHORIZED, REQUEST_TIMEOUT, TOO_MANY_REQUESTS];
 
-/** The server has understood and won't: the same request would be refused again. */
+/** Whether the server has understood the request and refused it: it would refuse the same request again. */
 export function isRefusal(failure: unknown): boolean {
   const status = (failure as AjaxFailure | undefined)?.status ?? 0;
   return status >= BAD_REQUEST && status < INTERNAL_SERVER_ERROR && !NOT_NOW.includes(status);

@@ -16,11 +16,11 @@ it.each([
   ['a busy server', failure(429), false],
   ['a broken server', failure(500), false],
   ['a lost connection', failure(0), false],
-])('tells what stays closed from what may open: %s', (_, reason, isForGood) => {
+])('after %s, tells whether another try is useless', (_, reason, isForGood) => {
   expect(isUnavailable(reason)).toBe(isForGood);
 });
 
-it('takes an empty reply as a no, but not one that was only not kept for offline', async () => {
+it('an empty reply means that there is nothing, unless the app is offline and has just not stored it', async () => {
   const reason = await expectReply(Promise.resolve(null)).catch((caught) => caught);
   expect(isUnavailable(reason)).toBe(true);
   vi.spyOn(session, 'getOnlineStatus').mockReturnValue(false);

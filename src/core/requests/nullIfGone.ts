@@ -1,6 +1,6 @@
 import { isUnavailable } from './isUnavailable';
 
-/** Null where the server says that it has no such thing for this person, or nothing at all. */
+/** Null when the server has no such thing for this person, or when the request fails without a reason. */
 export async function nullIfGone<Reply>(asked: Promise<Reply>): Promise<Reply | null> {
   try {
     return await asked;

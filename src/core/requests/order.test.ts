@@ -11,13 +11,16 @@ it.each([
   ['', true, false],
   ['false', true, true],
   ['{"status":false}', false, false],
-])('after "%s" it is done: %s, or where something has to be said: %s', async (text, isDone, isSaid) => {
-  server.answer('leave', () => new Response(text));
-  const done = (asked: Promise<unknown>) =>
-    asked.then(
-      () => true,
-      () => false,
-    );
-  expect([await done(order(URL)), await done(orderWithReply(URL, {}))]).toEqual([isDone, isSaid]);
-  expect(server.lines().map((line) => line.split(' ')[0])).toEqual(['GET', 'POST']);
-});
+])(
+  'the reply "%s" is a success for `order`: %s, and for `orderWithReply`: %s',
+  async (text, isDone, isSaid) => {
+    server.answer('leave', () => new Response(text));
+    const done = (asked: Promise<unknown>) =>
+      asked.then(
+        () => true,
+        () => false,
+      );
+    expect([await done(order(URL)), await done(orderWithReply(URL, {}))]).toEqual([isDone, isSaid]);
+    expect(server.lines().map((line) => line.split(' ')[0])).toEqual(['GET', 'POST']);
+  },
+);

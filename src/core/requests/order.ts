@@ -5,8 +5,8 @@ import { refuseFailed } from './refuseNo';
 import { type MoreOptions, requestText } from './request';
 
 /**
- * For what only has to be done: whatever the server answers is a yes, a bare "Saved" too, unless it says no.
- * Without a body it is a GET. Resolves with the reply's text.
+ * Sends a request that only has to be carried out. Every reply counts as a success, even a bare "Saved",
+ * unless it says no. Without a body it is a GET, otherwise a POST. Resolves with the text of the reply.
  */
 export async function order(
   serviceUrl: string,
@@ -24,6 +24,6 @@ export async function order(
   return reply;
 }
 
-/** The same where an empty reply is a no, too. */
+/** `order` for requests where an empty reply is a refusal, too. */
 export const orderWithReply = (...asked: Parameters<typeof order>): Promise<string> =>
   expectReply(order(...asked).then((reply) => reply || null));

@@ -8,9 +8,12 @@ afterEach(() => vi.useRealTimers());
 it.each([
   [10, 'Hello'],
   [30, ''],
-])('shows a saved text that the server says is empty after %i s as "%s"', (seconds, expected) => {
-  signInWith({});
-  noteOwnWrite('note', (held: { text: string }) => replaceOld(held, { text: '' }, { text: 'Hello' }));
-  vi.advanceTimersByTime(seconds * 1000);
-  expect(withOwnWrites('note', { text: '' }).text).toBe(expected);
-});
+])(
+  'when the server still sends the old empty text %i s after a save, the app shows "%s"',
+  (seconds, expected) => {
+    signInWith({});
+    noteOwnWrite('note', (held: { text: string }) => replaceOld(held, { text: '' }, { text: 'Hello' }));
+    vi.advanceTimersByTime(seconds * 1000);
+    expect(withOwnWrites('note', { text: '' }).text).toBe(expected);
+  },
+);

@@ -3,13 +3,13 @@ import { session } from '../session/session';
 import type { AppUser } from '../session/types';
 
 interface OwnWrite {
-  /** Where it was written: "profile". */
+  /** What was written to, such as "profile". */
   place: string;
   at: Moment;
   repeat: (held: any) => any;
 }
 
-/** Leaves room for the lag and a slow reply. Whatever somebody else has changed back shows again after it. */
+/** Milliseconds: longer than servers lag and a slow reply takes. Then the server's data counts again. */
 const REPEATED_FOR = 20_000;
 const writes = new WeakMap<AppUser, OwnWrite[]>();
 
@@ -17,26 +17,27 @@ const recentWrites = () =>
   (writes.get(session.getAppUser()) ?? []).filter(({ at }) => passedSince(at) < REPEATED_FOR);
 
 /**
- * Servers may read from a copy that lags some seconds behind what they have taken. `repeat` gets what they say for
- * a moment, and replaces once more what this write has replaced; anything else is somebody's newer change.
+ * Remembers what the user has just saved, because servers may read from a copy that is some seconds old.
+ * `repeat` gets the server's data and replaces the old values by the saved ones. Values that are neither old
+ * nor saved are somebody's newer changes, and stay.
  */
 export function noteOwnWrite<Held>(place: string, repeat: (held: Held) => Held) {
   writes.set(session.getAppUser(), [...recentWrites(), { place, at: thisMoment(), repeat }]);
 }
 
-/** `held`, where each field that still is as `before` becomes the saved one. */
+/** Sets each field of `held` to the saved value if it still has the one from `before`. */
 export function replaceOld<Held extends object>(held: Held, before: Held, saved: Partial<Held>): Held {
   const isOld = ([key]: [string, unknown]) => held[key as keyof Held] === before[key as keyof Held];
   return Object.assign(held, Object.fromEntries(Object.entries(saved).filter(isOld)));
 }
 
-/** What a server says, with the own writes that it may not show yet. */
+/** The server's data with what the user has just saved, which the server may not show yet. */
 export const withOwnWrites = <Held>(place: string, held: Held): Held =>
   recentWrites()
     .filter((write) => write.place === place)
     .reduce((now, { repeat }) => repeat(now), held);
 
-/** For what has begun anew: nothing of before counts. */
+/** Forgets what was saved at this place, for something that has started again from the beginning. */
 export const forgetOwnWrites = (place: string) =>
   writes.set(
     session.getAppUser(),

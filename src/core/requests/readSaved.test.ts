@@ -3,7 +3,7 @@ import { readSaved } from './readSaved';
 
 const read = (reply: unknown) => readSaved<{ postId: number }>(reply, 'postId');
 
-it('takes a saved record, or its id alone', () => {
+it('reads a saved record, or its id alone', () => {
   expect(read({ postId: 5, text: 'Hello' })).toEqual({ postId: 5, text: 'Hello' });
   expect([read(5), read('5')]).toEqual([{ postId: 5 }, { postId: 5 }]);
 });

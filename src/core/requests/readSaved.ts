@@ -2,8 +2,8 @@ import { isRecord } from '../lib/readValues';
 import { refusalOf } from './refuseNo';
 
 /**
- * What was saved, from a reply that holds it or only its id. Whatever else is answered, nothing was saved, and
- * what somebody typed must stay.
+ * Reads the saved record from a reply that contains it, or only its id. Throws for any other reply: nothing
+ * was saved, and what somebody typed must stay.
  */
 export function readSaved<Saved extends object>(reply: unknown, idKey: string & keyof Saved): Saved {
   const id = isRecord(reply) ? reply[idKey] : reply;

@@ -20,7 +20,7 @@ async function write({ userName, serviceUrl, text, user }: KeptReply) {
   try {
     await (await loadStore()).persistDataForUser(userName, serviceUrl, text);
   } catch {
-    // The code for it did not arrive: nothing is kept this time.
+    // The code of the offline store could not be loaded, so this reply is not stored.
   }
 }
 
@@ -33,8 +33,8 @@ async function writeWaiting() {
 }
 
 /**
- * Keeps a reply for offline use: at once for a download, which is complete only then, else in a quiet moment,
- * since the database is large to load and the screen that asked needs the time.
+ * Stores a reply for offline use. A download waits until that is done. Other replies are written some seconds
+ * later, because the database takes long to load and the screen comes first.
  */
 export async function keepReply(userName: string, serviceUrl: string, text: string, isDownload: boolean) {
   const reply = { userName, serviceUrl, text, user: session.getAppUser() };
@@ -47,7 +47,7 @@ export async function keepReply(userName: string, serviceUrl: string, text: stri
   isScheduled = true;
 }
 
-/** What the same person last read at this address, or "". */
+/** The last reply that the same user got from this address; "" when there is none. */
 export async function readKeptReply(userName: string, serviceUrl: string): Promise<string> {
   const reply = waiting.get(keyOf(userName, serviceUrl));
   if (reply && reply.user === session.getAppUser()) return reply.text;

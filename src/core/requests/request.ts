@@ -9,17 +9,14 @@ import {
 type RequestOptions = Omit<AjaxOptions, 'callback' | 'onFailure' | 'onError'> &
   Pick<SubmitOptions, 'offline'>;
 
-/** One request as a promise of the reply's text; rejects with the failure object. */
+/** Sends a request and resolves with the text of its reply; rejects with an `AjaxFailure`. */
 export function requestText({ offline, ...options }: RequestOptions): Promise<string> {
   return new Promise((resolve, reject) => {
     new AjaxCaller({ ...options, callback: resolve, onFailure: reject }).submitRequest({ offline });
   });
 }
 
-/**
- * The same, parsed. An empty body is null. A reply that is not JSON counts as a failure, since nobody could
- * use it.
- */
+/** Sends a request and parses its reply. An empty one is null; one that is not JSON counts as a failure. */
 export async function requestJson<T = any>(options: RequestOptions): Promise<T> {
   const responseText = await requestText(options);
   if (responseText === '') return null as T;
@@ -36,7 +33,7 @@ export type MoreOptions = Omit<RequestOptions, 'serviceUrl' | 'callType' | 'para
 export const getJson = <T = any>(serviceUrl: string, more: MoreOptions = {}): Promise<T> =>
   requestJson<T>({ ...more, serviceUrl, callType: MethodTypes.GET });
 
-/** The body goes out as JSON; without one the request has none. */
+/** Sends `body` as JSON. If it is undefined, the request has no body. */
 export const postJson = <T = any>(serviceUrl: string, body?: unknown, more: MoreOptions = {}): Promise<T> =>
   requestJson<T>({
     ...more,

@@ -3,7 +3,7 @@ import { httpClient } from './httpClient';
 
 interface LastRequest {
   serviceUrl: string;
-  /** Sent as a POST; without it the request is a GET. */
+  /** The body of a POST; without it, the request is a GET. */
   parameterString?: string;
   headers?: { name: string; value: string }[];
 }

@@ -3,7 +3,7 @@ import { send } from './transport';
 
 afterEach(() => void vi.unstubAllGlobals());
 
-/** The engine of phones calls every failure the same. */
+/** On phones, the error for every failed request has the same name. */
 const phoneFetch = (_url: string, { signal }: RequestInit) =>
   new Promise((_, reject) => {
     const fail = () => reject(new Error('fetch failed'));
@@ -15,12 +15,12 @@ const phoneFetch = (_url: string, { signal }: RequestInit) =>
 it.each([
   ['a lost connection', undefined, 'TypeError'],
   ['a server that stays silent', 5, 'AbortError'],
-])('names %s as browsers do', async (_, timeout, name) => {
+])('%s gives an error with the same name as in browsers', async (_, timeout, name) => {
   vi.stubGlobal('fetch', phoneFetch);
   await expect(send({ url: 'https://x.test/', timeout })).rejects.toMatchObject({ name });
 });
 
-it('reads what Windows editors have written', async () => {
+it('reads JSON with a byte order mark, as Windows editors write it', async () => {
   vi.stubGlobal('fetch', async () => ({ status: 200, text: async () => '\uFEFF{"a":1}' }));
   expect((await send({ url: 'https://x.test/' })).json()).toEqual({ a: 1 });
 });

@@ -26,10 +26,13 @@ export interface HttpReply {
 
 const TIMEOUT = 60_000;
 
-/** Each sees every request before it is sent, and passes it on. */
+/** Functions that get each request before it is sent. They return it, with or without changes. */
 export const interceptors: ((request: HttpRequest) => HttpRequest)[] = [];
 
-/** Sends one request as it is. Rejects when no reply came at all, with an `AbortError` or a `TypeError`. */
+/**
+ * Sends one request without adding anything to it. Rejects only when no reply arrived: with an `AbortError`
+ * after a timeout or a stop, otherwise with a `TypeError`.
+ */
 export async function send(asked: HttpRequest): Promise<HttpReply> {
   const request = interceptors.reduce((passed, intercept) => intercept(passed), asked);
   const { url, method = 'GET', headers, body, signal, timeout = TIMEOUT, cache, keepalive } = request;
@@ -49,7 +52,7 @@ export async function send(asked: HttpRequest): Promise<HttpReply> {
       cache,
       keepalive,
     });
-    // Phones leave the byte order mark in, which JSON has no place for.
+    // On phones, the text can begin with a byte order mark, which JSON does not allow.
     const text = (await reply.text()).replace(/^\uFEFF/, '');
     return {
       ok: reply.ok,
@@ -61,7 +64,7 @@ export async function send(asked: HttpRequest): Promise<HttpReply> {
       json: () => JSON.parse(text),
     };
   } catch (failure) {
-    // On phones all failures have the same name.
+    // On phones, all failures have the same name: set the one that browsers use.
     if (failure instanceof Error && failure.name === 'Error') {
       failure.name = abort.signal.aborted ? 'AbortError' : 'TypeError';
     }

@@ -1,12 +1,12 @@
 import type { AjaxFailure } from './AjaxCaller';
 
-/** The server has answered, with a no; without an answer nobody knows. */
+/** Whether the server has replied at all. Without a reply, nobody knows if it has done what was asked. */
 export const hasAnswered = (failure: unknown) =>
   Boolean((failure as Partial<AjaxFailure> | undefined)?.status);
 
 /**
- * When a reply is lost after the server has done what was asked, the next try is refused, and so would be all
- * others. A refusal therefore counts only once `isDone` has looked: with a yes, this resolves with nothing.
+ * For requests that a server takes only once. If its reply was lost, it refuses every further try. So after a
+ * refusal, `isDone` checks whether the first try has worked; if so, this resolves with undefined.
  */
 export async function unlessDone<Reply>(
   asked: Promise<Reply>,

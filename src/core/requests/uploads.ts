@@ -4,9 +4,9 @@ import { whileAwake } from './whileAwake';
 
 export type { FormUploadRequest, UploadRequest, UploadResult } from '../../platform/uploads';
 
-/** Settles for every answer of the server, as long as the person who sends it is signed in. */
+/** Uploads a file. Resolves with every reply, even a refusal; after a logout it never settles. */
 export const upload = (request: device.UploadRequest) => forThisSession(whileAwake(device.upload(request)));
 
-/** The same for several files in one form. */
+/** Uploads several files in one form. */
 export const uploadForm = (request: device.FormUploadRequest) =>
   forThisSession(whileAwake(device.uploadForm(request)));

@@ -2,7 +2,7 @@ import { keepAwake } from '../../platform/keepAwake';
 
 let transfers = 0;
 
-/** A phone that falls asleep breaks off what is on its way: until then, its screen stays on. */
+/** Keeps the phone's screen on during a transfer, because a phone that falls asleep would stop it. */
 export function whileAwake<Result>(transfer: Promise<Result>): Promise<Result> {
   const tag = `transfer ${++transfers}`;
   const isOn = keepAwake.on(tag);

@@ -1,4 +1,4 @@
-/** Server key in the sign-in reply → the app's name of the service. */
+/** The key of each service's address in the sign-in reply → the service's name in the app. */
 export const MicroServiceConfigKeys = {
   approvalWorkflowAPIUrl: 'APPROVER_WORKFLOW',
   adaptiveAssessmentsWebBaseUrl: 'ADAPTIVE_ASSESSMENT',

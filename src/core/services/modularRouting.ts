@@ -8,7 +8,7 @@ const PARAMETER = /\{[A-Za-z0-9_-]+\}/g;
 
 let patterns: RegExp[] = [];
 
-/** Nothing for a template that does not compile: one bad row must not spoil every address. */
+/** Undefined for a template that does not compile: one bad row must not break all addresses. */
 function compile(template: string): RegExp | undefined {
   try {
     return createRegexPattern(`^${escapeForwardSlashes(template).replace(PARAMETER, '[A-Za-z0-9_-]+')}$`);
@@ -43,7 +43,7 @@ export async function fetchModularMonolithConfig(): Promise<void> {
   } catch {
     list = [];
   }
-  // Somebody else has signed in meanwhile, perhaps at another back end.
+  // Somebody else has signed in meanwhile: this list may belong to another organisation's servers.
   if (token !== session.retrieveUserToken()) return;
   await setModularMonolithApiList(list);
 }

@@ -36,6 +36,6 @@ export const removeQueryParams = (url: string) => url.split('?', 1)[0];
 
 export const unique = <T>(list: readonly T[]): T[] => [...new Set(list)];
 
-/** The pass flag of a quiz result, which some services send as text. */
+/** Whether a quiz was passed; some services send the flag as text. */
 export const isTrueOrFalse = (flag: unknown): boolean =>
   flag === true || String(flag).toLowerCase() === 'true';

@@ -4,7 +4,7 @@ import { ApplicationSettingsHelper } from '../settings/ApplicationSettingsHelper
 import { session } from './session';
 import type { AppUser, SignInResponse } from './types';
 
-/** The user classes are models; they hand their maker over when they load. */
+/** Creates the user object. The user classes are models, so they register here when they load. */
 export interface UserMaker {
   createUser(clientSegment: string, record: Record<string, any>): AppUser | null;
   setUserSearchWidgetConfig(text: string | undefined): void;

@@ -21,6 +21,6 @@ export const sessionConstants = {
   cookieConsentAcceptedState: '1',
   coachMarkUnopenedState: '2',
   introScreenUnopenedState: '2',
-  /** One pair for every edition and the back end: what one build encrypts another reads. */
+  /** One key for every edition and the back end, so that each can read what another has encrypted. */
   EncryptionConstants: { KEY: buildSettings.ENCRYPTION_KEY, IV: buildSettings.ENCRYPTION_IV },
 };

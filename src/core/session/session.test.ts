@@ -10,7 +10,7 @@ installUserClasses();
 const signIn = (user: Record<string, unknown>, rest = {}) =>
   AppHelper.createAuthenticatedUserFromServerResponse({ authenticatedUser: user, ...rest });
 
-it('makes the user of the right class from a sign-in reply', () => {
+it('creates the user from a sign-in reply, in the class of the client’s segment', () => {
   const user = signIn(
     {
       clientSegment: 'Corporate',
@@ -34,7 +34,7 @@ it('makes the user of the right class from a sign-in reply', () => {
   expect(signIn({ clientSegment: 'Online' })).toBeNull();
 });
 
-it('reads settings anew for each user, and unreadable ones as missing', () => {
+it('reads settings anew for each user, and treats unreadable ones as missing', () => {
   const withSettings = (settingValue: string) =>
     signIn({ clientSegment: 'Corporate', applicationSettings: [{ settingId: 42, settingValue }] });
   const ask = (key: string, more = {}) =>
@@ -57,7 +57,7 @@ it('reads settings anew for each user, and unreadable ones as missing', () => {
   expect([ask('a.on'), ask('a.on', { typeOfValue: 5, defaultValue: 7 })]).toEqual([false, 7]);
 });
 
-it('hands nothing that was fetched for one organisation to the next', () => {
+it('drops what was fetched for one organisation when somebody else signs in', () => {
   signIn({ clientSegment: 'Corporate' });
   AppHelper.storeMoocProviders([{ partnerId: 50_002 }]);
   expect(AppHelper.isQuorbiaEnabled()).toBe(true);
@@ -65,7 +65,7 @@ it('hands nothing that was fetched for one organisation to the next', () => {
   expect([AppHelper.isQuorbiaEnabled(), AppHelper.getMoocProviders()]).toEqual([false, null]);
 });
 
-it('sends only the paths that have moved to the modular back end', async () => {
+it('uses the modular back end only for the paths that have moved there', async () => {
   AppHelper.setApiUrl({ apiUrl: 'https://main.example/' });
   await setModularMonolithApiList(['api/module/{moduleId}/info', '(broken', 5]);
   expect(AppHelper.getApiUrl('api/module/7/info?x=1')).toBe(

@@ -27,7 +27,7 @@ const state = {
 
 const connectionListeners = new Set<() => void>();
 
-/** The session that requests belong to, and whose it is. */
+/** The session that requests belong to, and its user. */
 const current = { isOpen: false, owner: null as AppUser | null, end: new AbortController() };
 
 function endSession() {
@@ -36,11 +36,11 @@ function endSession() {
   end.abort();
 }
 
-/** Each organisation has user names of its own. */
+/** User names are unique only within an organisation. */
 const isSamePerson = (one: AppUser, other: AppUser | null) =>
   one.userName === other?.userName && one.dbPointer === other?.dbPointer;
 
-/** Paths are appended to these addresses, which people write with and without their last "/". */
+/** Paths are appended to these addresses, which settings have with and without a "/" at the end. */
 const asFolder = (url?: string | null) => (url ? url.replace(/\/*$/, '/') : '');
 
 let settingsOrigins: { user: AppUser | null; origins: Set<string> } = { user: null, origins: new Set() };
@@ -49,24 +49,24 @@ export const session = {
   ...sessionConstants,
   executeInSequence,
 
-  /** Null until somebody has signed in: what may run before that asks with `?.`. */
+  /** Null until somebody has signed in: code that may run earlier uses `?.`. */
   getAppUser: () => state.user as AppUser,
   setAppUser(user: AppUser | null) {
-    // These were fetched for one person's organisation and say nothing about the next one's.
+    // Loaded for the previous user's organisation, and wrong for another one.
     if (user !== state.user)
       Object.assign(state, { moocProviders: null, skillScores: null, liveEventsUrl: '' });
     state.user = user;
-    // Somebody may sign in in place of a person who never left.
+    // Another person signs in although nobody has logged out: the old session ends now.
     if (current.owner && !isSamePerson(current.owner, user)) endSession();
     current.owner = user;
   },
 
   /**
-   * Aborted as soon as the session that is open now has ended; never for what is asked outside of one. Whatever is
-   * kept outside of a screen and waits for a reply has to let go then.
+   * Aborted when the current session ends; never for requests made outside of one. Code outside of screens
+   * that waits for a reply has to stop then.
    */
   getSessionEnd: (): AbortSignal => (current.isOpen ? current.end : new AbortController()).signal,
-  /** Somebody is at the login screen: what is asked from now on belongs to the sign-in, not to a session before it. */
+  /** The login screen is open: requests from now on belong to the sign-in, not to an old session. */
   prepareSignIn() {
     current.isOpen = false;
   },
@@ -79,13 +79,13 @@ export const session = {
     else delete httpClient.defaults.headers['Access-Token'];
   },
   retrieveUserToken: () => state.token,
-  /** Nothing in memory may let anyone back in; the user object stays for the screens still open. */
+  /** Nothing in memory may let anyone back in. The user object stays, because open screens read it. */
   forgetUserToken() {
     session.storeUserToken('');
     endSession();
   },
 
-  /** Who came in without a network works as if offline until a sign-in brings a token. */
+  /** After a sign-in without a network there is no token: until one comes, the app works as if offline. */
   awaitUserToken() {
     state.isTokenAwaited = state.token === '';
     current.isOpen = true;
@@ -98,7 +98,7 @@ export const session = {
     state.isOnline = isOnline;
     for (const tell of [...connectionListeners]) tell();
   },
-  /** Called when the connection goes or comes back; the result ends it. */
+  /** Calls the listener when the connection is lost or comes back. Returns the function that unsubscribes. */
   subscribeToConnection(listener: () => void) {
     connectionListeners.add(listener);
     return () => {
@@ -116,7 +116,7 @@ export const session = {
     session.isEncryptionEnabled()
       ? sessionConstants.AuthManager.LOGIN_WITH_ENCRYPTION
       : sessionConstants.AuthManager.NORMAL,
-  /** An organisation that was switched in names its kind of sign-in instead. */
+  /** The configuration of a switched-in organisation has AUTH_MANAGER_TYPE in place of ENCRYPT_PASSWORDS. */
   isEncryptionEnabled: () =>
     editionSetting('ENCRYPT_PASSWORDS') === 'true' ||
     Number(editionConfiguration().AUTH_MANAGER_TYPE) === sessionConstants.AuthManager.LOGIN_WITH_ENCRYPTION,
@@ -147,11 +147,11 @@ export const session = {
   get MicroServiceTypes() {
     return MicroServiceUtil.MicroServiceApis ?? {};
   },
-  /** Exactly one "/" where base and path meet, however they are written. */
+  /** Joins base and path with exactly one "/". */
   getMicroServiceUrl: (base: string | undefined, path: string) =>
     `${String(base ?? '').replace(/\/+$/, '')}/${path.replace(/^\/+/, '')}`,
 
-  /** The access token travels only to servers that were named at sign-in. */
+  /** Whether an address may get the access token: only servers named at sign-in do. */
   isTrustedUrl(url: string) {
     const origin = originOf(url);
     if (!origin) return false;

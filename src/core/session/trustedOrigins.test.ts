@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { ApplicationSettingId as Id } from '../settings/ids';
 import { originsOfSettings } from './trustedOrigins';
 
-it('trusts the services that settings name, and no page that they lead to', () => {
+it('trusts the services that settings name, but not the pages they link to', () => {
   const link = (host: string) => `https://${host}.example/v1`;
   const setting = (settingId: number, value: object) => ({ settingId, settingValue: JSON.stringify(value) });
   const applicationSettings = [

@@ -17,8 +17,8 @@ export const originsIn = (text: string): string[] =>
   (text.match(ADDRESS) ?? []).map(originOf).filter((origin) => origin !== null);
 
 /**
- * Where settings name the organisation's services and web apps. All other addresses in them lead to pages of others:
- * links of the menu, of banners, to partners, for help.
+ * Where settings name the organisation's own services and web apps. All other addresses in settings lead to
+ * pages of others: menu links, banners, partners, help.
  */
 const SERVICES: Record<number, string[]> = {
   [ApplicationSettingId.CLIENT_ENTITLEMENTS]: [
@@ -41,7 +41,7 @@ const SERVICES: Record<number, string[]> = {
 const memberAt = (record: any, path: string) =>
   path.split('.').reduce((value, name) => value?.[name], record);
 
-/** The servers that the organisation's own settings name. */
+/** The origins of the services that the organisation's settings name. */
 export function originsOfSettings(user: AppUser | null): Set<string> {
   const origins = new Set<string>();
   for (const { settingId, settingValue } of user?.applicationSettings ?? []) {

@@ -3,7 +3,7 @@ export interface ApplicationSetting {
   settingValue: string;
 }
 
-/** What core needs of the signed-in user. The user classes are models, and add the rest of what they can. */
+/** What core needs of the signed-in user. The user classes are models, and add the rest. */
 export interface AppUser {
   firstName: string;
   lastName: string;
@@ -26,7 +26,7 @@ export interface AppUser {
   getFullName(): string;
 }
 
-/** The reply that every sign-in road ends in; the platform may send more fields than the app reads. */
+/** The reply that every way to sign in ends with. Servers may send more fields than the app reads. */
 export interface SignInResponse {
   authenticatedUser: Record<string, any>;
   accessToken?: string;
@@ -40,7 +40,7 @@ export interface SignInResponse {
   userSearchWidgetConfigString?: string;
   msvcConfig?: Record<string, any>;
   terminologyInfoString?: string;
-  // Where and under what the app reports. Servers name these fields in several ways.
+  // Where telemetry is sent, and under which ids. Servers have several names for these fields.
   telemetryConnectionString?: string | null;
   telemetry_connection_string?: string | null;
   deploymentRegion?: string | null;
@@ -51,9 +51,9 @@ export interface SignInResponse {
   sessionTelemetryId?: string | number | null;
 }
 
-/** The authentication service's answer: where a tenant's servers are. */
+/** The authentication service's answer: the addresses of an organisation's servers. */
 export interface AuthServiceAnswer {
-  /** The service knows whom it was asked about. */
+  /** False when the service does not know the organisation or person. */
   isAuthenticated?: boolean;
   apiUrl?: string;
   webUrl?: string;

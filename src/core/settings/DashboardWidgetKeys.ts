@@ -22,7 +22,7 @@ export const DashboardWidgetKeys = {
   COACHING: 'coaching',
   STANDALONE_SURVEY: 'standAloneSurvey',
   PEOPLE_EVALUATIONS: 'peopleEvaluations',
-  /** A prefix: every key that begins with it is a module list of the organisation's own. */
+  /** A prefix: each key that begins with it stands for a module list of the organisation's own. */
   CUSTOM_MODULES: 'customModulesCount',
   MY_REPORTEES: 'myReportees',
   MY_SKILLS: 'mySkills',

@@ -84,7 +84,7 @@ const modules = gettersOf('moduleConfiguration', {
   getInteractiveTabSwitchThreshold: count(0, 'selfpacedModuleConfig.interactiveTabSwitchThresholdSec'),
 });
 
-/** What the organisation's other configurations say. */
+/** Switches from all settings but the app entitlements. */
 export const configurationSwitches = joinMembers(
   webEntitlements,
   landingPage,

@@ -5,8 +5,8 @@ import { settingText } from './settingText';
 let last = { text: '', entitlements: undefined as Record<string, any> | undefined };
 
 /**
- * The organisation's app entitlements as the user object holds them at this moment, parsed again only when
- * their text has changed. Nothing without a user or entitlements.
+ * The organisation's app entitlements from the current user's settings, parsed again only when their text has
+ * changed. Undefined without a user or entitlements.
  */
 export function currentEntitlements(): Record<string, any> | undefined {
   const text = settingText(ApplicationSettingId.CLIENT_ENTITLEMENTS);

@@ -44,14 +44,14 @@ test.each<[Organisation, string]>([
     { dashboardConfig: { title: 'Learn', lastEmptyWidget: on, todo: on }, hasArtifacts: true },
     'title lastEmptyWidget todo continueLearning',
   ],
-])('%o is shown in this order, read after read', (organisation, order) => {
+])('%o gives this order of widgets, also when it is read again', (organisation, order) => {
   signIn(organisation);
   for (let read = 0; read < 2; read++) {
     expect(Object.keys(ApplicationSettingsHelper.dashboardConfig).join(' ')).toBe(order);
   }
 });
 
-test('what the organisation stored wins over what a feature brings along', () => {
+test('the organisation’s own widget settings win over the defaults of a feature', () => {
   const journey = { enabled: false };
   const continueLearning = { enabled: false, title: 'Go on' };
   signIn({
@@ -69,8 +69,8 @@ test('what the organisation stored wins over what a feature brings along', () =>
   });
 });
 
-test('titles hold the word of the organisation, in enabled widgets', () => {
-  // biome-ignore lint/suspicious/noTemplateCurlyInString: the organisation writes it like this
+test('titles of enabled widgets hold the organisation’s own terms', () => {
+  // biome-ignore lint/suspicious/noTemplateCurlyInString: organisations write their titles like this
   const title = 'My ${terms.modules}';
   signIn({ dashboardConfig: { todo: { enabled: true, title }, recommended: { enabled: false, title } } });
   const { todo, recommended } = ApplicationSettingsHelper.dashboardConfig;
@@ -78,7 +78,7 @@ test('titles hold the word of the organisation, in enabled widgets', () => {
   expect([todo.title, recommended.title]).toEqual([`My ${word}`, title]);
 });
 
-test('an organisation without a dashboard of its own gets the usual one', () => {
+test('an organisation without its own dashboard gets the default one', () => {
   signIn({});
   buildSettings.IS_DEV_MODE = 'false';
   const { title, showTitle, ...widgets } = ApplicationSettingsHelper.dashboardConfig;
@@ -88,7 +88,7 @@ test('an organisation without a dashboard of its own gets the usual one', () => 
   expect(Object.keys(widgets)).toHaveLength(8);
 });
 
-test('single entries are null when they say nothing', () => {
+test('single entries are null when they are not set', () => {
   signIn({ dashboardConfig: { program: { showProgramScore: true }, recommended: { defaultCategory: 0 } } });
   expect(ApplicationSettingsHelper.getProgramDetail()).toEqual({ showProgramScore: true });
   expect(ApplicationSettingsHelper.getRecommendedDefaultCategory()).toBeNull();

@@ -15,12 +15,12 @@ export interface DashboardWidgetEntry {
   udfAssociations?: Record<string, unknown[]>;
   order?: number;
   customTodoSkills?: number[];
-  /** Of the programs: whether their scores show, and what they are ordered by. */
+  /** For the programs widget: whether it shows scores, and its order. */
   showProgramScore?: boolean;
   sortOrder?: string;
 }
 
-/** Widget entries by key in their order on the screen, with the dashboard's own title among them. */
+/** Widget settings by key, in the order on the screen, together with the title of the dashboard itself. */
 export type DashboardConfig = { title?: string; showTitle?: boolean } & Record<string, any>;
 
 const entry = (enabled = true, title = ''): DashboardWidgetEntry => ({ enabled, title });

@@ -40,7 +40,7 @@ const myLearningTabs: [route: string, isShown: () => unknown][] = [
   ['LiveModulesTabItem', () => entitlementSwitches.isLiveNowAvailable],
 ];
 
-/** The answers that take more than one look-up. */
+/** Switches that depend on more than one setting, or need some work. */
 export const derivedSwitches = {
   get isSkillAvailable(): boolean {
     return Boolean(derivedSwitches.isTabAvailable('mySkillEnabled'));
@@ -103,7 +103,7 @@ export const derivedSwitches = {
     };
   },
 
-  /** Which screens may be captured. The organisation names one side; the other is every other screen. */
+  /** The screens that block and allow screenshots. The organisation lists one kind, the rest is the other. */
   get listForScreenshots(): { locked: string[]; unlocked: string[] } {
     const configured = entitlement('listForScreenshots', record());
     const unlocked = readList<string>(configured.unlocked);
@@ -121,7 +121,7 @@ export const derivedSwitches = {
     return myLearningTabs.filter(([, isShown]) => isShown()).map(([route]) => route);
   },
 
-  /** An entitlement as it is stored; one that is not named counts as on. */
+  /** An entitlement as it is stored; a missing one counts as on. */
   isTabAvailable(key: string): any {
     const entitlements = currentEntitlements();
     return entitlements && Object.hasOwn(entitlements, key) ? entitlements[key] : true;

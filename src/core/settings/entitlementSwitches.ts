@@ -7,7 +7,7 @@ import { count, flag, gettersOf, likeTab, list, neededText, record, text, truthy
 const webApp = (path: string) => () => `${buildSettings.WEB_APPS_URL}/${path}/`;
 const asset = (path: string) => () => `${buildSettings.ASSET_STORE_URL}/${path}`;
 
-/** What the organisation's app entitlements say. */
+/** Switches from the organisation's app entitlements. */
 export const entitlementSwitches = gettersOf('appEntitlements', {
   // Sign-in and start-up
   forceRelogin: flag(),
@@ -94,7 +94,7 @@ export const entitlementSwitches = gettersOf('appEntitlements', {
   openSurveyInCustomTab: flag(),
   canShowParallaxScaleAnimationForFlashcardImages: flag(true, 'canShowScaleAnimationForFlashcard'),
   canEnableDocumentActivityPortraitRatio: flag(),
-  /** Metres around the venue. */
+  /** Metres around the venue within which attendance counts. */
   classroomCompletionLocationRadius: count(250),
   locationFetchIntervalDuringNetwork: count(5),
   getAssessmentEvaluationWebUrl: text(webApp('assessment-evaluation'), 'assessmentEvaluationWebUrl'),

@@ -11,7 +11,7 @@ const signIn = (appEntitlements?: unknown, systemConfiguration?: unknown) =>
     [Id.SYSTEM_CONFIGURATION]: systemConfiguration,
   });
 
-test('switches answer what is stored, else their default', () => {
+test('switches give the stored value, else their default', () => {
   signIn(
     {
       forceRelogin: 'true',
@@ -29,7 +29,7 @@ test('switches answer what is stored, else their default', () => {
   expect([settings.classroomCompletionLocationRadius, settings.getYoutubePlayerThreshold]).toEqual([250, 75]);
 });
 
-test('what nothing works without takes its default in place of none', () => {
+test('addresses and texts that a feature needs take their default when they are empty', () => {
   const keys = ['eSignatureApiUrl', 'creatorEconomyApiUrl', 'termsAndConditionsButtonText'];
   const read = () => {
     const { getEsignApiUrl, getCreatorEconomyUrl, getTermsAndConditionsButtonText } =
@@ -46,7 +46,7 @@ test('what nothing works without takes its default in place of none', () => {
   }
 });
 
-test('what nobody can read as the kind that is meant counts as none; a number may be a text', () => {
+test('values of the wrong type count as missing, but a number may be a text', () => {
   const read = () => {
     const { buyNowSPOCURL, getYoutubePlayerThreshold, isLXPProEnabled } = ApplicationSettingsHelper;
     return [buyNowSPOCURL, getYoutubePlayerThreshold, isLXPProEnabled];
@@ -83,7 +83,7 @@ test.each([
   ]);
 });
 
-test('chat and exploring are booked by name, or come with an app that has no entitlements at all', () => {
+test('chat and exploring need their entitlement, unless the organisation has no entitlements at all', () => {
   const seen = () => [
     ApplicationSettingsHelper.isChatAvailable,
     ApplicationSettingsHelper.isExploreAvailable,
@@ -96,7 +96,7 @@ test('chat and exploring are booked by name, or come with an app that has no ent
   expect(seen()).toEqual([true, false]);
 });
 
-test('My learning is the dashboard or the tabs that the organisation has', () => {
+test('My learning shows the dashboard, or the tabs that the organisation has', () => {
   signIn({});
   expect(ApplicationSettingsHelper.myJourneyTabs()).toEqual(['DashboardTabItem']);
   signIn({ isDashboardView: false, freeSkillEnabled: true, paidSkillEnabled: true, myModuleEnabled: false });
@@ -124,7 +124,7 @@ test.each([
     { locked: ['A'], unlocked: ['B', 'C'] },
   ],
   [undefined, { locked: [], unlocked: [] }],
-])('screens to capture of %o', (listForScreenshots, expected) => {
+])('reads from %o on which screens screenshots are allowed', (listForScreenshots, expected) => {
   provideRouteNames(() => ['A', 'B', 'C']);
   signIn({ listForScreenshots });
   expect(ApplicationSettingsHelper.listForScreenshots).toEqual(expected);

@@ -1,4 +1,4 @@
-/** The server's numbers of the settings that arrive with the signed-in user. */
+/** The server's ids of the settings that come with the signed-in user. */
 export const ApplicationSettingId = {
   ACCESS_MANAGEMENT_CONFIGURATION: 1,
   PELISAND_V1_JOIN_SESSION_URL: 2,

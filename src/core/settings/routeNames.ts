@@ -1,6 +1,6 @@
 let routeNames: () => readonly string[] = () => [];
 
-/** The shell hands over its route table here. */
+/** The shell registers its route names here, because core cannot import them. */
 export function provideRouteNames(names: () => readonly string[]) {
   routeNames = names;
 }

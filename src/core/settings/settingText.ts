@@ -1,5 +1,5 @@
 import { session } from '../session/session';
 
-/** One of the current user's settings as it was sent; "" without it. */
+/** One of the current user's settings as the server sent it; "" when it is missing. */
 export const settingText = (settingId: number): string =>
   session.getAppUser()?.getSettingValue(settingId) ?? '';

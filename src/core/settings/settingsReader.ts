@@ -4,23 +4,23 @@ import { settingText } from './settingText';
 
 export interface SettingLookup {
   configuration: any;
-  /** Member names joined by dots. */
+  /** The path of the setting: member names joined by dots. */
   key: string;
   defaultValue?: any;
   typeOfValue?: number;
   searchValue?: string;
 }
 
-/** Parsed sources, each kept for the user whose settings filled it. */
-const kept = new Map<string, unknown>();
+/** Parsed settings of the current user; emptied when somebody signs in. */
+const cache = new Map<string, unknown>();
 
 function source(name: string, settingId: number, member?: string): any {
-  if (kept.has(name)) return kept.get(name);
+  if (cache.has(name)) return cache.get(name);
   const text = settingText(settingId);
   if (typeof text !== 'string' || text === '') return null;
   const parsed = parseJson(text);
   const value = (member ? parsed?.[member] : parsed) ?? null;
-  kept.set(name, value);
+  cache.set(name, value);
   return value;
 }
 
@@ -40,10 +40,10 @@ export const settingsReader = {
     return typeof value.includes === 'function' && value.includes(searchValue);
   },
 
-  /** Keeps what is worked out from the current user's settings until another user signs in. */
+  /** Caches a value that is computed from the current user's settings until somebody signs in. */
   keepForUser<T>(name: string, work: () => T): T {
-    if (!kept.has(name)) kept.set(name, work());
-    return kept.get(name) as T;
+    if (!cache.has(name)) cache.set(name, work());
+    return cache.get(name) as T;
   },
 
   get appEntitlements() {
@@ -91,6 +91,6 @@ export const settingsReader = {
   },
 
   resetApplicationSettings() {
-    kept.clear();
+    cache.clear();
   },
 };

@@ -12,17 +12,17 @@ type Source =
   | 'securitySettings'
   | 'systemConfiguration';
 
-/** A function when the default has to be worked out. */
+/** The default, or a function that computes it. */
 type Default<T> = T | (() => T);
 
-/** One question about the organisation's settings. */
+/** One of the organisation's settings, and how to read it. */
 export interface SwitchRow<T> {
   typeOfValue: number;
   defaultValue: Default<T>;
-  /** Dotted path of the answer; without one it stands under the switch's own name. */
+  /** The dotted path of the setting. Without it, the switch's own name is the path. */
   key?: string;
   searchValue?: string;
-  /** Nothing works with "none": its default takes the place of that. */
+  /** The feature does not work without a text here: an empty one is replaced by the default. */
   isNeeded?: boolean;
 }
 
@@ -35,12 +35,12 @@ export const flag = (defaultValue: Default<boolean> = false, key?: string): Swit
   key,
 });
 
-/** The stored value as it is; any truthy one means on. */
+/** Any truthy value means on; the value is returned as it is stored. */
 export const truthy = (key?: string): SwitchRow<any> => ({ typeOfValue: object, defaultValue: false, key });
 
 /**
- * On as the entitlement of its tab is. An organisation without any entitlements has all tabs, and so all that
- * belongs to them.
+ * A switch that is on by default when this tab is. An organisation without any entitlements has all tabs, and
+ * so everything that belongs to them.
  */
 export const likeTab = (tabKey?: string) =>
   flag(() => {
@@ -59,7 +59,7 @@ export const text = (defaultValue: Default<string> = '', key?: string): SwitchRo
   key,
 });
 
-/** A text that nothing works without, such as the address of a service. */
+/** A text that a feature cannot work without, such as the address of a service. */
 export const neededText = (defaultValue: Default<string>, key?: string): SwitchRow<string> => ({
   ...text(defaultValue, key),
   isNeeded: true,
@@ -82,7 +82,7 @@ export const record = <T extends object = Record<string, any>>(
   key?: string,
 ): SwitchRow<T> => ({ typeOfValue: object, defaultValue, key });
 
-/** Nobody can do anything with a list in place of a text, or with words in place of a number. */
+/** A list in place of a text, or words in place of a number, count as missing. */
 function isReadable(typeOfValue: number, value: unknown): boolean {
   if (typeOfValue === string) return value === null || typeof value === 'string';
   return typeOfValue !== number || !Number.isNaN(readNumber(value, Number.NaN));
@@ -101,15 +101,15 @@ export function readSwitch<T>(source: Source, name: string, row: SwitchRow<T>): 
   });
   if (row.isNeeded && !readText(value)) return fallback;
   if (!isReadable(typeOfValue, value)) return fallback;
-  // Where a list is searched, an empty text in its place comes back as it is.
+  // When a search (`searchValue`) finds an empty setting, it returns that value, not a boolean.
   if (typeOfValue === bool) return Boolean(value) as T;
-  // A stored null says "none"; screens rely on a text, a list or an object all the same.
+  // A stored null means "none", but screens expect a text, a list or an object.
   return value ?? (typeof fallback === 'string' ? '' : fallback);
 }
 
 type ValueOf<R> = R extends SwitchRow<infer T> ? T : never;
 
-/** An object with one getter a row. */
+/** An object with one getter for each row. */
 export function gettersOf<R extends Record<string, SwitchRow<any>>>(source: Source, rows: R) {
   const getters = {} as { readonly [Name in keyof R]: ValueOf<R[Name]> };
   for (const [name, row] of Object.entries(rows)) {

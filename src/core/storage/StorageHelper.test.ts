@@ -12,12 +12,12 @@ const openssl = (args: string[], input: string | Buffer) => execFileSync('openss
 it.each([5, '5', null, true, { a: ['ü', '日本'] }, '{"nested":"text"}'])('gives back %j', async (value) => {
   await StorageHelper.setItemPromise('value', value);
   expect(await StorageHelper.getItemPromise('value')).toEqual(value);
-  // Under another name it has to be deciphered.
+  // Copied to another key, the value isn't in the memory cache and has to be decrypted.
   await keyValueStorage.setItem('@KorvalEN:copy', (await keyValueStorage.getItem('@KorvalEN:value')) ?? '');
   expect(await StorageHelper.getItemPromise('copy')).toEqual(value);
 });
 
-it('stores in the form that other programs read', async () => {
+it('encrypts values in a form that OpenSSL can read', async () => {
   await StorageHelper.setItemPromise('shared', { name: 'Zoë' });
   const stored = (await keyValueStorage.getItem('@KorvalEN:shared')) ?? '';
   const options = [
@@ -36,7 +36,7 @@ it('stores in the form that other programs read', async () => {
   expect(await StorageHelper.getItemPromise('shared')).toEqual([1, 2]);
 });
 
-it('keeps the last of several long values, reads it at once, and none that was deleted meanwhile', async () => {
+it('stores the last of several long values, can read it at once, and drops one that is deleted while it is encrypted', async () => {
   const long = (letter: string) => letter.repeat(50_000);
   const writes = [
     StorageHelper.setItemPromise('long', long('a')),
@@ -59,7 +59,7 @@ it('keeps the last of several long values, reads it at once, and none that was d
   expect(await StorageHelper.getItemPromise('long')).toBe('short');
 });
 
-it('rejects what it cannot read, and start-up takes it as absent', async () => {
+it('rejects a value that it cannot read, but gives null at start-up', async () => {
   const seen = vi.fn();
   await keyValueStorage.setItem('@KorvalEN:broken', 'not a stored value');
   await expect(StorageHelper.getItem('broken', seen, seen)).rejects.toThrow();
@@ -68,7 +68,7 @@ it('rejects what it cannot read, and start-up takes it as absent', async () => {
 });
 
 it.each(['', 'sixteen letters!', 'Grüße, 世界', '{"SERVER":"https://x"}'])(
-  'exchanges %j with the back end',
+  'encrypts %j in the form that the back end reads',
   (text) => {
     const encrypted = StorageHelper.getEncryptedValue(KEY, IV, text);
     expect(StorageHelper.getDecryptedValue(KEY, IV, encrypted)).toBe(text);

@@ -9,16 +9,22 @@ const emptyFn = () => {};
 
 type Callback = (error: unknown, value?: any) => void;
 
-/** What was written last: the sign-in’s answer is large, and read back just as the home opens. */
+/**
+ * Written values by key, with their JSON, so that reading them back needs no decryption: the sign-in reply is
+ * large and is read again just as the home opens.
+ */
 const written = new Map<string, { stored: string; json: string }>();
 
 const LONG = 10_000;
 
-/** Long values that are still being encrypted. A later write or removal takes theirs out, and they are dropped. */
-const underWay = new Map<string, Promise<string>>();
+/**
+ * Long values that are still being encrypted. Writing or removing the key again replaces the entry, and the
+ * old value is never stored.
+ */
+const encryptions = new Map<string, Promise<string>>();
 
 function keep(key: string, json: string, stored: string) {
-  underWay.delete(key);
+  encryptions.delete(key);
   written.set(key, { stored, json });
   return keyValueStorage.setItem(PREFIX + key, stored);
 }
@@ -28,15 +34,15 @@ async function write(key: string, value: unknown) {
   const encrypt = () => encryptWithPassPhrase(json, buildSettings.STORAGE_PASS_PHRASE);
   if (json.length < LONG) return keep(key, json, encrypt());
   const encryption = encryptLongWithPassPhrase(json, buildSettings.STORAGE_PASS_PHRASE).catch(encrypt);
-  underWay.set(key, encryption);
+  encryptions.set(key, encryption);
   const stored = await encryption;
-  if (underWay.get(key) === encryption) await keep(key, json, stored);
+  if (encryptions.get(key) === encryption) await keep(key, json, stored);
 }
 
-const read = async (key: string) => underWay.get(key) ?? keyValueStorage.getItem(PREFIX + key);
+const read = async (key: string) => encryptions.get(key) ?? keyValueStorage.getItem(PREFIX + key);
 
 function forget(key: string) {
-  underWay.delete(key);
+  encryptions.delete(key);
   written.delete(key);
 }
 
@@ -113,7 +119,7 @@ export class StorageHelper {
     return decode(key, await read(key));
   }
 
-  /** For start-up and sign-in, which must go on: a value that cannot be read is absent. */
+  /** For start-up and sign-in, which must not fail here: a value that cannot be read is null. */
   static async getItemOrNull<T = any>(key: string): Promise<T | null> {
     try {
       return await StorageHelper.getItemPromise<T>(key);

@@ -28,7 +28,7 @@ export function encryptWithPassPhrase(text: string, passPhrase: string): string 
   return toBase64(concatBytes(MARKER, salt, cbc(key, iv).encrypt(utf8ToBytes(text))));
 }
 
-/** The same for a long text, which would hold up the screen. */
+/** Encrypts a long text without freezing the screen. */
 export async function encryptLongWithPassPhrase(text: string, passPhrase: string): Promise<string> {
   const salt = randomBytes(SALT_LENGTH);
   const { key, iv } = deriveKeyAndIv(passPhrase, salt);

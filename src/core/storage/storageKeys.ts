@@ -1,4 +1,4 @@
-/** The texts are what installed apps have stored: they never change. */
+/** Installed apps have stored data under these texts: never change them. */
 export const storageKeys = {
   keyLastNotification: 'lastNotification',
   keyUserName: 'username',

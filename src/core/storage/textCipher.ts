@@ -1,8 +1,8 @@
 import { cbc } from '@noble/ciphers/aes.js';
 import { fromBase64, toBase64 } from '../../platform/base64';
 
-// The form in which texts travel between editions and the back end: AES-128-CBC with an explicit key,
-// filled up with zero bytes, nothing but the ciphertext in Base64.
+// Encrypts texts that editions and the back end exchange: AES-128-CBC with an explicit key, padded with zero
+// bytes, and only the ciphertext in Base64.
 const BLOCK = 16;
 
 const latin1 = (text: string) => Uint8Array.from(text, (character) => character.charCodeAt(0));

@@ -30,12 +30,12 @@ function commonProperties(): Properties {
   };
 }
 
-/** Usage and failures for the telemetry service; does nothing until a key is known. */
+/** Sends usage and failures to the telemetry service; does nothing until its key is known. */
 export const ApplicationInsightsHelper = {
   connectionString: '',
   deploymentRegion: '',
 
-  /** The first client stays, whoever signs in later. */
+  /** Creates the client once; it stays when somebody else signs in. */
   loadAppInsights(options: InsightsOptions = {}): TelemetryClient | null {
     if (client) return client;
     const { connectionString = '', pluginConfig = {}, config } = options;

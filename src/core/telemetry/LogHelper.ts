@@ -25,7 +25,7 @@ function openTracker(): RemoteLogTracker {
   return opened;
 }
 
-/** What cannot be written as JSON must not cost the record. */
+/** A value that cannot be written as JSON must not stop the whole record. */
 function toJson(value: unknown): string {
   try {
     return JSON.stringify(value);
@@ -34,7 +34,7 @@ function toJson(value: unknown): string {
   }
 }
 
-/** Records for the remote log. Development builds send none. */
+/** Sends records to the remote log, except from development builds. */
 export const LogHelper = {
   logTag: 'KorvalApp',
 

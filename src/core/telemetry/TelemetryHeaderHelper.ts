@@ -10,10 +10,10 @@ export interface TelemetryContext {
 const context: TelemetryContext = { flowId: '', uiApp: '', screenName: '', telemetrySessionId: '' };
 const FIELDS = Object.keys(context) as (keyof TelemetryContext)[];
 
-/** Tabs may be named in any language, and a request with such a header would never leave. */
+/** Screen names can be in any language, but a header with such letters makes the request fail. */
 const asHeader = (text: string) => text.replace(/[^ -~]+/g, encodeURIComponent);
 
-/** Lets the back end join its own traces to the app's. */
+/** Request headers by which the back end can match its traces to the app's. */
 export const TelemetryHeaderHelper = {
   setTelemetryContext(changes: { [Field in keyof TelemetryContext]?: string | null } = {}): void {
     for (const field of FIELDS) {

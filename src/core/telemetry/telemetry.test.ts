@@ -9,7 +9,7 @@ import { TelemetryHeaderHelper } from './TelemetryHeaderHelper';
 const server = fakeServer();
 beforeEach(() => vi.spyOn(LogHelper, 'allowRemoteLog', 'get').mockReturnValue(true));
 
-it('files an error with its place', async () => {
+it('logs an error with the component where it happened', async () => {
   const push = vi.spyOn(LogHelper, 'logPush').mockReturnValue();
   const error = new Error('broken');
   await LogHelper.logError({ logType: 'INFO', error, componentName: 'List', routeName: 'HOME' });
@@ -33,12 +33,12 @@ it('keeps the rest of the context when the screen changes', () => {
   });
 });
 
-it('sends names in any script', () => {
+it('sends screen names in any script', () => {
   TelemetryHeaderHelper.setTelemetryContext({ screenName: 'تعلّم 2' });
   expect(() => new Headers(httpClient.defaults.headers)).not.toThrow();
 });
 
-it('starts one client and stamps every item with what holds then', async () => {
+it('creates one client, and adds the current user and screen to each item', async () => {
   expect(ApplicationInsightsHelper.loadAppInsights({})).toBeNull();
   const connectionString = 'instrumentationkey=k-1;IngestionEndpoint=https://westus-2.in.test/';
   const client = ApplicationInsightsHelper.loadAppInsights({ connectionString });

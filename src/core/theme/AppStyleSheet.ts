@@ -12,13 +12,13 @@ type PlatformPart<Entry, Name extends string> = Entry extends { [Key in Name]: i
   ? Partial<Part>
   : unknown;
 
-/** An entry as callers get it back: a plain style, in which a platform's own properties may be missing. */
+/** A style as callers get it back, in which the properties of another platform may be missing. */
 type Created<Entry> = Omit<Entry, 'ios' | 'android'> &
   PlatformPart<Entry, 'ios'> &
   PlatformPart<Entry, 'android'>;
 
 export const AppStyleSheet = {
-  /** Plain style objects, each with the running platform's `ios` or `android` part laid over it. */
+  /** Creates styles in which the running platform's `ios` or `android` part overrides the common one. */
   create<Styles extends Entries<Styles> | Entries<any>>(
     styles: Styles & Entries<any>,
   ): { [Key in keyof Styles]: Created<Styles[Key]> } {

@@ -13,7 +13,7 @@ let earlyRead: Error | null = null;
 
 const ownTheme = (name: string) => (Object.hasOwn(themes, name) ? themes[name] : undefined);
 
-/** The one source of the app's colours. The launch screen names the theme before it loads the rest of the app. */
+/** The only source of the app's colours. The launch screen sets the theme before anything else loads. */
 export const CurrentTheme = {
   get Theme(): Theme {
     if (!palette) {

@@ -6,7 +6,7 @@ const glyphs = Object.fromEntries(glyphNames.map((name) => [name, name])) as {
 };
 
 /**
- * What ships with the app by key: pictures, which any image view takes as its source, and glyph names for the
- * font mode of `AppImage`. An edition's login logo stands under the name that its LOGIN_LOGO setting gives.
+ * The pictures that ship with the app, by key: image files, which any image view takes as its source, and
+ * glyph names for the font mode of `AppImage`. The LOGIN_LOGO setting of an edition names one of these keys.
  */
 export const ImageAssets = { ...imageFiles, ...glyphs } as const;

@@ -211,8 +211,8 @@ const names = [
 export type SvgAsset = (typeof names)[number];
 
 /**
- * The app's vector pictures. A value is its own name, so it travels in route parameters and survives a reload;
- * `SVGView` draws it.
+ * The app's vector pictures, drawn by `SVGView`. Each value is the picture's name, so it can be a route
+ * parameter and survives a reload.
  */
 export const SvgAssets = Object.fromEntries(names.map((name) => [name, name])) as {
   readonly [Name in SvgAsset]: Name;

@@ -4,7 +4,7 @@ export type Gradient = [string, string, ...string[]];
 
 const stops = (...colors: Gradient): Gradient => colors;
 
-/** What every theme starts from. Text colours keep a contrast of 4.5 on white and on the screen background. */
+/** The colours that every theme starts from. Texts have a contrast of 4.5 on white and on the background. */
 export const basePalette = {
   // Brand and state
   PRIMARYCOLOR: '#0B5E6B',
@@ -127,7 +127,7 @@ export const basePalette = {
   BORDER6: '#8C9AA1',
   BORDER_COLOR: '#5B6C75',
 
-  // Shadows. Android draws them from the elevation, far fainter than the colour says.
+  // Shadows. Android takes their strength from `elevation` and draws them far fainter than these colours.
   get SHADOW() {
     return PlatformHelper.isiOS() ? '#e4e4e4' : 'rgba(0,0,0,0.88)';
   },

@@ -4,8 +4,8 @@ import type { ViewStyle } from 'react-native';
 const DARKEST = 0.16;
 
 /**
- * Android draws shadows from the elevation and takes the near-black shadow colours for a faint tint. A browser
- * takes them at their word, so there they are thinned out.
+ * Android takes a shadow's strength from `elevation`, so the near-black shadow colours give a faint tint
+ * there. Browsers would draw them as dark as they are: here they become lighter.
  */
 export function browserShadow(style: ViewStyle): ViewStyle | undefined {
   const { shadowColor, shadowOpacity = 1, elevation } = style;

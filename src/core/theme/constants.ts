@@ -1,2 +1,2 @@
-/** Milliseconds that error and information snackbars stay. */
+/** How long snackbars with errors and information stay, in milliseconds. */
 export const SNACKBAR_DURATION = 6000;

@@ -60,5 +60,5 @@ const appSwitch = {
   FEATURES_BG: 'rgba(58, 184, 118, 0.5)',
 };
 
-/** Groups that no theme was meant to change, laid over the base palette in this order. */
+/** Groups of colours that themes usually leave alone, laid over the base palette in this order. */
 export const fixedPalettes = { ...search, ...liveClass, ...skills, ...avatar, ...appSwitch };

@@ -40,7 +40,7 @@ const robotoCondensed: typeof nunitoSans = {
 let chosen: typeof nunitoSans | undefined;
 const faces = () => (chosen ??= editionChecks.isGepleirt() ? robotoCondensed : nunitoSans);
 
-/** The edition is asked at the first use, for this file loads before the edition is settled. */
+/** The edition is read when a font is first used: this file loads before the edition is known. */
 export const FontFamily = {
   get THIN() {
     return faces().THIN;
@@ -59,7 +59,7 @@ export const FontFamily = {
   },
 };
 
-/** The faces that stand in for the web fonts named in flashcards. */
+/** The font files that replace the web fonts named in flashcards. */
 export const FlashcardFontFamily = {
   ROBOTO: {
     LIGHT: 'Roboto-Light',
@@ -84,5 +84,5 @@ export const FlashcardFontFamily = {
 
 export const FontStyles = { NORMAL: 'normal', ITALIC: 'italic' } as const;
 
-/** Weight comes from the face. */
+/** Each weight is a font file of its own, so styles always say "normal". */
 export const FontWeights = { NORMAL: 'normal' } as const;

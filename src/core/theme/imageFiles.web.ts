@@ -59,7 +59,7 @@ import versionAlertInfo from '../../../assets/images/versionAlertInfo.svg';
 import warningImage from '../../../assets/images/warningImage.svg';
 import ZaifixDrevunLogo from '../../../assets/images/ZaifixDrevunLogo.svg';
 
-/** A browser draws the originals, sharp at every size. */
+/** Browsers draw the original pictures, which are sharp at every size. */
 export const imageFiles = {
   FutheisFoundationLogo,
   FutheisGaskelBuzzLogo,

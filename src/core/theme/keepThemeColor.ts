@@ -5,8 +5,8 @@ import { isThemeColor } from './isThemeColor';
 const { keyOrganizationTheme } = StorageHelper.keys;
 
 /**
- * Keeps an organisation's colour, which the next start takes. True when the app has to start anew for it: a colour
- * that cannot be kept would have it start for ever.
+ * Stores the organisation's colour, which applies from the next start on. Returns true when the app has to
+ * restart for it: only if it was really stored, or the app would restart again and again.
  */
 export async function keepThemeColor(color: unknown): Promise<boolean> {
   if (!isThemeColor(color) || color === session.getThemeColor()) return false;

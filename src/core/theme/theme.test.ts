@@ -16,7 +16,7 @@ beforeEach(() => {
 });
 
 describe('the palette', () => {
-  it('lays the theme over the fixed groups and those over the base', () => {
+  it('lays the theme over the fixed groups, and those over the base palette', () => {
     expect(CurrentTheme.Theme).toEqual({ ...basePalette, ...fixedPalettes, ...themes.Korval });
     expect(CurrentTheme.Theme).toBe(CurrentTheme.Theme);
     CurrentTheme.ThemeName('Basic');
@@ -25,7 +25,7 @@ describe('the palette', () => {
     expect(CurrentTheme.Theme).toEqual({ ...basePalette, ...fixedPalettes });
   });
 
-  it('takes the brand colour of the organisation and keeps it until the theme is named again', () => {
+  it('uses the organisation’s brand colour until another theme is set', () => {
     const branded = {
       PRIMARYCOLOR: '#A1b2C3',
       MAIN_BOTTOM_BAR: '#A1b2C3',
@@ -41,7 +41,7 @@ describe('the palette', () => {
   });
 
   it.each(['blue', '#fff', '#12345', '#11223344', ' #112233', 'rgb(1,2,3)', 'null'])(
-    'passes over %j, which screens could not work with',
+    'ignores the brand colour %j, which screens could not use',
     (color) => {
       session.setThemeColor(color);
       expect(CurrentTheme.Theme.PRIMARYCOLOR).toBe(basePalette.PRIMARYCOLOR);
@@ -58,9 +58,9 @@ it.each([
   [3, 16],
   [3.5, 16],
   [4, 14],
-])('takes a base size for the pixel ratio %d', (ratio, size) => expect(baseFontSize(ratio)).toBe(size));
+])('has a base font size for the pixel ratio %d', (ratio, size) => expect(baseFontSize(ratio)).toBe(size));
 
-it('lays the running platform’s styles over the common ones', () => {
+it('lets the running platform’s styles override the common ones', () => {
   const entry = { paddingVertical: 10, android: { paddingVertical: 5 } };
   const onlyiOS = { margin: 1, ios: { margin: 2 } };
   expect(AppStyleSheet.create({ entry, onlyiOS })).toEqual({
@@ -86,7 +86,7 @@ it('reads colours in every form that palettes use', () => {
   expect(() => ColorHelper('no colour')).toThrow('no colour');
 });
 
-it('keeps texts readable on any ground', () => {
+it('replaces a text colour that could not be read on its background', () => {
   expect(readableOn('#1D3038', '#F2B84B')).toBe('#F2B84B');
   expect(readableOn('#1D3038', '#C4353C')).toBe('#FFFFFF');
   expect(readableOn('#FFFFFF')).toBe('#000000');

@@ -1,6 +1,6 @@
 import type { Theme } from './Theme';
 
-/** Everything that follows from an edition's brand colour; a theme may still name any key itself. */
+/** All colours that follow from an edition's brand colour; a theme can still override each of them. */
 const brand = (primary: string, accent: string): Partial<Theme> => ({
   PRIMARYCOLOR: primary,
   PRIMARY_COLOR: primary,

@@ -10,9 +10,12 @@ it.each([
   [true, false, ['The link couldn’t be copied. Please try again.']],
   [false, true, []],
   [false, false, []],
-])('tells what nobody sees (to the clipboard: %s, done: %s)', async (isClipboard, isDone, said) => {
-  vi.spyOn(shareSheet, 'isClipboard').mockReturnValue(isClipboard);
-  vi.spyOn(shareSheet, 'share').mockResolvedValue(isDone);
-  await AppShare.onShare({ message: 'https://korval.test/module/5' });
-  expect(server.showSnackbar.mock.calls.map(([{ text }]) => text)).toEqual(said);
-});
+])(
+  'says whether a link was copied where no share sheet opens (to the clipboard: %s, done: %s)',
+  async (isClipboard, isDone, said) => {
+    vi.spyOn(shareSheet, 'isClipboard').mockReturnValue(isClipboard);
+    vi.spyOn(shareSheet, 'share').mockResolvedValue(isDone);
+    await AppShare.onShare({ message: 'https://korval.test/module/5' });
+    expect(server.showSnackbar.mock.calls.map(([{ text }]) => text)).toEqual(said);
+  },
+);

@@ -11,7 +11,7 @@ export interface ShareRequest {
   /** `url` is a local file or a link. */
   content?: { title?: string; message?: string; url?: string };
   options?: ShareOptions;
-  /** Android shows the file in an app for its type. */
+  /** On Android, opens the file in an app for its type instead of sharing it. */
   shouldOpenInAndroid?: boolean;
   mimeTypeForAndroid?: string;
   isTextSharing?: boolean;
@@ -65,7 +65,7 @@ export const AppShare = {
   },
 };
 
-/** Where no app shows such files, another one may at least take it. */
+/** When no app can open this type of file, the share sheet offers apps that can at least take it. */
 async function openOrShare(path: string, mimeType: string) {
   if (!(await shareSheet.openFile(path, mimeType))) await shareSheet.shareFile(path, mimeType);
 }

@@ -19,7 +19,7 @@ it.each([
   ['a<script\nsrc="x">b</script>c', 'a bc'],
   ['<A href="JavaScript:x()">javascript:</a>', '<A href="javascript :x()">javascript:</a>'],
   ['We go on, clicking.', 'We go on, clicking.'],
-])('disarms %s', (html, safe) => {
+])('disarms the markup in %s', (html, safe) => {
   expect(Utilities.sanitizeForXSS(html)).toBe(safe);
 });
 
@@ -40,7 +40,7 @@ it('writes numbers as ordinal words', () => {
   ]);
 });
 
-it('fills addresses, with the session for the own servers only', () => {
+it('fills placeholders in addresses, with the access token for the own servers only', () => {
   session.setApiUrl({ apiUrl: 'https://api.korval.test/' });
   session.storeUserToken('se cret');
   session.setAppUser({ firstName: 'A&B', userId: 7, applicationSettings: [] } as any);

@@ -8,7 +8,7 @@ export const Utilities = {
   emptyFn: (): void => {},
   sanitizeForXSS,
 
-  // Called through: these need the session, which may still be loading when this module does.
+  // Called through functions: their modules import the session, which may still be loading here.
   replaceURLParamsWithUser: (request: Parameters<typeof replaceURLParamsWithUser>[0]): string =>
     replaceURLParamsWithUser(request),
   replaceUrlParameters: (url: string | null | undefined): string => replaceUrlParameters(url),

@@ -26,7 +26,7 @@ function stubClipboardItem() {
   vi.stubGlobal('ClipboardItem', ClipboardItem);
 }
 
-it('hands a link over within the press, before the server has sent it', async () => {
+it('starts to copy while the button is pressed, before the server has sent the link', async () => {
   stubClipboardItem();
   const { write } = stubClipboard();
   const link = Promise.withResolvers<string>();

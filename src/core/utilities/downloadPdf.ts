@@ -25,11 +25,11 @@ async function save(url: string, fileName: string): Promise<void> {
     text: path ? downloadSuccessful : downloadFailed,
     backgroundColor: path ? SUCCESS : ALERT,
   });
-  // An iPhone has it in the app's own folder: without this nobody could reach it.
+  // On iPhones, people cannot reach the app's own folder: the share sheet lets them take the file out.
   if (path) AppShare.share({ content: { url: path }, shouldOpenInAndroid: true, mimeTypeForAndroid: PDF });
 }
 
-/** Settles once the permission is settled; the snackbar tells how the download went. */
+/** Resolves when the user has answered the permission question; a snackbar tells how the download went. */
 export const downloadPdf = (url: string, fileName: string): Promise<void> =>
   requestPermissionForFileDownload((results) => {
     if (PlatformHelper.isiOS() || !isPermissionsDenied(results)) void save(url, fileName);

@@ -14,10 +14,10 @@ export const numberTexts = {
   special,
   deca,
 
-  /** "mm:ss"; an hour and more stays in minutes. */
+  /** Such as "04:09"; an hour and more is written in minutes. */
   formatToTimeString: (milliseconds: number): string => minuteClock(Math.round(milliseconds / 1000)),
 
-  /** English ordinal words from 0 to 99. */
+  /** The English ordinal word for a number from 0 to 99, such as "twenty-first". */
   stringifyNumber(value: number): string {
     if (value < 20) return special[value];
     const tens = deca[Math.floor(value / 10) - 2];
@@ -32,6 +32,6 @@ export const numberTexts = {
     return { h: hours, m: minutes, s: rest, y: years, mon: months, d: days };
   },
 
-  /** English, from 0 for January. */
+  /** The English name of a month; January is 0. */
   getMonthString: (month: number): string => months[month] ?? '',
 };

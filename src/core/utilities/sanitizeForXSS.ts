@@ -10,12 +10,12 @@ const HANDLERS = [
   ['timeupdate', 'volumechange', 'waiting', 'toggle'],
 ].flat();
 
-// One pass from the left, so that the "onchange" inside "ondurationchange" stays part of its word.
+// Searches for all names at once: one by one, "onchange" would also be found inside "ondurationchange".
 const HANDLER = new RegExp(`on(${HANDLERS.join('|')})`, 'gi');
 
 /**
- * Behind the last ">" no tag ends. Whoever looked for its end there would look through all the rest again for each
- * "<", which takes minutes in a text that is full of them.
+ * Searches only up to the last ">", because no tag ends after it. There, each "<" would make the search run
+ * through the whole rest again, which takes minutes in a text full of them.
  */
 function replaceTags(html: string, tag: RegExp, replace: (tag: string) => string): string {
   const end = html.lastIndexOf('>') + 1;
@@ -23,8 +23,8 @@ function replaceTags(html: string, tag: RegExp, replace: (tag: string) => string
 }
 
 /**
- * Disarms the markup that older readers of the feed would run. It only knows what it lists: what draws HTML
- * here goes by an allow-list of its own.
+ * Disarms markup that older readers of the feed would run. It only knows the names listed above: this app
+ * itself draws HTML by an allow-list.
  */
 export function sanitizeForXSS(html: string): string {
   const disarmed = replaceTags(html, /<script[\s\S]*?>/g, () => ' ')

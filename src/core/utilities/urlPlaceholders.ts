@@ -6,7 +6,7 @@ import { encryptWithPassPhrase } from '../storage/passPhraseCipher';
 
 type Filling = [placeholder: string, value: () => unknown];
 
-/** Fills each placeholder once. Encoded values hold no braces, so none forms a placeholder again. */
+/** Fills each placeholder once. Encoded values hold no braces, so none can form another placeholder. */
 export const fillPlaceholders = (url: string, fillings: Filling[]): string =>
   fillings.reduce(
     (filled, [placeholder, value]) => filled.replace(placeholder, () => urlPart(value() ?? '')),
@@ -31,7 +31,7 @@ export function replaceURLParamsWithUser({
   ]);
 }
 
-/** A fresh value each time: the moment of the call, readable only with the shared pass phrase. */
+/** An access key for addresses: the current time, encrypted with the shared pass phrase. */
 export const getCipherValue = (): string =>
   encryptWithPassPhrase(String(Date.now()), buildSettings.STORAGE_PASS_PHRASE);
 
@@ -47,7 +47,7 @@ export function replaceUrlParameters(url: string | null | undefined): string {
     ['{employeeId}', () => user?.userName],
     ['{access_key}', getCipherValue],
   ]);
-  // Whoever writes an address may ask for the token; only the organisation's own servers get it.
+  // Any address may contain {accessToken}, but only the organisation's own servers get the token.
   return fillPlaceholders(filled, [
     ['{accessToken}', () => (session.isTrustedUrl(filled) ? session.retrieveUserToken() : '')],
   ]);

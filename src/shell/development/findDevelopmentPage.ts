@@ -15,7 +15,7 @@ const pages: Record<string, () => Promise<ComponentType>> = {
   'list-5000': async () => (await import('./LongListPages')).LongListPage,
 };
 
-/** A development build opens "korval://gallery" and the like in place of the app. */
+/** In development builds, links such as "korval://gallery" open a development page instead of the app. */
 export function findDevelopmentPage(url: string | null): ComponentType | null {
   const scheme = `${buildSettings.URL_SCHEME}://`;
   if (buildSettings.IS_DEV_MODE !== 'true' || !url?.startsWith(scheme)) return null;

@@ -4,7 +4,7 @@ import { nav } from '../navigation/navigationRef';
 import { type RouteKey, RouteNames } from '../RouteNames';
 import { registry } from '../registry';
 
-/** The screens of the app for a test that meets them all. */
+/** Lets tests and the browser's console open every screen of the app. */
 export const offeredScreens = {
   keys: () => Object.keys(registry.screens()) as RouteKey[],
   widgets: () => Object.keys(registry.fullScreenWidgets()),
@@ -17,7 +17,7 @@ declare global {
   }
 }
 
-/** Only in a browser build that obeys its address line, too. */
+/** Only for browser builds that also take settings from their address line. */
 export function offerScreens() {
   if (deviceInfo.isBrowser && takesOrders()) window.korvalScreens = offeredScreens;
 }

@@ -5,7 +5,7 @@ import { StorageHelper } from '../../core/storage/StorageHelper';
 
 const read = async (key: string) => parseJson(await StorageHelper.getItemOrNull(key));
 
-/** Lets controls outside the app, such as uploads in the gallery, ask its servers: as whoever signed in last here. */
+/** Signs in as the last user of this device, so that uploads and the like work in the gallery. */
 export async function takeUpLastSignIn() {
   const { keyAuthResponse, keyAuthUrl } = StorageHelper.keys;
   const [answer, authUrl] = await Promise.all([read(keyAuthResponse), read(keyAuthUrl)]);

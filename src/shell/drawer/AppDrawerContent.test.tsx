@@ -136,7 +136,7 @@ test('an entry leads to its screen inside the home, and closes the drawer', asyn
   ]);
 });
 
-test('at a school with a dashboard the lists open as screens of their own', async () => {
+test('a school with a dashboard opens the lists as screens of their own', async () => {
   signIn({}, { isK12Segment: () => true });
   draw();
   fireEvent.click(screen.getByLabelText('My Modules'));
@@ -147,7 +147,7 @@ test('at a school with a dashboard the lists open as screens of their own', asyn
   });
 });
 
-test('people can log out whatever fails in the menu', () => {
+test('people can log out even if the menu’s entries fail', () => {
   vi.spyOn(console, 'error').mockImplementation(() => undefined);
   vi.spyOn(registry, 'drawerEntries').mockImplementation(() => {
     throw new Error('broken');
@@ -161,7 +161,7 @@ test('people can log out whatever fails in the menu', () => {
 test.each([
   ['a list', (links: unknown[]) => links],
   ['JSON text', JSON.stringify],
-])('the organisation adds links by %s, each for some people and platforms', async (_, write) => {
+])('the organisation can add links by %s, each for certain people and platforms', async (_, write) => {
   const link = { canOpenInWebView: true, applyStandardParams: true };
   AppHelper.storeUserToken('a/b');
   signIn({

@@ -39,7 +39,7 @@ interface DrawerProps {
 
 const loadUpdateModal = async () => (await import('../updates/CodePushUpdateModal')).CodePushUpdateModal;
 
-/** The version that runs; a press looks for a newer one. */
+/** The running version of the app; a press looks for a newer one. */
 function DrawerVersion() {
   const [version, setVersion] = useState('');
   const { release, checkForCodePushUpdate, closeUpdate } = useUpdateCheck();
@@ -63,7 +63,7 @@ function DrawerVersion() {
 
 type MenuProps = DrawerProps & { user: AppUser };
 
-/** What the features and the organisation put into the menu. */
+/** The entries of the features, then the organisation's own links. */
 function Entries({ user, navigation, getAutomationIdPrefix }: MenuProps) {
   const [links] = useState(extraLinks);
   const openExtra = ({ url, name, canOpenInWebView, canOpenInAppBrowser }: ExtraLink) => {
@@ -109,7 +109,7 @@ function Menu(props: MenuProps) {
         style={styles.menu}
         contentContainerStyle={styles.entries}
       >
-        {/* Whatever fails in there, people can log out. */}
+        {/* If an entry fails, only the entries disappear: people can still log out. */}
         <AppErrorView isForDrawingOnly>
           <Entries {...props} />
         </AppErrorView>
@@ -132,7 +132,7 @@ function Menu(props: MenuProps) {
 }
 
 function Drawer(props: DrawerProps) {
-  // Another user or another language draws the menu anew.
+  // Re-renders the menu when the user or the language changes.
   useSelector((state: AppState) => state.userDetails);
   const [, redraw] = useReducer((count: number) => count + 1, 0);
   useAppEvent('ownUserChanged', redraw);

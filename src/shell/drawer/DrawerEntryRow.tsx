@@ -15,7 +15,7 @@ interface DrawerEntryRowProps {
   generateAutomationId?: GenerateAutomationId;
 }
 
-/** An entry of a feature: it opens a screen or a box, or does something of its own. */
+/** A menu entry of a feature: it opens a screen or a box, or runs its own `onPress`. */
 export function DrawerEntryRow({ entry, navigation, generateAutomationId }: DrawerEntryRowProps) {
   const box = useLateBox();
   const load = 'popup' in entry ? entry.popup : null;

@@ -7,7 +7,7 @@ import { AppText, TextType } from '../../ui/AppText';
 import { UserProfileImage } from '../../ui/pictures/UserProfileImage';
 import { Touchable } from '../../ui/Touchable';
 
-/** Who is signed in; leads to their profile where the organisation offers one. */
+/** The signed-in person; a press opens their profile, where the organisation allows it. */
 export function DrawerProfile({ user, onPress }: { user: AppUser; onPress: () => void }) {
   const name = user.getFullName();
   return (

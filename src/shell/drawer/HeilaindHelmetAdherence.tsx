@@ -16,12 +16,12 @@ const CLOSING_TIME = 1000;
 const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
 
 interface HelmetAdherenceProps {
-  /** Opening the box starts the way to the provider. */
+  /** The handle of the box; `open` also starts the search for the provider's page. */
   forwardedRef?: Ref<ModalBoxHandle>;
   onClose: () => void;
 }
 
-/** Leads to the outside provider that checks who wears a helmet. */
+/** Opens the page of an outside provider that checks who wears a helmet. */
 export function HeilaindHelmetAdherence({ forwardedRef, onClose }: HelmetAdherenceProps) {
   const box = useRef<ModalBoxHandle>(null);
   const [isFound, setIsFound] = useState(false);

@@ -6,7 +6,7 @@ import { useTakenFocus } from '../../ui/dialogs/returnFocus';
 import { SecondTapShield } from '../../ui/dialogs/SecondTapShield';
 import { outOfReach } from '../../ui/outOfReach';
 
-/** The menu is always there beside the screen; it can be reached only while it is open. */
+/** The menu is always mounted, but neither focus nor screen readers can reach it while it is closed. */
 export function MenuPlace({ children }: { children: ReactNode }) {
   const isOpen = useDrawerStatus() === 'open';
   const menu = useRef<unknown>(null);
@@ -37,8 +37,8 @@ function BesideMenu({ children }: { children: ReactNode }) {
   );
 }
 
-/** The drawer's `screenLayout`: what the open menu covers cannot be reached. */
+/** The drawer's `screenLayout`: while the menu is open, the screen below it cannot be reached. */
 export const besideMenu = ({ children }: { children: ReactElement }) => <BesideMenu>{children}</BesideMenu>;
 
-// A browser's ring round the whole menu would say nothing.
+// No focus ring: around the whole menu, it would tell nothing.
 const styles = StyleSheet.create({ place: { flex: 1, outlineStyle: 'solid', outlineWidth: 0 } });

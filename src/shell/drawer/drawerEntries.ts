@@ -3,7 +3,7 @@ import type { DrawerEntry } from '../registry';
 import { FreshChatHelper } from '../session/FreshChatHelper';
 import { openHelp, openSupportChat } from './openSupport';
 
-/** The entries behind those of the features: help, and what single editions add. */
+/** The menu's last entries: help, and what single editions add. */
 export const drawerEntries: DrawerEntry[] = [
   {
     key: 'Intercom',

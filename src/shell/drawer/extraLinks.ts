@@ -14,7 +14,7 @@ export interface ExtraLink {
   canOpenInWebView: boolean;
 }
 
-/** Fills {0} to {3}, each once. */
+/** Replaces {0} to {3} once each: the user's id, user name and organisation, and the access token. */
 function fillPlaceholders(url: string): string {
   const { userId, userName, dbPointer } = AppHelper.getAppUser();
   const values = [userId, userName, dbPointer, AppHelper.retrieveUserToken()];
@@ -29,7 +29,7 @@ function isFor(contexts: number[]): boolean {
   return contexts.length === 0 || contexts.some((context) => allowedContexts.includes(context));
 }
 
-/** The links that the organisation adds to the menu, for this person and platform. */
+/** The organisation's own links for the menu, as far as they are meant for this person and platform. */
 export function extraLinks(): ExtraLink[] {
   if (!ApplicationSettingsHelper.moreOptionsMenuNeeded) return [];
   const links: unknown = ApplicationSettingsHelper.moreOptionsMenuValue;

@@ -32,13 +32,13 @@ test.each([
   ['an unreadable one', 'nonsense', 'fresh.body.sign'],
   ['a valid one', tokenUntil(now + 500), tokenUntil(now + 500)],
   ['one without an end', tokenUntil(), tokenUntil()],
-])('with %s stored', async (_, stored, authorization) => {
+])('with %s stored, the page opens with a valid token', async (_, stored, authorization) => {
   if (stored) await StorageHelper.setItem(tokenKey, stored);
   expect(await queryOf()).toEqual({ userid: 'anna+b', siteid: '0', authorization });
   expect(await StorageHelper.getItemOrNull(tokenKey)).toBe(authorization);
 });
 
-test('the station is found by its number first, then by its name', async () => {
+test('the station is found by its field id first, then by its field name', async () => {
   const named = { fieldId: 3, fieldName: 'Station', fieldValue: 'by name' };
   fields = [named, { fieldId: 15, fieldName: 'Site', fieldValue: 'by number' }];
   expect((await queryOf()).siteid).toBe('by number');

@@ -29,7 +29,7 @@ async function getStationCode(): Promise<string> {
   return station.fieldValue || '0';
 }
 
-/** A token that cannot be read counts as one that has run out. */
+/** False for an expired token, and for one that cannot be read. */
 function isValid(token: string): boolean {
   try {
     const payload = parseJson(base64ToText(token.split('.')[1].replace(/-/g, '+').replace(/_/g, '/')));
@@ -40,7 +40,7 @@ function isValid(token: string): boolean {
   }
 }
 
-/** The file holds payload, signature and header in this order. */
+/** Puts the token's parts in the usual order: the file has the header last. */
 async function fetchToken(): Promise<string> {
   const reply = await httpClient.request({
     url: `${buildSettings.ASSET_STORE_URL}/${TOKEN_FILE}?v=${Date.now()}`,

@@ -3,7 +3,7 @@ import { deviceInfo } from '../../platform/device';
 import { navigateToScreen } from '../navigation/NavigationHelper';
 import { type RouteKey, RouteNames } from '../RouteNames';
 
-/** Opens a screen inside the signed-in home from the drawer, which stands around that home. */
+/** Opens a screen of the signed-in home from the drawer, which is the navigator around that home. */
 export function openHomeScreen(navigation: DrawerNavigation, path: readonly RouteKey[], params: object = {}) {
   const nested = path.reduceRight<object>(
     (inner, key) => ({ screen: RouteNames[key], params: inner, initial: false, pop: true }),
@@ -11,7 +11,7 @@ export function openHomeScreen(navigation: DrawerNavigation, path: readonly Rout
   );
   const open = () => navigateToScreen(navigation, RouteNames.DRAWER_HOME_ITEM, nested);
   navigation.closeDrawer();
-  // In a browser both at once would count as one step: its Back would then leave the app.
+  // A browser would take closing the menu and opening the screen for one step: Back would leave the app.
   if (deviceInfo.isBrowser) setTimeout(open);
   else open();
 }

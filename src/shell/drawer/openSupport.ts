@@ -7,14 +7,14 @@ import { IntercomHelper } from '../session/IntercomHelper';
 
 const sayUnavailable = () => showSnackbar({ text: CurrentLanguage.Language.drawer.chatUnavailable });
 
-/** The organisation's own support; an app that hosts this one brings its own. */
+/** Opens the organisation's support. An app that hosts this one has its own. */
 export function openHelp() {
   if (AppHelper.isInAppIntegration()) return;
   if (messenger.isAvailable) void IntercomHelper.showConversationsList();
   else sayUnavailable();
 }
 
-/** The platform's support. */
+/** Opens the chat with the platform's support. */
 export function openSupportChat() {
   if (!FreshChatHelper.showConversationsList()) sayUnavailable();
 }

@@ -15,7 +15,7 @@ import { HomeDrawerItem } from './HomeDrawerItem';
 import { useOwnSession } from './useOwnSession';
 
 const Drawer = createDrawerNavigator();
-/** It follows by itself what it shows, and need not be drawn anew for each step between screens. */
+/** Memoised: the menu listens to everything that it shows, and need not re-render whenever a screen opens. */
 const Menu = memo(AppDrawerContent);
 const NO_PARAMETERS = {};
 
@@ -25,11 +25,11 @@ async function readSwipeRule(): Promise<boolean> {
   return fields?.[0]?.listItemValue === 'Completed' && fields?.[1]?.listItemValue === 'OSM';
 }
 
-/** People who are still being onboarded open the menu by its button only. */
+/** Whether a swipe opens the menu. For people who are still being onboarded, only its button does. */
 function useSwipeRule(): boolean {
   const [isEnabled, setIsEnabled] = useState(true);
   const edition = AppSwitchDataHelper.getWhiteLabelAppConfig().ENV;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each edition has its own rule
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs again for another edition
   useEffect(() => {
     let isMounted = true;
     void readSwipeRule().then((isAllowed) => isMounted && setIsEnabled(isAllowed));

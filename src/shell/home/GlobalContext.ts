@@ -2,9 +2,9 @@ import { createContext } from 'react';
 
 export interface UnreadCounts {
   unreadConversationCount: number;
-  /** -1 until it has been fetched. */
+  /** -1 until the count has loaded. */
   unreadNotificationCount: number;
 }
 
-/** What the chat tab and the bell of the home header count; empty outside the signed-in home. */
+/** The unread counts for the chat tab and the bell in the home's header; empty outside the home. */
 export const GlobalContext = createContext<Partial<UnreadCounts>>({});

@@ -46,7 +46,7 @@ const startKeepAlive = (onFailure: (status: number | '') => void) => {
   UserSessionHelper.initializeUserSessionTimer();
 };
 
-/** Says once that the session has ended, and each time that the service is away. */
+/** Tells the user once that the session has ended, and each time that the service is not available. */
 function useRequestFailures(leave: () => void, signInAgain: () => void) {
   const isAuthorised = useRef(true);
   const handle = (status: number | '', _reason?: unknown, responseText?: string) => {
@@ -54,14 +54,14 @@ function useRequestFailures(leave: () => void, signInAgain: () => void) {
     if (status === BAD_GATEWAY || status === SERVICE_UNAVAILABLE) {
       AppAlert.show({ message: login.serviceUnavailable, neutralText: common.okayText });
     }
-    // Who is logging out expects that the session ends.
+    // Only when nobody is logging out: a logout ends the session on purpose.
     if (status !== UNAUTHORIZED || !isAuthorised.current || !UserSessionHelper.isUserLoggedIn) return;
     isAuthorised.current = false;
     if (AppHelper.isTokenAwaited()) {
       signInAgain();
       return;
     }
-    // Of what has failed with it: "Saving …" would never come to an end.
+    // A request that failed with the session may have left a notice such as "Saving …" for ever.
     Snackbar.dismiss();
     AppAlert.show({
       message: parseJson(responseText)?.message || login.sessionTimeout,
@@ -85,7 +85,7 @@ function askToExit() {
   });
 }
 
-/** What holds for all signed-in screens: links, lost sessions, the back button at home and the unread counts. */
+/** What all signed-in screens need: links, ended sessions, the back button at home and unread counts. */
 export function HomeDrawerItem({ navigation, route }: ScreenProps & { navigation: DrawerNavigation }) {
   const { initialRouteName } = useContext(DrawerContext);
   const dispatch = useDispatch();
@@ -94,19 +94,19 @@ export function HomeDrawerItem({ navigation, route }: ScreenProps & { navigation
   useLongAbsence();
 
   const openLogin = (params?: ParamsOf<'LOGIN_VIEW'>) => {
-    // What speaks of a session that has ended would lie over the one that a link begins, and end that.
+    // Closes the alert about the ended session: its button would end the one that a link starts now.
     AppEvents.fire('screen:makeRoom');
     replaceCurrentScreenWithScreen(navigation, RouteNames.LOGIN_VIEW, params);
   };
   const leave = () => {
-    // Otherwise the next sign of life would be refused, and say so over the login form.
+    // Stops the keep-alive requests: the next would be refused, with an alert over the login form.
     UserSessionHelper.setUserLoggedInStatus(false);
-    // A live session would go on over the login form, and the chat for whoever signs in next.
+    // A live session would go on over the login form, and the chat for the next person.
     AppEvents.fire('liveClass:hideQuorbiaIcon');
     clearSessionServices();
     void endSessionServices();
     AppHelper.forgetUserToken();
-    // How far this person's first steps are says nothing of the next one's.
+    // The onboarding status belongs to this person, not to the next one who signs in.
     void StorageHelper.deleteItem(StorageHelper.keys.keyOnboardingStatus);
     dispatch(logOut());
     openLogin();
@@ -123,13 +123,14 @@ export function HomeDrawerItem({ navigation, route }: ScreenProps & { navigation
       return true;
     }
     const screen = getFocusedRouteNameFromRoute(route) ?? RouteNames.HOME_VIEW;
-    // No page can close its browser: that goes back by itself.
+    // A web page cannot close the browser, which goes back by itself.
     if (screen !== RouteNames.HOME_VIEW || deviceInfo.isBrowser) return false;
     askToExit();
     return true;
   });
 
-  // A screen that closes the menu by itself would take its entry in a browser's history, and Back would leave the app.
+  // The menu closes before the screen opens. If the screen closed it, it would replace the menu's step in the
+  // browser's history, and Back would leave the app.
   useAppEvent('screen:makeRoom', () => navigation.closeDrawer());
 
   const handleLink = (url: string) => {

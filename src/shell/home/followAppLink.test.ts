@@ -24,7 +24,7 @@ beforeEach(() => {
 
 const TOKEN_LINK = 'https://learn.example/auth/abc/';
 
-it('signs in anew with a link that has a token, once the present person agreed and is out', async () => {
+it('a link with a sign-in token asks the current user, logs them out and signs in with the token', async () => {
   answerWith('No');
   await followAppLink(TOKEN_LINK, home);
   expect(session.logOutFromApp).not.toHaveBeenCalled();
@@ -45,7 +45,7 @@ it('signs in anew with a link that has a token, once the present person agreed a
   expect(server.showSnackbar).toHaveBeenCalledOnce();
 });
 
-it('sends the same person through the login screen for any other link', async () => {
+it('any other link signs the same person in again through the login screen', async () => {
   const ssoUrl = 'https://learn.example/journey/5';
   await followAppLink(ssoUrl, home);
   vi.runAllTimers();
@@ -54,7 +54,7 @@ it('sends the same person through the login screen for any other link', async ()
 });
 
 it.each([TOKEN_LINK, 'https://learn.example/journey/5'])(
-  'without a connection, leaves people where they are and offers %s again',
+  'without a connection, nobody is logged out, and people can try %s again',
   async (link) => {
     const state = vi.spyOn(network, 'getState').mockResolvedValue({ isConnected: false, type: 'none' });
     server.showAlert.mockImplementationOnce(({ buttons }) =>
@@ -68,7 +68,7 @@ it.each([TOKEN_LINK, 'https://learn.example/journey/5'])(
   },
 );
 
-it('does the same where the device is connected and nothing gets through', async () => {
+it('offers another try when the device is connected but no request gets through', async () => {
   const link = 'https://learn.example/journey/5';
   server.isOffline = true;
   await followAppLink(link, home);

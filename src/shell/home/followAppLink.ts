@@ -27,7 +27,7 @@ interface Home {
   openLogin: (params: ParamsOf<'LOGIN_VIEW'>) => void;
 }
 
-/** A link with a sign-in token signs its person in, in place of the one who is here. */
+/** A link with a sign-in token signs in the person it was made for, in place of the current user. */
 async function signInAnew(link: string, { dispatch, openLogin }: Home) {
   if (!(await askToChangeAccount())) return;
   try {
@@ -40,7 +40,7 @@ async function signInAnew(link: string, { dispatch, openLogin }: Home) {
   openLogin({ ssoUrl: link, useLoginCredentials: false, isLinkPressed: true });
 }
 
-/** Any other link goes through the login screen, which signs the same person in again and follows it. */
+/** Any other link opens the login screen, which signs the same person in again and then follows the link. */
 function signInAgain(link: string, { dispatch, openLogin }: Home) {
   if (ApplicationSettingsHelper.forceRelogin) dispatch(appClose());
   setTimeout(() => openLogin({ ssoUrl: link, useLoginCredentials: true, isAutoLogin: true }), PAUSE);
@@ -58,11 +58,11 @@ function offerLater(tryAgain: () => void) {
   });
 }
 
-/** Whether the way through the login screen can lead back in. */
+/** Whether a sign-in would work now: without a connection, the login screen would lock people out. */
 async function canSignIn(isLinkAnswered: boolean): Promise<boolean> {
   if (!(await network.getState()).isConnected) return false;
   if (isLinkAnswered) return true;
-  // Devices also count themselves as connected where nothing gets through.
+  // A device can count as connected although no request gets through: ask the server.
   const isAnswered = UserSessionHelper.updateUserSession(false, true).then(
     () => true,
     (status) => status !== 0,
@@ -71,29 +71,32 @@ async function canSignIn(isLinkAnswered: boolean): Promise<boolean> {
   return Promise.race([isAnswered, isLate]);
 }
 
-/** It opens over all that is open, and closes nothing. Who is in a class stays there, unless by another invitation. */
+/**
+ * Opens a class over all other screens, and closes none. Whoever is in a class stays there, unless that one
+ * was opened by an invitation, too.
+ */
 function openClass(invitation: string) {
   const { params } = navigationRef.getCurrentRoute() ?? {};
   if (isInLiveClass() && !(params && 'invitation' in params)) return;
   AppEvents.fire('liveClass:makeRoom');
-  // The menu closes first: a browser's Back would lead out of the app.
+  // The menu has to close first, or a browser's Back would lead out of the app.
   afterInteractions(() =>
     navigationRef.navigate(RouteNames.LIVE_MODULE_VIEW, { selectedModule: {}, invitation }),
   );
 }
 
-/** Acts on a link that arrives while somebody is signed in. */
+/** Follows a link that arrives while somebody is signed in. */
 export async function followAppLink(url: string, home: Home): Promise<void> {
   if (isLiveLink(url)) openClass(url);
   if (!isWebLink(url)) return;
   const target = await resolveWebLink(url).catch(() => undefined);
-  // Who is here stays.
+  // Without a connection, the current user stays signed in and can try again.
   if (!(await canSignIn(Boolean(target) && target !== url))) {
     offerLater(() => void followAppLink(url, home));
     return;
   }
   if (target === null) return;
-  // Whoever rather stays in a form has dropped the link.
+  // Waits for the answer if a half-filled form is open. If the user stays in the form, the link is dropped.
   await new Promise<void>((goOn) => askOpenForms(goOn));
   if (target === undefined) home.openLogin({ ssoUrl: url, useLoginCredentials: true });
   else if (AppHelper.getAuthToken(target)) await signInAnew(url, home);

@@ -67,7 +67,7 @@ beforeEach(() => {
   vi.spyOn(AppAlert, 'show').mockImplementation(alerts);
 });
 
-it('opens a linked screen over the home, and leaves no login form underneath', async () => {
+it('opens a linked screen over the home, with no login form below', async () => {
   act(() => signIn(1));
   act(() => openHome(root, { screen: RouteNames.JOURNEY_VIEW }));
   await screen.findByText('journey');
@@ -77,7 +77,7 @@ it('opens a linked screen over the home, and leaves no login form underneath', a
   await screen.findByText('home');
 });
 
-it('never brings a home back after its person has logged out', async () => {
+it('never shows a home again after its user has logged out', async () => {
   act(() => signIn(1));
   act(() => openHome(root));
   await screen.findByText('home');
@@ -88,7 +88,7 @@ it('never brings a home back after its person has logged out', async () => {
   });
   await screen.findByText('login');
 
-  // What a browser's Back does.
+  // A browser's Back restores an older navigation state like this.
   act(() => navigationRef.resetRoot(kept));
   await waitFor(() => expect(rootRoutes()).toEqual(['LoginView']));
 
@@ -98,7 +98,7 @@ it('never brings a home back after its person has logged out', async () => {
   expect(navigationRef.getRootState()?.routes[0].key).not.toBe(kept.routes[0].key);
 });
 
-it('says once that the session has ended, and leads to the login screen', async () => {
+it('tells once that the session has ended, and leads to the login screen', async () => {
   const end = vi.fn();
   provideSessionService('chat', { isAvailable: () => true, start: () => {}, end });
   act(() => signIn(1));
@@ -119,7 +119,7 @@ it('says once that the session has ended, and leads to the login screen', async 
   expect(alerts).toHaveBeenCalledTimes(1);
 });
 
-it('signs in without a word who came in offline, when the servers ask for it', async () => {
+it('signs somebody who came in offline in again without a message when the servers require it', async () => {
   act(() => signIn(1));
   session.awaitUserToken();
   act(() => openHome(root));
@@ -130,7 +130,7 @@ it('signs in without a word who came in offline, when the servers ask for it', a
   session.forgetUserToken();
 });
 
-it('counts a conversation as unread until I have read its last message', async () => {
+it('counts a conversation as unread until the user has read its last message', async () => {
   registerFeatures([{ screens: { HOME_VIEW: { load: async () => Counts } } }]);
   act(() => signIn(1));
   act(() => openHome(root));

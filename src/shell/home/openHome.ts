@@ -4,17 +4,20 @@ import { replaceCurrentScreenWithScreen } from '../navigation/NavigationHelper';
 import { type RouteKey, RouteNames } from '../RouteNames';
 import type { ParamsOf } from '../routes';
 
-/** A screen of the signed-in main stack, with what it is opened with. */
+/** A screen of the signed-in home, with its parameters. */
 export type HomeTarget = {
   [Key in RouteKey]: {
     screen: (typeof RouteNames)[Key];
     params?: ParamsOf<Key>;
-    /** The screen is told that it was reached by way of the home, not by a link alone. */
+    /** The screen gets `isDeepLinking: false`, as if it had been opened from the home. */
     isAfterHome?: boolean;
   };
 }[RouteKey];
 
-/** The home with the screen over it, whole: nested parameters get lost while the navigators are still loading. */
+/**
+ * The home with the screen over it, as a complete navigation state: nested parameters get lost while the
+ * navigators are still loading.
+ */
 const homeWith = ({ screen, params, isAfterHome = false }: HomeTarget) => ({
   state: {
     routes: [
@@ -32,13 +35,13 @@ const homeWith = ({ screen, params, isAfterHome = false }: HomeTarget) => ({
   },
 });
 
-/** The home for what replaces the whole stack: steps that stand on one another all go. */
+/** The home as a route, for code that resets the whole stack so that no sign-in step stays below. */
 export const homeRoute = (target?: HomeTarget | null) => ({
   name: RouteNames.DRAWER_HOME_VIEW,
   params: target ? homeWith(target) : {},
 });
 
-/** Opens the signed-in home in place of the screen that led to it: going back must not end on a login form. */
+/** Replaces the current screen with the signed-in home, so that nobody goes back to a login form. */
 export function openHome(navigation: Navigation, target?: HomeTarget | null) {
   if (target) AppEvents.fire('liveClass:makeRoom');
   const { name, params } = homeRoute(target);

@@ -7,7 +7,7 @@ import { useLongAbsence } from './useLongAbsence';
 
 afterEach(() => void vi.useRealTimers());
 
-it('has lists load anew after more than half an hour, as soon as there is a connection', () => {
+it('reloads lists after more than half an hour away, as soon as there is a connection', () => {
   vi.useFakeTimers();
   let report: (state: string) => void = () => {};
   vi.spyOn(appState, 'subscribe').mockImplementation((listener) => {
@@ -21,7 +21,7 @@ it('has lists load anew after more than half an hour, as soon as there is a conn
     act(() => {
       report('background');
       vi.advanceTimersByTime(minutes * 60_000);
-      // iOS passes through it on the way back, too.
+      // iOS also reports "inactive" on the way back to the app.
       report('inactive');
       report('active');
     });

@@ -5,10 +5,10 @@ import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { appState } from '../../platform/appState';
 import { useIsOnline } from '../../ui/useIsOnline';
 
-/** Lists begin at their first page then: whoever was away for less finds them where they stood. */
+/** Reloaded lists start at their first page; after a shorter absence, they stay where they were. */
 const LONG = 30 * 60_000;
 
-/** An app that was left open over night shows what is new in the morning, as soon as there is a connection. */
+/** Reloads what the app shows when it comes back after a long absence, as soon as there is a connection. */
 export function useLongAbsence() {
   const [isOutdated, setOutdated] = useState(false);
   const isOnline = useIsOnline();

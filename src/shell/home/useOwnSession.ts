@@ -5,12 +5,12 @@ import { replaceCurrentScreenWithScreen } from '../navigation/NavigationHelper';
 import { RouteNames } from '../RouteNames';
 import type { AppState } from '../store/configureStore';
 
-/** For whom each home was opened, by its route's key. */
+/** The user that each home was opened for, by the key of its route. */
 const owners = new Map<string, unknown>();
 
 /**
- * Whether this home may be shown. Going back, above all in a browser, can bring up a home from before somebody
- * logged out: it gives way to the login screen, or to the home of whoever is signed in now.
+ * Whether this home may be shown. Going back, above all in a browser, can bring up the home of somebody who
+ * has logged out: it is replaced by the login screen, or by the home of the current user.
  */
 export function useOwnSession(navigation: Navigation, routeKey: string): boolean {
   const store = useStore<AppState>();
@@ -26,7 +26,7 @@ export function useOwnSession(navigation: Navigation, routeKey: string): boolean
       const { isAuthenticated, authenticatedUser } = store.getState().userDetails;
       if (isOwn()) owners.set(routeKey, authenticatedUser?.userId);
       else {
-        // Who did not log out is signed in again there.
+        // Somebody else is signed in: show their home. Otherwise the login screen takes over.
         if (isAuthenticated) replaceCurrentScreenWithScreen(navigation, RouteNames.DRAWER_HOME_VIEW);
         else replaceCurrentScreenWithScreen(navigation, RouteNames.LOGIN_VIEW, { isAutoLogin: true });
       }

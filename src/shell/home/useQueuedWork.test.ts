@@ -9,7 +9,7 @@ import { useQueuedWork } from './useQueuedWork';
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
-it('tries again what is left, more and more seldom, and sends at once what is new', async () => {
+it('retries what is left in the offline queue at growing intervals, and sends new work at once', async () => {
   signInWith({}, { allowOffline: () => true });
   const send = vi.spyOn(OfflineHelper, 'syncAnalytics').mockResolvedValue();
   const isLeft = vi.spyOn(OfflineHelper, 'hasQueuedWork').mockResolvedValue(true);

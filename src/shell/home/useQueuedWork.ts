@@ -3,7 +3,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { AppEvents } from '../../core/events/AppEvents';
 import { network } from '../../platform/network';
 
-/** Whether something is left for another try. */
+/** Sends the offline queue. Returns true when requests are left for another try. */
 async function sendQueuedWork(): Promise<boolean> {
   const user = AppHelper.getAppUser();
   if (!user?.allowOffline()) return false;
@@ -12,18 +12,18 @@ async function sendQueuedWork(): Promise<boolean> {
     await OfflineHelper.syncAnalytics(user);
     return await OfflineHelper.hasQueuedWork();
   } catch {
-    // Its code did not arrive.
+    // The code of the offline queue could not be loaded.
     return true;
   }
 }
 
-/** The database is large to load: what a start has to do comes first. */
+/** Milliseconds before the queue is sent: its database takes long to load, and start-up work goes first. */
 const PAUSE = 5000;
-/** What the server does not take now is tried more and more seldom. */
+/** While the server does not take the queue, each pause is three times as long as the last, up to an hour. */
 const LONGER = 3;
 const LONGEST = 3_600_000;
 
-/** Sends what was learned offline once there is a network again, and what was queued since. */
+/** Sends the offline queue as soon as there is a connection, and whenever something new is queued. */
 export function useQueuedWork() {
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;

@@ -14,7 +14,7 @@ interface ChatMessage {
 declare module '../../core/events/events' {
   interface Events {
     'chat:messageReceived': [messageId: string, message: ChatMessage];
-    /** Its last message was deleted, or the user has left its team. */
+    /** The conversation's last message was deleted, or the user has left its team. */
     'chat:conversationEmptied': [conversationId: string];
   }
 }
@@ -24,16 +24,16 @@ function isReadByMe({ sentBy, readBy }: ChatMessage): boolean {
   return sentBy === me || Object.values(readBy ?? {}).some(({ userId }) => userId === me);
 }
 
-/** Counts what is unread as the chat and the notification service report it. */
+/** Counts unread conversations and notifications, as the chat and the notification service report them. */
 export function useUnreadCounts(): UnreadCounts {
   const [unreadConversationCount, setConversationCount] = useState(0);
   const [unreadNotificationCount, setNotificationCount] = useState(-1);
-  /** Conversation id → whether I have read its last message. */
+  /** Conversation id → whether the user has read its last message. */
   const conversations = useRef(new Map<string, boolean>());
-  /** A count that was asked for earlier may come later. */
+  /** The number of the latest request for the count: replies to earlier ones are dropped. */
   const newest = useRef(0);
 
-  // After the sign-in, the chat reports every conversation there is.
+  // After the sign-in the chat reports every conversation, so they are counted together a moment later.
   const countConversations = useSoon(() =>
     setConversationCount([...conversations.current.values()].filter((isRead) => !isRead).length),
   );

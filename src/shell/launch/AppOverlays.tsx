@@ -18,7 +18,7 @@ export function AppOverlays() {
     times.current++;
     tellClosed.current = onClose;
     setNotice({ ...data, title });
-    // Over the login form, it would tell somebody else.
+    // Close the pop-up with the session: over the login form, somebody else could read it.
     session.getSessionEnd().addEventListener('abort', () => setNotice(null));
   });
 

@@ -9,7 +9,7 @@ import { Entry } from './Entry';
 vi.mock('./chooseEdition', () => ({ chooseEdition: vi.fn() }));
 vi.mock('../../platform/restart', () => ({ restart: vi.fn() }));
 
-test('a start that fails is logged, and offers another try', async () => {
+test('a failed start is logged, and people can try again', async () => {
   const failure = new Error('no room');
   vi.mocked(chooseEdition).mockRejectedValue(failure);
   vi.spyOn(console, 'error').mockImplementation(() => {});

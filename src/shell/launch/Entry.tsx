@@ -8,7 +8,7 @@ import { GestureRoot } from '../../ui/GestureRoot';
 import { chooseEdition } from './chooseEdition';
 
 interface EntryProps {
-  /** A token handed over by an app that hosts this one. */
+  /** A sign-in token from an app that hosts this one. */
   authTokenKey?: string;
   [property: string]: unknown;
 }
@@ -21,7 +21,7 @@ interface Launch {
 const LAUNCH_PAUSE = 1000;
 
 launchImage.keep();
-// First of all that listens for the app's return: the others look at the clock then.
+// Must listen for the app's return before all others do: they read the clock, and need the current time zone.
 followTimeZone();
 
 async function start(): Promise<Launch> {
@@ -37,7 +37,7 @@ async function report(error: unknown) {
   await LogHelper.logError({ error, componentName: 'Entry' });
 }
 
-/** Nothing of the app's looks can be relied on here. */
+/** Uses only plain parts: the app's theme, fonts and buttons may not have loaded. */
 const StartFailed = () => (
   <View style={styles.waiting}>
     <Text style={styles.text}>{commonTexts.alert.somethingWentWrong}</Text>
@@ -47,7 +47,7 @@ const StartFailed = () => (
   </View>
 );
 
-/** The first screen: it settles edition and theme before anything that draws in their colours is loaded. */
+/** The first component. It sets edition and theme before it loads anything that uses their colours. */
 export function Entry(props: EntryProps) {
   const [launch, setLaunch] = useState<Launch | null>(null);
   const [hasFailed, setFailed] = useState(false);
@@ -55,7 +55,7 @@ export function Entry(props: EntryProps) {
   useEffect(() => {
     start().then(setLaunch, (error) => {
       setFailed(true);
-      // The code that writes the log may be what is missing.
+      // The code that writes the log may be missing, too.
       report(error).catch(() => undefined);
     });
   }, []);

@@ -31,7 +31,7 @@ async function retry(
   return navigation;
 }
 
-test('a sign-in that was refused here goes on when the place is right', async () => {
+test('a sign-in that was refused for the place goes on when the place is right', async () => {
   const resumeSignIn = vi.fn();
   const navigation = await retry({ resumeSignIn }, async () => true);
   expect(resumeSignIn).toHaveBeenCalledWith(navigation);
@@ -41,21 +41,21 @@ test('a sign-in that was refused here goes on when the place is right', async ()
 test.each([
   ['home', { userId: 1 }, 'DrawerHomeView'],
   ['to sign-in', null, 'LoginView'],
-])('without a verdict the way is free %s', async (_, user, route) => {
+])('when the organisation has lifted its limits, retry leads %s', async (_, user, route) => {
   if (user) signInWith({}, user);
   else AppHelper.setAppUser(null);
   const { replace } = await retry({}, async () => undefined);
   expect(replace).toHaveBeenCalledWith(route, {});
 });
 
-test('who left by the back button and came back can go on', async () => {
+test('somebody who left with the back button and came back can go on', async () => {
   AppHelper.setAppUser(null);
   const pressBack = () => act(() => void fireEvent.keyDown(document.body, { key: 'Escape' }));
   const { replace } = await retry({}, async () => true, pressBack);
   expect(replace).toHaveBeenCalledTimes(1);
 });
 
-test('another refusal says its own reason and leaves the retry', async () => {
+test('another refusal shows its own reason, and people can retry', async () => {
   const { setParams } = await retry({}, () => Promise.reject({ errorCode: GeoErrorCode.MOCKED }));
   expect(setParams).toHaveBeenCalledWith({ errorCode: GeoErrorCode.MOCKED });
   expect(screen.getByRole('button', { name: 'Try again' }).getAttribute('aria-disabled')).not.toBe('true');

@@ -49,10 +49,7 @@ function reasonOf(errorCode: number): string {
 
 const easeNextLayout = () => LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
 
-/**
- * Says why the app can't be used in this place. A sign-in that was refused here passes `resumeSignIn`: it goes
- * on with the steps that were still to come.
- */
+/** Says why the app can't be used in this place. `resumeSignIn` continues a sign-in that was refused here. */
 function GeoFencingScreen({ navigation, route }: ScreenProps<'GEO_FENCING_VIEW'> & { isFocused?: boolean }) {
   const { errorCode = GeoErrorCode.INTERNAL_ERROR, resumeSignIn }: Partial<ParamsOf<'GEO_FENCING_VIEW'>> =
     route.params ?? {};
@@ -76,12 +73,12 @@ function GeoFencingScreen({ navigation, route }: ScreenProps<'GEO_FENCING_VIEW'>
   };
 
   const retry = async () => {
-    // Who left by the back button may come back to this screen.
+    // Somebody who left with the back button can come back to this screen.
     isLeft.current = false;
     easeNextLayout();
     setFetchingLocation(true);
     try {
-      // Without a verdict the organisation has lifted its limits.
+      // Resolves in an allowed place, and also when the organisation has lifted its limits.
       await GeoFencingHelper.canAccessNearThisLocation();
       if (!isLeft.current) await goOn();
     } catch (refusal) {

@@ -82,7 +82,7 @@ function Intro({ navigation, route }: ScreenProps<'INTRO_SCREEN'> & { isFocused?
 export const IntroScreen = withSecureWindow(Intro, RouteNames.INTRO_SCREEN);
 
 const styles = AppStyleSheet.create({
-  // The theme's colours alone would drown in the ground, which is made of them.
+  // A white border: the dots have the theme's colours, and so has the background.
   dot: {
     width: 10,
     height: 10,

@@ -6,7 +6,7 @@ import { LoadingMask } from '../../ui/LoadingMask';
 import { CachedImage } from '../../ui/pictures/CachedImage';
 import { WebPage } from '../../ui/WebPage';
 
-// The player brings its title bar back on its own.
+// Hides the title bar every second, because the player shows it again.
 const HIDE_TITLE_BAR = `setInterval(function () {
   var bar = document.getElementsByClassName('ytp-chrome-top')[0];
   if (bar) bar.style.display = 'none';

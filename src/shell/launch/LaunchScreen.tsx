@@ -42,7 +42,7 @@ installNotices();
 listenForBackPress();
 registerFeatures();
 void loadFonts();
-// The first two screens came with this file: they open without a busy sign.
+// The code of the first two screens came with this file. Preloaded, they open without a busy indicator.
 const { SPLASH_SCREEN_VIEW, LOGIN_VIEW } = registry.rootScreens();
 for (const row of [SPLASH_SCREEN_VIEW, LOGIN_VIEW]) {
   if (row?.load) preload(row.load).catch(() => undefined);
@@ -50,13 +50,13 @@ for (const row of [SPLASH_SCREEN_VIEW, LOGIN_VIEW]) {
 
 export const store = configureStore();
 
-/** A host app may hand over a token; one edition takes it as a link of its own. */
+/** The sign-in token from a host app. One edition expects it in the form of a link. */
 function readAuthToken(props: LaunchScreenProps): string {
   const token = props[AppHelper.getAuthTokenKey()] || '';
   return token && AppHelper.isHafirtProd() ? `${AppHelper.getCustomUrlScheme()}://auth/${token}` : token;
 }
 
-/** Phones turn the layout themselves; in a browser the outermost view says which way it runs. */
+/** Phones turn the layout themselves; in a browser, the outermost view sets its direction. */
 const directionOfBrowser = () =>
   deviceInfo.isBrowser ? ({ dir: LocalesHelper.isRTL() ? 'rtl' : 'ltr' } as object) : {};
 
@@ -66,10 +66,10 @@ function useIsActive() {
   return isActive;
 }
 
-/** The root of the running app: its store, its navigator and what is drawn over every screen. */
+/** The root of the running app: its store, its navigator and everything that is drawn over all screens. */
 export function LaunchScreen(props: LaunchScreenProps) {
   const isActive = useIsActive();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: what the start handed over counts for good
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only the props of the first render count
   const screenProperties = useMemo(
     () => ({ authToken: readAuthToken(props), initialUrl: props.initialUrl }),
     [],

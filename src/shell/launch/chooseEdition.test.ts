@@ -38,10 +38,10 @@ beforeEach(async () => {
   localStorage.clear();
 });
 
-test('a link installs an edition at the first start, and the edition stays when nobody answers later', async () => {
+test('a link installs an edition at the first start, which stays when the service does not answer later', async () => {
   const request = answer(client);
   expect(await start(switchLink())).toEqual({ initialUrl: null, isSwitched: true });
-  // At once: the sign-in page starts the app anew for a colour that it finds changed.
+  // Set at once: otherwise the sign-in page would find a changed colour and restart the app.
   expect(session.getThemeColor()).toBe('#6B3FA0');
   request.mockRejectedValue(new Error('no network'));
   expect(await start('https://aurora.example/journey/5')).toEqual({
@@ -51,7 +51,7 @@ test('a link installs an edition at the first start, and the edition stays when 
   expect(AppSwitchDataHelper.getWhiteLabelAppConfig()).toEqual(aurora);
 });
 
-test('a link’s server may be named among the settings of the organisation’s edition alone', async () => {
+test('a link’s server is trusted even if only the settings of the organisation’s edition name it', async () => {
   answer({ ...client, serverUrl: null, whiteLabeledAppConfigs: { SERVER: aurora.SERVER } });
   expect((await start(switchLink())).isSwitched).toBe(true);
   await AppSwitchDataHelper.setAppSwitchStatus(false);
@@ -59,7 +59,7 @@ test('a link’s server may be named among the settings of the organisation’s 
   expect((await start(switchLink({ SERVER: 'https://api.evil.example/' }))).isSwitched).toBe(false);
 });
 
-test('an organisation that the service no longer knows has no logo, which stops nothing', async () => {
+test('an organisation that the service no longer knows starts without a logo', async () => {
   answer(client);
   await start(switchLink());
   answer(null);
@@ -78,7 +78,7 @@ test.each([
   expect(AppSwitchDataHelper.getWhiteLabelAppConfig().SERVER).toBe(buildSettings.SERVER);
 });
 
-test('of a link’s other addresses only those that service or build know are taken over', async () => {
+test('other addresses in a link are used only if the service or the build knows them', async () => {
   answer({ ...client, whiteLabeledAppConfigs: { PELISANDURL: 'https://live.example/a' } });
   const known = {
     PELISANDURL: 'https://live.example/b',
@@ -105,7 +105,7 @@ test.each([
   expect(await StorageHelper.getItemPromise(keys.keyAppLoadedInDefaultFlow)).toBe(true);
 });
 
-test('a storage that cannot be read is left alone', async () => {
+test('a storage that cannot be read is not overwritten', async () => {
   localStorage.setItem(`@KorvalEN:${keys.keyIsSwitchedFromWhiteLabelApp}`, 'broken');
   expect((await start()).isSwitched).toBe(false);
   expect(localStorage.getItem(`@KorvalEN:${keys.keyIsSwitchedFromWhiteLabelApp}`)).toBe('broken');

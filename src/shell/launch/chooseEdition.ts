@@ -16,7 +16,7 @@ const DEFAULT_THEME = 'Korval';
 
 interface Start {
   isSwitched: boolean;
-  /** False after a failed read: what is stored may still be whole and is left alone. */
+  /** False when the storage could not be read: its data may still be intact, and must not be overwritten. */
   maySave: boolean;
   initialUrl: string | null;
 }
@@ -29,7 +29,7 @@ async function switchedStart(initialUrl: string | null): Promise<Start | null> {
   return { isSwitched: true, maySave: true, initialUrl };
 }
 
-/** A link that brings another edition's configuration; null when it cannot be used. */
+/** Starts with the edition configuration that a link brings; null when it is not usable or not trusted. */
 async function startFromSwitchLink(url: string): Promise<Start | null> {
   const asked = AppSwitchDataHelper.decodeAppSwitchPayload(url.split(APP_SWITCH)[1]);
   if (!asked) return null;
@@ -67,12 +67,12 @@ async function restoreOrganizationColor() {
   if (isThemeColor(color)) session.setThemeColor(color);
 }
 
-/** Decides which edition this process runs as and sets its theme; answers the link to go on with. */
+/** Decides which edition the app runs as, and sets its theme. Returns the link that the app has to follow. */
 export async function chooseEdition(): Promise<string | null> {
   const dbpointer = session.getDbPointer();
   if (dbpointer) void fetchClientLogoConfig({ dbpointer });
   const start = await findStart();
-  // A link that brings an edition brings its colour, too.
+  // Only after `findStart`: a link that brings an edition also stores its colour.
   await restoreOrganizationColor();
 
   let themeName = buildSettings.THEME_NAME || DEFAULT_THEME;

@@ -3,7 +3,7 @@ import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
 
 export type SplashKind = 'animation' | 'clientLogo' | 'none';
 
-/** What the first seconds show: the edition's animation, the logo of a client switched in, or nothing. */
+/** What the first seconds show: the edition's animation, the logo of a switched-in client, or nothing. */
 export function chooseSplash(): SplashKind {
   const { ENV, SPLASHSCREEN } = AppSwitchDataHelper.getWhiteLabelAppConfig();
   if (AppHelper.isSwitchFromWhiteLabelApp() && ENV !== 'prod') return 'clientLogo';

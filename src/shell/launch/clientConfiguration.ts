@@ -12,20 +12,20 @@ const ask = (question: Question) =>
 const byAddress = (webUrl = ''): Question => ({ url: urlFunctions.parseOrganizationUrl(webUrl) });
 
 /**
- * Asks the authentication service for an organisation's logo and languages. When it does not answer in time or
- * with something else than JSON, the app starts without them.
+ * Asks the authentication service for an organisation's logo and languages. If it does not answer in time, or
+ * not with JSON, the app starts without them.
  */
 export async function fetchClientLogoConfig(question: Question): Promise<void> {
   try {
     AppSwitchDataHelper.setClientLogoConfig((await ask(question)).json() ?? {});
   } catch {
-    // See above.
+    // The app starts without logo and languages.
   }
 }
 
 export const fetchClientLogoConfigByAddress = (webUrl?: string) => fetchClientLogoConfig(byAddress(webUrl));
 
-/** What the service knows of the organisation at an address; null when it knows none or does not answer. */
+/** What the authentication service knows of the organisation at an address; null without an answer. */
 export async function findClient(webUrl?: string): Promise<ClientLogoConfig | null> {
   const reply = await ask(byAddress(webUrl)).catch(() => null);
   try {

@@ -7,32 +7,32 @@ import { SplashScreenView } from './SplashScreenView';
 
 declare module '../routes' {
   interface Routes {
-    /** Either the whole `state` that it opens with, or the `screen` inside it to go to. */
+    /** The home opens with a complete navigation `state`, or goes to a `screen` inside it. */
     DRAWER_HOME_VIEW: {
-      /** What the main stack begins with in place of the home. */
+      /** The first screen of the main stack, in place of the home screen. */
       initialRouteName?: RouteName;
       state?: object;
       screen?: typeof RouteNames.DRAWER_HOME_ITEM;
       params?: object;
-      /** False keeps what the navigator begins with beneath. */
+      /** False keeps the navigator's first screen below the given one. */
       initial?: boolean;
     };
     GEO_FENCING_VIEW: {
       /** A `GeoErrorCode`. */
       errorCode: number;
-      /** Goes on with the sign-in that was refused here. */
+      /** Continues the sign-in that was refused because of the place. */
       resumeSignIn?: (navigation: Navigation) => Promise<void>;
     };
     INTRO_SCREEN: {
-      /** Before the first sign-in. */
+      /** True for the edition's introduction before the sign-in; otherwise the organisation's is shown. */
       showLoginIntro?: boolean;
-      /** What comes after the introduction, for somebody who has signed in. */
+      /** Opens what follows the introduction, for somebody who has signed in. */
       goOn?: (navigation: Navigation) => void;
     };
   }
 }
 
-/** The screens of the start, and the way into the signed-in home. */
+/** The screens from the start of the app to its signed-in home. */
 export const launch: Feature = {
   rootScreens: {
     DRAWER_HOME_VIEW: { load: loadHome },

@@ -31,7 +31,7 @@ test.each([
   expect(await open(link)).toEqual({ name, params: { ssoUrl: link, ...more } });
 });
 
-test('without a link the token of a host app counts, and without both the plain login screen opens', async () => {
+test('without a link, the token of a host app is used; without both, the plain login screen opens', async () => {
   expect(await open(null, 'korval://auth/t')).toEqual({
     name: 'LoginView',
     params: { ssoUrl: 'korval://auth/t' },
@@ -47,7 +47,7 @@ test.each([
   expect((await open(own)).params).toEqual({ ssoUrl: target, useLoginCredentials });
 });
 
-test('what the look-up does not know is fetched; when nobody answers, the form shows', async () => {
+test('a link without a redirect is requested itself; if nobody answers, the login form shows', async () => {
   const request = vi
     .spyOn(httpClient, 'request')
     .mockResolvedValue({ url: found, headers: new Headers() } as any);
@@ -63,7 +63,7 @@ test('an edition with an introduction shows it at the first start only', async (
   expect(later.name).toBe('LoginView');
 });
 
-test('one edition takes the token of links that lead to other hosts', async () => {
+test('one edition signs in with the token of links to other hosts', async () => {
   vi.spyOn(AppHelper, 'isHafirtProd').mockReturnValue(true);
   vi.spyOn(PlatformHelper, 'isiOS').mockReturnValue(true);
   const { params } = await open('https://sign-on.example/?token=t1');

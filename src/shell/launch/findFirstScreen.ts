@@ -23,7 +23,7 @@ const toLogin = (ssoUrl: string, useLoginCredentials?: boolean): FirstScreen => 
   params: { ssoUrl, ...(useLoginCredentials !== undefined && { useLoginCredentials }) },
 });
 
-/** One edition signs in with the token of links that lead to other hosts. */
+/** One edition signs in with links to other hosts: their token becomes a sign-in link of its own. */
 function asTokenLink(link: string): string {
   const { WEBURL } = AppSwitchDataHelper.getWhiteLabelAppConfig();
   if (!AppHelper.isHafirtProd() || !PlatformHelper.isiOS()) return link;
@@ -45,7 +45,7 @@ async function followRedirect(link: string): Promise<FirstScreen> {
     const target = (isShort && headers.get('responseurl')) || url;
     return toLogin(target, hasNoToken(target));
   } catch {
-    // Nobody answers at this address: the login screen shows its form.
+    // No server answers at this address: the login screen shows its form.
   }
   return toLogin(link, true);
 }
@@ -56,7 +56,7 @@ async function followLink(link: string): Promise<FirstScreen> {
   return toLogin(link, link.includes(MEETING_LINK) || undefined);
 }
 
-/** Where the app goes after its first picture: the edition's introduction once, else to sign-in. */
+/** The screen after the splash screen: at the first start the edition's introduction, else the sign-in. */
 export async function findFirstScreen({
   initialUrl,
   authToken,

@@ -23,7 +23,7 @@ test.each([
   [0, 1],
   [1, 1],
   [3, 3],
-])('with a count of %i the introduction has been seen after %i showings', async (count, showings) => {
+])('with a count of %i, the introduction ends after %i times', async (count, showings) => {
   settings.introScreenShowCountAfterLogin = count;
   for (let shown = 1; shown < showings; shown++) {
     await rememberUserIntro();
@@ -33,7 +33,7 @@ test.each([
   expect(await isSeen()).toBe(true);
 });
 
-test('a count that was lowered meanwhile still ends the introduction', async () => {
+test('the introduction also ends when the count was lowered meanwhile', async () => {
   settings.introScreenShowCountAfterLogin = 5;
   for (let shown = 0; shown < 3; shown++) await rememberUserIntro();
   settings.introScreenShowCountAfterLogin = 2;

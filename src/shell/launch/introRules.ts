@@ -5,13 +5,13 @@ import { StorageHelper } from '../../core/storage/StorageHelper';
 
 const { keys } = StorageHelper;
 
-/** Before sign-in the introduction is the edition's own; once seen it may stay away for good. */
+/** Remembers that the edition's introduction was shown, if the edition wants to show it only once. */
 export async function rememberLoginIntro() {
   const { SHOW_LOGIN_INTRO_EVERY_TIME } = AppSwitchDataHelper.getWhiteLabelAppConfig();
   if (SHOW_LOGIN_INTRO_EVERY_TIME === 'false') await StorageHelper.setItem(keys.keyLoginIntro, 'true');
 }
 
-/** After sign-in the organisation says how often each person sees its introduction. */
+/** Counts how often the user has seen the organisation's introduction, up to the wanted number. */
 export async function rememberUserIntro() {
   const settings = ApplicationSettingsHelper;
   if (!settings.canShowIntroScreen || settings.canShowIntroScreenAfterEveryTimeLogin) return;

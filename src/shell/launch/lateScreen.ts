@@ -1,7 +1,7 @@
 import type { RouteKey } from '../RouteNames';
 import { allFeatures, type Load, registry, type ScreenRow } from '../registry';
 
-/** A screen outside the home that another feature brings, as one of its screens: it loads once it is asked for. */
+/** A screen outside the home that belongs to a feature of the home. Its code loads when it is opened. */
 export function lateScreen(key: RouteKey): ScreenRow {
   const load: Load = async () => {
     await allFeatures();

@@ -4,7 +4,7 @@ import { allFeatures, registry } from '../registry';
 import { LoginViewStates } from '../store/actionTypes';
 import type { AppStore } from '../store/configureStore';
 
-/** All that has to be there when the signed-in home opens. */
+/** Loads everything that the signed-in home needs to open. */
 export async function loadHome() {
   await Promise.all([allFeatures(), preload(loadIcons)]);
   const { HOME_VIEW } = registry.screens();
@@ -12,10 +12,10 @@ export async function loadHome() {
   return registry.views().DrawerNavigator!();
 }
 
-/** The home itself asks again, and says so when it cannot be had. */
+/** Loads the home in advance. Failures don't matter: the home loads again when it opens, and reports them. */
 export const fetchHome = () => void preload(loadHome).catch(() => undefined);
 
-/** Fetches the home while the server is still asked who it is. The result ends the waiting. */
+/** Loads the home while the server still checks the sign-in. Returns the function that unsubscribes. */
 export function loadHomeEarly(store: AppStore): () => void {
   const end = store.subscribe(() => {
     if (store.getState().loginDetails.loginViewState !== LoginViewStates.SIGNING_IN) return;

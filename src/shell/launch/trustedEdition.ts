@@ -2,7 +2,7 @@ import type { ClientLogoConfig, EditionConfiguration } from '../../core/editions
 import { originOf, originsIn } from '../../core/session/trustedOrigins';
 import { buildSettings } from '../../platform/buildSettings';
 
-/** Whether a value, which may be a list, has a web address of none of these origins. */
+/** Whether a value, which may be a list, contains a web address outside of these origins. */
 const leadsElsewhere = (value: unknown, origins: Set<string | null>) =>
   String(value)
     .replace(/\s/g, '')
@@ -10,9 +10,10 @@ const leadsElsewhere = (value: unknown, origins: Set<string | null>) =>
     .some((part) => /^https?:/i.test(part) && !origins.has(originOf(part)));
 
 /**
- * Anybody can write a link with an edition's configuration, and people type their passwords into what it sets up.
- * So its server has to be the one that the authentication service names for the organisation, and any other address
- * that neither the service nor the build knows is the build's own. Null when the server is another one.
+ * Anybody can write a link with an edition's configuration, and people type their passwords into the app that
+ * it sets up. So its server has to be the one that the authentication service names for the organisation, or
+ * the result is null. Other addresses that neither the service nor the build knows are replaced by the
+ * build's.
  */
 export function trustedEdition(
   configuration: EditionConfiguration,

@@ -8,7 +8,7 @@ import { hasLargeTexts } from '../../ui/textScale';
 import { LEARNING_SUMMARY_KEYS, type LearningSummaryRow } from './learningSummary';
 import { useLearningQuotient } from './useLearningQuotient';
 
-/** Larger words would break in their columns. */
+/** The largest text scale for the table: larger words would break within their columns. */
 const LARGEST = 1.6;
 
 function SummaryRow({ row, widths }: { row: LearningSummaryRow; widths: readonly `${number}%`[] }) {
@@ -35,7 +35,7 @@ function SummaryRow({ row, widths }: { row: LearningSummaryRow; widths: readonly
   );
 }
 
-/** What the person has reached of their learning targets, as their company keeps it. */
+/** The person's learning targets and how far they have been reached, from the company's own service. */
 export function LearningQuotientView() {
   const { learningSummary, columnsToRender, ...load } = useLearningQuotient();
   const widths = columnsToRender.map(({ width }) => width);
@@ -78,7 +78,7 @@ const styles = AppStyleSheet.create({
   table: { borderWidth: 1, borderColor: Theme.BORDER2, borderRadius: 12, overflow: 'hidden' },
   head: { backgroundColor: Theme.PALEGREY },
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 48 },
-  // Larger texts need the room for their words.
+  // Large texts need the room for their words.
   cell: { paddingHorizontal: hasLargeTexts() ? 2 : 12 },
   number: { textAlign: 'center' },
 });

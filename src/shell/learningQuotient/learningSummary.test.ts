@@ -11,7 +11,7 @@ test.each([
   ['overallLQScore', { overallLQFlag: '0.5' }, [0, 0, true]],
   ['overallLQScore', {}, [0, 0, true]],
   ['overallLQScore', { overallLQFlag: 'yes' }, [0, 0, false]],
-])('%s of %o', (key, scores, expected) => {
+])('reads the row "%s" from the scores %o', (key, scores, expected) => {
   const row = rowOf(key, scores);
   expect([row?.target, row?.achieved, row?.isFailed]).toEqual(expected);
 });

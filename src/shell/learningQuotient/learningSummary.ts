@@ -17,10 +17,10 @@ export interface LearningSummaryRow {
 
 type Scores = Record<string, string | number | null | undefined>;
 
-/** Missing values count as 0; what is no number compares with nothing. */
+/** Missing values count as 0. Other texts give NaN, which makes every comparison false. */
 const numberOf = (value: Scores[string]) => Number.parseFloat(String(value ?? 0));
 
-/** The lines of the table, from the first record of the client's reply. */
+/** The rows of the table, from the first record of the service's reply. */
 export function learningSummary(scores: Scores): LearningSummaryRow[] {
   const { learningQuotient } = CurrentLanguage.Language;
   const row = (key: LearningSummaryRow['key'], field: string): LearningSummaryRow => {

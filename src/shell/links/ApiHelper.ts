@@ -18,7 +18,7 @@ export const ApiHelper = {
     return parts.length > 0 ? `?${parts.join('&')}` : '';
   },
 
-  /** The values are written as they are: callers encode what needs it. */
+  /** Does not encode the values: callers do that where it is needed. */
   getQueryParamsFromObject: (values: Record<string, unknown>): string =>
     `?${Object.entries(values)
       .map(([key, value]) => `${key}=${value}`)
@@ -26,10 +26,10 @@ export const ApiHelper = {
 
   validURL: (text: string): boolean => WEB_ADDRESS.test(text),
 
-  /** Whether a sign-on address still lacks the organisation's own at its end. */
+  /** Whether a sign-on address ends with "where=" and still lacks the organisation's address. */
   checkInCompleteUrl: (url: string): boolean => url.slice(url.lastIndexOf('?') + 1) === 'where=',
 
-  /** Where a link redirects to, or "nil" when it does not or nobody answers in time. */
+  /** Where a link redirects to; "nil" when it does not redirect or no server answers in time. */
   async getRedirectUrl(url: string): Promise<string> {
     try {
       const reply = await httpClient.request({

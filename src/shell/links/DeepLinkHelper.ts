@@ -12,7 +12,7 @@ import { startSessionServices } from '../session/sessionServices';
 import type { DeepLinkParams } from './DeepLinkParams';
 import { getDeepLinkParamsFromUrl } from './getDeepLinkParamsFromUrl';
 
-// Widgets of the full-screen host by its numbers.
+// Keys of widgets in `MAXED_SINGLE_WIDGET_VIEW`.
 const TODO_LIST = 2;
 const RECOMMENDED_MODULES = 4;
 const CONTENT_COLLECTIONS = 18;
@@ -51,7 +51,7 @@ function moduleTarget(params: DeepLinkParams): HomeTarget | undefined {
   return undefined;
 }
 
-/** The rows in the order in which they are asked; the first whose marker is set opens its screen. */
+/** The screen for each kind of link, checked in this order: the first row whose parameter is set counts. */
 const rows: [marker: keyof DeepLinkParams, target: (params: DeepLinkParams) => HomeTarget | null][] = [
   [
     'recommendedViewAll',
@@ -168,12 +168,12 @@ function logAdoption({ identifier, viewSource, entityId, region, redirectUrl }: 
   });
 }
 
-/** An adoption link counts its use and leads on to another address of the platform. */
+/** An adoption link counts that it was used, and then leads on to another address of the platform. */
 function followAdoption(params: DeepLinkParams): DeepLinkParams {
   logAdoption(params);
   const { redirectUrl = '' } = params;
   const next = redirectUrl.includes('/landingpage') ? {} : getDeepLinkParamsFromUrl(redirectUrl);
-  // A link that leads to itself would go round for ever.
+  // Adoption links could lead to each other for ever: the second one only opens the home.
   return next.isAdoptionLogger ? {} : next;
 }
 
@@ -182,25 +182,25 @@ function targetOf(request: DeepLinkParams): HomeTarget | null {
   return moduleTarget(params) ?? rows.find(([marker]) => params[marker])?.[1](params) ?? null;
 }
 
-let held: { userId: number; target: HomeTarget | null } | null = null;
+let remembered: { userId: number; target: HomeTarget | null } | null = null;
 
 /**
- * Keeps where a sign-in's link leads for as long as steps stand before the home: a code, terms, first steps. A new
- * password asks for another sign-in, which has no link: it goes on with the one before.
+ * Remembers the link's screen while other steps of the sign-in come before the home: a code, terms,
+ * onboarding. A new password leads to a second sign-in without a link, which keeps the first one's screen.
  */
 export function holdLink(request: DeepLinkParams, userId: number) {
   const target = targetOf(request);
-  if (target || held?.userId !== userId) held = { userId, target };
+  if (target || remembered?.userId !== userId) remembered = { userId, target };
 }
 
-/** The screen that the link asked for; it is followed once. */
+/** The screen that the link asked for. It is returned only once. */
 export function takeHeldLink(): HomeTarget | null {
-  const target = held?.target ?? null;
-  held = null;
+  const target = remembered?.target ?? null;
+  remembered = null;
   return target;
 }
 
-/** Opens the signed-in home with the screen that the link asked for. Nothing signed-out stays underneath. */
+/** Opens the signed-in home with the screen that the link asked for. No login screen stays below. */
 export function doDeepLinking(navigation: Navigation) {
   startSessionServices();
   openHome(navigation, takeHeldLink());

@@ -14,13 +14,13 @@ const ask = (title: string, message: string): Promise<boolean> =>
     });
   });
 
-/** Anybody can send a link that signs in with an account of their own: whoever is signed in decides. */
+/** Anybody can send a link that signs in with their own account, so the signed-in person is asked first. */
 export function askToChangeAccount(): Promise<boolean> {
   const { changeAccountTitle, changeAccount } = CurrentLanguage.Language.loginView.alert;
   return ask(changeAccountTitle, changeAccount);
 }
 
-/** The link may have been pressed anew, or come back by itself. */
+/** A sign-in link was used before: somebody pressed it again, or the system delivered it twice. */
 export function askToSignInAgain(): Promise<boolean> {
   const { linkUsedTitle, linkUsed } = CurrentLanguage.Language.loginView.alert;
   return ask(linkUsedTitle, linkUsed);

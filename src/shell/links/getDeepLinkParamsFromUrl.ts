@@ -6,13 +6,13 @@ import type { DeepLinkParams } from './DeepLinkParams';
 import { getUrlRouteType, type UrlRouteType } from './urlRouteTypes';
 import { withoutQuery } from './withoutQuery';
 
-/** What stands behind the last such part; "" without one. */
+/** The text after the last occurrence of `part`; "" when there is none. */
 function textAfter(url: string, part: string): string {
   const index = url.lastIndexOf(part);
   return index < 0 ? '' : url.slice(index + part.length);
 }
 
-/** The path that names what to show. A page for signing in has it in its query. */
+/** The path that says what to show. In the address of a login page, it is part of the query. */
 function pathOf(url: string, kind: string | RegExp): string {
   const path = withoutQuery(url);
   return path.search(kind) < 0 ? url.slice(url.search(kind)).split(/[?#&]/, 1)[0] : path;
@@ -58,7 +58,7 @@ function landingPageParams(url: string): DeepLinkParams {
   };
 }
 
-/** A link without an id leads nowhere but home. */
+/** A link without an id only opens the home. */
 const withId = (id: string, paramsOf: (id: string) => DeepLinkParams): DeepLinkParams =>
   id ? paramsOf(id) : {};
 
@@ -79,7 +79,7 @@ function adoptionParams(url: string): DeepLinkParams {
   return { viewSource, region, entityId, identifier, redirectUrl, isAdoptionLogger: true };
 }
 
-/** The first kind that the address is of decides, even when its id is missing. */
+/** Checked in this order: the first kind that matches the address counts, even if its id is missing. */
 const rows: [kind: UrlRouteType, parse: (url: string) => DeepLinkParams][] = [
   ['isSkillWheel', () => ({ isSkillWheel: true })],
   [
@@ -132,7 +132,7 @@ const rows: [kind: UrlRouteType, parse: (url: string) => DeepLinkParams][] = [
   ['isForms', (url) => ({ isForms: true, formData: textAfter(url, '/#!/forms/') })],
 ];
 
-/** What a link asks to be shown; empty when it asks for nothing special. */
+/** What a link asks the app to show; empty when it asks for nothing special. */
 export function getDeepLinkParamsFromUrl(url?: string | null): DeepLinkParams {
   if (!url) return {};
   const types = getUrlRouteType(url);

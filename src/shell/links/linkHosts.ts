@@ -9,7 +9,7 @@ function hostOf(address: string): string {
   }
 }
 
-/** Whether a link leads to the domain or one below it. A link that only mentions the domain does not. */
+/** Whether a link leads to the domain or one of its subdomains, not just mentions it. */
 export function leadsTo(link: string, domain: string | undefined): boolean {
   const [host, wanted] = [hostOf(link), hostOf(domain ?? '')];
   return wanted !== '' && (host === wanted || host.endsWith(`.${wanted}`));
@@ -18,7 +18,7 @@ export function leadsTo(link: string, domain: string | undefined): boolean {
 export const isOwnLink = (link: string) =>
   AppHelper.getAppDomainUrls().some((domain: string) => leadsTo(link, domain));
 
-/** Short links have a domain of their own, or a host of the platform that is named for them. */
+/** Short links have a domain of their own, or a host of the platform with "lnk" in its name. */
 export const isShortLink = (link: string) =>
   leadsTo(link, buildSettings.SHORT_LINK_DOMAIN) ||
   (hostOf(link).includes('lnk') && leadsTo(link, buildSettings.PLATFORM_DOMAIN));

@@ -47,18 +47,18 @@ it.each<[path: string, params: object]>([
   ],
   ['/#!/forms/abc/1', { isForms: true, formData: 'abc/1' }],
   ['/something/else', {}],
-  // Mails add queries of their own.
+  // Links in mails get additional queries.
   ['/l/module/123?utm_source=mail', { moduleType: 1, moduleId: '123' }],
   ['/?lang=en#!/journey/ABC/?utm_source=a/b', { journeyId: 'abc' }],
   ['/skill/5?from=/skill/list#top', { skillId: '5' }],
   ['/login?lang=en&next=/skill/5&utm_source=mail', { skillId: '5' }],
   ['/programs/0/buzz/44?a=1', { buzzId: '44', programId: 0, contextId: 0 }],
   ['/l/contentCollection/8?a=1', { isContentCollection: true, collectionId: '8' }],
-])('reads where %s leads', (path, params) => {
+])('reads what the link %s opens', (path, params) => {
   expect(getDeepLinkParamsFromUrl(HOST + path)).toEqual(params);
 });
 
-it('knows a guest’s link to a live session by its number and token', () => {
+it('recognises a guest’s link to a live session by its number and token', () => {
   expect(checkIsGuestUrl(`${HOST}/livesession/42/${textToBase64('{"a":1}')}`)).toBe(true);
   expect(checkIsGuestUrl(`${HOST}/livesession/42/${textToBase64('{"a":1}')}?from=mail`)).toBe(true);
   expect(checkIsGuestUrl(`${HOST}/livesession/`)).toBe(false);
@@ -73,7 +73,7 @@ it.each([
   ['korval.c', false],
   ['learn nordwind.example', false],
   ['nordwind.example/a!', false],
-])('judges the address %s: %s', (address, isValid) => {
+])('tells whether %s is a web address: %s', (address, isValid) => {
   expect(ApiHelper.validURL(address)).toBe(isValid);
 });
 

@@ -4,7 +4,7 @@ import { isOwnLink, isShortLink } from './linkHosts';
 
 const TIMEOUT = 10_000;
 
-/** What a short link stands for; rejects when its own host does not know. */
+/** The address behind a short link; rejects when the short link's host does not know it. */
 async function resolveShortLink(url: string): Promise<string> {
   const { origin, pathname } = new URL(url);
   const code = pathname.slice(pathname.lastIndexOf('/') + 1);
@@ -18,11 +18,11 @@ async function resolveShortLink(url: string): Promise<string> {
   return link;
 }
 
-/** The address that answers in the end; rejects when none does. */
+/** The address after all redirects; rejects when no server answers. */
 export const findFinalUrl = async (url: string): Promise<string> =>
   (await httpClient.request({ url, timeout: TIMEOUT, isAnonymous: true })).url;
 
-/** The address that a web link stands for. Null: a short link that leads nowhere. Rejects when nobody answers. */
+/** The address behind a web link; null for a dead short link. Rejects when no server answers. */
 export async function resolveWebLink(url: string): Promise<string | null> {
   if (isOwnLink(url)) {
     const redirect = await ApiHelper.getRedirectUrl(url);
@@ -31,6 +31,6 @@ export async function resolveWebLink(url: string): Promise<string | null> {
   return isShortLink(url) ? resolveShortLink(url).catch(() => null) : url;
 }
 
-/** Where a short or redirecting link leads; rejects when it leads nowhere. */
+/** The address behind a short or redirecting link; rejects when it leads nowhere. */
 export const resolveFirebaseUrl = (url: string): Promise<string> =>
   isShortLink(url) ? resolveShortLink(url) : findFinalUrl(url);

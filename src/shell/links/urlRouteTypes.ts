@@ -1,6 +1,6 @@
 import { withoutQuery } from './withoutQuery';
 
-/** The number of a live session and its token: what a visitor's link has after "/livesession/". */
+/** What follows "/livesession/" in a guest's link: the session's number and a token. */
 const GUEST_SESSION = /\d\/(?=.)(?:[A-Za-z\d+/]{4})*(?:[A-Za-z\d+/]{2}==|[A-Za-z\d+/]{3}=)?$/;
 
 export function checkIsGuestUrl(url: string): boolean {
@@ -13,7 +13,7 @@ const has =
   (url: string) =>
     parts.some((part) => url.includes(part));
 
-/** The kinds of address that lead into the app, each by its test. */
+/** The kinds of links that open something in the app, each with its test. */
 const kinds = {
   isSkillWheel: has('/l/landingpage/fullscreen/personalizedSkillsView/wheel'),
   isLiveModule: has('/l/module/join/livesession/'),

@@ -2,7 +2,7 @@ import { originOf } from '../../core/session/trustedOrigins';
 import { buildSettings } from '../../platform/buildSettings';
 import { leadsTo } from './linkHosts';
 
-/** A link to act on: a secure one, or one of the build's own server, which a local run reaches without. */
+/** Only secure links are followed, and those to the build's own server, which has no https locally. */
 export const isWebLink = (link: string) =>
   link.startsWith('https://') ||
   (link.startsWith('http://') && originOf(link) === originOf(buildSettings.WEBURL));

@@ -3,7 +3,7 @@ import { Text } from 'react-native';
 import { expect, it, vi } from 'vitest';
 import { DraggableView } from './DraggableView';
 
-it('takes no drag for a press, and comes back into view when the window turns', () => {
+it('a drag does not press the content, and the view comes back into sight when the window turns', () => {
   const press = vi.fn();
   render(
     <DraggableView>

@@ -4,7 +4,7 @@ import { useNoClickAfterDrag } from '../../ui/useNoClickAfterDrag';
 
 const DRAG_START = 4;
 
-/** Floats over the app and goes where it is dragged; taps reach what it holds. */
+/** Floats over the app and can be dragged; taps reach its content. */
 export function DraggableView({ children }: { children: ReactNode }) {
   const position = useRef(new Animated.ValueXY()).current;
   const responder = useRef(
@@ -21,8 +21,8 @@ export function DraggableView({ children }: { children: ReactNode }) {
   useNoClickAfterDrag(view, DRAG_START);
 
   const { width } = useWindowDimensions();
-  // Where it was dragged may lie outside by now.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: with each new width
+  // With a new window width, the old position may lie outside the window.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs for each new width
   useEffect(() => {
     position.setOffset({ x: 0, y: 0 });
     position.setValue({ x: 0, y: 0 });
@@ -38,5 +38,5 @@ export function DraggableView({ children }: { children: ReactNode }) {
   );
 }
 
-// At first, above the captions.
+// Starts above the captions of the live session.
 const styles = StyleSheet.create({ floating: { position: 'absolute', bottom: 176, end: 16, zIndex: 998 } });

@@ -46,7 +46,7 @@ function usePulse(isPulsing: boolean) {
   return scale;
 }
 
-/** What is left of a minimised live session: its icon, captions and microphone. */
+/** The controls of a minimised live session: its icon, captions and microphone. */
 export function FloatingQuorbiaButton(props: FloatingQuorbiaButtonProps) {
   const scale = usePulse(props.shouldQuorbiaAnimate);
   const { liveClass, terms } = CurrentLanguage.Language;

@@ -10,7 +10,7 @@ interface LiveSessionControlsProps {
   toggleMicrophone: () => void;
 }
 
-/** What floats over the app while a live session runs. */
+/** Captions and buttons that float over the app during a live session. */
 export function LiveSessionControls({ state, ...actions }: LiveSessionControlsProps) {
   const showsCaptions = !state.isMaximised && state.isWebCaptionsOn && state.isCaptionsOn;
   return (

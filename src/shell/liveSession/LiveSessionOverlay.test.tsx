@@ -7,7 +7,7 @@ import { registerFeatures } from '../registry';
 import { LiveSessionOverlay } from './LiveSessionOverlay';
 import * as requests from './requests';
 
-test('a minimised session comes back when the learner agrees or joins again, and its page hears of it', async () => {
+test('a minimised session opens again when the learner agrees or joins again, and its page is told', async () => {
   registerFeatures([{ overlays: { liveSession: async () => () => <Text>session</Text> } }]);
   vi.spyOn(requests, 'getJoinUrlRequest').mockResolvedValue({ urlInfo: { presentUrl: 'https://a.test' } });
   const alerts: AlertNotice[] = [];
@@ -39,7 +39,7 @@ test('a minimised session comes back when the learner agrees or joins again, and
   expect(isAskedBeforeLeaving()).toBe(false);
 });
 
-test('a session that comes after the logout stays away', async () => {
+test('a session whose reply arrives after the logout does not open', async () => {
   registerFeatures([{ overlays: { liveSession: async () => () => <Text>session</Text> } }]);
   let answer = (_: any) => {};
   vi.spyOn(requests, 'getJoinUrlRequest').mockReturnValue(
@@ -54,7 +54,7 @@ test('a session that comes after the logout stays away', async () => {
   expect(screen.queryByText('session')).toBeNull();
 });
 
-test('a session’s page that talks nonsense breaks nothing', async () => {
+test('malformed messages from the session’s page break nothing', async () => {
   registerFeatures([{ overlays: { liveSession: async () => () => <Text>session</Text> } }]);
   vi.spyOn(requests, 'getJoinUrlRequest').mockResolvedValue({ urlInfo: { presentUrl: 'https://a.test' } });
   render(<LiveSessionOverlay />);

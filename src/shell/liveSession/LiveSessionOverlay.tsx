@@ -18,7 +18,7 @@ import {
 } from './liveSessionState';
 import { getJoinUrlRequest } from './requests';
 
-// Most people are in no session: its controls load with the first.
+// Loaded with the first live session, because most people never join one.
 const LiveSessionControls = loadable(
   async () => (await import('./LiveSessionControls')).LiveSessionControls,
   { isQuiet: true },
@@ -31,7 +31,7 @@ export function LiveSessionOverlay() {
     fields: Partial<LiveSessionState> | ((before: LiveSessionState) => Partial<LiveSessionState>),
   ) => setState((before) => ({ ...before, ...(typeof fields === 'function' ? fields(before) : fields) }));
 
-  /** Counts what was joined and ended: a reply to something older is dropped. */
+  /** Grows whenever a session is joined or ended, so that replies to earlier requests are dropped. */
   const turn = useRef(0);
 
   const maximise = () => {
@@ -78,13 +78,13 @@ export function LiveSessionOverlay() {
   useAppEvent('liveClass:joinQuorbiaSession', async ({ providerSessionId, navigation, userUdfFields }) => {
     turn.current += 1;
     const own = turn.current;
-    // A failed request is told by the app-wide alerts; the overlay stays as it was.
+    // If the request fails, the app-wide alerts say so, and the overlay stays as it was.
     const reply = await getJoinUrlRequest(providerSessionId).catch(() => null);
     const joinUrl = reply?.urlInfo?.presentUrl;
     if (!joinUrl || own !== turn.current) return;
     currentEvent.id = providerSessionId;
     change({ joinUrl, userUdfFields, navigation });
-    // The page may be running already, out of sight.
+    // The session may already be open but minimised.
     maximise();
   });
   useAppEvent('liveClass:onmessage', (page) => {
@@ -95,7 +95,7 @@ export function LiveSessionOverlay() {
   useAppEvent('liveClass:hideQuorbiaIcon', () => {
     turn.current += 1;
     currentEvent.id = undefined;
-    // The next session may be somebody else's.
+    // Resets all values, because somebody else may join the next session.
     setState(noLiveSession);
   });
   useAppEvent('liveClass:minimizeQuorbia', ({ message }) => {
@@ -123,7 +123,7 @@ export function LiveSessionOverlay() {
   useAppEvent('liveClass:setQuorbiaMicStatus', toggleMicrophone);
 
   const isRunning = Boolean(state.joinUrl);
-  // A browser's Back at home leaves the app.
+  // At home, a browser's Back leaves the app and would end the session: the browser asks first.
   useEffect(() => (isRunning ? warnBeforeLeaving() : undefined), [isRunning]);
 
   const load = registry.overlays().liveSession;

@@ -6,7 +6,7 @@ const translation = (isTranslationEnabled: boolean) => ({
   message: { isTranslationEnabled },
 });
 
-it('turns captions on when translation starts, and leaves them off when the learner turned them off', () => {
+it('turns captions on when translation starts, but not when the learner has turned them off since', () => {
   const captionsOff = { ...noLiveSession, isCaptionsOn: false };
   expect(afterPageMessage(captionsOff, translation(true))).toEqual({
     isWebCaptionsOn: true,

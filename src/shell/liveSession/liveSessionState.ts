@@ -1,7 +1,7 @@
 import { readRecord } from '../../core/lib/readValues';
 import type { Navigation } from '../../core/Navigation';
 
-/** What the session's page says. It may be anything, and has to be looked at. */
+/** A message from the session's web page. Its content can be anything and has to be checked. */
 interface PageMessage {
   type: string;
   message?: unknown;
@@ -15,13 +15,13 @@ declare module '../../core/events/events' {
     'liveClass:hideQuorbiaIcon': [];
     'liveClass:minimizeQuorbia': [page: Partial<PageMessage>];
     'liveClass:maximizeQuorbia': [];
-    /** A link or a notice opens a screen, which a session in full size would hide. */
+    /** A link or a notice opens a screen, which a session in full size would hide: it is minimised. */
     'liveClass:makeRoom': [];
     'liveClass:onmessage': [page: PageMessage];
     'liveClass:setSpeechTranslation': [page: Partial<PageMessage>];
     'liveClass:shouldQuorbiaAnimate': [isPulsing: boolean];
     'liveClass:setQuorbiaMicStatus': [];
-    /** These four go on to the page. */
+    /** This event and the next three are passed on to the session's page. */
     'liveClass:onAvEnabled': [];
     'liveClass:onmicclick': [isMicrophoneOn: boolean];
     'liveClass:sendMaximizeQuorbiaMessage': [];
@@ -29,9 +29,9 @@ declare module '../../core/events/events' {
   }
 }
 
-/** The live session that goes on over the app, full screen or as a floating button. */
+/** The live session that runs over the app, in full size or as a floating button. */
 export interface LiveSessionState {
-  /** The session's page address; without one there is no session. */
+  /** The address of the session's page; null when there is no session. */
   joinUrl: string | null;
   isMaximised: boolean;
   userUdfFields: any;
@@ -57,10 +57,10 @@ export const noLiveSession: LiveSessionState = {
   isCaptionsOn: true,
 };
 
-/** The live event that somebody is in, also while it is but a floating button. */
+/** The live event that the user has joined, also while its session is minimised. */
 export const currentEvent: { id?: number | string } = {};
 
-/** Captions come on by themselves when the page starts to translate, and stay as chosen otherwise. */
+/** Turns captions on when the page starts to translate; otherwise they stay as the learner has set them. */
 export function withTranslation(state: LiveSessionState, isTranslating: unknown): Partial<LiveSessionState> {
   const isWebCaptionsOn = Boolean(isTranslating);
   return {
@@ -69,7 +69,7 @@ export function withTranslation(state: LiveSessionState, isTranslating: unknown)
   };
 }
 
-/** What a message of the session's page changes; the trainer's requests are asked of the learner first. */
+/** What a message from the session's page changes, apart from what the trainer asks of the learner. */
 export function afterPageMessage(state: LiveSessionState, page: PageMessage): Partial<LiveSessionState> {
   const message = readRecord(page.message);
   switch (page.type) {

@@ -25,7 +25,7 @@ function optionsOf({ header }: ScreenRow, props: ScreenProps, top: number): Stac
   const common = commonHeader(props);
   const own = typeof header === 'function' ? header(props) : header;
   const options = { ...common, ...own };
-  // On iOS a modal card leaves the status bar free.
+  // On iOS, a modal card starts below the status bar.
   const statusBar = options.presentation === 'modal' && PlatformHelper.isiOS() ? 0 : top;
   return { ...options, headerStyle: [options.headerStyle, { height: HEADER_HEIGHT + statusBar }] };
 }
@@ -50,7 +50,7 @@ export function AllStackNavigator({ initialRouteName }: { initialRouteName?: str
       screenLayout={focusKept}
       // In a browser a card would grow with its content, and lists in it would not scroll.
       screenOptions={{ cardStyle: { flex: 1 } }}
-      // A browser forgets where a list stood when its screen is taken out of the page.
+      // A browser forgets the scroll position of a screen that is taken out of the page.
       detachInactiveScreens={!deviceInfo.isBrowser}
     >
       {rows.map(({ key, row, component }) => (

@@ -3,7 +3,7 @@ import { interceptors } from '../../core/requests/transport';
 let isInstalled = false;
 
 export const HttpLoggingHelper = {
-  /** Stamps every request with its start time; a second call changes nothing. */
+  /** Adds its start time to every request. Only the first call has an effect. */
   install() {
     if (isInstalled) return;
     isInstalled = true;

@@ -27,7 +27,7 @@ const screenOptions = {
   cardStyle: { flex: 1 },
 } as const;
 
-/** A tab may have an element in place of its label's text. */
+/** The label of a tab can also be an element instead of a text. */
 const textOf = (title: unknown) => (typeof title === 'string' && title ? title : undefined);
 
 function nameScreen(isNew: boolean) {
@@ -60,7 +60,7 @@ function handleStateChange(state: Parameters<typeof findFocusedRoute>[0] | undef
   TelemetryHeaderHelper.setTelemetryContext({ screenName: screen.name });
 }
 
-/** The outermost stack: what comes before the signed-in home, and that home itself. */
+/** The outermost stack: the screens before the signed-in home, and that home itself. */
 export function LaunchNavigator({ screenProperties }: { screenProperties: ScreenProperties }) {
   const rows = useMemo(
     () => Object.entries(registry.rootScreens()).filter(([, row]) => row?.load) as [RouteKey, ScreenRow][],

@@ -33,12 +33,12 @@ it.each([
 ])('opens a module: %s', (_, moduleDetails, options, route, params) => {
   const navigationProps = makeNavigation();
   navigateToModule({ moduleDetails: { moduleId: 1, ...moduleDetails }, navigationProps, ...options });
-  // A module's page may lie beneath an activity.
+  // Without `pop`, because the open details screen may lie below an activity.
   const back = route === RouteNames.MODULE_DETAILS_VIEW ? [] : [{ pop: true }];
   expect(navigationProps.navigate.mock.calls).toEqual([[route, expect.objectContaining(params), ...back]]);
 });
 
-it('leads back to an activity that is open, rather than closing it on the way to its module', () => {
+it('leads back to an open activity instead of closing it on the way to its module', () => {
   const navigationProps = makeNavigation();
   const own = { moduleId: '1' };
   let moduleType = SELFPACED;
@@ -52,7 +52,7 @@ it('leads back to an activity that is open, rather than closing it on the way to
   expect(open(own)).toEqual([RouteNames.REVAMP_ACTIVITY_VIEW, own, { pop: true }]);
   expect(open(own, { moduleId: 2 })).toEqual([RouteNames.REVAMP_ACTIVITY_VIEW, own, { pop: false }]);
   expect(open({ moduleId: 2 })[0]).toBe(RouteNames.ACTIVITIES_VIEW);
-  // Partners' courses are numbered by themselves.
+  // Partners number their courses themselves, so ids can be the same.
   const ofPartner = { ...own, isHostedModule: true };
   expect(open(own, ofPartner)[1]).toBe(own);
   expect(open(ofPartner)[0]).toBe(RouteNames.ACTIVITIES_VIEW);
@@ -69,7 +69,7 @@ it('leads back to an activity that is open, rather than closing it on the way to
 it.each([
   ['activity', { name: RouteNames.REVAMP_ACTIVITY_VIEW, params: { moduleId: 1 } }],
   ['module', { name: RouteNames.ACTIVITIES_VIEW }],
-])('closes no live class on the way to the %s beneath it', (_, beneath) => {
+])('brings the %s to the front without closing the live class above it', (_, beneath) => {
   const routes = [beneath, { name: RouteNames.LIVE_MODULE_VIEW }, { name: RouteNames.MODULE_DETAILS_VIEW }];
   vi.spyOn(navigationRef, 'isReady').mockReturnValue(true);
   vi.spyOn(navigationRef, 'getRootState').mockReturnValue({ index: 2, routes } as any);
@@ -84,7 +84,7 @@ it.each([
   ['from a page', [CALENDAR_VIEW, BUZZ_VIEW], [], [HOME_VIEW]],
   ['to the activity beneath', [REVAMP_ACTIVITY_VIEW, BUZZ_VIEW], [], [HOME_VIEW, REVAMP_ACTIVITY_VIEW]],
   ['out of a class that is covered by now', [LIVE_MODULE_VIEW], [BUZZ_VIEW], [HOME_VIEW, BUZZ_VIEW]],
-])('leads home, %s', (_, screens, above, expected) => {
+])('replaces the current screen with the home %s', (_, screens, above, expected) => {
   const stack = fakeStack(HOME_VIEW, ...screens);
   for (const name of above) stack.navigation.push(name);
   vi.spyOn(navigationRef, 'isReady').mockReturnValue(true);
@@ -125,7 +125,7 @@ it('says that a partner’s module cannot be opened here, unless it is hosted', 
   provideNotices(null);
 });
 
-it('makes the module of a list row, and opens nothing for other kinds', () => {
+it('opens the module of a list row, and nothing for other kinds', () => {
   const navigation = makeNavigation();
   navigateModuleItemToModule({ moduleId: 1, moduleType: ARTIFACT }, navigation);
   expect(navigation.navigate).not.toHaveBeenCalled();
@@ -140,7 +140,7 @@ it('makes the module of a list row, and opens nothing for other kinds', () => {
   });
 });
 
-it('reaches a screen inside the home, at once or by way of the home', () => {
+it('opens a screen inside the home directly, or by way of the home', () => {
   vi.useFakeTimers();
   const navigation = makeNavigation();
   const opened = () => navigation.navigate.mock.lastCall?.[1].params;

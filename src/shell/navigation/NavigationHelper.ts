@@ -22,22 +22,25 @@ import { closeOwnScreen } from './ownScreen';
 const noop = () => {};
 const HOME_PAUSE = 500;
 
-/** Nobody has two homes, or joins a class twice. */
+/** Screens that can be open only once: nobody has two homes or joins a class twice. */
 const singleScreens: string[] = [RouteNames.HOME_VIEW, RouteNames.LIVE_MODULE_VIEW];
 
-/** The way back to what lies beneath an activity or a class would close that without a question. */
+/**
+ * Going back to an open screen closes everything above it. True when that would close an activity or a live
+ * class, which nobody has agreed to leave.
+ */
 const wouldCloseActivity = (name: string) =>
   !singleScreens.includes(name) &&
   (isBeneathActivity(name) || (name === RouteNames.ACTIVITIES_VIEW && isInLiveClass()));
 
-/** Back to the screen when it is already open, rather than opening it twice. */
+/** Goes back to the screen if it is already open, instead of opening it twice. */
 export const navigateToScreen = <Name extends string>(
   navigation: Pick<AppNavigation, 'navigate'>,
   name: Name,
   params?: ParamsOfName<Name>,
 ) => navigation.navigate(name, params, { pop: !wouldCloseActivity(name) });
 
-/** A new screen each time, also where one of its kind is open below. */
+/** Always opens a new screen, even if one of the same kind is open below. */
 export const pushScreen = <Name extends string>(
   navigation: Pick<Navigation, 'push'>,
   name: Name,
@@ -45,8 +48,9 @@ export const pushScreen = <Name extends string>(
 ) => navigation.push(name, params);
 
 /**
- * For choices that are made for the caller's screen: over that one alone, with nothing that was ticked for another.
- * A second press does nothing, nor does a reply that comes once something else is open.
+ * Opens a screen where people choose something for the caller's screen: always a new one, so that no choices
+ * made for another screen are ticked. Does nothing unless the caller's screen is in front, so a second press
+ * or a late reply has no effect.
  */
 export function openOverOwnScreen<Name extends string>(
   navigation: Pick<Navigation, 'push' | 'isFocused'>,
@@ -62,13 +66,13 @@ export function replaceCurrentScreenWithScreen<Name extends string>(
   params?: ParamsOfName<Name>,
 ) {
   if (navigation.replace) navigation.replace(name, params ?? {});
-  // The drawer has no such action of its own: the stack around it takes it.
+  // The drawer has no `replace` of its own: the stack around it handles this action.
   else navigation.dispatch(StackActions.replace(name, params ?? {}));
 }
 
 /**
- * Goes back to the home that is open; only without one does it take the current screen's place. Where that would close
- * an activity or a class on the way, only the own screen goes.
+ * Goes back to the open home; if none is open, the home replaces the current screen. If that would close an
+ * activity or a class on the way, only the current screen closes.
  */
 export const replaceCurrentScreenWithHomeView = (navigation: Navigation, params: object = {}) =>
   isOverActivity() ? closeOwnScreen(navigation) : navigation.popTo(RouteNames.HOME_VIEW, params);
@@ -128,7 +132,7 @@ export function navigateToModuleDetailsView({
   key = '',
 }: ModuleDetailsOptions) {
   if (!moduleData) return;
-  // Also where it lies beneath an activity: on the way back, that would be closed.
+  // Without `pop`: the open details screen may lie below an activity, which going back would close.
   navigationProps.navigate(RouteNames.MODULE_DETAILS_VIEW, {
     moduleData,
     onModuleItemClose,
@@ -150,7 +154,10 @@ interface OpenModuleOptions {
   skipDetails?: boolean;
 }
 
-/** Some prepare for a live class in an activity of its own: only what was launched in it leads back there. */
+/**
+ * Some learners prepare for a live class in an activity: the class opens over it. Only an activity that was
+ * launched in the live session counts as the way back into the class.
+ */
 const isPreparing = (moduleType: number) =>
   moduleType === LIVE && !openActivities().some(({ selectedModule }) => selectedModule?.liveSessionId);
 
@@ -211,7 +218,7 @@ export function navigateToModule({
     onGoBack,
     moocPartnerId,
   };
-  // A class has more to it than its activities: it opens over one that was begun.
+  // A classroom has more to show than its activities, so it opens over an activity that is open.
   if (isClass && openActivities().length > 0) navigationProps.navigate(route, params);
   else navigateToScreen(navigationProps, route, params);
 }

@@ -5,5 +5,5 @@ export interface ScreenProperties {
   initialUrl: string | null;
 }
 
-/** What the start hands to the first screens. */
+/** What the app was started with: the token of a host app, and the link that opened the app. */
 export const ScreenPropertiesContext = createContext<ScreenProperties>({ authToken: '', initialUrl: null });

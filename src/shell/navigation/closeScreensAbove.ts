@@ -3,11 +3,11 @@ interface StackNavigation {
   pop(count: number): void;
 }
 
-/** False as soon as the screen with this key has been left; while it slides away, it can still be heard. */
+/** Whether the screen with this key is still open. A closed one stays mounted while it slides out. */
 export const isStillOpen = (navigation: Pick<StackNavigation, 'getState'>, key: string): boolean =>
   navigation.getState().routes.some((route) => route.key === key);
 
-/** Goes back to the screen with this key. */
+/** Closes all screens above the one with this key. */
 export function closeScreensAbove(navigation: StackNavigation, key: string) {
   const { routes } = navigation.getState();
   const position = routes.findIndex((route) => route.key === key);

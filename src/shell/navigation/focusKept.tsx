@@ -1,9 +1,12 @@
 import { type ReactElement, useEffect, useState } from 'react';
 
-/** Phones would open their keyboard for these. */
+/** Text fields don't get the focus back, because phones would open their keyboard. */
 const TEXT_FIELD = 'input, textarea, [contenteditable]';
 
-/** Boxes have theirs. A list under a screen may have been scrolled half out of view, and stays where it stood. */
+/**
+ * Remembers the focused control. The returned function focuses it again, unless something else has the focus
+ * by then. It does not scroll, so that lists stay where they were.
+ */
 function rememberControl(): () => void {
   if (typeof document === 'undefined') return () => {};
   const focused = document.activeElement as HTMLElement | null;
@@ -15,7 +18,7 @@ function rememberControl(): () => void {
   };
 }
 
-/** A web page keeps the focus while another screen covers it: the next key would press what nobody sees. */
+/** An embedded page keeps the focus when a screen covers it: keys would press what nobody sees. */
 function leaveFrame() {
   if (typeof document === 'undefined') return;
   const { activeElement } = document;
@@ -23,7 +26,7 @@ function leaveFrame() {
 }
 
 function Screen({ children }: { children: ReactElement }) {
-  // Before the screen is drawn: it may have a field that takes the focus.
+  // Remember the control before the new screen renders, because one of its fields may take the focus.
   const [giveBack] = useState(rememberControl);
   useEffect(() => {
     leaveFrame();
@@ -32,5 +35,5 @@ function Screen({ children }: { children: ReactElement }) {
   return children;
 }
 
-/** A stack's `screenLayout`: whoever goes back in a browser finds the keyboard's focus where it was. */
+/** A stack's `screenLayout`: after going back in a browser, the keyboard focus is where it was. */
 export const focusKept = ({ children }: { children: ReactElement }) => <Screen>{children}</Screen>;

@@ -1,3 +1,3 @@
-/** For routes that may be open several times: the `key` among the parameters tells them apart. */
+/** For routes that can be open several times: their parameter `key` tells them apart. */
 export const idByKey = ({ params }: { params?: any }): string | undefined =>
   params?.key === undefined || params.key === '' ? undefined : String(params.key);

@@ -5,7 +5,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { Column } from '../../ui/Column';
 import { scrollsFromBeside } from '../../ui/scrollsFromBeside';
 
-/** A screen that would be stretched on wide windows stands in a column there. */
+/** Shows a screen in a column on wide windows, which would otherwise stretch it. */
 export const inColumn = <Props extends object>(Screen: ComponentType<Props>) =>
   function ScreenInColumn(props: Props) {
     return (

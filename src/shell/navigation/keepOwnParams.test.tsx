@@ -25,7 +25,7 @@ function paramsAfter(...actions: NavigationAction[]) {
 
 const { navigate, setParams } = CommonActions;
 
-it('leaves a screen that is opened once more what it has set itself, and nothing of its first opener', () => {
+it('a screen that is opened again keeps the parameters that it has set itself, but not those of its first opener', () => {
   const opened = [navigate('profile', { from: 'menu', mode: 'read' }), setParams({ mode: 'edit', save: 1 })];
   const again = navigate('profile', { isAsked: true }, { pop: true });
   const expected = [
@@ -44,7 +44,7 @@ it('leaves a screen that is opened once more what it has set itself, and nothing
 const Stack = createStackNavigator();
 const Page = () => null;
 
-it('leaves a ref that is set for the header open to it', () => {
+it('the header can still write to a ref that the screen has put into its parameters', () => {
   const container = createNavigationContainerRef();
   render(
     <NavigationContainer ref={container}>

@@ -3,13 +3,16 @@ import type { NavigationAction, NavigationState, PartialState, Router } from '@r
 interface OpenRoute {
   key?: string;
   params?: object;
-  /** What its screen has set. While developing, the navigator freezes everything but `params`, also refs in it. */
+  /**
+   * Parameters that the screen has set itself. They are in an object named `params` because development
+   * builds freeze everything else in a route, also refs.
+   */
   own?: { params: object };
 }
 
 /**
- * What a screen writes into its own route, as the buttons of its header, would be gone as soon as a notice opens it
- * once more. It stays, under what the new opener gives.
+ * A screen writes into its own route, for example the buttons of its header. These parameters would be lost
+ * when a notice opens the same screen again. So they are kept; the new opener's parameters override them.
  */
 export function keepOwnParams<State extends NavigationState, Action extends NavigationAction>(
   router: Router<State, Action>,

@@ -2,7 +2,7 @@ import { navigationRef } from './navigationRef';
 
 const whereabouts = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined);
 
-/** The answer tells later whether the learner is still on the same screen, and so still waits for something. */
+/** Remembers the current screen. The returned function tells whether the learner is still there. */
 export function markPlace(): () => boolean {
   const start = whereabouts();
   return () => whereabouts() === start;

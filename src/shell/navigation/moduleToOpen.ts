@@ -2,11 +2,11 @@ import type { LearnerModule } from '../../models/module/LearnerModule';
 
 const fields = [
   'moduleImageUrl',
-  // Live classes
+  // Fields of live classes
   'lessonId',
   'moduleCourseType',
   'isExternalProvider',
-  // Partners' courses
+  // Fields of partners' courses
   'enrollmentUrl',
   'moocCourseProviderName',
   'moocPartnerId',
@@ -16,23 +16,23 @@ const fields = [
 type ModuleFields = Pick<LearnerModule, 'moduleId' | 'moduleType'> &
   Partial<Pick<LearnerModule, (typeof fields)[number]>>;
 
-/** A module as lists and pages know it. */
+/** A module as lists and detail pages have it. */
 export type ListedModule = ModuleFields & { name?: string; providerName?: string };
 
-/** A module as the screens of its kind get it. */
+/** A module as the screens of its type expect it. */
 export type ModuleToOpen = ModuleFields & {
   moduleName?: string;
-  /** From the list of modules on the device. */
+  /** Opened from the list of modules that are stored on the device. */
   fromOffline?: boolean;
-  /** Of a classroom. */
+  /** For classroom modules. */
   batch?: { batchId?: number; batchName?: string };
-  // Of a live class.
+  // For live classes.
   surveyId?: LearnerModule['surveyId'];
   isSurveyAnswered?: boolean | null;
   isRecordingAvailable?: boolean;
 };
 
-/** What the screens of a module are opened with: all of it that this record has. */
+/** The module for the parameters of its screens, with all fields that this record has. */
 export function moduleToOpen(module: ListedModule): ModuleToOpen {
   const { moduleId, moduleType, name } = module;
   const details: ModuleToOpen = { moduleId, moduleType, moduleName: name };

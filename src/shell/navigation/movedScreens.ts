@@ -1,14 +1,17 @@
 import { hearBackPressLast } from '../../ui/useBackPress';
 import { navigationRef, openNavigators } from './navigationRef';
 
-/** The screens on the way to the one in front, in their order. */
+/** The keys of all open screens, from the outermost stack to the screen in front. */
 const screensInStacks = () =>
   openNavigators().flatMap(({ type, routes }) =>
     type === 'stack' ? routes.map(({ key }) => key ?? '') : [],
   );
 
 let screens: string[] = [];
-/** From a move until nothing is left to go back to, the browser's history tells of other screens than are open. */
+/**
+ * True after an open screen has been moved to the front, until there is no screen left to go back to.
+ * Meanwhile the browser's history does not match the open screens.
+ */
 let isApart = false;
 
 function goBack(): boolean {
@@ -27,14 +30,15 @@ function follow() {
 }
 
 /**
- * On its way back the navigator looks for the last entry with the screen's address. After a move that may be one far
- * below, and the next Back would leave the app: with its place in it, the address is found nowhere else.
+ * When it goes back, the navigator looks for the last history entry with the screen's address. After a move,
+ * that can be an entry far below, and the next Back would leave the app. With the number of open screens in
+ * it, the address is unique.
  */
 export const placeInAddress = () => (isApart ? `?${screens.length}` : '');
 
 /**
- * A page that comes to the front from beneath others leaves the browser's history as it was: its Back would lead to
- * screens as they stood before, and drop what has been opened since.
+ * When an open screen moves to the front, the browser's history does not change: Back would restore the old
+ * order and drop all screens opened since. Until both match again, Back closes the screen in front instead.
  */
 export function keepBackInStep() {
   follow();

@@ -10,7 +10,7 @@ export const navigationRef = createNavigationContainerRef<any>();
 
 type Screens = NavigationState | PartialState<NavigationState>;
 
-/** The navigators on the way to the screen in front, the outermost first. */
+/** The navigators that contain the screen in front, from the outermost to the innermost. */
 export function openNavigators(): Screens[] {
   const found: Screens[] = [];
   let state: Screens | undefined = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
@@ -22,21 +22,21 @@ export function openNavigators(): Screens[] {
 }
 
 let isReady = false;
-let held: { name: string; params?: object } | null = null;
+let pending: { name: string; params?: object } | null = null;
 
 const go = (name: string, params?: object) => (navigationRef.navigate as any)(name, params, { pop: true });
 
 export function onNavReady() {
   isReady = true;
-  if (held && navigationRef.isReady()) {
-    const { name, params } = held;
-    held = null;
+  if (pending && navigationRef.isReady()) {
+    const { name, params } = pending;
+    pending = null;
     go(name, params);
   }
 }
 
-/** Navigates as soon as there is something to navigate in; only the latest wish counts until then. */
+/** Navigates as soon as the navigator is ready. Until then, only the latest call counts. */
 export function nav<Name extends string>(name: Name, params?: ParamsOfName<Name>) {
   if (isReady && navigationRef.isReady()) go(name, params);
-  else held = { name, params };
+  else pending = { name, params };
 }

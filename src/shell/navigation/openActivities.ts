@@ -7,7 +7,7 @@ export type ActivityParams = ParamsOf<'REVAMP_ACTIVITY_VIEW'>;
 
 export const isSameId = (id: unknown, other: unknown) => Boolean(id) && String(id) === String(other);
 
-/** The one opened last stands at the end. */
+/** The open screens with these names; the one opened last is at the end. */
 const openScreens = (...names: string[]): { name: string; params?: ActivityParams }[] =>
   openNavigators().flatMap(({ routes }) => routes.filter(({ name }) => names.includes(name)));
 
@@ -20,11 +20,11 @@ export const isInLiveClass = () => openScreens(LIVE_MODULE_VIEW).length > 0;
 
 const isToKeep = ({ name }: { name: string }) => name === REVAMP_ACTIVITY_VIEW || name === LIVE_MODULE_VIEW;
 
-/** The way home from the screen in front would close an activity or a class without a question. */
+/** Whether going home would close an activity or a live class without a question. */
 export const isOverActivity = () =>
   openNavigators().some(({ routes, index = routes.length - 1 }) => routes.slice(0, index).some(isToKeep));
 
-/** Likewise the way back to an open screen of this name. */
+/** Whether going back to the last screen of this name would close an activity or a live class. */
 export const isBeneathActivity = (name: string) =>
   openNavigators().some(({ routes, index = routes.length - 1 }) => {
     const above = routes.slice(0, index);
@@ -33,8 +33,9 @@ export const isBeneathActivity = (name: string) =>
   });
 
 /**
- * The way to an activity that is open. A second copy would leave the one below to save its older answers over the
- * newer ones, so it leads to the one that is there: what lies over it closes, but no other activity and no class.
+ * Finds an activity that is already open. Opening it twice would lose answers: the copy below would later
+ * save its older ones over the newer ones. With `isBack`, the screens above it can close; otherwise there is
+ * another activity or a class among them.
  */
 export function findWayBack(isMeant: (activity: ActivityParams) => boolean) {
   const screens = openScreens(REVAMP_ACTIVITY_VIEW, LIVE_MODULE_VIEW);
@@ -43,8 +44,9 @@ export function findWayBack(isMeant: (activity: ActivityParams) => boolean) {
 }
 
 /**
- * For all that opens a module. While one of its activities is open, the way to its list would close that without a
- * question: then this leads to the activity, and says so. Partners' courses are numbered by themselves.
+ * For code that opens a module. If one of its activities is open, goes back to that one and returns true,
+ * because the way to the module's list would close it without a question. Partners number their courses
+ * themselves, so `isOfPartner` has to match, too.
  */
 export function goBackToActivityOf(
   moduleId: unknown,

@@ -4,10 +4,11 @@ import { hasOpenForms } from '../../ui/useLeaveQuestion';
 import { RouteNames } from '../RouteNames';
 import { navigateToScreen } from './NavigationHelper';
 
-/** Back to the home, with this one of its tabs in front. */
+/** Goes back to the home and shows this tab. */
 export function openMainTab(navigation: Pick<AppNavigation, 'navigate'>, screen: string, params?: object) {
   const open = () => navigateToScreen(navigation, RouteNames.HOME_VIEW, { screen, params });
-  // In a browser both at once would count as one step, and the tab's Back would leave the app. A form asks once only.
+  // A browser would take going home and opening the tab for one step, and Back would leave the app. With an
+  // open form it has to be one step, because each would ask whether to leave it.
   if (deviceInfo.isBrowser && !hasOpenForms()) {
     navigateToScreen(navigation, RouteNames.HOME_VIEW);
     setTimeout(open);

@@ -2,27 +2,30 @@ import { type NavigationAction, StackActions } from '@react-navigation/native';
 import type { Navigation } from '../../core/Navigation';
 import type { ParamsOfName } from '../routes';
 
-/** What lies in a tab belongs to the screen around it. */
+/** The stack that a screen belongs to; for a view in a tab, the stack around the tabs. */
 function stackOf(navigation: Navigation): Navigation {
   const around = navigation.getState().type !== 'stack' && navigation.getParent();
   return around ? stackOf(around) : navigation;
 }
 
-/** An action that names its screen and its stack leaves all others alone; without a screen that is still open it does nothing. */
+/**
+ * Dispatches an action for this screen and its stack only. Other screens are not affected, and nothing
+ * happens if the screen has been closed.
+ */
 function actOnOwnScreen(navigation: Navigation, action: NavigationAction) {
   const stack = stackOf(navigation);
-  // `dispatch` adds the screen itself.
+  // `dispatch` adds the key of the screen itself.
   stack.dispatch({ ...action, target: stack.getState().key });
 }
 
 /**
- * For all that follows a reply or a timer: closes the screen of this `navigation`, also from beneath another one
- * that was opened meanwhile, and nothing else. A greater `count` takes the screens right below it along.
+ * For code that runs after a reply or a timer. Closes only the screen of this `navigation`, even if another
+ * one was opened over it meanwhile. With a greater `count`, the screens directly below close, too.
  */
 export const closeOwnScreen = (navigation: Navigation, count = 1) =>
   actOnOwnScreen(navigation, StackActions.pop(count));
 
-/** Likewise for a screen that gives way to the next one. */
+/** For code that runs after a reply or a timer. Replaces only the screen of this `navigation`. */
 export const replaceOwnScreen = <Name extends string>(
   navigation: Navigation,
   name: Name,

@@ -34,7 +34,7 @@ const row = (id: number, more: Partial<Row> = {}): Row => ({
   ...more,
 });
 
-/** The server that schools have: pages by number, the count from the notification service. */
+/** Answers like the server of schools: pages start at a number, and the count is a separate request. */
 function serve({ url }: { url: string }) {
   const path = new URL(url).pathname;
   if (failing && path.includes(failing)) return new Response('', { status: 500 });
@@ -51,7 +51,7 @@ beforeEach(async () => {
   await allFeatures();
   failing = '';
   counts.length = 0;
-  // Dialogs answer "Yes" by themselves.
+  // Every dialog is answered with "Yes".
   server.showAlert.mockImplementation(({ buttons }: AlertNotice) =>
     buttons?.find(({ text }) => text === 'Yes')?.onPress?.(),
   );
@@ -70,7 +70,7 @@ const show = (params?: object) =>
 const title = () => navigation.setOptions.mock.lastCall?.[0].title;
 const deleteFirst = () => fireEvent.click(screen.getAllByTestId('notification-delete')[0]);
 
-it('deletes a row when the server has, and counts what is still unread', async () => {
+it('removes a row only after the server has deleted it, and updates the unread count', async () => {
   rows = [row(1), row(2, { isRead: true }), row(3)];
   show();
   await screen.findByText('3');
@@ -93,7 +93,7 @@ it('deletes a row when the server has, and counts what is still unread', async (
   expect([title(), counts.at(-1)]).toEqual(['Notifications', -1]);
 });
 
-it('goes on with what lies beyond when all loaded rows are gone', async () => {
+it('loads the next rows when all loaded ones have been deleted', async () => {
   rows = Array.from({ length: 11 }, (_, index) => row(index));
   const { result } = renderHook(() => useNotifications(vi.fn()));
   await waitFor(() => expect(result.current.items).toHaveLength(10));
@@ -123,24 +123,27 @@ const training = { ojtName: 'Yaw brake', result: 'FAIL', score: 40, conductedBy:
 it.each<[string, boolean]>([
   ['a tapped row', false],
   ['a push message, which has no id', true],
-])('tells of a failed training for %s, and deletes it when closed', async (_, isPushed) => {
-  rows = [row(1), row(2, { eventType: types.OJT_COMPLETE, eventData: training })];
-  const { notificationId: __, ...pushed } = rows[1];
-  show(isPushed ? { fromOjtCompleteModule: true, notification: pushed } : undefined);
-  await screen.findByText('2');
-  if (!isPushed) fireEvent.click(screen.getByTestId('notification-n2'));
-  expect((await screen.findByTestId('result')).textContent).toBe('FAIL');
-  expect(screen.getByText('You’ve completed')).toBeTruthy();
-  expect(screen.queryByText('Congratulations!')).toBeNull();
-  expect(rows).toHaveLength(2);
-  failing = 'deleteNotification';
-  fireEvent.click(screen.getByTestId('ojt-completed-close'));
-  await waitFor(() =>
-    expect([server.showSnackbar.mock.calls.length, screen.queryByTestId('result')]).toEqual([1, null]),
-  );
-  failing = '';
-  fireEvent.click(screen.getByTestId('notification-n2'));
-  await screen.findByTestId('result');
-  fireEvent.click(screen.getByTestId('ojt-completed-close'));
-  await waitFor(() => expect(rows.map(({ notificationId }) => notificationId)).toEqual(['n1']));
-});
+])(
+  'tells of a failed training for %s, and deletes the notification when that is closed',
+  async (_, isPushed) => {
+    rows = [row(1), row(2, { eventType: types.OJT_COMPLETE, eventData: training })];
+    const { notificationId: __, ...pushed } = rows[1];
+    show(isPushed ? { fromOjtCompleteModule: true, notification: pushed } : undefined);
+    await screen.findByText('2');
+    if (!isPushed) fireEvent.click(screen.getByTestId('notification-n2'));
+    expect((await screen.findByTestId('result')).textContent).toBe('FAIL');
+    expect(screen.getByText('You’ve completed')).toBeTruthy();
+    expect(screen.queryByText('Congratulations!')).toBeNull();
+    expect(rows).toHaveLength(2);
+    failing = 'deleteNotification';
+    fireEvent.click(screen.getByTestId('ojt-completed-close'));
+    await waitFor(() =>
+      expect([server.showSnackbar.mock.calls.length, screen.queryByTestId('result')]).toEqual([1, null]),
+    );
+    failing = '';
+    fireEvent.click(screen.getByTestId('notification-n2'));
+    await screen.findByTestId('result');
+    fireEvent.click(screen.getByTestId('ojt-completed-close'));
+    await waitFor(() => expect(rows.map(({ notificationId }) => notificationId)).toEqual(['n1']));
+  },
+);

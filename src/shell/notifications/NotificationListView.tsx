@@ -33,7 +33,7 @@ const { keyNotificationScrollPosition } = StorageHelper.keys;
 
 const sayFailed = () => showSnackbar({ text: CurrentLanguage.Language.common.alert.somethingWentWrong });
 
-/** Only one row at a time lies open. */
+/** Only one row at a time shows its delete button. */
 function useOpenRow() {
   const row = useRef<SwipeableRow | null>(null);
   const close = useCallback(() => {
@@ -107,7 +107,7 @@ export function NotificationListView({ navigation, route }: ScreenProps<'NOTIFIC
   });
   const { items, dismiss, clearAll } = notifications;
   const [expandedId, setExpandedId] = useState<string | null>(null);
-  // Each time is a box of its own: one that could not be deleted opens again.
+  // `time` makes each opening a new box, so a notification that could not be deleted can open again.
   const [opened, setOpened] = useState<{ notification: NotificationEntity; time: number } | null>(null);
   const openModal = (opening: NotificationEntity) =>
     setOpened((before) => ({ notification: opening, time: (before?.time ?? 0) + 1 }));
@@ -115,14 +115,14 @@ export function NotificationListView({ navigation, route }: ScreenProps<'NOTIFIC
   const openRow = useOpenRow();
   useNoticeArrival('NOTIFICATION_VIEW', notifications.refresh);
 
-  // A push message that opens this screen brings what to show.
+  // A push message that opens this screen passes on the notification to show.
   const { notification } = route.params ?? {};
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each message
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs once for each message
   useEffect(() => {
     if (notification) openModal(notification);
   }, [notification]);
 
-  // The notice that says so waits at home.
+  // The home shows the message that the notification is no longer valid.
   useAppEvent('notification:invalid', () => closeOwnScreen(navigation));
 
   const restoreScrollPosition = async () => {
@@ -144,7 +144,7 @@ export function NotificationListView({ navigation, route }: ScreenProps<'NOTIFIC
     else toggle(notificationId);
   });
 
-  /** Push messages do not say under which id the list holds them. */
+  /** Push messages lack the id that the list has for them, so this looks for the same event. */
   const closeModal = async ({ notificationId, eventType, entityId }: NotificationEntity) => {
     const isSame = (item: NotificationEntity) => item.eventType === eventType && item.entityId === entityId;
     const id = notificationId || items.find(isSame)?.notificationId;

@@ -18,7 +18,7 @@ interface NotificationModalsProps {
   onClose: () => void;
 }
 
-/** The notifications that are a box of their own instead of the way to a screen. Open as soon as it is there. */
+/** Notifications that open a box instead of a screen. The box opens as soon as its code has loaded. */
 export function NotificationModals({ notification, navigation, onClose }: NotificationModalsProps) {
   const box = useLateBox();
   useEffect(box.open, []);

@@ -32,10 +32,10 @@ interface NotificationRowItemProps {
   notificationItem: NotificationEntity;
   index?: number;
   isSelectedNotification?: boolean;
-  /** Shows the whole of a long text, or its beginning again. */
+  /** Shows the whole of a long text, or shortens it again. */
   onExpand?: () => void;
   onNotificationPress?: (press: NotificationPress) => void;
-  /** For phones' screen readers, which cannot draw the row aside. */
+  /** For screen readers on phones, with which nobody can swipe the row aside. */
   onDelete?: () => void;
   style?: StyleProp<ViewStyle>;
 }
@@ -60,7 +60,7 @@ export function NotificationRowItem({
   const [isLong, setIsLong] = useState(false);
   useToday();
   const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
-    // While its screen is hidden, a row has no width.
+    // While its screen is hidden, a row has no width, and its height means nothing.
     if (layout.width > 0 && layout.height > LINE_HEIGHT * (SHORT_LINES + 0.5)) setIsLong(true);
   };
   const { Theme } = CurrentTheme;

@@ -22,9 +22,9 @@ import { inAppNotificationId } from './inAppNotificationId';
 import { NotificationHelper } from './NotificationHelper';
 import { readNotification } from './readNotification';
 
-/** Leads from a notification to what it is about. */
+/** Opens what a notification is about. */
 export const PushNotificationsHelper = {
-  /** Follows a notice that was tapped. */
+  /** Follows a notification that somebody has tapped. */
   notify(message: PushMessage, { navigation = navigationRef }: { navigation?: AppNavigation } = {}): void {
     AppEvents.fire('liveClass:makeRoom');
     AppEvents.fire('screen:makeRoom');
@@ -38,8 +38,8 @@ export const PushNotificationsHelper = {
   },
 
   /**
-   * Lets the tap and what it closed come to their end before the next screen is built. It opens over all that is open
-   * and closes nothing; with `isBack`, what lies over the screen closes.
+   * Opens a screen after the tap and the closing of other things have finished. It opens over all screens and
+   * closes none; with `isBack`, the app goes back to the open screen and closes those above it.
    */
   navigateToScreen(
     { navigation }: { navigation: AppNavigation },
@@ -63,7 +63,7 @@ export const PushNotificationsHelper = {
     }
   },
 
-  /** Counts that an adoption nudge was shown. */
+  /** Reports that an adoption notification was shown. */
   checkNotificationTypeForLog({ eventType, eventData }: Pick<NotificationEntity, 'eventType' | 'eventData'>) {
     if (eventType === notificationEventTypes.ADOPTION) {
       PushNotificationsHelper.logAdoptionLogger(eventData, 'view');
@@ -88,7 +88,7 @@ export const PushNotificationsHelper = {
     httpClient.request({ url, cache: 'no-store' }).catch(() => undefined);
   },
 
-  /** Opens the meeting of a live session that is held elsewhere. */
+  /** Opens the meeting of a live session that takes place on another platform. */
   async onLaunchExternalURL(moduleId: number | string): Promise<void> {
     let reply: string;
     try {

@@ -3,8 +3,8 @@ import type { NotificationEntity } from '../../models/NotificationEntity';
 import { notificationEventTypes } from '../../models/notificationEventTypes';
 
 /**
- * The id under which the notification centre holds what a push message told. Messages do not carry it, and only
- * these kinds have one that can be built. Null for the others.
+ * The id that the notification centre has for a push message. Messages do not contain it; for these types it
+ * can be built, for all others it is null.
  */
 export function inAppNotificationId(notification: NotificationEntity): string | null {
   const { entityId, eventType, updatedOn } = notification;

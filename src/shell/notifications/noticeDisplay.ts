@@ -18,11 +18,14 @@ async function display(notice: PushNotice): Promise<void> {
   }
 }
 
-/** A newer message about the same thing takes the place of the older one. */
+/**
+ * A notice with picture, from the message's data. Newer messages about the same thing get the same id, so
+ * they replace the older ones.
+ */
 function richNotice({ messageId, data }: PushMessage): PushNotice | null {
   const content = readRecord(data.custom_notification);
   if (Object.keys(content).length === 0) return null;
-  // A message may start the app's code without the app, and so without its edition.
+  // In the background, a message can run this code alone: then only the build settings are known.
   const { APP_NAME, APP_ID } = { ...buildSettings, ...AppSwitchDataHelper.getWhiteLabelAppConfig() };
   const { entityId, eventType } = readNotification({ data });
   return {
@@ -42,7 +45,7 @@ function supportChatNotice({ data }: PushMessage): PushNotice | null {
 
 const dataNotice = (message: PushMessage) => richNotice(message) ?? supportChatNotice(message);
 
-/** Shows a message whose title, text and picture are inside its data. Others the system has shown already. */
+/** Shows a message whose title and text are in its data. The system has already shown all others. */
 export async function dataMessageWithImages(message: PushMessage): Promise<void> {
   const notice = dataNotice(message);
   if (!notice) return;
@@ -51,7 +54,7 @@ export async function dataMessageWithImages(message: PushMessage): Promise<void>
   await isShown;
 }
 
-/** The system shows nothing while the app is in front. */
+/** Shows a message while the app is in front, because the system does not show it then. */
 export async function showSystemNotificationWhenActive(message: PushMessage): Promise<void> {
   const { messageId, data } = message;
   if (!message.body && dataNotice(message)) return dataMessageWithImages(message);

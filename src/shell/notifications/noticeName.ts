@@ -1,5 +1,5 @@
 import type { PushMessage } from '../../platform/push';
 
-/** What a notice is remembered by once it has been followed: a newer one about the same thing has the same id. */
+/** Identifies a followed notice. Newer notices about the same thing have the same id, so the time counts. */
 export const noticeName = ({ messageId, shownAt }: PushMessage) =>
   [messageId, shownAt].filter(Boolean).join('@');

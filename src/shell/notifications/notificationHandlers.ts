@@ -13,7 +13,7 @@ const countAdoptionClick: NotificationHandler = ({ eventData }, _, callback) => 
 };
 
 const showEnrolledReportees: NotificationHandler = async ({ eventData, notificationText }, _, callback) => {
-  // The HTML reader is large, and the start needs none.
+  // Imported only here: the HTML reader is large, and the start does not need it.
   const { htmlToText } = await import('../../ui/html/htmlToText');
   AppEvents.fire('notification:pushNotificationModalOverlay', {
     eventData,
@@ -22,7 +22,7 @@ const showEnrolledReportees: NotificationHandler = async ({ eventData, notificat
   });
 };
 
-// The notification centre shows these two in a box of its own.
+// The notification centre shows these two notifications in a box.
 const navigateToOjtMenteeCompletedModal = opensScreen('NOTIFICATION_VIEW', (notification) => ({
   fromOjtCompleteModule: true,
   notification,

@@ -22,7 +22,7 @@ function isHomeOpen(): boolean {
   return root.routes[root.index].name === RouteNames.DRAWER_HOME_VIEW && !outside.includes(screen);
 }
 
-/** Before somebody is signed in there is nowhere to go: the last notice that was tapped waits for that. */
+/** Nothing can be opened before the sign-in. The notice that was tapped last waits until the home is open. */
 function followAtHome(follow: () => void) {
   waiting = follow;
   followWaiting();
@@ -35,7 +35,7 @@ function followWaiting() {
   follow();
 }
 
-/** Follows the notice whose tap started the app, once, however often the app's code starts. */
+/** Follows the notice whose tap has started the app, and remembers it: a restart would find it again. */
 async function followLaunchNotice(): Promise<void> {
   const message = await push.getLaunchMessage();
   const { keyLastInitialNotificationId, keyLastInitialNotificationData } = StorageHelper.keys;
@@ -52,21 +52,21 @@ async function followLaunchNotice(): Promise<void> {
     await allFeatures();
     follow();
   } else if (eventType === VIEW_ENROLLED_REPORTEES) {
-    // The home's queue of pop-ups takes it from there, so that it does not cover another one.
+    // The home shows this after its other pop-ups, so that it does not cover one of them.
     const record = { eventType, eventData, title: notificationText };
     await StorageHelper.setItem(keyLastInitialNotificationData, record);
     remember();
   } else followAtHome(follow);
 }
 
-/** Follows every notice that is tapped, one time each, until the result is called. */
+/** Follows each tapped notice once. Returns the function that ends this. */
 export function followOpenedNotices(): () => void {
   const open = (message: PushMessage) => followAtHome(() => PushNotificationsHelper.notify(message));
   const endings = [push.onOpened(open), navigationRef.addListener('state', followWaiting)];
   provideSessionService('openedNotices', {
     isAvailable: () => true,
     start: () => undefined,
-    // It was meant for who has just logged out.
+    // The waiting notice was meant for the person who has just logged out.
     end: () => {
       waiting = null;
     },

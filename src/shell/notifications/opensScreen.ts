@@ -5,10 +5,10 @@ import type { NotificationHandler } from '../registry';
 import type { ParamsOf } from '../routes';
 import { PushNotificationsHelper } from './PushNotificationsHelper';
 
-/** A function's result may hold more than it has to: a misspelt field would go unnoticed. */
+/** Rejects unknown fields, which TypeScript allows in a function's result: one may be misspelt. */
 type Only<Allowed, Given> = Given & { [Field in Exclude<keyof Given, keyof Allowed>]: never };
 
-/** The handler of notifications that lead to one screen: `opensScreen('TEAM_VIEW', ({ eventData }) => …)`. */
+/** Handles notifications that open one screen: `opensScreen('TEAM_VIEW', ({ eventData }) => …)`. */
 export const opensScreen =
   <Key extends RouteKey, Given extends ParamsOf<Key>>(
     route: Key,

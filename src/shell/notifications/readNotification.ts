@@ -2,7 +2,7 @@ import { readRecord } from '../../core/lib/readValues';
 import { NotificationEntity } from '../../models/NotificationEntity';
 import type { PushMessage } from '../../platform/push';
 
-/** What a push message is about. Rich messages carry that inside the part that is shown. */
+/** Reads what a push message is about. Messages with pictures have this in `custom_notification`. */
 export function readNotification({ data, body }: Pick<PushMessage, 'data' | 'body'>): NotificationEntity {
   const rich = readRecord(data.custom_notification);
   const details = readRecord(rich.my_custom_data ?? data.my_custom_data);

@@ -32,7 +32,7 @@ export const loadNotifications = ({ offset, cursor }: PageRequest) =>
 
 export const getNotificationDeletionStatus = (reply: unknown): boolean => !saysNo(reply);
 
-/** False when the server did not do it. */
+/** Resolves false when the server has not deleted the notifications. */
 export async function clearNotifications(): Promise<boolean> {
   const serviceUrl = AppHelper.getApiUrl('api/user/deleteNotifications');
   return getNotificationDeletionStatus(await getJson(serviceUrl));

@@ -102,15 +102,12 @@ it.each([
   ['a running activity', types.MODULE_ASSIGNED, MODULE_DETAILS_VIEW, REVAMP_ACTIVITY_VIEW],
   ['one of a class', types.CLASSROOM_BATCH_COMPLETION, CLASSROOM_MODULE_VIEW, REVAMP_ACTIVITY_VIEW],
   ['one of a skill', types.CLASSROOM_BATCH_DETAIL_CHANGE, DETAILED_SKILL_VIEW, REVAMP_ACTIVITY_VIEW],
-])(
-  'leaves %s where it is when a notice leads to what it was opened from',
-  async (_, eventType, from, page) => {
-    const stack = fakeStack(from, page);
-    PushNotificationsHelper.notify(message({ eventType, eventData: { moduleId: 5 } }), stack);
-    await settled();
-    expect(stack.open()).toEqual([from, page, from]);
-  },
-);
+])('leaves %s open when a notice leads to the screen below it', async (_, eventType, from, page) => {
+  const stack = fakeStack(from, page);
+  PushNotificationsHelper.notify(message({ eventType, eventData: { moduleId: 5 } }), stack);
+  await settled();
+  expect(stack.open()).toEqual([from, page, from]);
+});
 
 const ofModule = { moduleId: 5, displayedActivityId: 6, activity: { activityId: 61 } };
 const ofNotice = { selectedModule: { topic: { topicItemObject: { activityId: 8 } } } };
@@ -147,7 +144,7 @@ it.each<[string, object, object | undefined, object?]>([
   ]);
 });
 
-it('leads home after an answer about a career only from the list of notifications', async () => {
+it('an answer to a career request leads home only from the list of notifications', async () => {
   const leadAway = vi.spyOn(navigationRef, 'navigate').mockReturnValue(undefined);
   const answer = message({ eventType: types.CAREER_REQUEST_APPROVED, entityId: 5, updatedOn: '' });
   PushNotificationsHelper.notify(answer, { navigation: navigationRef });
@@ -162,7 +159,7 @@ it.each<[string, object]>([
   ['a form without an address', { eventType: types.FORM_RESPONSE }],
   ['a module without details', { eventType: types.MODULE_ASSIGNED }],
   ['something unknown', { eventType: 'soon' }],
-])('opens nothing for %s, and takes it for not done', async (_, details) => {
+])('opens nothing for %s', async (_, details) => {
   PushNotificationsHelper.notify(message(details), { navigation });
   await settled();
   expect(navigation.navigate).not.toHaveBeenCalled();
@@ -197,7 +194,7 @@ it.each<[string, Response, { isDeleted: boolean; isInvalid: boolean; screens: nu
   }).toEqual(expected);
 });
 
-it('counts adoption with each value encoded once', () => {
+it('reports adoption with each value encoded once', () => {
   const details = { viewSource: 'a b&c', nudgeId: 4, region: 'eu', userId: 7, dbPointer: 'n' };
   PushNotificationsHelper.logAdoptionLogger(JSON.stringify(details), 'view');
   PushNotificationsHelper.logAdoptionLogger(undefined, 'view');
@@ -212,9 +209,12 @@ it.each<[string, Response, boolean, string | null]>([
   ['none', reply({}), true, 'URL not available'],
   ['an empty reply', reply(''), true, 'URL not available'],
   ['a failure', reply('', 500), true, 'Failed, launching URL externally'],
-])('a meeting held elsewhere with %s', async (_, answer, canOpen, text) => {
-  server.answer('getZoomJoinUrl', answer);
-  vi.spyOn(links, 'open').mockResolvedValue(canOpen);
-  await PushNotificationsHelper.onLaunchExternalURL(4);
-  expect(server.showSnackbar.mock.calls.map(([notice]) => notice.text)).toEqual(text ? [text] : []);
-});
+])(
+  'opens a meeting on another platform, or says what went wrong, after %s',
+  async (_, answer, canOpen, text) => {
+    server.answer('getZoomJoinUrl', answer);
+    vi.spyOn(links, 'open').mockResolvedValue(canOpen);
+    await PushNotificationsHelper.onLaunchExternalURL(4);
+    expect(server.showSnackbar.mock.calls.map(([notice]) => notice.text)).toEqual(text ? [text] : []);
+  },
+);

@@ -64,7 +64,7 @@ it('follows a tapped notice once, as soon as somebody is signed in', async () =>
   expect(notify).toHaveBeenCalledTimes(2);
 });
 
-it('never shows the next person what waited for the last one', async () => {
+it('never opens a notice for the next person that waited for the last one', async () => {
   stand(RouteNames.TERMS_AND_CONDITIONS, RouteNames.TERMS_AND_CONDITIONS);
   end = startNotifications();
   listeners.opened(message({ messageId: 'private' }));
@@ -73,7 +73,7 @@ it('never shows the next person what waited for the last one', async () => {
   expect(notify).not.toHaveBeenCalled();
 });
 
-it('follows the notice that started the app only the first time, and a newer one about the same thing', async () => {
+it('follows the notice that started the app only once, but also a newer one about the same thing', async () => {
   for (const shownAt of [1000, 1000, 2000]) {
     vi.spyOn(push, 'getLaunchMessage').mockResolvedValue(message({ messageId: 'launch-1', shownAt }));
     stand(RouteNames.LOGIN_VIEW, RouteNames.LOGIN_VIEW);
@@ -86,7 +86,7 @@ it('follows the notice that started the app only the first time, and a newer one
   expect(notify.mock.calls.map(([{ shownAt }]) => shownAt)).toEqual([1000, 2000]);
 });
 
-it('leaves newly enrolled reportees to the pop-ups of the home', async () => {
+it('leaves newly enrolled reportees to the home’s own pop-ups', async () => {
   const data = { eventType: String(types.VIEW_ENROLLED_REPORTEES), eventData: '{"mappedOn":"2024-03-05"}' };
   vi.spyOn(push, 'getLaunchMessage').mockResolvedValue(
     message({ messageId: 'launch-2', body: 'Two people', data }),
@@ -135,7 +135,7 @@ it.each<[string, Partial<PushMessage>, object | null]>([
   expect(display.mock.calls).toEqual(notice ? [[expect.objectContaining(notice)]] : []);
 });
 
-it('shows no second notice in the background for what the system has shown, and routes nothing', async () => {
+it('shows no second notice in the background for a message that the system has shown, and opens nothing', async () => {
   await dataMessageWithImages(message({ title: 'A', body: 'B', data: { eventType: '2' } }));
   expect([display.mock.calls, notify.mock.calls]).toEqual([[], []]);
 });

@@ -17,21 +17,21 @@ const channel = {
 async function prepare(): Promise<void> {
   await push.start(channel);
   const isAsked = PlatformHelper.isAndroid() && Number(PlatformHelper.version) >= ANDROIDVERSION.ANDROID_T;
-  // In a browser the home asks, at a press.
+  // Browsers allow this question only after a press, so the home asks it there.
   if (isAsked && !deviceInfo.isBrowser) await requestPermissionForNotifications();
 }
 
 function receive(message: PushMessage) {
   void showSystemNotificationWhenActive(message);
-  // The bell counts what the message told.
+  // Updates the unread count at the bell.
   AppEvents.fire('inappnotification:refresh');
 }
 
-/** Push messages and notices for as long as the app runs; the result ends them. */
+/** Starts push messages and notices. Returns the function that ends them. */
 export function startNotifications(): () => void {
   prepare().catch((failure) => logFailure('startNotifications', failure));
   const endOpened = followOpenedNotices();
-  // A host app shows its messages itself.
+  // An app that hosts this one shows its messages itself.
   const endReceived = AppHelper.isInAppIntegration() ? undefined : push.onMessage(receive);
   return () => {
     endOpened();

@@ -3,12 +3,12 @@ import { type RouteKey, RouteNames } from '../RouteNames';
 
 declare module '../../core/events/events' {
   interface Events {
-    /** A tapped notice leads to this screen. */
+    /** A tapped notice leads to the screen with this name. */
     'notice:followed': [routeName: string];
   }
 }
 
-/** Loads a screen's list anew when a notice finds the screen open: what it tells of came after the list. */
+/** Reloads an open screen's list when a notice leads there: the list may be older than the notice. */
 export const useNoticeArrival = (route: RouteKey, refresh: () => unknown) =>
   useAppEvent('notice:followed', (routeName) => {
     if (routeName === RouteNames[route]) void refresh();

@@ -11,8 +11,8 @@ import { clearNotifications, getNotificationDeletionStatus, loadNotifications } 
 const idOf = ({ notificationId }: NotificationEntity) => notificationId;
 
 /**
- * The signed-in person's notifications. `onCount` hears how many are unread: -1 when nothing is left.
- * `dismiss` and `clearAll` resolve false when the server did not do it.
+ * The signed-in user's notifications. `onCount` gets the number of unread ones, or -1 when none are left at
+ * all. `dismiss` and `clearAll` resolve false when the server has not deleted anything.
  */
 export function useNotifications(onCount: (count: number) => void) {
   const [round, setRound] = useState(0);
@@ -38,7 +38,7 @@ export function useNotifications(onCount: (count: number) => void) {
     void NotificationEntity.fetchNotificationCountAndUpdate({
       callback: ({ notificationsCount }) => updateCount(notificationsCount),
     });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each visit
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs once, when the list opens
   useEffect(fetchCount, []);
 
   const startAnew = () => setRound((before) => before + 1);

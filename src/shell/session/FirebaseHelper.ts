@@ -2,7 +2,7 @@ import { AppHelper } from '../../core/AppHelper';
 import type { AppUser } from '../../core/session/types';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 
-/** Whom crash reports name, where the organisation allows it. */
+/** The user that crash reports name, where the organisation allows it. */
 export const FirebaseHelper = {
   appUser: null as AppUser | null,
 

@@ -7,7 +7,7 @@ import { supportChat } from '../../platform/supportChat';
 
 const ChannelTags = { ChatWithUs: 'common', RAIFEIR: 'raifeir', KorvalBot: 'wulvane' } as const;
 
-/** The chat with the platform's own support. */
+/** The chat with the platform's support. */
 export const FreshChatHelper = {
   ChannelTags,
   appUser: null as AppUser | null,
@@ -34,7 +34,7 @@ export const FreshChatHelper = {
     await FreshChatHelper.retrieveConversations();
   },
 
-  /** Brings back what the person and support wrote on another device or before the app was removed. */
+  /** Restores conversations with support from another device or an earlier installation. */
   async retrieveConversations(): Promise<void> {
     const user = FreshChatHelper.appUser;
     if (!user) return;
@@ -47,7 +47,7 @@ export const FreshChatHelper = {
     return [isRaifeir ? ChannelTags.RAIFEIR : ChannelTags.ChatWithUs, ChannelTags.KorvalBot];
   },
 
-  /** False when nothing could be opened. */
+  /** False when the chat could not be opened. */
   showConversationsList: (): boolean =>
     FreshChatHelper.appUser !== null && supportChat.showConversations(FreshChatHelper.getTags()),
 

@@ -5,7 +5,7 @@ import { messenger } from '../../platform/messenger';
 const isOffered = () =>
   AppHelper.isIntercomAvailable() && !AppHelper.isInAppIntegration() && !AppHelper.isMairor();
 
-/** The messenger through which people reach their organisation's support. */
+/** The messenger that people use to reach their organisation's support. */
 export const IntercomHelper = {
   appUser: null as AppUser | null,
   fcmToken: null as string | null,
@@ -22,7 +22,7 @@ export const IntercomHelper = {
       await messenger.updateUser({ email, name, attributes: { clientSegment, company: dbPointer } });
       await IntercomHelper.updateToken();
     } catch {
-      // Help stays closed; signing in does not depend on it.
+      // The messenger is not available then, but the sign-in goes on.
     }
   },
 

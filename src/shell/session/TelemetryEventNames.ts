@@ -1,4 +1,4 @@
-/** The events that reports are built on. */
+/** Reports rely on these event names. */
 export const TelemetryEventNames = {
   LOGIN_SUCCESSFUL: 'Login_Successful',
   VERIFF_OPENED: 'Veriff_Opened',

@@ -44,8 +44,8 @@ export class UserSessionHelper {
   };
 
   /**
-   * Rejects with the HTTP status. Who may work offline needs no server for it. Who logs out hears of a failure from
-   * the screen where they did.
+   * Tells the server that the session is in use or has ended; rejects with the HTTP status. People who may
+   * work offline need no server for that. The app-wide alerts ignore a failed logout: its screen reports it.
    */
   static updateUserSession(isLoggedOut: boolean, suppressEvents = isLoggedOut): Promise<string | undefined> {
     const user = AppHelper.getAppUser();

@@ -14,17 +14,20 @@ import { clearVeriffVerified } from './veriffMarker';
 type Person = Pick<AppUser, 'dbPointer'>;
 
 interface LeftBehind {
-  /** Of `StorageHelper`. */
+  /** Keys in `StorageHelper`. */
   keys?: string[];
-  /** Files, and folders with all they hold. */
+  /** Files, and folders with everything in them. */
   paths?: (person: Person) => string[] | Promise<string[]>;
-  /** For what is kept in another way. */
+  /** Deletes what is stored in any other way. */
   forget?: () => unknown;
 }
 
 const { keys } = StorageHelper;
 
-/** Earlier versions kept them beside the documents; on iPhones, so does whoever saves one. */
+/**
+ * Earlier versions stored recordings in the documents folder. On iPhones people save their own files there,
+ * so nothing is deleted from it.
+ */
 async function earlierRecordings(): Promise<string[]> {
   const folder = files.documentsDirectory;
   if (savedFilesFolder() === folder) return [];
@@ -34,7 +37,7 @@ async function earlierRecordings(): Promise<string[]> {
 
 const PASSING_COPY = /^(?:notice-|upload-|attachment_audio_)/;
 
-/** The pictures of notices, and what was sent or played when the app was ended. */
+/** Copies of notices' pictures, and of files that were being sent or played when the app was closed. */
 async function passingCopies(): Promise<string[]> {
   const folder = files.temporaryDirectory;
   return (await files.list(folder))
@@ -43,26 +46,26 @@ async function passingCopies(): Promise<string[]> {
 }
 
 /**
- * All that logging out takes along from this device. A feature that keeps something of whoever is signed in adds
- * a row; what people have saved themselves stays, and so do their offline modules.
+ * Everything that a logout deletes from this device. A feature that stores something about the signed-in user
+ * adds a row. What people have saved themselves stays, and so do their offline modules.
  */
 const leftBehind: Record<string, LeftBehind> = {
   /** Everything that could sign somebody in again, with or without a network. */
   signIn: { keys: [keys.keyUserRef, keys.keyPassword, keys.keyRefreshToken, keys.keyAuthResponse] },
   owner: { keys: [keys.keySessionOwner] },
   firstSteps: { keys: [keys.keyOnboardingStatus] },
-  /** What waited to be shown on the home screen. */
+  /** Notices that wait to be shown on the home screen. */
   notices: { keys: [keys.keyLastInitialNotificationData, keys.keyClassroomLiveSessionId] },
-  /** A host app's own would go with them. */
+  /** Notices in the system's tray. Those of a host app would be removed, too, so they stay there. */
   shownNotices: { forget: () => AppHelper.isInAppIntegration() || push.cancelAll() },
-  /** Of assessments that the server has still to take. */
+  /** Results of assessments that the server has not accepted yet. */
   assessmentResults: {
     keys: [keys.keyGrowthLevels, keys.keySkillAssessments, keys.keyProficiencyAssessments],
   },
   identityCheck: { forget: clearVeriffVerified },
-  /** Partners' pages would greet the next person as this one. */
+  /** Cookies of web pages: partners' pages would greet the next person with this one's name. */
   pageSignIns: { forget: clearPageCookies },
-  /** What was written to others without a connection. */
+  /** Chat messages that were written without a connection and are not sent yet. */
   unsentMessages: { keys: [keys.keyUnsentMessages] },
   chatFiles: { paths: (person) => [personalFolders.chat(person)] },
   recordings: { paths: async () => [personalFolders.recordings(), ...(await earlierRecordings())] },
@@ -73,7 +76,7 @@ const leftBehind: Record<string, LeftBehind> = {
 
 const rows = Object.values(leftBehind);
 
-/** Rejects when something could not be removed: then the person is still signed in. */
+/** Deletes the stored keys. Rejects when that fails: the person is still signed in then. */
 export const removeKeys = () => StorageHelper.multiRemove(rows.flatMap((row) => row.keys ?? []));
 
 async function removeRow({ paths, forget }: LeftBehind, person: Person) {
@@ -81,7 +84,7 @@ async function removeRow({ paths, forget }: LeftBehind, person: Person) {
   for (const path of (await paths?.(person)) ?? []) await files.delete(path);
 }
 
-/** The rest, once the session has ended: whatever resists keeps nobody from leaving. */
+/** Deletes everything else after the session has ended. A failure is logged and does not stop the logout. */
 export async function removeLeftBehind(person: Person = AppHelper.getAppUser()): Promise<void> {
   await Promise.all(
     rows.map((row) => removeRow(row, person).catch((failure) => logFailure('leftBehind', failure))),

@@ -16,14 +16,14 @@ import { clearSessionServices, endSessionServices } from './sessionServices';
 import { TelemetryEventNames } from './TelemetryEventNames';
 import { UserSessionHelper } from './UserSessionHelper';
 
-/** The notice that opened the app must not be followed again by the next person. */
+/** Marks the notice that opened the app as followed, so that it does not open again for the next person. */
 async function rememberLaunchNotice() {
   const notice = await push.getLaunchMessage();
   const { keyLastInitialNotificationId } = StorageHelper.keys;
   if (notice) await StorageHelper.setItem(keyLastInitialNotificationId, noticeName(notice));
 }
 
-/** The user object stays, since open screens still read it; what opens a session goes. */
+/** Deletes what could open the session again. The user object stays, because open screens read it. */
 function forgetSession() {
   AppHelper.forgetUserToken();
   const user = AppHelper.getAppUser();
@@ -31,7 +31,7 @@ function forgetSession() {
   CurrentLanguage.setLangSwitchedInLogin = false;
 }
 
-/** A server that no longer knows the session has nothing to end. */
+/** Ends the session on the server. A 401 is fine: the server no longer knows the session. */
 async function endServerSession() {
   try {
     await UserSessionHelper.updateUserSession(true);
@@ -41,11 +41,11 @@ async function endServerSession() {
 }
 
 /**
- * Ends the session on this device. Resolves true when it has ended and rejects with false when it has not.
- * The caller then leads to the login screen and dispatches `logOut`.
+ * Ends the session on this device. Resolves true when it has ended, and rejects with false when it has not.
+ * The caller then opens the login screen and dispatches `logOut`.
  */
 export async function logOutFromApp(skipSessionUpdate = false): Promise<true> {
-  // From here on a refusal of some other request is no news to the person.
+  // From now on, the user is not told when another request is refused.
   UserSessionHelper.setUserLoggedInStatus(false);
   clearSessionServices();
   CachedSkillHelper.clearCache();
@@ -62,7 +62,7 @@ export async function logOutFromApp(skipSessionUpdate = false): Promise<true> {
     UserSessionHelper.setUserLoggedInStatus(true);
     throw false;
   }
-  // It may have carried a sign-in token.
+  // The link that started the app may contain a sign-in token.
   links.forgetLaunchUrl();
   ApplicationInsightsHelper.trackEvent(TelemetryEventNames.LOGOUT);
   ApplicationInsightsHelper.clearUserContext();

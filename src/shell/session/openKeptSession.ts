@@ -3,8 +3,8 @@ import { replaceCurrentScreenWithScreen } from '../navigation/NavigationHelper';
 import { RouteNames } from '../RouteNames';
 
 /**
- * Signs in with what this device has kept, for who came in without a network and has no token yet. The home that
- * follows sends what waits.
+ * Signs in with the credentials stored on this device, for somebody who came in without a network and has no
+ * token yet. The home that opens then sends the offline queue.
  */
 export const openKeptSession = (navigation: Navigation) =>
   replaceCurrentScreenWithScreen(navigation, RouteNames.LOGIN_VIEW, {

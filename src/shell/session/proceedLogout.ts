@@ -8,7 +8,7 @@ import { RouteNames } from '../RouteNames';
 import { logOut } from '../store/actions';
 import { logOutFromApp } from './logOutFromApp';
 
-/** Logs out and leads to the login screen. False, and a notice, when the user is still signed in. */
+/** Logs out and opens the login screen. If that fails, says so and returns false. */
 export async function proceedLogout(navigation: Navigation, dispatch: Dispatch<any>): Promise<boolean> {
   try {
     await logOutFromApp();
@@ -18,7 +18,7 @@ export async function proceedLogout(navigation: Navigation, dispatch: Dispatch<a
   }
   replaceCurrentScreenWithScreen(navigation, RouteNames.LOGIN_VIEW, { isLogOutFromApp: true });
   dispatch(logOut());
-  // The next person must not get a reply that was meant for this one.
+  // Clears loaded data, so that the next person never sees replies that were meant for this one.
   await loadedData.forget();
   return true;
 }

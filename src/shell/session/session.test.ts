@@ -53,7 +53,7 @@ it.each([
   const end = vi.fn();
   provideSessionService('chat', { isAvailable: () => true, start: vi.fn(), end });
   const { keyAuthResponse, keyLastInitialNotificationData } = StorageHelper.keys;
-  // The second waits for the home screen, and is nobody else's business.
+  // The second key holds a notice for the home screen, which the next person must not see.
   const personal = [keyAuthResponse, keyLastInitialNotificationData];
   for (const key of personal) await StorageHelper.setItem(key, '{}');
   const result = await logOutFromApp().catch((refusal) => refusal);
@@ -64,7 +64,7 @@ it.each([
   expect(UserSessionHelper.isUserLoggedIn).toBe(!hasEnded);
 });
 
-it('takes along what the person sent, got and recorded, and leaves what they saved', async () => {
+it('deletes what the person sent, received and recorded, and keeps what they saved', async () => {
   signInWith({}, { allowOffline: () => false, dbPointer: 'Acme' });
   const going = [
     `${personalFolders.chat()}/conversation/message/photo.jpg`,
@@ -72,7 +72,7 @@ it('takes along what the person sent, got and recorded, and leaves what they sav
     '/documents/AudioFile-old.aac',
     '/temporary/ImagePicker/photo.jpg',
     '/temporary/notice-1.jpg',
-    // The downloads of the phone or the browser have it.
+    // Only a copy: the file itself is in the downloads of the phone or browser.
     `${savedFilesFolder()}/certificate.jpg`,
   ];
   const staying = ['/documents/certificate.jpg', '/documents/.7-Acme/p9/page.png'];
@@ -84,7 +84,7 @@ it('takes along what the person sent, got and recorded, and leaves what they sav
   ]);
 });
 
-it('leaves no notice in the tray for the next person to read', async () => {
+it('removes the notices from the system’s tray, so that the next person cannot read them', async () => {
   const close = vi.fn();
   const Notification = class {
     static permission = 'granted';
@@ -97,7 +97,7 @@ it('leaves no notice in the tray for the next person to read', async () => {
   expect(close).toHaveBeenCalledOnce();
 });
 
-it('remembers the notice that started the app as the start does', async () => {
+it('does not follow the notice that started the app again after a logout', async () => {
   const notice = { messageId: 'm1', shownAt: 1000, data: {}, isLocal: false };
   vi.spyOn(push, 'getLaunchMessage').mockResolvedValue(notice);
   await logOutFromApp(true);

@@ -1,6 +1,6 @@
 import { allFeatures } from '../registry';
 
-/** Something that runs for as long as a person is signed in: the chat, the watch for live sessions. */
+/** Something that runs while a person is signed in, such as the chat or the watch for live sessions. */
 export interface SessionService {
   /** Whether the organisation uses it. */
   isAvailable: () => boolean;
@@ -13,7 +13,7 @@ export interface SessionService {
 
 const services = new Map<string, SessionService>();
 
-/** Features hand their services over in their `feature.ts`; starting and ending them is the session's business. */
+/** Features register their services in their `feature.ts`; the session starts and ends them. */
 export function provideSessionService(name: string, service: SessionService) {
   services.set(name, service);
 }
@@ -23,12 +23,12 @@ async function log(error: unknown) {
   await LogHelper.logError({ componentName: 'sessionServices', error });
 }
 
-/** One service that fails, now or later, must not keep the others, or the person, from going on. */
+/** Runs a function for every service. If one fails, now or later, it is logged and the others go on. */
 function forEach(run: (service: SessionService) => unknown) {
   for (const service of services.values()) (async () => run(service))().catch(log);
 }
 
-/** Starts what the organisation uses; every way into the signed-in home calls it once. */
+/** Starts the services that the organisation uses. Every way into the signed-in home calls this once. */
 export async function startSessionServices() {
   await allFeatures().catch(() => undefined);
   forEach((service) => service.isAvailable() && service.start());

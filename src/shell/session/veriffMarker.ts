@@ -9,7 +9,7 @@ export async function saveVeriffVerified(): Promise<void> {
   try {
     await keyValueStorage.setItem(KEY, JSON.stringify({ verified: true, verifiedAt: Date.now() }));
   } catch {
-    // Without the marker the next check simply runs again.
+    // If the marker is missing, the next check just runs again.
   }
 }
 
@@ -17,7 +17,7 @@ export async function clearVeriffVerified(): Promise<void> {
   try {
     await keyValueStorage.removeItem(KEY);
   } catch {
-    // It runs out by itself.
+    // The marker expires by itself.
   }
 }
 

@@ -30,7 +30,7 @@ const thunk: ThunkMiddleware = ({ dispatch, getState }) => {
     typeof action === 'function' ? action(dispatch, getState, undefined) : next(action);
 };
 
-/** The toolkit's own function would bring all that features use of the toolkit to the login form. */
+/** The toolkit's own function would make the login form load all parts of the toolkit that features use. */
 export function configureStore() {
   const reducer = combineReducers({
     loginDetails,

@@ -2,7 +2,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { type AppAction, AppActionTypes, LoginViewStates } from './actionTypes';
 
-/** The sign-in adds fields of its own, handles and records among them. */
+/** The state of the login screen. The sign-in adds fields of its own, such as functions. */
 export interface LoginDetails {
   isAutoLogin: boolean;
   failureCode: any;
@@ -52,7 +52,7 @@ export function loginDetails(state = initialLogin, action: AppAction): LoginDeta
   }
 }
 
-/** A fresh object of the same class: it keeps its operations, and later changes stay apart. */
+/** Copies the user with its class: methods still work, and later changes don't reach the store. */
 const copyOf = (user: any) => (user ? Object.assign(Object.create(Object.getPrototypeOf(user)), user) : user);
 
 export function makeUserDetails(firstLanguage: string | undefined) {

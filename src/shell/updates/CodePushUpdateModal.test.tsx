@@ -9,13 +9,13 @@ import { CodePushUpdateModal, downloadedShare } from './CodePushUpdateModal';
 
 const press = (name: string) => act(async () => fireEvent.click(screen.getByRole('button', { name })));
 
-test('moves in steps of ten', () => {
+test('the progress moves in steps of ten per cent', () => {
   expect([0, 44, 45, 94, 95].map((received) => downloadedShare(received, 100))).toEqual([
     0, 0.4, 0.5, 0.9, 1,
   ]);
 });
 
-test('a mandatory release cannot be put off; an optional one lets the home go on', async () => {
+test('a mandatory release cannot be put off; after an optional one, the home’s pop-ups go on', async () => {
   const { rerender } = render(<CodePushUpdateModal showUpdateModal isMandatory enableHomeViewModals />);
   expect(screen.queryByRole('button', { name: 'Later' })).toBeNull();
   AppHelper.setCodePushAvailability(true);
@@ -24,7 +24,7 @@ test('a mandatory release cannot be put off; an optional one lets the home go on
   expect(AppHelper.getCodePushAvailability()).toBe(false);
 });
 
-test('a release that did not arrive whole is not started, and can be fetched again', async () => {
+test('a release that did not arrive completely is not installed, and can be downloaded again', async () => {
   const notices: SnackbarNotice[] = [];
   provideNotices({ showAlert: vi.fn(), showSnackbar: (notice) => notices.push(notice) });
   const download = vi.spyOn(updates, 'download').mockRejectedValueOnce(new Error('broken'));
@@ -39,7 +39,7 @@ test('a release that did not arrive whole is not started, and can be fetched aga
   expect([apply.mock.calls.length, onCloseModal.mock.calls.length]).toEqual([1, 1]);
 });
 
-test('a release waits until half-written texts may go', async () => {
+test('a release is not installed before the user agrees to lose half-written texts', async () => {
   vi.spyOn(updates, 'download').mockResolvedValue();
   const apply = vi.spyOn(updates, 'apply').mockResolvedValue();
   apply.mockClear();

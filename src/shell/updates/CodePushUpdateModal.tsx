@@ -24,16 +24,16 @@ import { askBeforeRestart } from '../../ui/useLeaveQuestion';
 export interface CodePushUpdateModalProps {
   showUpdateModal?: boolean;
   isMandatory?: boolean;
-  /** The home's pop-ups wait for this modal and are let go when it closes. */
+  /** The home's pop-ups wait until this modal closes. */
   enableHomeViewModals?: boolean;
   onCloseModal?: () => void;
 }
 
-/** In tenths, so that the line and the bar move calmly. */
+/** The downloaded share in steps of a tenth, so that text and progress bar move calmly. */
 export const downloadedShare = (received: number, total: number) =>
   total > 0 ? Math.round((received / total) * 10) / 10 : 0;
 
-/** Offers a new release of the app's code, and installs it. The host has checked for it before. */
+/** Offers a new release of the app's code and installs it. The caller has already found the release. */
 export function CodePushUpdateModal({
   showUpdateModal = false,
   isMandatory = false,
@@ -67,7 +67,7 @@ export function CodePushUpdateModal({
         close();
       });
       if (!isClosed) close();
-      // Whoever rather stays in a form gets the release with the next start.
+      // Installing restarts the app. Whoever prefers to stay in a form gets the release with the next start.
       await new Promise<void>((goOn) => askBeforeRestart(goOn));
       await updates.apply();
     } catch (error) {

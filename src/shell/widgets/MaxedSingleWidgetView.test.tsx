@@ -28,13 +28,13 @@ it.each([
   ],
   [vertical, { horizontal: false }],
   [{}, {}],
-])('gives a widget what its row says: %o', async (row, props) => {
+])('passes the props of its row to a widget: %o', async (row, props) => {
   registerFeatures([{ fullScreenWidgets: { 5: { load: async () => Widget, ...row } } }]);
   show({ key: 5, horizontal: true, url: 'u' });
   expect(JSON.parse((await screen.findByText(/^{/)).textContent!)).toEqual(props);
 });
 
-it('says so when there is no widget', () => {
+it('says that there is nothing to show when no such widget exists', () => {
   show();
   expect(screen.getByText('Nothing to show')).toBeTruthy();
 });

@@ -1,4 +1,4 @@
-/** The numbers by which the full-screen host knows its widgets; they also stand in notifications and links. */
+/** The numbers of the widgets that can fill the screen. Notifications and links contain them, too. */
 export const MaxedSingleWidgetViewKeys = {
   SKILLS: 1,
   TODO: 2,
@@ -18,6 +18,6 @@ export const MaxedSingleWidgetViewKeys = {
   ENROLLED_MODULES: 16,
   MY_SKILL_WIDGET: 17,
   CONTENT_COLLECTION: 18,
-  /** Only the menu leads there: the servers have no number for it. */
+  /** Only the menu opens this one: the servers have no number for it. */
   EXPLORE: -1,
 } as const;

@@ -185,7 +185,7 @@ export const activityTexts = {
     totalNoOfQuestions: 'Questions',
     totalQuestions: 'Questions: %count%',
     unAnsweredCount: 'Unanswered: %count%',
-    // The submit question follows the next text, or the one after it, directly.
+    // The question whether to submit follows `unansweredQuestion` or `unansweredQuestions` directly.
     unansweredQuestion: 'You haven’t answered question %unansweredQuestion%. ',
     unAnsweredQuestionCount: 'Question %count%',
     unanswered: 'not answered',

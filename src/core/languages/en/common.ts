@@ -175,7 +175,7 @@ export const commonTexts = {
   preview: 'Preview',
   proceedText: 'Proceed',
   progressText: 'Progress',
-  // Parts of the computed terms themselves, read before there are terms to fill in.
+  // The organisation's terms are built with these words, so they can't hold {term_…} markers themselves.
   pureSkill: {
     plural: 'Skills',
     singular: 'Skill',

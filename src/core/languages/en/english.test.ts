@@ -25,12 +25,12 @@ describe('the English texts', () => {
     expect(pathsWhere((text) => !text.trim())).toEqual([]);
   });
 
-  it('have placeholders that can be filled: paired signs around one word', () => {
+  it('have placeholders that can be filled: one word between two per-cent signs', () => {
     const isBroken = (line: string) => line.replace(/%\w+%/g, '').includes('%');
     expect(pathsWhere((text) => text.split('\n').some(isBroken))).toEqual([]);
   });
 
-  it('hold no braces but known terms and the few values that callers fill themselves', () => {
+  it('have no braces except for known terms and the few values that callers fill in themselves', () => {
     const withoutMarks = (text: string) =>
       text
         .replace(/\{(term_\w+)_[12]\}/g, (marker, term) => (knownTerms.has(term) ? '' : marker))

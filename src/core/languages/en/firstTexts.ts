@@ -8,7 +8,7 @@ import { passwordResetTexts } from './passwordReset';
 import { shareTexts } from './share';
 import { termsAndConditionsTexts } from './termsAndConditions';
 
-/** What is read before anybody is signed in comes with the start, all else with the home. */
+/** The texts that are shown before sign-in. They load at the start, all others with the home. */
 export const firstTexts = {
   common: commonTexts,
   loginView: loginViewTexts,

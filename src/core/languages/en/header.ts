@@ -1,4 +1,4 @@
-/** What the pictures in headers mean, for people who hear them. */
+/** The names of the icons in headers, as screen readers speak them. */
 export const headerTexts = {
   allModules: 'All {term_module_2}',
   callBack: 'Ask for a call back',

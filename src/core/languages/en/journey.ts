@@ -43,7 +43,7 @@ export const journeyTexts = {
   noSelfEnrollableJourneysMessage: 'There are no {term_journey_2} to join right now. Please check back soon.',
   nourishSkills: 'Keep growing with new {term_skill_short_2}.',
   personalisedJourney: 'Personalized',
-  // Follows the learner's name.
+  // The screen puts the learner's name before this text.
   personalizedJourneyCompletionText: 'You’ve completed your {term_journey_1}.',
   postJourneySurveyText: 'How was your {term_journey_1}? We’d love to hear from you.',
   reopened: 'Reopened',

@@ -1,4 +1,5 @@
-// Names arrive in quotation marks. Posts, logins and surveys get none, so their texts hold no placeholder.
+// Names of modules and activities come in quotation marks. Posts, logins and surveys have no name, so their
+// texts hold no placeholder.
 export const leaderBoardEventMessageTexts = {
   externalClassroomModuleCompletion: 'Completed the external {term_classroom_module_1} %moduleName%',
   onArtifactArticleCompleted: 'Read the article %moduleName%',

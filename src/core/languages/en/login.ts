@@ -1,4 +1,4 @@
-// Read before anyone is signed in, when the organisation's own terms aren't known yet: no markers here.
+// Shown before sign-in, when the organisation's own terms aren't known yet: no {term_…} markers here.
 export const loginTexts = {
   alreadyUsedMessage: 'This link has already been used. Please ask for a new one.',
   changeNumberQuestion: 'Are you sure want to change Mobile Number?',

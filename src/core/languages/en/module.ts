@@ -36,7 +36,7 @@ export const moduleTexts = {
   alreadyEnrolled: 'Already enrolled',
   alreadyEnrolledBatch: 'Already enrolled in this batch',
   alreadyEnrolledMultiBatch: 'Already active in several {term_batch_2}',
-  // {0} takes the server's own words about the enrolment.
+  // {0} is replaced by the server's own message about the enrolment.
   alreadyEnrolledOtherBatch: 'Already active in another {term_batch_1}. {0}',
   approvalActionFailAlert: 'Your decision couldn’t be saved. Please try again.',
   approvalAlreadyGiven: 'This request has already been answered.',

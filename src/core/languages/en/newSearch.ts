@@ -1,5 +1,5 @@
 export const newSearchTexts = {
-  // The rest of the line follows directly.
+  // `oldSearchExpiryPopupInfo` follows directly.
   note: 'Note: ',
   oldSearchExpiryPopupDescription: 'Find what you need faster, with better results.',
   oldSearchExpiryPopupInfo: 'the old search will go away soon.',

@@ -77,14 +77,14 @@ export const peopleAnalyticsTexts = {
   passAndFail: '%resultPass% passed, %resultFail% failed',
   passAndFailResult: '%passed% and %failed%',
   passCount: '%count% passed',
-  // The figure follows without a space of its own.
+  // The percentage follows directly, so this text ends with the space.
   passPercentage: 'Pass rate ',
   passResult: '%count% Pass',
   peoplePassed: 'Passed',
   recentActiveUsers: 'Recently active',
   recentInActiveUsers: 'Recently inactive',
   registeredUsers: 'Registered',
-  // Follows a person's name directly.
+  // The screen puts a person's name directly before this text.
   reporteeData: '’s reportees',
   reportees: '%count% Reportees',
   resultOfAssessments: '%result% Assessment',

@@ -19,11 +19,11 @@ interface AppHeaderValues {
 
 export interface AppHeaderProps extends AppHeaderValues {
   navigation: Navigation | Pick<Navigation, 'goBack'>;
-  /** A route with parameters goes before the properties. */
+  /** If the route has parameters, they are used instead of the props. */
   route?: { params?: AppHeaderValues };
 }
 
-/** A plain title bar for screens that no navigator gives one. */
+/** A plain title bar for screens that get none from a navigator. */
 export function AppHeader({ navigation, route, ...own }: AppHeaderProps) {
   const { top } = useSafeAreaInsets();
   const params = route?.params ?? own;

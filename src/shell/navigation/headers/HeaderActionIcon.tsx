@@ -24,7 +24,7 @@ function HintIcon({ action: { icon, label, hint = '', key } }: { action: HeaderA
   );
 }
 
-/** One action of the shared header: an icon, or an icon with words. */
+/** One action in the header of list screens: an icon, or an icon with a text. */
 export function HeaderActionIcon({ action }: { action: HeaderAction }) {
   const { key, icon, label, onPress, isBusy, title, hint } = action;
   if (hint) return <HintIcon action={action} />;

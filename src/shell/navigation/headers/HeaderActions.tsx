@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { CommonStyles } from '../../../core/theme/CommonStyles';
 
-/** Several controls at a header's end. */
+/** Puts several controls side by side at the end of a header. */
 export const HeaderActions = ({ children }: { children: ReactNode }) => (
   <View style={CommonStyles.flexRow}>{children}</View>
 );

@@ -7,21 +7,21 @@ import { Touchable } from '../../../ui/Touchable';
 
 export interface HeaderIconProps extends AutomationProps {
   icon: GlyphName;
-  /** What the press does, for people who hear it. */
+  /** What a press does, for screen readers. */
   label: string;
-  /** Without it the icon is there and rests. */
+  /** Without a handler, the icon is shown but disabled. */
   onPress: (() => void) | undefined;
   testID: string;
   size?: number;
   tint?: string;
   isDisabled?: boolean;
   isBusy?: boolean;
-  /** For arrows and the like: turned round in right-to-left layouts. */
+  /** For arrows and the like, which are mirrored in right-to-left layouts. */
   isDirected?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
-/** One picture in a header that can be pressed. */
+/** An icon in a header that can be pressed. */
 export function HeaderIcon(props: HeaderIconProps) {
   const { icon, label, onPress, testID, size = 24, tint = commonHeaderTintColor, isBusy = false } = props;
   const isDisabled = props.isDisabled || isBusy || !onPress;

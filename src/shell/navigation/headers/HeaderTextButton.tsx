@@ -16,7 +16,7 @@ interface HeaderTextButtonProps {
   isBusy?: boolean;
 }
 
-/** A header's action in words. */
+/** A header button with a text. */
 export function HeaderTextButton(props: HeaderTextButtonProps) {
   const {
     title,

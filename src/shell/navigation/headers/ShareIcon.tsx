@@ -6,7 +6,7 @@ import { HeaderIcon, type HeaderIconProps } from './HeaderIcon';
 
 interface ShareIconProps extends ScreenProps, Pick<HeaderIconProps, 'size' | 'isDirected'> {
   icon?: HeaderIconProps['icon'];
-  /** The route's parameter that opens the ways to share. */
+  /** The route parameter whose function opens the choices for sharing. */
   callback?: string;
 }
 

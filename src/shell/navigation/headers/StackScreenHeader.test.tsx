@@ -52,7 +52,7 @@ test('shows exactly the controls that the screen has switched on, in their order
   expect(busy.map((one) => one.dataset.testid)).toEqual(['Download-Icon']);
 });
 
-test('clearing the search tells of the empty text, then closes it', async () => {
+test('clearing the search reports the empty text, and then closes the search', async () => {
   vi.useFakeTimers({
     toFake: ['requestAnimationFrame', 'cancelAnimationFrame', 'setTimeout', 'clearTimeout'],
   });

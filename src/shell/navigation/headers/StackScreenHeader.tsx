@@ -103,7 +103,7 @@ export function StackScreenHeader({ ref, headerStyle, ...props }: StackScreenHea
     [],
   );
 
-  // The field tells of its empty text first.
+  // One frame later, because the search field first reports its empty text.
   const clear = () => {
     frame.current = requestAnimationFrame(() => {
       setSearch({ isOpen: false, isAnimated: true });

@@ -8,10 +8,13 @@ export const pop: BackRule = ({ navigation }) => navigation.goBack();
 
 export const goHome: BackRule = ({ navigation }) => replaceCurrentScreenWithHomeView(navigation);
 
-/** A screen that a link opened has nothing of its own beneath it: from there the way back leads home. */
+/** A screen that a link has opened has no screen of its own to go back to, so it leads home. */
 export const deepLinkBack: BackRule = (props) => (props.route.params?.isDeepLinking ? goHome : pop)(props);
 
-/** The screen decides whether and where to go, once it is there: one that cannot be loaded holds nobody. */
+/**
+ * The screen's own function decides whether and where to go. If the screen has not set one, because it could
+ * not load, the control just goes back.
+ */
 export const screenBack =
   (callback: string): BackRule =>
   (props) => {
@@ -20,7 +23,7 @@ export const screenBack =
     else pop(props);
   };
 
-/** Tells the opener first. */
+/** Before going back, calls a function from the route's parameters, by which the opener hears of it. */
 export const tellThen =
   (callback: string, rule: BackRule): BackRule =>
   (props) => {

@@ -6,10 +6,10 @@ import { pop } from './backRules';
 import { HeaderBack } from './HeaderBack';
 import { HeaderMenu } from './HeaderMenu';
 
-/** Without the status bar's part. */
+/** The height of a header without the status bar. */
 export const HEADER_HEIGHT = 44;
 
-/** The look of every header; a route's own options are laid over it. */
+/** The options that all headers share; a route's own options override them. */
 export function commonHeader(props: ScreenProps): StackNavigationOptions {
   const { title, headerTitle } = props.route.params ?? {};
   return {
@@ -19,11 +19,11 @@ export function commonHeader(props: ScreenProps): StackNavigationOptions {
     headerTintColor: commonHeaderTintColor,
     headerTitleStyle: CommonStyles.headerTitleStyle,
     headerTitleAlign: PlatformHelper.isiOS() ? 'center' : 'left',
-    // A long title gives way to the controls beside it.
+    // A long title is shortened, not the controls beside it.
     headerTitleContainerStyle: { flexShrink: 1 },
     headerLeftContainerStyle: { flexBasis: 'auto' },
     headerRightContainerStyle: { flexBasis: 'auto' },
-    // The first screen of the stack has nowhere to go back to, but the menu.
+    // The first screen of the stack cannot go back: it shows the menu button.
     headerLeft: ({ canGoBack }) =>
       canGoBack ? <HeaderBack onPress={() => pop(props)} /> : <HeaderMenu navigation={props.navigation} />,
   };

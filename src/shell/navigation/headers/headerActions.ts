@@ -9,19 +9,19 @@ export interface HeaderAction {
   label: string;
   onPress?: () => void;
   isBusy?: boolean;
-  /** Words beside the icon. */
+  /** A text beside the icon. */
   title?: string;
-  /** What a press tells, in a bubble below the icon. */
+  /** The text that a press shows in a bubble below the icon. */
   hint?: string;
 }
 
-/** What the header does itself. */
+/** Actions that the header carries out itself. */
 export interface HeaderOperations {
   openSearch(): void;
   openFilter(): void;
 }
 
-/** The icons that a screen has switched on through its route's parameters, in their order. */
+/** The icons that a screen has switched on through its route's parameters, in the order of the header. */
 export function headerActions(params: Record<string, any>, operations: HeaderOperations): HeaderAction[] {
   const { common, filter, header, module } = CurrentLanguage.Language;
   const { iconWithLabel } = params;

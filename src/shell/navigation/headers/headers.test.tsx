@@ -114,7 +114,7 @@ test.each<[RouteKey, object | undefined, string[], object?, object?]>([
   );
 });
 
-test('a profile that waits for its first password has no way back', () => {
+test('a profile that still needs its first password has no back control', () => {
   drawHeader('MY_PROFILE_VIEW', { isInitialPasswordReDirect: true });
   expect(screen.queryByTestId('header-back')).toBeNull();
 });

@@ -11,16 +11,16 @@ import type { BackRule } from './backRules';
 import { HeaderBack } from './HeaderBack';
 
 interface HeaderRow extends Omit<StackNavigationOptions, 'title' | 'headerLeft' | 'headerRight'> {
-  /** The route's parameter that holds the title; it goes before `text`. */
+  /** The route parameter that holds the title. If it is set, `text` is not used. */
   titleParam?: string;
   text?: (texts: StringTable) => string;
   isLarge?: boolean;
-  /** Without it the arrow goes back one screen; null takes it away. */
+  /** What the back control does: by default it goes back one screen; null removes it. */
   back?: BackRule | null;
   right?: (props: ScreenProps) => ReactNode;
 }
 
-/** A route's header in a line: `stackHeader({ text: ({ calendar }) => calendar.title })`. */
+/** The header of a route in one line: `stackHeader({ text: ({ calendar }) => calendar.title })`. */
 export const stackHeader =
   ({ titleParam, text, isLarge, back, right, ...options }: HeaderRow) =>
   (props: ScreenProps): StackNavigationOptions => {
@@ -33,7 +33,7 @@ export const stackHeader =
           back && (
             <HeaderBack
               onPress={() => back(props)}
-              // Without a ground of its own it lies on a picture.
+              // A transparent header lies over a picture, where white can be read.
               tint={options.headerTransparent ? CurrentTheme.Theme.WHITE : undefined}
             />
           ),
