@@ -5,7 +5,7 @@ import { markCourseAsBegun } from './markCourseAsBegun';
 
 /** A module or content item of an adaptive journey, and a content item of a standard one. */
 export class AdaptiveJourneyModule {
-  /** A text for content items. */
+  /** A string for content items, a number for modules. */
   moduleId: number | string;
   name: string;
   moduleImageUrl: string | undefined;
@@ -22,7 +22,7 @@ export class AdaptiveJourneyModule {
   dueDate: string | null | undefined;
   isEnrolled: boolean | undefined;
   moduleTypeImageUrl: string | null;
-  /** 0 until the course was opened. */
+  /** For a partner's course: 0 until the learner opens it. */
   currUserCompletion: number;
   isReopened: boolean;
   moduleState: number | undefined;

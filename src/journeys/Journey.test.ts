@@ -9,7 +9,7 @@ it.each([
   [{ completedPercentage: 100, journeyStatus: 1 }, COMPLETED],
   [{ completedPercentage: 40 }, IN_PROGRESS],
   [{ completedPercentage: 0, journeyStatus: 2 }, IN_PROGRESS],
-  // Approval and progress are counted apart.
+  // `status` is about approval, `journeyStatus` about the learner's progress.
   [{ status: CLOSED }, NOT_STARTED],
 ])('reads the progress of %o', (record, journeyStatus) => {
   expect(new Journey(record).journeyStatus).toBe(journeyStatus);
@@ -19,7 +19,7 @@ it.each([
   [{ assignmentType: 1, journeyMetaData: '{"assignmentType":2,"assignmentFlow":3}' }, 2, 3, false],
   [{ assignmentType: 2, isCertificateAvailable: null, journeyMetaData: '{broken' }, 2, 0, true],
   [{ isIdap: false }, 1, 0, true],
-])('lets its settings go before the fields of %o', (record, assignmentType, assignmentFlow, isIdap) => {
+])('prefers `journeyMetaData` to the fields of %o', (record, assignmentType, assignmentFlow, isIdap) => {
   expect(new Journey(record)).toMatchObject({ assignmentType, assignmentFlow, isIdap });
 });
 
@@ -29,12 +29,12 @@ it.each([
   [100, '{"webhookResponse":"sent"}', 0, 0, false],
   [100, '{"webhookResponse":null}', 0, 0, true],
   [100, '{broken', 0, 0, true],
-])('asks at %s %% with %s for evaluation %s, run %s: %s', (done, standing, evaluationId, runId, isAsked) => {
+])('asks for feedback at %s %% (%s, ids %s, %s): %s', (done, standing, evaluationId, runId, isAsked) => {
   const journey = new Journey({ journeyMetaData: '{"surveyId":7}' });
   expect(journey.canShowSurvey(done, standing, evaluationId, runId)).toBe(isAsked);
 });
 
-it('leaves what it was made from as it was', () => {
+it('does not change the record or the date that it is given', () => {
   const record = { managerComments: [{ comments: 'old' }, { comments: 'new', isLearner: true }] };
   new Journey(record);
   expect(new Journey(record).getLearnerMessageForResubmission()).toBe('new');
@@ -48,7 +48,7 @@ it('leaves what it was made from as it was', () => {
   expect(start.getDate()).toBe(17);
 });
 
-it('is planned month by month, and approved', () => {
+it('can be planned month by month, submitted, approved and reopened', () => {
   const journey = new Journey({ moduleCollection: [{ id: 4, isAssigned: true }] });
   journey.updateJourneyElements({ moduleId: 5 });
   journey.updateJourneyElements({ moduleId: 4 });

@@ -11,7 +11,7 @@ import * as types from './journeyTypes';
 
 const { AssignmentFlows, AssignmentTypes, CompletionStatus, ModuleStatus, Status, Types } = types;
 
-/** What a journey's settings may hold; each goes before the field of the same name. */
+/** Settings in `journeyMetaData` that overwrite the journey's field of the same name. */
 const SETTINGS = [
   'isIdap',
   'isPushedJourney',
@@ -39,7 +39,7 @@ interface Comment {
   comments?: string;
 }
 
-/** As the server sends it: any field may be missing. */
+/** A journey as the server sends it: any field may be missing. */
 export type JourneyRecord = Record<string, any>;
 
 const progressOf = (record: JourneyRecord): number => {
@@ -52,7 +52,7 @@ const progressOf = (record: JourneyRecord): number => {
 const isBegun = (item: Record<string, any>): boolean =>
   item.completionPercentage > 0 || item.percentageCompletion > 0 || Boolean(item.userCompletion);
 
-/** One learning path of the learner. The scorecard's web app gets it whole, with its fields in this order. */
+/** One learning path of the learner. The scorecard's web app gets the whole object, fields in this order. */
 export class Journey {
   static Status = types.Status;
   static CompletionStatus = types.CompletionStatus;
@@ -93,7 +93,7 @@ export class Journey {
   assignmentFlow: number;
   journeyType: number;
   userSurveyUrl: string;
-  /** JSON text of how the learner stands in the journey. */
+  /** JSON text of the learner's own data in the journey, such as their evaluation runs. */
   journeyUserMetaData: string;
   syncedToEvaluations: unknown;
   selectedCertificateDesign: number;
@@ -214,7 +214,7 @@ export class Journey {
   getElementIds() {
     return this.journeyElements.map(({ moduleId }) => moduleId);
   }
-  /** Adds a module; one that is there already goes, unless the learner has it. */
+  /** Adds a module, or removes it if the journey has it already and it isn't assigned to the learner yet. */
   updateJourneyElements(record: Record<string, any>) {
     const found = this.getModuleById(record.moduleId);
     if (!found) {
@@ -245,7 +245,7 @@ export class Journey {
   }
   isModuleTargetMonthInsideJourney(date: Date): boolean {
     const start = dayjs(this.anticipatedStartDate).startOf('month');
-    // Midnight of the first day belongs to the journey.
+    // `isAfter` excludes the start itself: 20 minutes later, midnight of the first day counts as inside.
     const target = dayjs(date).minute(20);
     return target.isAfter(start) && target.isBefore(start.add(this.durationMonth, 'month'));
   }
@@ -283,7 +283,7 @@ export class Journey {
     return statusTexts[this.status] ?? '';
   }
 
-  // For the learner
+  // The learner's progress, survey and certificate
 
   getJourneyCompletionStatus(): number {
     if (this.completedPercentage === 100) return CompletionStatus.COMPLETED;

@@ -56,7 +56,7 @@ export class JourneyModule extends Module {
 
   journeyModuleKey: number;
   sequenceNumber: number;
-  /** Of the batch. */
+  /** Dates of the classroom batch, or of the month that the module is planned for. */
   moduleStartDate: Date | null;
   moduleEndDate: Date | null;
   batchIdForClassroom: number | null;
@@ -77,14 +77,14 @@ export class JourneyModule extends Module {
   isLiveAttended: boolean;
   moduleMeta: Record<string, any> | '';
   batchMeta: Record<string, any> | '';
-  /** 0 until the course was opened. */
+  /** For a partner's course: 0 until the learner opens it. */
   currUserCompletion: number;
   imageUrl: string | undefined;
   completedOn: string | null | undefined;
   launchDay: number | string | undefined;
   enrolledOn: string | null | undefined;
   learningItemType: number | undefined;
-  // On-the-job trainings alone have these.
+  // Only on-the-job trainings have the next three fields.
   isCompleted: boolean | undefined;
   isEnrolled: boolean | undefined;
   mentorId: number | undefined;
@@ -215,7 +215,7 @@ export class JourneyModule extends Module {
     return ENROLLMENT_URL;
   }
 
-  /** What the timeline says about the module beyond its progress. */
+  /** The text below the module's name in the timeline: its batch, session, due date or duration. */
   getJourneyModuleStatusText(
     isStandardJourney = false,
     isDripJourney = false,
@@ -297,7 +297,7 @@ export class JourneyModule extends Module {
       });
       return;
     }
-    // What somebody else chose for the learner needs no further approval.
+    // Modules of a journey that somebody else assigned to the learner need no further approval.
     const isOwnChoice = journeyEnrollmentType === EnrollmentType.SELF_ENROLLABLE;
     if (isOwnChoice && !(await mayEnroll(moduleData))) return;
     const { common, explore, journey } = CurrentLanguage.Language;

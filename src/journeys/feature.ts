@@ -1,7 +1,7 @@
 import type { Feature } from '../shell/registry';
 import { notificationHandlers } from './notificationHandlers';
 
-/** What all journeys share: their notices, and the points at the end. */
+/** What all kinds of journeys share: notification handlers, and the box with the points at the end. */
 export const journeys: Feature = {
   notificationHandlers,
   overlays: {

@@ -73,7 +73,7 @@ it.each([
   ['{"selfCount":1}', NOT_STARTED, [false]],
   ['{"selfCount":1,"selfCompletedCount":1,"peerCount":2}', IN_PROGRESS, [true, false]],
   ['{"selfCount":1,"selfCompletedCount":1,"peerCount":3,"peerCompletedCount":1}', COMPLETED, [true, false]],
-])('reads the answers %s', (counts, status, categories) => {
+])('tells how far an evaluation is from the evaluators’ counts %s', (counts, status, categories) => {
   expect(getEvaluationCompletionStatus(counts)).toBe(status);
   expect(getEvaluationCategoriesStatus(counts).map(({ isCompleted }) => isCompleted)).toEqual(categories);
 });
@@ -106,15 +106,15 @@ it.each([
   ['2026-03-10', begun, false],
   ['2026-03-11', begun, true],
   ['2026-03-11', feedback(), true],
-  // Somebody has sent it already.
+  // An evaluation that was already sent to the learner is open before its day.
   ['2026-03-11', feedback('{"selfCount":1}'), false],
   [null, begun, false],
-])('opens by day: %s', (launchDate, item, isLocked) => {
+])('locks items until their launch day: %s', (launchDate, item, isLocked) => {
   const isEvaluation = 'learningItemType' in item;
   expect(isLearningItemLocked(launchDate, item, null, [item], isEvaluation, 0, true)).toBe(isLocked);
 });
 
-it('puts the learning items of a reply in their order', () => {
+it('puts the items of a drip journey in the order of their launch days', () => {
   const reply = {
     journeyMetaData: '{"assignmentType":2,"assignmentFlow":3}',
     learningItems: [
@@ -149,7 +149,7 @@ it.each([
   expect(convertMinutesToHumanizeForm(minutes)).toBe(text);
 });
 
-it('writes times and states in short', () => {
+it('shortens times, and has no colour for an unknown state', () => {
   expect(convertMinutesToHumanizeForm(1.5, false)).toBe('1 minute');
   expect([0, 0.001, 0.999, 1.1, 1.5].map(convertHoursToLearningHoursCompleted)).toEqual([
     0,

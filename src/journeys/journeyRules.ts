@@ -29,7 +29,7 @@ export interface ItemStatus {
   isCompleted?: boolean;
   isReopened?: boolean;
   completionPercentage?: number;
-  /** What the card says in place of its button. */
+  /** Text that the card shows in place of its button. */
   moduleStatus?: string;
 }
 
@@ -50,7 +50,7 @@ function absenceText(item: TimelineItem): string {
   });
 }
 
-/** How far the learner has come with one item; each kind has its own way to tell. */
+/** How far the learner has come with one item. Each kind of item reports that in other fields. */
 export function getModuleStatus(item: TimelineItem = {}, isStandardJourney = false): ItemStatus {
   const { completionPercentage, cumulativeTimeSpent } = item;
   if (item.learningItemType === LearningItemType.EVALUATION) {
@@ -104,7 +104,7 @@ export function getModuleStatus(item: TimelineItem = {}, isStandardJourney = fal
   };
 }
 
-/** Items open one after the other, each on its day. */
+/** In a drip journey, each item opens on its own launch day. */
 export function isDripJourney(journey: { journeyMetaData?: string | null } | null | undefined): boolean {
   const { assignmentType, assignmentFlow } = readRecord(journey?.journeyMetaData);
   return assignmentType === AssignmentTypes.AS_I_LEARN && assignmentFlow === AssignmentFlows.DRIP;
@@ -123,7 +123,7 @@ const readCounts = (text: unknown) => {
   }));
 };
 
-/** Of the others, one answer is enough; the learner's own is always needed. */
+/** Complete means: the learner has answered, and at least one evaluator of each other relation. */
 export function getEvaluationCompletionStatus(userCompletion: unknown, _isSurvey?: boolean): number {
   const counts = readCounts(userCompletion);
   if (!counts) return EvaluationCompletionStatus.NOT_STARTED;
@@ -141,7 +141,7 @@ export function getEvaluationCompletionStatus(userCompletion: unknown, _isSurvey
 
 export interface CategoryStatus {
   evaluationCategory: string;
-  /** All of them have answered. */
+  /** All evaluators of this category have answered. */
   isCompleted: boolean;
 }
 
@@ -182,7 +182,7 @@ export function isLearningItemLocked(
   return metadata?.assignmentFlow === AssignmentFlows.RIGID && !items.slice(0, index).every(isComplete);
 }
 
-/** The learner's own runs of the evaluations stand apart from them. */
+/** Adds to each evaluation the id of the learner's own run, which the server sends separately. */
 export function mapEvaluationFromUserMeta(evaluations: TimelineItem[], userData: unknown): TimelineItem[] {
   const runs = readRecords(readRecord(userData).evaluationRuns);
   for (const evaluation of evaluations) {
@@ -198,7 +198,7 @@ export function mapEvaluationFromUserMeta(evaluations: TimelineItem[], userData:
 /** Some ids come as numbers in one list and as texts in another. */
 const isSame = (first: unknown, second: unknown): boolean => String(first ?? '') === String(second ?? '');
 
-/** The timeline of a standard journey: what its learning items name, in their order. */
+/** The timeline of a standard journey: `learningItems` gives the order, other lists hold the records. */
 export function orderLearningItems(reply: LearningItemsReply): TimelineItem[] {
   const modules = readRecords(reply.modules).map((record) => new JourneyModule(record));
   const artifacts = readRecords(reply.artifacts).map((record) => new AdaptiveJourneyModule(record));

@@ -26,9 +26,9 @@ export function convertMinutesToHumanizeForm(minutes: number, hasSeconds = true)
     .join(' ');
 }
 
-/** As "1h 30m ", with begun minutes counted as whole ones. */
+/** Hours as "1h 30m ", rounded up to whole minutes. */
 export function convertHoursToLearningHoursCompleted(hours: number): string | 0 {
-  // Hours such as 1.1 are no exact numbers: a trace more than a minute must not count as the next.
+  // 1.1 * 60 gives a trace more than 66, which must not be rounded up to 67 minutes.
   const minutes = Math.ceil(Number((hours * 60).toFixed(6)));
   if (!(minutes > 0)) return 0;
   const wholeHours = Math.floor(minutes / 60);
@@ -62,7 +62,7 @@ export function getJourneyTagColor(
   }
 }
 
-/** Their ids are no `Journey.CompletionStatus`. */
+/** The ids are positions in this list, not values of `Journey.CompletionStatus`. */
 export function getJourneyStatusDropDownOptions() {
   const { notStartedText, inProgress, completedText } = CurrentLanguage.Language.common;
   return [notStartedText, inProgress, completedText].map((label, id) => ({ id, label }));

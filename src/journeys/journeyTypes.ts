@@ -16,7 +16,7 @@ export const CompletionStatus = { NOT_STARTED: 1, IN_PROGRESS: 2, COMPLETED: 3 }
 /** Whether the modules are assigned on enrolment or one after the other. */
 export const AssignmentTypes = { ALL_AT_ONCE: 1, AS_I_LEARN: 2 } as const;
 
-/** In any order, each after the one before it, or by launch day. */
+/** The learner takes the modules in any order, one after the other, or by launch day. */
 export const AssignmentFlows = { FLEXIBLE: 1, RIGID: 2, DRIP: 3 } as const;
 
 export const Types = { STANDARD: 1, ADAPTIVE: 2 } as const;
@@ -27,9 +27,9 @@ export const LearningItemType = { MODULE: 1, ARTIFACTS: 2, COACHING: 3, EVALUATI
 
 export const EvaluationCompletionStatus = { NOT_STARTED: 1, IN_PROGRESS: 2, COMPLETED: 3 } as const;
 
-/** What the list can be filtered by, with the number of each category. */
+/** Filters for the list of journeys; `FilterValues` has the number of each. */
 export const FilterOptions = { JOURNEY_STATUS: 'journeyStatus', DURATION: 'duration' } as const;
 export const FilterValues = { JOURNEY_STATUS: 1, DURATION: 2 } as const;
 
-/** Of one element. */
+/** The learner's progress in one module of the journey. */
 export const ModuleStatus = { NOT_STARTED: 1, IN_PROGRESS: 2, COMPLETED: 3 } as const;

@@ -3,7 +3,7 @@ import { inOwnTerms } from '../core/languages/inOwnTerms';
 import { showFailureBriefly } from '../core/showFailure';
 import { setInProgressForMOOCModule } from './requests';
 
-/** An outside partner's course counts as begun once it is opened; one that has begun rejects. */
+/** Tells the server that the learner opened a partner's course; rejects if the course had begun before. */
 export async function markCourseAsBegun(course: {
   moduleId: number | string;
   currUserCompletion: number;

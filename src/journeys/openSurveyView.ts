@@ -7,8 +7,8 @@ import { RouteNames } from '../shell/RouteNames';
 import type { LearningItemsReply } from './requests';
 
 /**
- * Asks the learner how the journey was. `onComplete` is called by a survey that opens by its address inside the
- * app; an evaluation has the journey load again by itself.
+ * Opens the survey about a finished journey. `onComplete` is called only for a survey page inside the app;
+ * after an evaluation, the journey reloads by itself.
  */
 export async function openSurveyView(
   reply: LearningItemsReply,

@@ -14,7 +14,7 @@ const server = fakeServer({
   frontlineenablementMicroServiceAPIUrl: 'https://frontline.test',
 });
 
-it('rejects where there should have been an answer', async () => {
+it('rejects an empty reply where the app needs data', async () => {
   server.answer('api/journeys', '[{"journeyId":4},{"journeyId":5,"journeyType":2}]');
   expect((await getJourneys()).map(({ journeyType }) => journeyType)).toEqual([1, 2]);
   server.answer('api/journeys', null);
@@ -25,13 +25,13 @@ it('rejects where there should have been an answer', async () => {
   await expect(fetchJourneyShareUrl(4)).rejects.toBe(404);
 });
 
-it('keeps what a link names within its place in the address', async () => {
+it('encodes a journey id from a link, which therefore cannot change the request’s path', async () => {
   server.answer('', { journeyId: 4 });
   await getLearningItems('4/../../x?y');
   expect(server.sent.at(-1)?.path).toContain('api/journeys/4%2F..%2F..%2Fx%3Fy/learningItems');
 });
 
-it('leaves a journey also when the reply of an earlier try got lost', async () => {
+it('ignores a refusal to leave a journey when the learner is out of it already', async () => {
   signInWith({}, { userId: 7 });
   server.refuse('unAssignJourneyToUser', 403);
   server.answer('learningItems', { journeyId: 4, enrollmentType: 2 });

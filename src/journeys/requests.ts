@@ -97,7 +97,7 @@ export async function getSkillsForLearner() {
   }));
 }
 
-/** The journey's skills, with what the learner's own list tells about them. */
+/** The journey's skills, with names, pictures and categories from the learner's skill list. */
 export async function getAllSkillsForJourney(journeyId: number): Promise<JourneySkill[]> {
   const [listed, known] = await Promise.all([
     getOfJourney<Record<string, any>[]>(journeyId, 'allskills'),
@@ -115,7 +115,7 @@ export async function getAllSkillsForJourney(journeyId: number): Promise<Journey
   });
 }
 
-/** What a journey is made of, for those who are not in it yet. */
+/** The elements of a journey, for learners who haven't joined it yet. */
 export const getJourneyElements = (journeyId: number) =>
   expectReply<Record<string, any>>(
     getJson(learningUrl(`api/journeys/standard/${urlPart(journeyId)}/sequence`)),
@@ -134,7 +134,7 @@ export const getSelfEnrolableJourneys = (path: string, body: object) =>
 export const isSelfEnrolableJourneyAvailable = () =>
   expectReply<boolean>(getJson(AppHelper.getApiUrl('api/journey/isSelfEnrollableJourneyAvailabe')));
 
-/** Anything that counts as true is a yes. */
+/** Posts a change. A reply that says no (`false` or `status: false`) fails, too. */
 async function order(path: string, body: object): Promise<unknown> {
   const reply = await expectReply<unknown>(postJson(AppHelper.getApiUrl(path), body));
   refuseNo(reply);
@@ -143,7 +143,7 @@ async function order(path: string, body: object): Promise<unknown> {
 
 export const enrollToJourney = (body: object) => order('api/myJourney/assignJourneyToUsers', body);
 
-/** The learner's own way into a journey; rejects unless the server says yes. */
+/** Enrols the signed-in learner in a journey; rejects unless the server confirms it. */
 export async function enrolMyself(journeyId: number): Promise<void> {
   const isEnrolled = await enrollToJourney({
     userIds: [String(AppHelper.getAppUser().userId)],
@@ -158,7 +158,7 @@ export async function enrolMyself(journeyId: number): Promise<void> {
 
 export const unEnrollJourney = (body: object) => order('/api/myJourney/unAssignJourneyToUser', body);
 
-/** The learner's own way out; rejects while they are still in. */
+/** Takes the signed-in learner out of a journey; rejects only if they are still enrolled. */
 export async function leaveJourney(journeyId: number): Promise<void> {
   const leave = async () => {
     const isOut = await unEnrollJourney({ journeyId, userIdsToRemove: [AppHelper.getAppUser().userId] });
@@ -175,7 +175,7 @@ const evaluationsUrl = () => learningUrl('api/journey/pushEvaluationsToLearners'
 export const pushEvaluationsToLearners = (body: object) =>
   expectReply<{ evaluationRunId: number; userCompletion: string }>(postJson(evaluationsUrl(), body));
 
-/** The same for an on-the-job training, which opens whatever the reply holds. */
+/** Assigns an on-the-job training. Any reply counts as a success, unless it is empty or says no. */
 export const pushOjtToLearner = (body: object) => orderWithReply(evaluationsUrl(), body);
 
 export async function fetchJourneyShareUrl(journeyId: number): Promise<string> {
@@ -187,14 +187,14 @@ export async function fetchJourneyShareUrl(journeyId: number): Promise<string> {
   }
 }
 
-/** An outside partner's course counts as begun once it is opened. */
+/** Tells the server that the learner has begun a partner's course. */
 export async function setInProgressForMOOCModule(moduleId: number | string): Promise<true> {
   const path = `api/myJourney/updateCompletionProgress?moduleId=${urlPart(moduleId)}`;
   const isSaved = await getJson(AppHelper.getApiUrl(path)).catch(() => false);
   return isSaved ? true : Promise.reject(false);
 }
 
-/** A module as the server shares it: for partners' courses it tells whether they run inside the app. */
+/** A module as the server shares it; `isHostedModule` means that a partner's course runs inside the app. */
 interface SharedModule {
   moduleId: number;
   moduleType: number;

@@ -5,7 +5,7 @@ import { AssignmentAPIHelper as api } from './AssignmentAPIHelper';
 
 const server = fakeServer({ modularMonolithApiUrl: 'https://api.test/modular/' });
 
-test('a search reaches the server whole', async () => {
+test('special characters in a search reach the server unchanged', async () => {
   server.answer('', { totalCount: 0 });
   const searchText = 'a&b #1';
   await api.getAssignmentFeedbacks({ isHistory: true, searchText, offset: 10 });
@@ -20,7 +20,7 @@ test('a search reaches the server whole', async () => {
   ]);
 });
 
-test('whether anything waits: nothing, no answer, a refusal', async () => {
+test('tells whether answers wait for an evaluation, and rejects when the server does not say', async () => {
   server.answer('checkexistence', false);
   expect(await api.getPendingFeedbacksCount()).toBe(false);
   server.answer('checkexistence', '');
@@ -29,7 +29,7 @@ test('whether anything waits: nothing, no answer, a refusal', async () => {
   await expect(api.getPendingFeedbacksCount()).rejects.toBe(false);
 });
 
-test('an empty answer is a failure where something was asked for, and a success where something was sent', async () => {
+test('an empty reply is a failure when loading, and a success when saving', async () => {
   signInWith({}, { userId: 7 });
   server.answer('', '');
   await expect(api.getAssignmentFeedbacks()).rejects.toThrow();

@@ -21,7 +21,7 @@ export interface UserEvaluation {
   userId: number;
   userName: string;
   profilePic?: string;
-  /** See `AssessmentFeedbackStatus`. */
+  /** One of `AssessmentFeedbackStatus`. */
   completionStatus: number;
   enrolledOn?: string | null;
   reattemptCount: number;
@@ -41,7 +41,7 @@ export interface ScoreSheet {
   questions: { questionId: number; questionName: string; score?: number | null }[];
 }
 
-/** It travels to the web app whole. */
+/** One grading criterion. The whole record is passed on to the web app. */
 export interface RubricElement {
   rubricId: number;
   rubricDefinition: string;
@@ -50,7 +50,7 @@ export interface RubricElement {
   score?: number | string | null;
 }
 
-/** `totalCount` counts what the search finds on all pages. */
+/** One page of results; `totalCount` counts those of all pages. */
 type PageOf<Field extends string, Row> = { [Key in Field]?: Row[] } & { totalCount: number };
 
 interface PageOptions {
@@ -70,7 +70,7 @@ const FIRST_PAGE = { fetchCount: 10, offset: 0, searchText: '' };
 
 /** Requests for the answers that learners give to assignments, and for their evaluation. */
 export const AssignmentAPIHelper = {
-  /** Whether anything waits for an evaluation; rejects with false. */
+  /** Whether any answer waits for an evaluation. Rejects with `false` when the request fails. */
   getPendingFeedbacksCount: async (): Promise<boolean> => {
     const path = 'api/assignment/feedbacks/pending/checkexistence';
     const { MODULAR_MONOLITH } = AppHelper.MicroServiceTypes;
@@ -127,7 +127,7 @@ export const AssignmentAPIHelper = {
   getAssignmentQuestionRubrics: (questionId: number) =>
     expectList(ask<RubricElement[]>('getAssignmentQuestionRubrics', { questionId })),
 
-  /** The signed-in learner's own assignment, or null when there is none. */
+  /** The signed-in learner's own assignment, or null if there is none. */
   getAssignmentActivityDetails: (
     activityId: number,
     more?: MoreOptions,
@@ -136,7 +136,7 @@ export const AssignmentAPIHelper = {
     return getJson(api(`getStudentAssignment/${urlPart(activityId)}/false/${urlPart(userId)}`), more);
   },
 
-  /** Resolves with the reply's text, which may be empty. In the last moment, a browser's page is about to go. */
+  /** Resolves with the reply's text, if any. Set `isLastMoment` while the browser closes the page. */
   saveParticipantAssignmentResponse: async (response: object, isLastMoment = false): Promise<string> => {
     const request = {
       serviceUrl: api('saveParticipantAssignmentResponse'),
@@ -146,7 +146,7 @@ export const AssignmentAPIHelper = {
       try {
         return await sendPastTheEnd(request);
       } catch (failure) {
-        // Without a status the browser itself refused, as it does with long texts.
+        // Without a status, the browser refused to send, as it does with long texts: send normally.
         if ((failure as AjaxFailure).status) throw failure;
       }
     }

@@ -12,7 +12,7 @@ interface CardColumnTextViewProps {
   label: string;
 }
 
-/** One figure of a card. Those in a row share its width; with larger texts each has its own line. */
+/** One figure of a card. Figures in a row share its width; with large text, each gets its own line. */
 export const CardColumnTextView = ({ icon, value, label }: CardColumnTextViewProps) => (
   <View style={styles.cell}>
     <View style={styles.icon}>

@@ -24,7 +24,7 @@ it.each<[() => Promise<unknown>, string]>([
     'GET api/coaching/getCoachingCount?userId=0&managerId=0&managerTypeId=1',
   ],
   [() => api.updateCoachingIsSeen(5), 'POST api/coaching/updateisseen?coachingId=5'],
-])('%s sends %s, and an empty reply is no answer', async (ask, line) => {
+])('%s sends %s, and rejects an empty reply', async (ask, line) => {
   server.answer('', [3]);
   expect(await ask()).toEqual([3]);
   expect(server.lines()).toEqual([line]);
@@ -32,7 +32,7 @@ it.each<[() => Promise<unknown>, string]>([
   await expect(ask()).rejects.toMatchObject({ statusText: 'The reply is empty' });
 });
 
-it('takes what is no plain refusal for a yes where something only has to be done', async () => {
+it('accepts any reply but a clear refusal when only something has to be done', async () => {
   const reset = () => api.resetUserModuleProgress({ moduleId: 3, userIds: [7] });
   for (const reply of [null, 'false']) {
     server.answer('', reply);
@@ -42,7 +42,7 @@ it('takes what is no plain refusal for a yes where something only has to be done
   await expect(reset()).rejects.toMatchObject({ statusText: 'Refused' });
 });
 
-it('notes what was done about a metric where the organisation keeps its metrics', async () => {
+it('reports a coaching to the metrics service that the organisation uses', async () => {
   server.answer('', null);
   const action = { userId: 7, isActionTaken: true, actionType: 1, actionRecordId: 2 };
   for (const isNew of [true, false]) {
@@ -55,13 +55,13 @@ it('notes what was done about a metric where the organisation keeps its metrics'
   ]);
 });
 
-it('names each skill of a reportee once', async () => {
+it('lists each skill of a reportee once', async () => {
   server.answer('', [{ skillId: 5, name: 'first' }, { skillId: 3 }, { skillId: 5, name: 'second' }]);
   expect(await api.getSkillsForLearner(7)).toEqual([{ skillId: 5, name: 'first' }, { skillId: 3 }]);
   expect(server.sent[0].body).toEqual([]);
 });
 
-it('has stored a new coaching only once the server names it, and a changed one with any yes', async () => {
+it('needs the id of a new coaching in the reply, and no more than a yes for a changed one', async () => {
   const session = { coachingId: 0, coachUserId: 1, coacheeUserId: 7 };
   const store = (callType: 'POST' | 'PUT') => api.addCoachingToLearner(session, callType);
   server.answer('', 12);

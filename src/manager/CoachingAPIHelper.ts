@@ -9,7 +9,7 @@ import type { LearnerModuleRecord } from '../models/module/LearnerModule';
 import type { SkillRecord } from '../models/Skill';
 
 export interface CoachingSession {
-  /** 0 until it is stored. */
+  /** 0 until the server has stored the coaching. */
   coachingId: number;
   coachUserId: number;
   coachUserName?: string;
@@ -19,7 +19,7 @@ export interface CoachingSession {
   coachingReasonId?: number;
   coachingDate?: string | Date;
   lastUpdated?: string;
-  /** Accepting it begins the modules anew. */
+  /** When the learner accepts the coaching, their progress in its modules is reset. */
   resetModuleProgress?: boolean;
   isPublished?: boolean;
   coachingStrength?: string;
@@ -34,13 +34,13 @@ export interface CoachingModuleMapping {
   coachingId: number;
   moduleId: number;
   skillId: number | null;
-  /** None for a module that the coach chose. */
+  /** Null for a module that the coach added, not one that belongs to a metric. */
   metricId?: number | null;
   metricName?: string | null;
   hasEnrolled?: boolean;
 }
 
-/** Goes back to the server as it came, with what it holds beyond these fields. */
+/** A whole coaching. Updates send it back complete, with fields that the app doesn't know. */
 export interface CoachingRecord {
   coachingId: number;
   session: CoachingSession;
@@ -53,7 +53,7 @@ export interface CoachingRecord {
         coachingId: number;
         attachmentUrl: string;
         consumableUrl?: string;
-        /** None until it is stored. */
+        /** Missing until the server has stored the attachment. */
         coachingAttachmentId?: number;
       }[]
     | null;
@@ -90,9 +90,9 @@ const coachingUrl = (path: string, query?: Query) => service('COACHING', `api/co
 const get = <Reply>(url: string) => expectReply(getJson<Reply | null>(url));
 const post = <Reply>(url: string, body?: unknown) => expectReply(postJson<Reply | null>(url, body));
 
-/** What coaches and those whom they coach ask of the servers. Each function rejects with its request. */
+/** Requests of coaches and of the people they coach. Each function rejects when its request fails. */
 export const CoachingAPIHelper = {
-  /** Creates a coaching from its session by POST, and stores a changed one whole by PUT. */
+  /** POST creates a coaching from its session alone, PUT updates the whole record. */
   async addCoachingToLearner(coaching: CoachingSession | CoachingRecord, callType: MethodType) {
     const reply = await expectReply(
       requestJson({
@@ -101,14 +101,14 @@ export const CoachingAPIHelper = {
         parameterString: JSON.stringify(coaching),
       }),
     );
-    // For a changed one, any yes will do.
+    // Some servers answer an update with a bare yes instead of the record.
     if (callType === MethodTypes.PUT && reply && !saysNo(reply)) return coaching as CoachingRecord;
     return readSaved<CoachingRecord>(reply, 'coachingId');
   },
 
   createModuleMapping: (mapping: object) => post<any>(coachingUrl('/modulemapping'), mapping),
 
-  /** `serviceUrl` is the whole address, by `getReporteeEnrollToModuleUrl`. */
+  /** `serviceUrl` is the full address, from `getReporteeEnrollToModuleUrl`. */
   enrollUserToModule: (
     serviceUrl: string,
     callType: MethodType,
@@ -129,7 +129,7 @@ export const CoachingAPIHelper = {
   getCoachingDetails: (coachingId: number) =>
     get<CoachingRecord>(coachingUrl('', [['coachingId', coachingId]])),
 
-  /** 0 stands for any coach. */
+  /** With a `coachId` of 0, coachings by any coach. */
   getCoachingHistory: (coachId: number, coacheeId: number, isDraftOnly: boolean) =>
     get<CoachingSession[]>(
       coachingUrl('/getAll', [
@@ -176,7 +176,7 @@ export const CoachingAPIHelper = {
 
   getRoleScore: () => get<{ roleScore: number }>(service('SKILL_LEARNING', 'api/roleScores')),
 
-  /** A reportee's skills, each once. */
+  /** A reportee's skills, without the duplicates that the server sends. */
   async getSkillsForLearner(userId: number): Promise<SkillRecord[]> {
     const path = withQuery('api/skill/getSkillAssignmentsForUDFValues', [['userId', userId]]);
     const skills = await post<SkillRecord[]>(AppHelper.getApiUrl(path), []);
@@ -193,7 +193,7 @@ export const CoachingAPIHelper = {
   updateCoachingIsSeen: (coachingId: number) =>
     post<any>(coachingUrl('/updateisseen', [['coachingId', coachingId]])),
 
-  /** Notes that something was done about a metric. */
+  /** Tells the metrics service that a KPI result was acted on, as by a coaching. */
   updateMetricAction: (action: MetricAction) =>
     order(
       service(

@@ -48,7 +48,7 @@ it.each<[string, CoachableRecord, PeopleStatus | undefined]>([
     COACH_NOW,
   ],
   ['no result at all', scored(condition(LESS_THAN), { kpiScore: null }), COACH_UNAVAILABLE],
-])('what a manager is offered: %s', (_, record, status) => {
+])('offers a manager the right step for a reportee: %s', (_, record, status) => {
   use({ canShowMetrics: true, canShowCoachingModule: true, canShowCoachingOnlyWhenKpiExists: true });
   expect(CoachingHelper.getMyPeopleStatus(record)).toBe(status);
 });

@@ -3,7 +3,7 @@ import { parseJson } from '../core/lib/parseJson';
 import { isRecord } from '../core/lib/readValues';
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
 
-/** How coaching stands with one reportee. Lists are ordered by these numbers. */
+/** What a manager can do for one reportee. Lists of people are sorted by these numbers. */
 export const PeopleStatus = {
   COACH_NOW: 1,
   AWAIT_COACH: 2,
@@ -14,7 +14,7 @@ export const PeopleStatus = {
 } as const;
 export type PeopleStatus = (typeof PeopleStatus)[keyof typeof PeopleStatus];
 
-/** How a score is compared before coaching is offered. */
+/** How a KPI score has to compare with its target before coaching is offered. */
 export const CoachingCondition = {
   LESS_THAN: 1,
   LESS_OR_EQUAL: 2,
@@ -27,12 +27,12 @@ export const CoachingCondition = {
 interface ConditionMetaData {
   canShowCoachingOnlyWhenTargetNotSatisfied?: boolean;
   coachingCondition?: number;
-  /** Of the target. */
+  /** The score to compare with, as a percentage of the target. */
   percentage?: number;
 }
 
 export interface CoachableRecord {
-  /** May come as JSON text. */
+  /** The server may send this as JSON text. */
   conditionMetaData?: ConditionMetaData | string | null;
   kpiScore?: number | null;
   kpiTarget?: number;
@@ -50,11 +50,11 @@ function readCondition(given: CoachableRecord['conditionMetaData']): ConditionMe
   return isRecord(read) ? read : null;
 }
 
-/** Servers send a choice as a number or as its text. */
-// biome-ignore lint/suspicious/noDoubleEquals: that is the point
+/** Compares loosely: servers send the same choice as a number or as text. */
+// biome-ignore lint/suspicious/noDoubleEquals: a loose comparison is wanted
 const isSame = (one: unknown, other: unknown) => one == other;
 
-/** Which coaching a manager is offered for one reportee, and how it is called. */
+/** Decides which coaching a manager is offered for one reportee, and has the texts for it. */
 export const CoachingHelper = {
   getMyPeopleStatus(record: CoachableRecord): PeopleStatus | undefined {
     const { canShowMetrics, canShowCoachingModule, canShowCoachingOnlyWhenKpiExists } =
@@ -91,7 +91,7 @@ export const CoachingHelper = {
     return isCoachingAccepted ? PeopleStatus.ACCEPT_COACH : PeopleStatus.AWAIT_COACH;
   },
 
-  /** For results that are numbers. */
+  /** For KPI results that are numbers. */
   getPeopleStatusWhenConditionalCoachingEnabled(
     { kpiScore, kpiTarget, isActionTaken, isCoachingAccepted }: CoachableRecord,
     condition: ConditionMetaData | null,
@@ -111,7 +111,7 @@ export const CoachingHelper = {
       : CoachingHelper.getPeopleStatusUnderCondition(isMet, isActionTaken, isCoachingAccepted);
   },
 
-  /** For results that are words. */
+  /** For KPI results that are words, such as "good". */
   getPeopleStatusForQualitativeMetric(
     { kpiQualitativeScore, kpiQualitativeTarget, isActionTaken, isCoachingAccepted }: CoachableRecord,
     condition: ConditionMetaData | null,

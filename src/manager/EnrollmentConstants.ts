@@ -1,4 +1,4 @@
-/** How a learner stands to a module before a manager enrols them, in the server's numbers. */
+/** The server's codes for how a learner stands to a module before a manager enrols them. */
 export const EnrollmentStatusCodes = {
   CAN_ENROLL: 0,
   ENROLLED: 1,

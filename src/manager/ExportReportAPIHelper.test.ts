@@ -20,7 +20,7 @@ afterEach(() => vi.useRealTimers());
 
 const workbook = { exportStatus: 3, fileUrl: 'https://files.test/a/report.xlsx?signature=1' };
 
-it('waits for a report and saves it', async () => {
+it('waits until the server has built a report, and saves it', async () => {
   server.answer('downloadLearnerModuleAnalytics', { exportStatus: 1, exportToken: 'a/b' });
   server.answer('exportToken=a%2Fb', { exportStatus: 2, exportToken: 'c' });
   server.answer('exportToken=c', workbook);

@@ -18,7 +18,7 @@ const ConversionStatus = { NOT_STARTED: 1, IN_PROGRESS: 2, COMPLETED: 3, ERROR: 
 export interface ExportProcessResponse {
   exportStatus: number;
   exportToken?: string;
-  /** Once it is completed. */
+  /** Only set once the report is completed. */
   fileUrl?: string;
   errorMessage?: string;
 }
@@ -33,7 +33,7 @@ const PAUSE = 2000;
 const LONGEST = 10 * 60_000;
 
 const WORKBOOK = 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet';
-/** Every workbook is a ZIP container, and these begin so. */
+/** A workbook is a ZIP file, which always begins with these letters. */
 const SIGNATURE = 'PK';
 
 const pause = () => new Promise((resolve) => setTimeout(resolve, PAUSE));
@@ -54,7 +54,7 @@ async function fetchTo(
   return { ...result, path: result.path };
 }
 
-/** The server builds reports in its own time: these follow them until the file is saved. */
+/** Downloads of reports. The server needs a while to build one: these wait, then save the file. */
 export const ExportReportAPIHelper = {
   async downloadLearnerModuleAnalytics(userId: number): Promise<SavedReport> {
     const query = {
@@ -95,7 +95,7 @@ export const ExportReportAPIHelper = {
     return ExportReportAPIHelper.checkAndTrackExportStatus(started);
   },
 
-  /** Waits for the report and saves it. Rejects when the server gives it up, or takes longer than ten minutes. */
+  /** Waits for the report and saves it. Rejects when the server fails, or needs more than ten minutes. */
   async checkAndTrackExportStatus(started: ExportProcessResponse | null): Promise<SavedReport> {
     const end = steadyTime() + LONGEST;
     let { exportStatus, exportToken, fileUrl, errorMessage }: Partial<ExportProcessResponse> = started ?? {};
@@ -116,7 +116,7 @@ export const ExportReportAPIHelper = {
     );
   },
 
-  /** Saves a workbook under its name and the time, and shows it. */
+  /** Saves a workbook, with the time in its file name, and opens it. */
   async downloadExcelFileFromUrl(fileName: string, url: string): Promise<SavedReport> {
     const savedName = fileName.replace('.xlsx', `-${Date.now()}.xlsx`);
     const { path } = await fetchTo(`${savedFilesFolder()}/${savedName}`, url, WORKBOOK);
@@ -127,7 +127,7 @@ export const ExportReportAPIHelper = {
     return { path, status: 200 };
   },
 
-  /** Saves a PDF under its title, and shows it. */
+  /** Saves a PDF with its title as the file name, and opens it. */
   async downloadPdfFileFromUrl(title: string, url: string): Promise<DownloadResult & { path: string }> {
     const folder = PlatformHelper.isiOS() ? files.documentsDirectory : files.downloadsDirectory;
     const mimeType = 'application/pdf';

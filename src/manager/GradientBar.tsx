@@ -6,11 +6,11 @@ import { CurrentTheme } from '../core/theme/CurrentTheme';
 interface GradientBarProps {
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
-  /** For dark texts. */
+  /** A paler gradient, for dark text on it. */
   isLight?: boolean;
 }
 
-/** The ground of everything that heads a report. */
+/** The coloured background of the headings of reports. */
 export function GradientBar({ children, style, isLight }: GradientBarProps) {
   const { METRICS_REPORT_GRADIENT_COLOR_1, METRICS_REPORT_GRADIENT_COLOR_2 } = CurrentTheme.Theme;
   const strength = isLight ? '33' : '';

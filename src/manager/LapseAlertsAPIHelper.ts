@@ -7,7 +7,7 @@ import type { Lapse } from './getLapseData';
 const alertUrl = (path: string) =>
   AppHelper.getMicroServiceUrl(AppHelper.getHeilaindDaAlertsApiUrl(), `api/alert/${path}`);
 
-/** The client's own service of delivery reports. */
+/** Requests to a service of one client, which reports defects in parcel deliveries. */
 export const LapseAlertsAPIHelper = {
   getAlertByUserName: () =>
     expectReply(
@@ -16,7 +16,7 @@ export const LapseAlertsAPIHelper = {
       ),
     ),
 
-  /** Tells the client which lapses the person has seen. */
+  /** Tells the service which delivery defects the person has seen. */
   trackNotifications(lapses: readonly Lapse[]) {
     const { userName } = AppHelper.getAppUser();
     const records = lapses.map(

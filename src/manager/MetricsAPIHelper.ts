@@ -4,7 +4,7 @@ import { expectReply } from '../core/requests/expectReply';
 import { getJson } from '../core/requests/request';
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
 
-/** Where no manager type is chosen. */
+/** The manager type to ask for when none is chosen. */
 export const defaultKPIManagerTypeId = 1;
 
 /** One person's newest KPI result. */
@@ -18,14 +18,14 @@ export interface MetricSummaryItem {
   metricScore?: number | null;
   metricDate?: string | null;
   metricTimeStampId?: number;
-  /** As the second generation spells it. */
+  /** `metricTimeStampId`, as the newer KPI service spells it. */
   metricTimestampId?: number;
 }
 
 export interface CoachableItem extends MetricSummaryItem {
   noOfReportees: number;
   canBeCoached: boolean;
-  /** Of their own reportees, how many can be coached. */
+  /** How many of this person's own reportees can be coached. */
   noOfCoachingsByThisUser: number;
 }
 
@@ -34,9 +34,9 @@ export interface MetricsSummary<Item = MetricSummaryItem> {
 }
 
 export interface MetricsSummaryPage extends MetricsSummary {
-  /** Of all that match. */
+  /** Number of people who match, on all pages. */
   count: number;
-  /** Side by side with `summaryItems`. */
+  /** In the order of `summaryItems`, one entry for each. */
   userDefinedFieldValues?: any[];
   userDefinedFieldAllowedValues?: any[];
 }
@@ -61,9 +61,9 @@ const ask = <Reply>(path: string, query: Record<string, unknown> = {}) => {
   );
 };
 
-/** KPI results of people, as their managers and they themselves see them. An empty reply counts as a failure. */
+/** KPI results of people, for their managers and for themselves. An empty reply is a failure. */
 export const MetricsAPIHelper = {
-  /** Keeps the people of one manager and says of each how many they could coach themselves. */
+  /** The people of one manager, each with the number of people whom they could coach themselves. */
   async getKPIMetricsSummary(
     userId = 0,
     managerId = 0,
@@ -104,7 +104,7 @@ export const MetricsAPIHelper = {
     });
   },
 
-  /** Second generation; of the signed-in user unless somebody is named. */
+  /** From the newer KPI service (`isKpiMetricV2`). */
   getLatestKpiForUsers: (userId: number = AppHelper.getAppUser().userId) =>
     ask<MetricsSummary>(`v1/api/kpi-scores/users/${urlPart(userId)}`),
 

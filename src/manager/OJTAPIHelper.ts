@@ -14,20 +14,20 @@ import type {
 
 type Id = number | string;
 
-/** How many trainings somebody has on either side. */
+/** How many on-the-job trainings somebody takes, and how many they conduct. */
 export interface OJTCounts {
   current: { take: number; conduct: number };
   history: { take: number; conduct: number };
 }
 
-/** One training of one learner. */
+/** One on-the-job training of one learner. */
 export interface OJT {
   id: Id;
   name: string;
   evaluationId: Id;
   evaluateeId: Id;
   evaluatorId: Id;
-  /** The learner's. */
+  /** The learner's name. */
   userName: string;
   evaluatorName: string;
   status: OJTStatus;
@@ -38,17 +38,17 @@ export interface OJT {
   dueDate?: string | null;
   dueInDays?: number;
   attemptCount?: number;
-  /** Of a graded one, in per cent. */
+  /** In per cent; only for a graded training. */
   score?: number | null;
   attemptResult?: boolean | null;
   passSetting?: { isGrading?: boolean; passCriteria?: number };
-  /** Of its check list, in per cent. */
+  /** How much of the training's check list is done, in per cent. */
   completionProgress?: number;
   venue?: string;
   objectives?: string;
 }
 
-/** The code that a learner shows to the evaluator. */
+/** The code that the learner tells the evaluator, to start or to end a training. */
 export interface LiveCode {
   otp: number | string;
   name: string;
@@ -82,7 +82,7 @@ export const OJTAPIHelper = {
     return counts.current && counts.history ? counts : Promise.reject();
   },
 
-  /** An empty status asks for all that are open. */
+  /** With an empty `status`, all trainings that are still open. */
   async ojtList(
     type: string,
     offset: number,
@@ -96,7 +96,7 @@ export const OJTAPIHelper = {
 
   getOjtDetails: (ojtId: Id) => expectReply<any>(getJson(urlOf(`/${urlPart(ojtId)}`))),
 
-  /** Has a code issued to the learner, or checks the one that the evaluator was told. */
+  /** GENERATE has a code shown to the learner; VERIFY checks the code that the evaluator has entered. */
   verificationCodes: (
     ojtId: Id,
     codeType: OJTVerificationCodeType,
@@ -109,7 +109,7 @@ export const OJTAPIHelper = {
     return expectReply<{ result?: OJTVerificationResult }>(postJson(url, body));
   },
 
-  /** The learner's own; null while there is none. Asked for so often that its failures are nobody's news. */
+  /** The signed-in learner's code, or null. The app asks every few seconds, so failures raise no alert. */
   getVerificationCodes: () =>
     getJson<LiveCode | null>(urlOf(OJTApiPaths.VERIFICATION_CODES), { suppressEvents: true }),
 

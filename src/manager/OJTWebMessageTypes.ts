@@ -1,6 +1,6 @@
-/** What the web app for on-the-job trainings and the app say to one another. */
+/** Messages between the app and the web app for on-the-job trainings. */
 export const OJTWebMessageTypes = {
-  // From the page
+  // From the web app
   OJT_WEB_LOADED: 'OJT_WEB_LOADED',
   OJT_PROOF_UPLOAD: 'OJT_PROOF_UPLOAD',
   OJT_CONSOLIDATED_FEEDBACK_PROOF_UPLOAD: 'OJT_CONSOLIDATED_FEEDBACK_PROOF_UPLOAD',
@@ -9,16 +9,16 @@ export const OJTWebMessageTypes = {
   CLOSE_IFRAME: 'CLOSE_IFRAME',
   CUSTOM_MANAGER_DASHBOARD_LOADED: 'CUSTOM_MANAGER_DASHBOARD_LOADED',
   CUSTOM_MANAGER_DASHBOARD_UNLOADED: 'CUSTOM_MANAGER_DASHBOARD_UNLOADED',
-  // To the page
+  // To the web app
   OJT_CHECK_LIST: 'OJT_CHECK_LIST',
   OJT_CHECK_LIST_HISTORY: 'OJT_CHECK_LIST_HISTORY',
   CAPTURED_FILE_CHECKPOINT: 'CAPTURED_FILE_CHECKPOINT',
   CAPTURED_FILE_CONSOLIDATE_FEEDBACK: 'CAPTURED_FILE_CONSOLIDATE_FEEDBACK',
   TRIGGER_BACK_NAVIGATION: 'TRIGGER_BACK_NAVIGATION',
   CUSTOM_MANAGER_DASHBOARD: 'CUSTOM_MANAGER_DASHBOARD',
-  /** Known to the page alone. */
+  /** Only used inside the web app. */
   OJT_ANALYTICS: 'OJT_ANALYTICS',
-  // Events of the page's window
+  // DOM events on the web app's window
   MOBILE_CUSTOM_MANAGER_DASHBOARD_FILTERS: 'customManagerDashboardMobileFilterChange',
   MOBILE_CUSTOM_MANAGER_DASHBOARD_SORT: 'customManagerDashboardMobileSortChange',
 } as const;

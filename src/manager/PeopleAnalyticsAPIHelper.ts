@@ -9,11 +9,11 @@ export interface ManagerType {
   managerTypeName: string;
 }
 
-/** One reportee's figures over all modules. */
+/** One reportee's figures, summed up over all modules. */
 export interface ReporteeReport {
-  /** Of lists, KPI results and details. */
+  /** The person's id for lists, KPI results and details. */
   userId: number;
-  /** What drill-downs take. */
+  /** The person's id as `managerId`, to open their own team. */
   user_Id: number;
   userName: string;
   userFullName: string;
@@ -28,7 +28,7 @@ export interface ReporteeReport {
   averageScore: number;
 }
 
-/** The figures of everybody with one value of a profile field. */
+/** The figures of all people who have the same value in a profile field, such as one region. */
 export interface FieldValueReport {
   fieldValue: string;
   listId: number;
@@ -43,7 +43,7 @@ export interface FieldValueReport {
   assesmentCount: number;
 }
 
-/** What a manager's people have reached in one journey. */
+/** The progress of a manager's people in one journey. */
 export interface JourneyReport {
   journeyId: number;
   journeyName: string;
@@ -67,10 +67,10 @@ export interface JourneyLearnerReport {
 
 export interface ReportQuestion {
   managerTypeId: number;
-  /** Whose reportees: the manager's own, or those of a reportee who manages people too. */
+  /** Whose reportees: those of the signed-in manager, or of a reportee who manages people too. */
   managerId: number;
   reporteeType: PeopleReporteeType;
-  /** "" has no limit. */
+  /** An empty text means no limit. */
   fromTimePeriod?: string;
   toTimePeriod?: string;
   timePeriodType?: number;
@@ -88,9 +88,9 @@ const post = <Reply>(url: string, body: object) => expectReply(postJson<Reply | 
 
 export const managerTypesUrl = () => report('getManagerTypeDefinitions');
 
-/** What managers ask about the learning of their people. */
+/** Requests for figures about the learning of a manager's people. */
 export const PeopleAnalyticsAPIHelper = {
-  /** The server builds a workbook of what it is sent. */
+  /** Has the server build an Excel file from the rows in `body`. */
   exportPeopleAnalyticsReport: (body: object) =>
     post<{ fileUrl?: string }>(AppHelper.getApiUrl('api/user/exportDataToExcel?exportAsFile=true'), body),
 
@@ -100,7 +100,7 @@ export const PeopleAnalyticsAPIHelper = {
       { managerId: myId(), managerTypeId, reporteeType },
     ),
 
-  /** Null when there are none. */
+  /** Null if nobody follows a journey. */
   getJourneyAnalyticsForReportees: () =>
     getJson<JourneyReport[] | null>(analytics('manager/analytics/journeys')),
 
@@ -121,7 +121,7 @@ export const PeopleAnalyticsAPIHelper = {
   getOrganisationReportByUser: (question: ReportQuestion) =>
     post<ReporteeReport[]>(report('getOrganisationReportByUser'), question),
 
-  /** One record for each person and module. */
+  /** Has one record for each person and module. */
   getOrganisationReportByUserForUDF: (question: ReportQuestion) =>
     post<{ userId: number; userName: string; completionPercentage: number }[]>(
       report('GetOrganisationReportByUserForUDF'),

@@ -38,7 +38,7 @@ test.each([
     'STANDALONE_SURVEY_COLOR',
     'standaloneSurveyWithoutBg',
   ],
-] as const)('%s has its own look', (_, category, type, title, icon, color, glyph) => {
+] as const)('%s has its own title, icon and colour', (_, category, type, title, icon, color, glyph) => {
   const { peopleEvaluation } = CurrentLanguage.Language;
   expect(helper.getEvaluationCategoryText(category, type)).toBe(inOwnTerms(peopleEvaluation[title]));
   expect(helper.getEvaluationCategoryIcon(category, type)).toBe(icon);
@@ -46,7 +46,7 @@ test.each([
   expect(helper.getEvaluationCategoryWithoutBgIcon(category, type)).toBe(glyph);
 });
 
-test('a training that is also an approval is called a training and drawn as an approval', () => {
+test('a training that is also an approval has the title of a training and the icon of an approval', () => {
   const { ojt } = CurrentLanguage.Language;
   expect(helper.getEvaluationCategoryText(0, APPROVAL_APPROVER, true, false, 'TAKE')).toBe(
     inOwnTerms(ojt.ojtAttendTitle),
@@ -55,7 +55,7 @@ test('a training that is also an approval is called a training and drawn as an a
   expect(helper.getButtonText(false, true, false, 'CONDUCT')).toBe(inOwnTerms(ojt.startOJT));
 });
 
-test('avatars beyond the last colour take the app’s own', () => {
+test('avatars beyond the last avatar colour have the app’s main colour', () => {
   const { AVATAR_COLOR_1, AVATAR_COLOR_8, PRIMARYCOLOR } = CurrentTheme.Theme;
   expect([0, 7, 8, -1].map(helper.getAvatarColor)).toEqual([
     AVATAR_COLOR_1,
@@ -73,7 +73,7 @@ test.each([
   ['"text"', false],
   ['{broken', false],
   [{ evaluationId: 5 }, false],
-])('%j is the JSON text of a record: %s', (value, expected) => {
+])('tells whether %j is the JSON text of a record: %s', (value, expected) => {
   expect(helper.isEventDataJSONOrNot(value)).toBe(expected);
 });
 
@@ -85,7 +85,7 @@ const survey = (name: string, evaluationEndDate?: string, evaluationStatus = 0) 
   evaluationStatus,
 });
 
-test('what is due soonest comes first, and what is never due last', () => {
+test('surveys due soonest come first, those without a due date last', () => {
   const surveys = [survey('a'), survey('b', '2026-05-02'), survey('c'), survey('d', '2026-04-01')];
   expect(names(helper.sortSurveys('dueDate', [...surveys], true))).toBe('dbac');
   expect(names(helper.sortSurveys('zToA', [...surveys], true))).toBe('dcba');
@@ -94,7 +94,7 @@ test('what is due soonest comes first, and what is never due last', () => {
   expect(names(mixed)).toBe('ebdac');
 });
 
-test('skills that are pinned stay on top, whichever way the names go', () => {
+test('pinned skills stay on top in both sort directions', () => {
   const skills = [{ name: 'a' }, { name: 'Z' }, { name: 'b', isSkillPinned: true }];
   expect(names(helper.sortSkillListView('aToZ', [...skills]))).toBe('bZa');
   expect(names(helper.sortSkillListView('zToA', [...skills]))).toBe('baZ');

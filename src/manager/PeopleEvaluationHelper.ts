@@ -4,7 +4,7 @@ import { parseJson } from '../core/lib/parseJson';
 import { evaluationLooks } from './evaluations/evaluationLooks';
 import { evaluationSorts } from './evaluations/evaluationSorts';
 
-/** What lists and tiles of evaluations, surveys, trainings and skills share. */
+/** Titles, icons, colours and sort orders for lists of evaluations, surveys, trainings and skills. */
 export const PeopleEvaluationHelper = joinMembers(evaluationLooks, evaluationSorts, {
   /** Whether a notification's data came as the JSON text of a record. */
   isEventDataJSONOrNot: (text: unknown): boolean => typeof parseJson(text) === 'object',

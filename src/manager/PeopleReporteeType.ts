@@ -1,3 +1,3 @@
-/** Whom a manager's figures are about: their own reportees, or everybody below them. */
+/** Which people a manager's figures include: direct reportees, or everybody below the manager. */
 export const PeopleReporteeType = { DIRECT: 1, EVERYONE: 2 } as const;
 export type PeopleReporteeType = (typeof PeopleReporteeType)[keyof typeof PeopleReporteeType];

@@ -11,11 +11,11 @@ interface PercentageRingProps {
   value: number;
   label: string;
   size?: number;
-  /** Beside the ring rather than below it. */
+  /** Puts the label beside the ring instead of below it. */
   isLabelBeside?: boolean;
 }
 
-/** A share as a ring, in the colour that says whether it is a good one. */
+/** A percentage as a ring, whose colour says whether the value is good. */
 export const PercentageRing = ({ value, label, size = 60, isLabelBeside = false }: PercentageRingProps) => (
   <View
     accessible

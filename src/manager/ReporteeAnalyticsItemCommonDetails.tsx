@@ -11,11 +11,11 @@ interface ReporteeAnalyticsItemCommonDetailsProps {
   assesmentCount: number;
   moduleCount: number;
   averageScore: number;
-  /** Among people with the same field value, only their modules are known. */
+  /** For people with the same value in a profile field, the server only sends figures about modules. */
   isUdfDrillDown?: boolean;
 }
 
-/** The figures at the foot of a card about somebody's learning, or that of several people. */
+/** The figures at the bottom of a card about the learning of one person or of a group. */
 export function ReporteeAnalyticsItemCommonDetails({
   skillCount,
   assesmentCount,

@@ -11,7 +11,7 @@ export interface ManagerType {
   managerTypeName: string;
 }
 
-/** What the organisation notes about people also stands beside their names. */
+/** A reportee to enrol. Beside the fields below, the record has the organisation's own profile fields. */
 export interface EnrollableReportee {
   userId: number | string;
   userName?: string;
@@ -25,7 +25,7 @@ export interface EnrollableReportee {
   } | null;
 }
 
-/** Rejects also when the server answers with a no. */
+/** Posts a change. A reply that says no is a failure, too. */
 async function change(path: string, body: object): Promise<void> {
   refuseNo(await expectReply(postJson(AppHelper.getApiUrl(path), body)));
 }
@@ -33,7 +33,7 @@ async function change(path: string, body: object): Promise<void> {
 export const getAvailableManagerTypes = (): Promise<ManagerType[]> =>
   expectList(getJson(AppHelper.getApiUrl('modular/v1/api/users/currentuser/get-available-managertypes')));
 
-/** One page of the people whom this manager may enrol, with what each one is to the module already. */
+/** One page of the people whom this manager may enrol, each with their enrolment status for the module. */
 export async function getMyReporteesToEnroll(
   moduleId: number,
   batchId: number,

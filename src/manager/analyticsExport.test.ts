@@ -30,7 +30,7 @@ it.each([
     },
     ['63%', '13%', '67%', '67%'],
   ],
-])('the figures of a reportee: %j', (figures, expected) => {
+])('exports the percentages of a reportee: %j', (figures, expected) => {
   const [row] = getReporteeExcelRows([{ ...nobody, ...figures }]);
   expect([
     row.participationPercent,
@@ -56,7 +56,7 @@ it.each([
     [3, '72%', '2 Pass'],
   ],
   ['a report without scores', { assessmentCount: 0, result: null, assessmentScore: -1 }, ['-', '-', '-']],
-])('assessments of a module: %s', (_, module, [count, score, result]) => {
+])('exports the assessments of a module: %s', (_, module, [count, score, result]) => {
   const [row] = getIndividualUserReportExcelRows([{ moduleName: 'Knots', ...module }]);
   expect([row.assessments, row.assessmentPercentage]).toEqual([count, score]);
   if (result) expect(row.assessmentResult).toBe(result);
@@ -67,7 +67,7 @@ it.each([
   [{ completionLevel: 100, completedOn: null }, '100%', 'In progress'],
   [{ completionLevel: 0 }, '0%', 'Not started'],
   [{ completionLevel: 100, completedOn: '2024-03-05T14:07:00' }, '100%', 'Mar 5th, 2024 at 02:07 PM'],
-])('completion %j', (module, level, completedOn) => {
+])('exports the completion of a module: %j', (module, level, completedOn) => {
   const [row] = getIndividualUserReportExcelRows([{ moduleName: 'Knots', ...module }]);
   expect([row.completionLevel, row.completedOn]).toEqual([level, completedOn]);
 });

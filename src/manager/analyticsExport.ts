@@ -18,7 +18,7 @@ interface AssessmentDetail {
   assessmentDetail?: unknown;
 }
 
-/** One module of one person; `assessmentDetails` comes only with the person's own figures. */
+/** One person's progress in one module. Only reports about a single person have `assessmentDetails`. */
 export interface ModuleReport {
   moduleName: string;
   moduleType?: number | string;
@@ -84,7 +84,7 @@ function resultOf(details: AssessmentDetail[]): string {
   return NONE;
 }
 
-/** -1 stands for no score. */
+/** The server sends -1 when there is no score. */
 const isScore = (score: unknown): score is number => typeof score === 'number' && score !== -1;
 
 function assessmentsOf({ assessmentDetails, assessmentCount, result, assessmentScore }: ModuleReport) {
@@ -172,7 +172,7 @@ const moduleColumns = () => {
   ]);
 };
 
-/** The server builds the workbook; it is saved on the device and shown. */
+/** Has the server build an Excel file from the rows, saves it on the device and opens it. */
 async function exportRows(excelFields: Column[], data: object[], about: string, sheet: string, more = {}) {
   const { fileUrl } = await PeopleAnalyticsAPIHelper.exportPeopleAnalyticsReport({
     excelFields,

@@ -8,7 +8,7 @@ const category = (key: string, ...options: [id: unknown, value: unknown, isSelec
     options: options.map(([id, value, isSelected = true]) => ({ id, value, isSelected })),
   }) as FilterCategory;
 
-it('turns what was chosen into the query', () => {
+it('turns the chosen filters into the query', () => {
   const chosen = [
     category('completedStatus', [8, 1], [9, 2]),
     category('skills', ['s1', 'x'], ['s2', 'y'], ['s3', 'z', false]),

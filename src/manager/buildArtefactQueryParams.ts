@@ -8,7 +8,7 @@ const memberNames: Record<string, string> = { providers: 'artifactProvider', typ
 const chosenValue = (key: string, { id, value }: FilterCategoryOption) =>
   key === 'completedStatus' ? (value ?? ALL_STATES) : (id ?? value);
 
-/** What every request for a learner's content items asks for. `isReport` is for those that end in a file. */
+/** The query for a learner's content items. Set `isReport` for a request that has a file built. */
 export function buildArtefactQueryParams(
   userId: number,
   offset = 0,

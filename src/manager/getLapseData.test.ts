@@ -24,9 +24,9 @@ it.each([
     [report('latest', { dfs_count: 2 }), report('20230415_093000_x')],
     [],
   ],
-])('%s', (_, data, expected) => expect(foundIn(data)).toEqual(expected));
+])('finds the right lapses in %s', (_, data, expected) => expect(foundIn(data)).toEqual(expected));
 
-it('goes by counter, then by day, and stops at the first when asked', () => {
+it('lists lapses by counter, then by day, and stops at the first one if asked', () => {
   const data = [
     report('20230417_080000_x', { tsdbnr: 1, dfs_count: 3 }),
     report('20230416_080000_x', { tsdbnr: 1, dfs_count: 1 }),

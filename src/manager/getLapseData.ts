@@ -2,15 +2,15 @@ import { dayjs } from '../core/dates/dayjs';
 import { isRecord, readRecords } from '../core/lib/readValues';
 import { lapseTexts } from './lapseTexts';
 
-/** A counter of delivery defects that rose from one report to the next. */
+/** A delivery defect: its counter is higher than in the report before. */
 export interface Lapse {
-  /** The counter. */
+  /** Name of the counter. */
   key: string;
   value: number | string;
   title: string;
   description: string;
   dateAndTimeOfLapse: number;
-  /** Midnight of that day. */
+  /** Midnight at the start of that day, in milliseconds. */
   dateOfLapse: number;
   date: string;
   dateWithTime: string;
@@ -19,7 +19,7 @@ export interface Lapse {
 }
 
 export interface LapseDay {
-  /** `dateOfLapse` as text. */
+  /** The `dateOfLapse` of these lapses, as text. */
   title: string;
   data: Lapse[];
 }
@@ -45,7 +45,7 @@ function readReport({ fileName, rowData }: Record<string, any>) {
   ];
 }
 
-/** By day, in the order in which the counters find them. With `stopAtFirst` only one lapse is looked for. */
+/** Lapses by day, the days in the order in which they were found. `stopAtFirst` returns one lapse only. */
 export function getLapseData(reply: { data?: unknown } | null | undefined, stopAtFirst = false): LapseDay[] {
   const reports = readRecords(reply?.data)
     .flatMap(readReport)

@@ -4,7 +4,7 @@ const unsatisfied = {
     'Always perform doorstep delivery or pickup. Never call customer to common locations. Be well groomed during delivery or pickup. Never be rude to customers always talk in polite manner.',
 };
 
-/** What each counter means and what to do about it. The client wants these words in every language. */
+/** What each defect counter means, and what to do about it. The client wants English in every language. */
 export const lapseTexts: Record<string, { title: string; description: string }> = {
   total_invalid_scans: {
     title: 'You have not updated correct scan in Ploleith',

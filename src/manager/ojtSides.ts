@@ -1,7 +1,7 @@
 import { OJTType } from './evaluationKinds';
 import type { OJTCounts } from './OJTAPIHelper';
 
-/** Somebody's trainings on one side, as the inbox shows them. */
+/** The inbox tile for the trainings that somebody takes, or for those that they conduct. */
 export interface OJTItem {
   count: number;
   isOJT: true;
@@ -12,7 +12,7 @@ export interface OJTItem {
 const isAvailable = ({ current, history }: OJTCounts, side: 'take' | 'conduct') =>
   current[side] > 0 || history[side] > 0;
 
-/** Both sides of on-the-job trainings. One stays when all are done: it also leads to the former ones. */
+/** Inbox tiles for on-the-job trainings. They stay when all are done, since they also lead to the history. */
 export const ojtSides = {
   isOjtTakeAvailable: (counts: OJTCounts) => isAvailable(counts, 'take'),
   isOjtConductAvailable: (counts: OJTCounts) => isAvailable(counts, 'conduct'),

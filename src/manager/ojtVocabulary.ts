@@ -1,12 +1,12 @@
-/** Where an on-the-job training stands for its learner. The service sends these, and lists are filtered by them. */
+/** The service's states of an on-the-job training. Lists can be filtered by them. */
 export const OJTStatus = {
-  /** In filters alone. */
+  /** Only an option in filters, never the state of a training. */
   SHOW_ALL: 'SHOW_ALL',
   NOT_STARTED: 'NOT_STARTED',
   IN_PROGRESS: 'IN_PROGRESS',
-  /** The attempt has ended, and may be evaluated again. */
+  /** The attempt has ended, and the evaluator may evaluate it again. */
   OBSERVATION: 'OBSERVATION',
-  /** The attempt waits for the evaluator to complete the training, or to evaluate it again. */
+  /** The evaluator has to complete the training, or to evaluate the attempt again. */
   CONCLUDED: 'CONCLUDED',
   READY_REATTEMPT: 'READY_REATTEMPT',
   AWAIT_REATTEMPT: 'AWAIT_REATTEMPT',
@@ -14,9 +14,9 @@ export const OJTStatus = {
 } as const;
 export type OJTStatus = (typeof OJTStatus)[keyof typeof OJTStatus];
 
-// The service's own words: the first two stand in addresses, the third in its answers.
+// The service's own words for codes: the first two stand in request addresses, the third in replies.
 
-/** A code opens an attempt, another one ends it. */
+/** One code starts an attempt, another one ends it. */
 export const OJTVerificationCodeType = { START: 'START', CONCLUDE: 'CONCLUDE' } as const;
 export type OJTVerificationCodeType = keyof typeof OJTVerificationCodeType;
 
@@ -27,7 +27,7 @@ export const OJTVerificationResult = {
   VERIFIED: 'VERIFIED',
   INVALID: 'INVALID',
   EXPIRED: 'EXPIRED',
-  /** The learner has a code for the other end of a session. */
+  /** The learner's current code is of the other type, START instead of CONCLUDE or the reverse. */
   OTHER_TYPE_ALIVE: 'OTHER_TYPE_ALIVE',
 } as const;
 export type OJTVerificationResult = keyof typeof OJTVerificationResult;

@@ -1,3 +1,3 @@
-/** An average in per cent; without a score there is none to show. */
+/** An average score in per cent, or "-" without one. */
 export const scoreText = (averageScore: number | null | undefined) =>
   averageScore && averageScore > 0 ? `${Math.round(averageScore)}%` : '-';

@@ -23,7 +23,7 @@ it.each([
   expect(getDateRangeFromKey(key)).toEqual({ fromTimePeriod, toTimePeriod });
 });
 
-it('offers this quarter and the three before', () => {
+it('offers the current quarter and the three before it', () => {
   const quarters = getTimePeriodOptionsWithQuarters().slice(4);
   expect(quarters.map(({ key }) => key)).toEqual([
     'q1_2024_to_date',

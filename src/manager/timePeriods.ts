@@ -8,7 +8,7 @@ export interface TimePeriodOption {
 }
 
 export interface DateRange {
-  /** "" has no limit. */
+  /** An empty text means no limit. */
   fromTimePeriod: string;
   toTimePeriod: string;
 }
@@ -33,7 +33,7 @@ const rangeOf = (from: Dayjs, to: Dayjs): DateRange => ({
 
 const endOfQuarter = (start: Dayjs) => start.add(2, 'month').endOf('month');
 
-/** Which date of a module a period is about. */
+/** The dates of a module to which a time period can apply. */
 export const dateApplicableOptions = () => {
   const { peopleAnalytics, terms } = CurrentLanguage.Language;
   return [
@@ -63,7 +63,7 @@ export function getTimePeriodOptionsWithQuarters(): TimePeriodOption[] {
   ];
 }
 
-/** The option of the current quarter. */
+/** The option for the current quarter. */
 export function getCurrentQuarterLabel(options: readonly TimePeriodOption[]): TimePeriodOption {
   const { label } = quarterOption(thisQuarter());
   return (

@@ -11,13 +11,12 @@ import { withDownloadPermission } from '../media/viewers/downloadWithPermission'
 
 interface ReportOption {
   name: string;
-  /** Saves the report. */
   save: () => Promise<unknown>;
-  /** Says how much of it there is, where it may be less than people expect. */
+  /** Replaces the usual message when the file may hold fewer rows than people expect. */
   doneText?: string;
 }
 
-/** Offers reports in the header of a screen, unless there are none. */
+/** Adds a download button for these reports to the screen's header; no button without reports. */
 export function useReportExport(navigation: Navigation, reports: readonly ReportOption[]) {
   const isFocused = useIsFocused();
   const [isSaving, setIsSaving] = useState(false);

@@ -13,7 +13,7 @@ function Screen({ children }: { children: ReactNode }) {
   return <NavigationRouteContext value={{ key: '', name: '', params }}>{children}</NavigationRouteContext>;
 }
 
-test('the header keeps its search when a notice opens the screen once more', () => {
+test('the header keeps its search when a notification opens the same screen again', () => {
   const navigation = fakeNavigation({
     setParams: (more: object) => shown.replaceParams({ ...shown.params, ...more }),
   });

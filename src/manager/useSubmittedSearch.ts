@@ -2,13 +2,13 @@ import { NavigationRouteContext } from '@react-navigation/native';
 import { useContext, useEffect, useState } from 'react';
 import type { Navigation } from '../core/Navigation';
 
-/** The text that was last sent off in the header's search field. `more` are further parameters of that header. */
+/** Puts a search field into the header, with `more` parameters, and returns the text last submitted. */
 export function useSubmittedSearch(navigation: Navigation, title?: string, more: object = {}): string {
   const [searchText, setSearchText] = useState('');
   const params: { onSubmit?: unknown } | undefined = useContext(NavigationRouteContext)?.params;
   const isHeaderSet = params?.onSubmit === setSearchText;
-  // A notice that leads to a screen which is open already gives it parameters anew, without these.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each header
+  // A notification for this open screen replaces its parameters: then the search has to be set again.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only when the header has no search yet
   useEffect(() => {
     if (isHeaderSet) return;
     navigation.setParams({

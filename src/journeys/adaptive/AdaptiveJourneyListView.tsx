@@ -28,7 +28,7 @@ import {
   AdaptiveJourneyExploreSkillTriggerView,
 } from './timelineEnd';
 
-/** The learner's modules and content items in the server's order; what it does not name comes last. */
+/** The modules and content items in the order of `learningItems`; those not listed there come last. */
 export function orderAdaptiveItems(reply: LearningItemsReply): AdaptiveJourneyModule[] {
   const items = [...readRecords(reply.modules), ...readRecords(reply.artifacts)].map(
     (record) => new AdaptiveJourneyModule(record),
@@ -43,7 +43,7 @@ export function orderAdaptiveItems(reply: LearningItemsReply): AdaptiveJourneyMo
 
 async function loadJourney(journeyId: number) {
   const skills = getNextSkills(journeyId);
-  // A journey that is gone has none.
+  // If the journey is gone, this request fails too, and nobody awaits it.
   skills.catch(() => undefined);
   const reply = await nullIfGone(getLearningItems(journeyId));
   if (!reply) return null;
@@ -65,7 +65,7 @@ function Timeline({ journeyId, loaded }: { journeyId: number; loaded: Loaded }) 
   const completedPercentage = reply.completedPercentage ?? 0;
   const completedLearningHours = reply.completedLearningHours ?? 0;
   const targetLearningHours = reply.targetLearningHours ?? 0;
-  // Each new reply hides them again.
+  // The reply for which the learner revealed the recommended skills: a reload hides them again.
   const [revealed, setRevealed] = useState<Loaded | null>(null);
   const canShowSkills = items.length === 0 || revealed === loaded;
   const isComplete = completedPercentage === 100;

@@ -112,7 +112,7 @@ export function AdaptiveJourneyMoreSkillsInfoView({
   useEffect(() => {
     newestSearch.current = search;
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once, for the header
+  // biome-ignore lint/correctness/useExhaustiveDependencies: sets up the header once
   useEffect(() => {
     navigation.setParams({
       title: inOwnTerms(adaptiveJourney.exploreMoreSkills),
@@ -156,7 +156,7 @@ export function AdaptiveJourneyMoreSkillsInfoView({
               <>
                 <View style={styles.page}>
                   <List
-                    // Another order or category begins at its first row.
+                    // A new key takes the list back to its top when the sort order or category changes.
                     key={`${active?.programCategoryId}-${sort.sortBy}-${sort.order}`}
                     items={skills}
                     keyExtractor={({ skillId }) => String(skillId)}

@@ -24,18 +24,18 @@ import { JourneyTimelineConstants as Sizes } from '../timeline/JourneyTimelineCo
 interface AdaptiveJourneySkillRowItemProps {
   item: { skillId?: number; skillName: string; skillImageUrl?: string };
   journeyId: number;
-  /** From 1 on. */
+  /** Counted from 1. */
   index: number;
   navigation: Navigation;
 }
 
-/** The two colours of what belongs to recommended skills. */
+/** The gradient behind everything that is about recommended skills. */
 export const skillGradient = (): [string, string] => {
   const { JOURNEY_SKILL_2, JOURNEY_SKILL_3 } = CurrentTheme.Theme;
   return [ColorHelper(JOURNEY_SKILL_2).alpha(0.85).css(), ColorHelper(JOURNEY_SKILL_3).alpha(0.85).css()];
 };
 
-/** A skill that the platform recommends next, as a drop beside the timeline. */
+/** A skill that the platform recommends next, drawn as a droplet beside the timeline. */
 export function AdaptiveJourneySkillRowItem(props: AdaptiveJourneySkillRowItemProps) {
   const { item, journeyId, index, navigation } = props;
   const { skillName, skillImageUrl } = item;
@@ -43,7 +43,7 @@ export function AdaptiveJourneySkillRowItem(props: AdaptiveJourneySkillRowItemPr
   const { adaptiveJourney, common } = CurrentLanguage.Language;
   const { ALERT, BLACK, NEUTRALCOLOR, WHITE } = CurrentTheme.Theme;
   const title = inOwnTerms(adaptiveJourney.recommendedSkill);
-  // Its sharp corner points to the timeline.
+  // Turns the droplet so that its sharp corner points to the timeline.
   const turn = (LocalesHelper.isRTL() ? -1 : 1) * Sizes.SKILL_DROPLET_ROTATE;
   const start = () =>
     navigateToScreen(navigation, RouteNames.ADAPTIVE_SKILL_JOURNEY_FULLSCREEN_VIEW, {

@@ -17,7 +17,7 @@ import { getNextLearning, getSkillProgress } from '../requests';
 import { AdaptiveJourneySkillInfoView } from './AdaptiveJourneySkillInfoView';
 import { AdaptiveJourneyMandatoryListView, AdaptiveJourneyRecommendedListView } from './SkillLearning';
 
-/** The records that a list of ids names, in its order; under a shared id, the content item counts. */
+/** The records for a list of ids, in its order. If two share an id, the content item wins over the module. */
 export function findLearning(entries: unknown, reply: Record<string, any>): LearnerModule[] {
   const modules = readRecords(reply.modules);
   const items = readRecords(reply.artifacts);

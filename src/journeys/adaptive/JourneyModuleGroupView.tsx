@@ -24,14 +24,14 @@ interface JourneyModuleGroupViewProps {
 const STEP = 9;
 const UNFOLDING_TIME = 450;
 
-/** As high as the row stands when it is first shown. */
+/** The height of a row when it first appears: completed items start folded. */
 function rowHeight(item: AdaptiveJourneyModule): number {
   const state = itemState(getModuleStatus(item));
   const { first, second } = moduleCardHeights(state, false);
   return Sizes.MODULE_ROW_MARGIN_TOP_NOT_FIRST_ITEM + first + (state === 'completed' ? 0 : second);
 }
 
-/** What comes after the first item: a stack of cards that opens, once, into the rows of the timeline. */
+/** All items after the first: a stack of cards that unfolds, once, into the rows of the timeline. */
 export function JourneyModuleGroupView({ groups, isAllModulesCompleted }: JourneyModuleGroupViewProps) {
   const [isExpanded, setExpanded] = useState(false);
   const [isOpened, setOpened] = useState(false);

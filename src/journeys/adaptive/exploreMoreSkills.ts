@@ -38,7 +38,7 @@ export function findSkills(skills: readonly JourneySkill[], text: string, { sort
     });
 }
 
-/** After a search, the last category with a match comes to the front; without any, all stays as it is. */
+/** The category to show after a search: the last one with a match, or the active one if nothing matches. */
 export const categoryWithMatch = (
   categories: readonly SkillCategory[],
   text: string,

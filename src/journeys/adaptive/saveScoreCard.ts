@@ -13,7 +13,7 @@ const PDF = 'application/pdf';
 async function save(base64: string): Promise<void> {
   const { common } = CurrentLanguage.Language;
   const { NEUTRALCOLOR, SUCCESS, WHITE } = CurrentTheme.Theme;
-  // People write their names as they like; a slash would lead to another folder.
+  // A slash in the name would put the file into another folder.
   const owner = String(AppHelper.getAppUser().firstName ?? '').replace(/[/\\]/g, '-');
   const path = `${savedFilesFolder()}/${owner}-scorecard.pdf`;
   showSnackbar({

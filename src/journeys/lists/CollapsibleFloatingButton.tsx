@@ -10,13 +10,13 @@ interface CollapsibleFloatingButtonProps {
   source: AppImageProps['source'];
   title: string;
   tintColor: string;
-  /** The glyph alone. */
+  /** Shows only the icon, without the title. */
   shouldCollapse: boolean;
   isWaiting?: boolean;
   onPress: () => void;
 }
 
-/** A list's main action, which makes itself small at the top of the list. */
+/** A floating button for a list's main action, which can shrink to its icon. */
 export const CollapsibleFloatingButton = (props: CollapsibleFloatingButtonProps) => (
   <Touchable
     {...useFootBar()}

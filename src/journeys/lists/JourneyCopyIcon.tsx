@@ -5,7 +5,7 @@ import { CopyIconWithTooltip } from '../../ui/dialogs/CopyIconWithTooltip';
 import { fetchJourneyShareUrl } from '../requests';
 import type { useCopyHint } from './useCopyHint';
 
-/** The hint, for the one control that may show it. */
+/** The state of the one-time hint. A list passes it to its first copy icon only. */
 export type CopyHint = Pick<ReturnType<typeof useCopyHint>, 'isTooltipDisplayed' | 'setIsTooltipDisplayed'>;
 
 export const JourneyCopyIcon = ({ journeyId, hint }: { journeyId: number; hint?: CopyHint }) => (

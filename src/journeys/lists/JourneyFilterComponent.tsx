@@ -11,7 +11,7 @@ import { SortOptionsPopup } from '../../ui/filters/SortOptionsPopup';
 import { type Chosen, type JourneySort, readChosen, selfEnrollableJourneyFilterCount } from './journeyFilter';
 
 interface JourneyFilterComponentProps {
-  /** With what is chosen in them. */
+  /** The filters, with the chosen options marked `isSelected`. */
   categories: FilterCategory[];
   onFilter: (chosen: Chosen) => void;
   sorts: JourneySort[];
@@ -19,7 +19,7 @@ interface JourneyFilterComponentProps {
   onSort: (key: number) => void;
 }
 
-/** The bar that sorts and filters a list of journeys. Each sort has its one direction. */
+/** The bar that sorts and filters a list of journeys. Each sort option has a fixed direction. */
 export function JourneyFilterComponent(props: JourneyFilterComponentProps) {
   const { categories, onFilter, sorts, sort, onSort } = props;
   const panel = useRef<ModalBoxHandle>(null);

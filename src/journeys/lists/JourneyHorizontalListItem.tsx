@@ -17,7 +17,7 @@ interface JourneyHorizontalListItemProps {
   journey: Journey;
   index: number;
   onPress: () => void;
-  /** In a row; otherwise the card fills its column. */
+  /** True in a horizontal strip; otherwise the card fills its grid column. */
   horizontal?: boolean;
 }
 

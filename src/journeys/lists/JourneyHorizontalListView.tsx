@@ -21,7 +21,7 @@ import { ExploreNewJourneysTile, StartNewJourneyTile } from './JourneyTiles';
 import { openJourney } from './openJourney';
 import { useJourneys } from './useJourneys';
 
-/** Those still to be finished, the newest first; without a date they come before all others. */
+/** The unfinished journeys, newest first; those without a date come before all others. */
 export const pendingJourneys = (journeys: Journey[]): Journey[] =>
   journeys
     .filter(({ journeyStatus }) => journeyStatus !== CompletionStatus.COMPLETED)
@@ -121,7 +121,7 @@ export function JourneyStrip(props: JourneyStripProps) {
   );
 }
 
-/** The same as a page of its own. */
+/** The learner's unfinished journeys as a full page. */
 export function JourneyHorizontalListView({ navigation }: { navigation: Navigation }) {
   const load = useJourneys('strip');
   return <JourneyStrip navigation={navigation} load={load} horizontal={false} />;

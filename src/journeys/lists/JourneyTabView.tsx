@@ -28,7 +28,7 @@ export function JourneyTabView({ navigation }: ScreenProps<'JOURNEY_TAB_VIEW'>) 
   const { common, journey } = CurrentLanguage.Language;
   const hasJourneys = (load.data?.length ?? 0) > 0;
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: for the header, which keeps them
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the header only changes with `hasJourneys`
   useEffect(() => {
     navigation.setParams({
       title: inOwnTerms(journey.title),

@@ -13,11 +13,11 @@ import { Touchable } from '../../ui/Touchable';
 
 interface TileProps {
   tileOnPress: () => void;
-  /** For journeys to join. */
+  /** True while the app looks for journeys to join. */
   isSearching: boolean;
 }
 
-/** Stands before the learner's journeys and leads to new ones. */
+/** The tile before the learner's journeys, which opens those that they may join. */
 export function ExploreNewJourneysTile({ tileOnPress, isSearching }: TileProps) {
   const { common, explore, terms } = CurrentLanguage.Language;
   return (
@@ -39,7 +39,7 @@ export function ExploreNewJourneysTile({ tileOnPress, isSearching }: TileProps) 
   );
 }
 
-/** Stands in place of journeys when there are none to go on with. */
+/** Shown in place of the learner's journeys when none is left to finish. */
 export function StartNewJourneyTile({ tileOnPress, isSearching }: TileProps) {
   const { journey } = CurrentLanguage.Language;
   return (

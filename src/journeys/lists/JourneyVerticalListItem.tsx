@@ -22,7 +22,7 @@ interface JourneyVerticalListItemProps {
   hint?: CopyHint;
 }
 
-/** One journey of the list, with its way of learning and how far the learner has come. */
+/** One journey of the list, with the order in which its items are taken and the learner's progress. */
 export const JourneyVerticalListItem = memo(function JourneyVerticalListItem(
   props: JourneyVerticalListItemProps,
 ) {

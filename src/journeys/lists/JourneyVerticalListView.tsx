@@ -31,9 +31,9 @@ interface JourneyVerticalListViewProps {
   navigation: Navigation;
   journeys: Journey[];
   isStandardJourney: boolean;
-  /** There are journeys to join. */
+  /** True if there are journeys that the learner may join. */
   isSelfEnrolAvailable: boolean;
-  /** By a search: there may be more without it. */
+  /** True while a search hides some journeys: an empty list then says that nothing was found. */
   isNarrowed: boolean;
   refresh: () => void;
   isRefreshing: boolean;
@@ -47,7 +47,7 @@ function getEmptyDataViewText(isStandardJourney: boolean, isMandatory: boolean):
   return inOwnTerms(isMandatory ? emptyView.noMandatoryJourneys : emptyView.noSelfEnrollableJourneys);
 }
 
-/** The learner's journeys of one kind; standard ones by how the learner came to them. */
+/** The learner's standard or adaptive journeys; standard ones on two tabs, mandatory and self-enrolled. */
 export function JourneyVerticalListView(props: JourneyVerticalListViewProps) {
   const { navigation, journeys, isStandardJourney, isSelfEnrolAvailable, refresh, isRefreshing } = props;
   const [chosen, setChosen] = useState<Chosen>({});

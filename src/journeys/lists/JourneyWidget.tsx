@@ -21,7 +21,7 @@ interface JourneyWidgetProps {
   generateAutomationId?: GenerateAutomationId;
 }
 
-/** The learner's journeys on the dashboard. Without any, and none to join, there is no widget. */
+/** The learner's journeys on the dashboard. The widget hides when there are none, and none to join. */
 export const JourneyWidget = memo(function JourneyWidget(props: JourneyWidgetProps) {
   const { navigation, title, logInfo, generateAutomationId } = props;
   const load = useJourneys('widget', logInfo);

@@ -63,7 +63,7 @@ export function SelfEnrollableJourneyElements({
     fireRefreshEvents('changedJourneys');
   });
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once, for the header
+  // biome-ignore lint/correctness/useExhaustiveDependencies: sets up the header once
   useEffect(() => {
     const title = `${texts.journeyStructureOf} ${journeyName} - ${elementsCount} ${common.elementsText}`;
     navigation.setParams({ title });

@@ -41,7 +41,7 @@ export function SelfEnrollableJourneysListView({
   const sorts = selfEnrollableJourneySortOptions();
   const sort = sorts.find(({ key }) => key === sortKey) ?? sorts[0];
 
-  // The opener has looked already whether there are any.
+  // The previous screen may have loaded the first page already, to see whether there are any journeys.
   const given = useRef<JourneySearchReply | null>(route.params?.selfEnrolableJourneys ?? null);
   const [facets, setFacets] = useState(given.current?.filterfacet);
   const list = usePagedList<JourneySummary>({
@@ -54,7 +54,7 @@ export function SelfEnrollableJourneysListView({
       const search = searchText && `&searchString=${urlPart(searchText)}`;
       const query = `offset=${offset}&limit=${PAGE_SIZE}&sortBy=${sort.sortBy}&order=${sort.order}${search}`;
       const reply = first ?? (await getSelfEnrolableJourneys(`api/journey/search?${query}`, chosen));
-      // What is chosen narrows what there is to choose from.
+      // A filtered reply lists fewer filter options: keep those of the unfiltered one.
       if (selfEnrollableJourneyFilterCount(chosen) === 0) setFacets(reply.filterfacet);
       return { items: (reply.searchResults ?? []) as JourneySummary[], totalCount: reply.totalCount ?? 0 };
     },
@@ -69,7 +69,7 @@ export function SelfEnrollableJourneysListView({
   });
 
   const { common, journey, terms } = CurrentLanguage.Language;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once, for the header
+  // biome-ignore lint/correctness/useExhaustiveDependencies: sets up the header once
   useEffect(() => {
     navigation.setParams({
       title: `${journey.selfEnrollable} ${inOwnTerms(terms.journeys)}`,

@@ -8,7 +8,7 @@ import type { JourneySearchReply } from '../requests';
 declare module '../../shell/routes' {
   interface Routes {
     JOURNEY_WIDGET_VIEW: { isJourneyListLanding?: boolean };
-    /** The first page, where the opener has it already. */
+    /** The first page of the list, if the previous screen has loaded it already. */
     SELF_ENROLABLE_JOURNEYS_LIST_VIEW: { selfEnrolableJourneys?: JourneySearchReply | null };
     SELF_ENROLABLE_JOURNEY_ELEMENTS: {
       journey: {

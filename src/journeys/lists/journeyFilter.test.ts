@@ -26,7 +26,7 @@ it.each([
   expect(namesOf(chosen, sort)).toEqual(names);
 });
 
-it('offers no choice of one, and keeps what was chosen when the journeys load again', () => {
+it('leaves out filters with a single option, and keeps the chosen ones when the journeys load again', () => {
   expect(journeyFilterOptions(journeys.slice(1)).map(({ key }) => key)).toEqual(['duration']);
   const chosen = { journeyStatus: [2], duration: [[8]] };
   expect(readChosen(withChosen(journeyFilterOptions(journeys), chosen))).toEqual(chosen);

@@ -22,7 +22,7 @@ const sort = (key: number, display: string[], order: SortOrder, sortBy: string):
   sortBy,
 });
 
-/** For the learner's own journeys; the first one holds until another is chosen. */
+/** Sort options for the learner's own journeys; the first is the default. */
 export function standardJourneySortOptions(): JourneySort[] {
   const { recentlyAssigned, duration, name, ascending, descending } = CurrentLanguage.Language.filter;
   return [
@@ -34,7 +34,7 @@ export function standardJourneySortOptions(): JourneySort[] {
   ];
 }
 
-/** For journeys to join, which the server sorts. */
+/** Sort options for journeys to join, which the server sorts. */
 export function selfEnrollableJourneySortOptions(): JourneySort[] {
   const { filter } = CurrentLanguage.Language;
   return [
@@ -56,7 +56,7 @@ const statusOrder: number[] = [
 
 const option = (label: string, value: unknown): FilterCategoryOption => ({ label, value, isSelected: false });
 
-/** What the learner's own journeys can be filtered by: a single choice is none. */
+/** Filters for the learner's own journeys. A filter with a single option is left out. */
 export function journeyFilterOptions(journeys: Journey[]): FilterCategory[] {
   const { filter } = CurrentLanguage.Language;
   const statuses = [...new Set(journeys.map(({ journeyStatus }) => journeyStatus))]
@@ -77,7 +77,7 @@ export function journeyFilterOptions(journeys: Journey[]): FilterCategory[] {
       filterGroupTitle: filter.duration,
       value: FilterValues.DURATION,
       canSkipSort: true,
-      // Days, from and to
+      // The values are days, from and to.
       options: [
         option(filter.Short0To2DaysText, [1, 2]),
         option(filter.Medium3To7DaysText, [3, 7]),
@@ -88,7 +88,7 @@ export function journeyFilterOptions(journeys: Journey[]): FilterCategory[] {
   return categories.filter(({ options }) => options.length > 1);
 }
 
-/** What journeys to join can be filtered by, as their search reports it. */
+/** Filters for journeys to join, made from the search reply. */
 export function parseToFilterFormat(facets?: Record<string, any> | null): FilterCategory[] {
   const { filter } = CurrentLanguage.Language;
   const category = (key: string, name: string, title: string, options: FilterCategoryOption[]) => ({
@@ -122,7 +122,7 @@ export function parseToFilterFormat(facets?: Record<string, any> | null): Filter
   ];
 }
 
-/** By the key of its category, the values of what is chosen. */
+/** The chosen filter values, by the key of their category. */
 export type Chosen = Record<string, unknown[]>;
 
 export const readChosen = (categories: FilterCategory[]): Chosen =>
@@ -133,7 +133,7 @@ export const readChosen = (categories: FilterCategory[]): Chosen =>
     ]),
   );
 
-/** The categories with what was chosen before, as far as it is still there. */
+/** Marks the options that were chosen before, as far as they still exist. */
 export function withChosen(categories: FilterCategory[], chosen: Chosen): FilterCategory[] {
   const isChosen = (key: string, value: unknown) =>
     chosen[key]?.some((one) => JSON.stringify(one) === JSON.stringify(value)) ?? false;
@@ -152,7 +152,7 @@ function matches({ journeyStatus, duration }: Journey, key: string, value: any):
   return from <= duration && duration <= to;
 }
 
-/** What is missing counts as greater than all else. */
+/** A missing value counts as greater than any other. */
 function compare(first: any, second: any): number {
   if (first === second) return 0;
   if (first == null) return 1;
@@ -160,7 +160,7 @@ function compare(first: any, second: any): number {
   return first < second ? -1 : 1;
 }
 
-/** Any option of each category that has a choice. */
+/** Within a category, a journey has to match one of the chosen options; it has to match in every category. */
 export function filterAndSort(
   journeys: Journey[],
   chosen: Chosen,

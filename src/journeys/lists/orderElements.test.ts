@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { getSortedElements } from './orderElements';
 
-it('puts the elements of a journey in order and leaves out what it does not know', () => {
+it('puts the elements of a journey in order and leaves out items without a record', () => {
   const reply = {
     learningItems: [
       { learningItemId: '7', orderNo: 3 },

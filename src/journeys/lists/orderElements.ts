@@ -2,12 +2,12 @@ import { readNumeric, readRecords } from '../../core/lib/readValues';
 import { Module } from '../../models/module/Module';
 
 export interface JourneyElement {
-  /** Its place in the journey, from 1 on. */
+  /** Position in the journey, counted from 1. */
   orderNo: number;
   element: Record<string, any>;
 }
 
-/** What a journey is made of, in its order. An id that several kinds share means the last of them. */
+/** The elements in order. Under a shared id, trainings win over modules, and modules over content items. */
 export function getSortedElements(reply: Record<string, any>): JourneyElement[] {
   const elements = [
     ...readRecords(reply.artifacts).map((item) => ({ ...item, moduleType: Module.ModuleTypes.ARTIFACT })),

@@ -3,17 +3,14 @@ import { useLoad } from '../../ui/lists/useLoad';
 
 const KEY = 'isJourneyTooltipDisplayed';
 
-/**
- * Once on each device, a copy control explains itself. Not on the dashboard: there the bubble would open while
- * people scroll.
- */
+/** Explains the copy icon once on each device. Not on the dashboard: it would open while people scroll. */
 export function useCopyHint() {
   const { data, setData } = useLoad({
     key: [KEY],
     load: async () => ({ wasShown: (await StorageHelper.getItemOrNull<boolean>(KEY)) === true }),
   });
   return {
-    /** Until it is known, nothing with a copy control is drawn. */
+    /** False while the storage is read: lists with a copy icon wait for it. */
     isKnown: data !== undefined,
     isTooltipDisplayed: data?.wasShown ?? true,
     setIsTooltipDisplayed: (wasShown: boolean) => {

@@ -11,7 +11,7 @@ interface Offered {
   journeyName: string;
 }
 
-/** Asks whether the learner wants to join a journey, and has them join. `box` is to be drawn. */
+/** Asks whether the learner wants to join a journey, and enrols them. The caller renders `box`. */
 export function useEnrolment(onEnrolled: (journeyId: number) => void) {
   const box = useRef<ModalBoxHandle>(null);
   const [asked, setAsked] = useState<Offered | null>(null);

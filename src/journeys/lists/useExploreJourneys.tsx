@@ -10,7 +10,7 @@ import { EmptySelfEnrollableModal } from './EmptySelfEnrollableModal';
 
 const FIRST_PAGE = 'api/journey/search?offset=0&limit=10&sortBy=publishedDate&order=desc';
 
-/** Opens the journeys that the learner may join, or says that there are none. `box` is to be drawn. */
+/** Opens the journeys that the learner may join, or says that there are none. The caller renders `box`. */
 export function useExploreJourneys(navigation: Navigation) {
   const [isSearching, setSearching] = useState(false);
   const empty = useRef<ModalBoxHandle>(null);

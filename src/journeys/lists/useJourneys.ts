@@ -5,7 +5,7 @@ import { useTrackLoadingTime } from '../../ui/lists/useTrackLoadingTime';
 import { Journey } from '../Journey';
 import { getJourneys, isSelfEnrolableJourneyAvailable } from '../requests';
 
-/** Servers may answer with nothing at all: then there are none. */
+/** Some servers send an empty reply when the learner has no journeys. */
 const askForJourneys = () =>
   getJourneys().catch((failure) => (isEmptyReply(failure) ? [] : Promise.reject(failure)));
 

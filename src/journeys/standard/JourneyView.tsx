@@ -51,7 +51,7 @@ export function JourneyView({ navigation, route }: ScreenProps<'JOURNEY_VIEW'>) 
       });
     }
   });
-  // It takes the place of the screen in front.
+  // `goOn` replaces the screen in front: wait until that is this one.
   const isFocused = useIsFocused();
   useEffect(() => {
     if (load.data && isFocused) goOn(load.data);

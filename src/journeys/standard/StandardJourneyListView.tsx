@@ -53,7 +53,7 @@ interface TimelineRow {
 
 const SURVEY_PAUSE = 1000;
 
-/** The rows of the timeline, each with the day on which it opens and whether it waits for that or for others. */
+/** The rows of the timeline, each with the day on which it opens and whether it is still locked. */
 export function timelineRows(reply: LearningItemsReply, journey: Journey): TimelineRow[] {
   const items = orderLearningItems(reply);
   const metadata = readRecord(journey.journeyMetaData);
@@ -122,14 +122,14 @@ interface TimelineProps {
 function Timeline({ journey, navigation, reply }: TimelineProps) {
   const list = useRef<ListRef<TimelineRow>>(null);
   const today = useToday();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: items open on their day
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new day unlocks items
   const rows = useMemo(() => timelineRows(reply, journey), [reply, journey, today]);
   const isDrip = isDripJourney(journey);
   const { journeyUserMeta, evaluationId, evaluationRunId } = reply;
   const completedPercentage = reply.completedPercentage ?? 0;
   const isDone = completedPercentage === 100;
 
-  // The server may take its time to know.
+  // Hides the survey once it is answered: the server may still report it as due for a while.
   const [answeredFor, setAnsweredFor] = useState<number | null>(null);
   const isSurveyDue =
     answeredFor !== journey.journeyId &&
@@ -140,7 +140,7 @@ function Timeline({ journey, navigation, reply }: TimelineProps) {
     openSurveyView(reply, navigation, () => {
       timer.current = setTimeout(() => setAnsweredFor(journey.journeyId), SURVEY_PAUSE);
     });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: anew for each reply
+  // biome-ignore lint/correctness/useExhaustiveDependencies: scrolls again after each reply
   useEffect(() => {
     if (!isSurveyDue) return;
     const frame = requestAnimationFrame(() => list.current?.scrollToEnd({ animated: true }));
@@ -174,7 +174,7 @@ function Timeline({ journey, navigation, reply }: TimelineProps) {
         <List
           ref={list}
           items={rows}
-          // An item may be there twice, on two days.
+          // The same item may appear on two days: only the index makes its key unique.
           keyExtractor={({ item }, index) =>
             `${item.learningItemType}-${item.moduleId ?? item.evaluationId}-${index}`
           }
@@ -234,7 +234,7 @@ export function StandardJourneyListView({ journey, navigation }: StandardJourney
   });
   const { refresh } = load;
 
-  // Much of what is done elsewhere counts here, whether or not anybody tells.
+  // Reload whenever the learner comes back: not everything done elsewhere that counts here fires an event.
   const isFocused = useIsFocused();
   const wasAway = useRef(false);
   useEffect(() => {

@@ -7,7 +7,7 @@ import { ImageAssets } from '../../core/theme/ImageAssets';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { CARD_RADIUS } from '../../ui/raisedCard';
 
-/** Lies over a card that cannot be used; touches end here. */
+/** Lies over a card that cannot be used, and catches all touches. */
 export const CardCover = ({ children }: { children: ReactNode }) => (
   <View style={[StyleSheet.absoluteFill, styles.cover]}>{children}</View>
 );

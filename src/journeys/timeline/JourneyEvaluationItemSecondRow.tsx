@@ -62,7 +62,7 @@ function Legend() {
   );
 }
 
-/** Who has answered, or the way to one's own answer. */
+/** Shows which evaluators have answered, and the button for the learner's own answer. */
 export const JourneyEvaluationItemSecondRow = memo(function JourneyEvaluationItemSecondRow(
   props: JourneyEvaluationItemSecondRowProps,
 ) {
@@ -82,7 +82,7 @@ export const JourneyEvaluationItemSecondRow = memo(function JourneyEvaluationIte
 
   const { selfCount, selfCompletedCount } = readRecord(item.userCompletion);
   const hasGroups = props.isInProgress && !props.isStandaloneSurvey;
-  // The answers of others must not take away the learner's own.
+  // When others have answered first, the learner can still give their own answer.
   const canStart =
     !isExpired && (!hasGroups || (readNumber(selfCount, 0) > 0 && readNumber(selfCompletedCount, 0) === 0));
   return (

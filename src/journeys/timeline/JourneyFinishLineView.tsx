@@ -72,7 +72,7 @@ function Points({ points, journey }: { points: number; journey: Journey | undefi
   );
 }
 
-/** Where the timeline leads: how much is done, and the points that a finished journey gave. */
+/** The goal at the top of the timeline: how much is done, and the points that a finished journey gave. */
 export function JourneyFinishLineView(props: JourneyFinishLineViewProps) {
   const { isStandardJourney, completionPercentage, points = 0, journey } = props;
   const { JOURNEY_4 } = CurrentTheme.Theme;
@@ -94,7 +94,7 @@ export function JourneyFinishLineView(props: JourneyFinishLineViewProps) {
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  // The flag's pole stands on the timeline's line.
+  // The negative margin puts the flag's pole on the timeline's line.
   row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: HEIGHT, marginStart: -3 },
   message: { flexShrink: 1, paddingVertical: 6, paddingHorizontal: 12, borderRadius: 6 },
   text: { color: Theme.WHITE },

@@ -16,7 +16,7 @@ interface JourneyModuleItemFirstRowProps {
   height: number;
   isStandardJourney?: boolean;
   isDripJourney?: boolean;
-  /** Neither reopened nor locked. */
+  /** False for reopened and locked items. */
   hasStatusLine?: boolean;
 }
 

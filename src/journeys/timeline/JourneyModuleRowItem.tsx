@@ -49,7 +49,7 @@ export function moduleCardHeights(state: ItemState, isStandardJourney: boolean) 
   return { first: first * textScale(), second: second * textScale() };
 }
 
-/** One module, content item or training of a journey. What is done starts folded. */
+/** One module, content item or training of a journey. Completed ones start folded. */
 export const JourneyModuleRowItem = memo(function JourneyModuleRowItem(props: JourneyModuleRowItemProps) {
   const { item, isFirst = false, isStandardJourney = false, isDripJourney = false, isLocked = false } = props;
   const status = getModuleStatus(item, isStandardJourney);

@@ -13,9 +13,9 @@ const DOT = 10;
 interface JourneyRowItemLeftColumnProps {
   isCompleted?: boolean;
   isInProgress?: boolean;
-  /** How far below the row's top the mark stands; without it there is none. */
+  /** How far below the row's top the progress mark stands; without a number, none is drawn. */
   markerAt?: number;
-  /** The line ends before the row does. */
+  /** Only for a line that ends before the row does. */
   lineHeight?: number;
 }
 

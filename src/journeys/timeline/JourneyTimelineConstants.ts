@@ -1,4 +1,4 @@
-/** What the rows of both timelines measure alike, so that their line runs through. */
+/** Sizes that the rows of both timelines share, so that the vertical line continues from row to row. */
 export const JourneyTimelineConstants = {
   MODULE_FIRST_ROW_HEIGHT: 95,
   STANDARD_JOURNEY_MODULE_FIRST_ROW_HEIGHT: 115,

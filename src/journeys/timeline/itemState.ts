@@ -1,9 +1,9 @@
 import type { ItemStatus } from '../journeyRules';
 
-/** What the lower row of a card offers. */
+/** Decides what the lower row of an item's card shows. */
 export type ItemState = 'start' | 'inProgress' | 'completed' | 'reopened';
 
-/** Items that tell nothing of their progress can be started. */
+/** An item without any progress data can be started. */
 export function itemState({ isCompleted, isInProgress, isReopened }: ItemStatus): ItemState {
   if (isReopened) return 'reopened';
   if (isCompleted) return 'completed';

@@ -15,7 +15,7 @@ beforeEach(() => signInWith({}));
 
 const done = { isComplete: true, completedOn: '2026-03-01', completionPercentage: 100 };
 
-it('keeps the controls of a locked module from everybody, and folds what is done', () => {
+it('disables the button of a locked module, and folds a finished one', () => {
   const module = new JourneyModule({ id: 5, moduleType: 1, name: 'Wind', completionPercentage: 0 });
   const { rerender } = render(<JourneyModuleRowItem isStandardJourney isLocked item={module} />);
   expect(screen.getByRole('button', { name: 'Start: Wind' }).getAttribute('aria-disabled')).toBe('true');

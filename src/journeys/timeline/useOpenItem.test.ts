@@ -106,7 +106,7 @@ it('has a module assigned, says when that fails, and can be tried again', async 
   expect(opened()).toEqual([RouteNames.ACTIVITIES_VIEW]);
 });
 
-it('asks for the approval that a module needs in a journey of the learner’s own choice', async () => {
+it('asks for approval of a module if the learner joined the journey by themselves', async () => {
   vi.spyOn(ApplicationSettingsHelper, 'isApprovalWorkflowEnabled', 'get').mockReturnValue(true);
   server.answer('entity-mappings', { status: 'ACTIVE', workflowId: 6 });
   server.answer('raise-request', '"RAISED_REQUEST"');
@@ -130,7 +130,7 @@ it.each([
   await vi.waitFor(() => expect(opened()).toEqual([route]));
 });
 
-it('opens nothing over what the learner has gone on to meanwhile', async () => {
+it('opens nothing when the learner has moved on to another screen meanwhile', async () => {
   navigation.isFocused.mockReturnValueOnce(false);
   server.answer('pushModulesToLearner', 'true');
   openItem(new JourneyModule({ id: 5, moduleType: 1 })).current.open();

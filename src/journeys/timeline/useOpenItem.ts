@@ -22,7 +22,7 @@ import { getSharedModuleData, pushOjtToLearner } from '../requests';
 
 interface OpenedItem {
   item: TimelineItem;
-  /** Of a standard journey, whose modules are assigned before they open. */
+  /** Only for a standard journey, whose modules are assigned before they open. */
   journey?: Journey;
   isStandardJourney: boolean;
 }
@@ -43,14 +43,14 @@ export function useOpenItem({ item, journey, isStandardJourney }: OpenedItem) {
     }
   };
 
-  /** Whoever has gone on to something else meanwhile stays there. */
+  /** False if the learner has opened another screen meanwhile: nothing may open over that. */
   const isStillWanted = () => navigation.isFocused();
 
   const openPartnerCourse = () =>
     whileBusy(async () => {
       const moduleData = await getSharedModuleData(item.moduleId);
       if (!isStillWanted()) return;
-      // Whoever has begun it is told nothing.
+      // Rejects if the course had begun before, which is no failure here.
       void item.checkAndSetProgressForMOOCModule().catch(() => undefined);
       if (!moduleData?.isHostedModule) {
         navigateToModule({
@@ -89,7 +89,7 @@ export function useOpenItem({ item, journey, isStandardJourney }: OpenedItem) {
     });
   };
 
-  // Learners find their trainings, and the code that begins them, in their own list.
+  // On-the-job trainings open in the learner's own list, which shows the code that starts them.
   const navigateToOjt = () =>
     navigateToScreen(navigation, RouteNames.OJT_TAB_VIEW, { isFromNotification: true });
   const pushEvaluationOjt = () =>

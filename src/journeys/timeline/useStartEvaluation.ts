@@ -12,7 +12,7 @@ import { AppAlert } from '../../ui/dialogs/AppAlert';
 import type { TimelineItem } from '../journeyRules';
 import { pushEvaluationsToLearners } from '../requests';
 
-/** Opens an evaluation of the journey; the first time, it is sent to the learner before. */
+/** Opens an evaluation of the journey; the first time, the server assigns it to the learner before. */
 export function useStartEvaluation(item: TimelineItem) {
   const navigation = useNavigation<Navigation>();
   const [isBusy, setBusy] = useState(false);
@@ -26,7 +26,7 @@ export function useStartEvaluation(item: TimelineItem) {
       fireRefreshEvents('answeredEvaluation');
       return;
     }
-    // Once it is answered, it has the journey load again by itself.
+    // This screen makes the journey reload once the evaluation is answered.
     navigateToScreen(navigation, RouteNames.PEOPLE_EVALUATION_WEB_VIEW, {
       evaluationId,
       evaluationRunId,
@@ -54,7 +54,7 @@ export function useStartEvaluation(item: TimelineItem) {
         isassigned: false,
         userCompletion: item.userCompletion && JSON.stringify(item.userCompletion),
       });
-      // Whoever has gone on to something else finds it in the journey.
+      // If the learner has opened another screen meanwhile, the evaluation waits in the journey.
       if (navigation.isFocused()) navigateToEvaluationWebView(pushed.evaluationRunId, pushed.userCompletion);
     } catch {
       showFailureBriefly(CurrentLanguage.Language.common.emptyView.sorryWeAreLost);

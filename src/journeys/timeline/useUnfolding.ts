@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 import { motionDuration } from '../../ui/motion';
 
-/** A value that moves to 1 while something is open, and back to 0. It sizes things, which no native driver does. */
+/** Moves to 1 while something is open, and back to 0. It animates heights, which the native driver can't. */
 export function useUnfolding(isOpen: boolean, duration: number): Animated.Value {
   const [value] = useState(() => new Animated.Value(isOpen ? 1 : 0));
   useEffect(() => {

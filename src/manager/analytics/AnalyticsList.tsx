@@ -18,12 +18,12 @@ interface AnalyticsListProps<Row> {
   retry: () => unknown;
   keyExtractor: (row: Row) => string;
   renderItem: (row: Row) => ReactElement;
-  /** What the rows show beside themselves. */
+  /** Other data that the rows show: when it changes, they are drawn again. */
   extraData?: unknown;
-  /** Stays whatever becomes of the rows: it holds the choices that they depend on. */
+  /** Stays visible while rows load or fail: people choose here which rows to see. */
   header?: ReactElement;
   placeholderCount?: number;
-  /** Where there is nothing at all, and where nothing fits the search. */
+  /** Shown when there are no rows at all; `showNoMatch` is for a search without results. */
   showEmptyData?: () => ReactNode;
   showNoMatch?: () => ReactNode;
 }
@@ -52,7 +52,7 @@ export const NoPeople = () => (
 
 const Separator = () => <View style={styles.separator} />;
 
-/** The cards of people or of groups of them, all loaded at once. */
+/** Cards of people or of groups. All rows are loaded at once, without pages. */
 export function AnalyticsList<Row>(props: AnalyticsListProps<Row>) {
   const { rows, loadingState, retry, keyExtractor, renderItem, extraData, header } = props;
   const { showEmptyData = () => <NoPeople />, showNoMatch = showEmptyData } = props;
@@ -87,7 +87,7 @@ export function AnalyticsList<Row>(props: AnalyticsListProps<Row>) {
 const styles = AppStyleSheet.create({
   content: { paddingTop: 12, paddingBottom: 24 },
   row: { paddingHorizontal: 16 },
-  // The placeholder brings the rest.
+  // The placeholder widget has side margins of its own.
   waiting: { paddingHorizontal: 6 },
   separator: { height: 18 },
   nobody: { paddingVertical: 60 },

@@ -1,7 +1,7 @@
 import { PercentageRing } from '../PercentageRing';
 
 interface CardColumnProgressViewProps {
-  /** A whole per cent. */
+  /** In per cent, rounded. */
   value: number;
   label: string;
 }

@@ -15,7 +15,7 @@ import { JourneyAnalyticsCardItem } from './JourneyAnalyticsCardItem';
 import { searchRows } from './reporteeRows';
 
 interface JourneyAnalyticsViewProps {
-  /** Of the screen around it, whose header it shares. */
+  /** The navigation of the surrounding screen: this tab shares its header. */
   navigation: Navigation;
   searchText: string;
 }

@@ -5,7 +5,7 @@ import { AppShimmerPlaceholder } from '../../ui/lists/placeholders/AppShimmerPla
 import { ProgressCircle } from '../../ui/ProgressCircle';
 import { raisedCard } from '../../ui/raisedCard';
 
-/** Stands where the tiles of figures will be. */
+/** Placeholder while the tiles with a manager's figures load. */
 export const ManagerAnalyticsPlaceholderWidget = () => (
   <View style={styles.card}>
     <View style={styles.texts}>

@@ -12,11 +12,11 @@ interface ManagerTypeSwitchDropdownProps {
   managerTypes: readonly ManagerOption[];
   activeManagerTypeId: number;
   modalRef: Ref<ModalBoxHandle>;
-  /** The caller closes the list. */
+  /** The caller also has to close the list. */
   onChangeManagerType: (option: ManagerOption, index: number) => void;
 }
 
-/** Whose people the figures are about. */
+/** A list to choose whose people the figures are about. */
 export const ManagerTypeSwitchDropdown = (props: ManagerTypeSwitchDropdownProps) => (
   <AppDropdown
     modalRef={props.modalRef}

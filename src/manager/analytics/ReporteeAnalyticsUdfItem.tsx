@@ -13,7 +13,7 @@ interface ReporteeAnalyticsUdfItemProps {
   onSelectUdf: (udfItem: FieldValueReport) => void;
 }
 
-/** Everybody with one value of a profile field. */
+/** The figures of everybody who has the same value in a profile field. */
 export function ReporteeAnalyticsUdfItem({ udfItem, onSelectUdf }: ReporteeAnalyticsUdfItemProps) {
   const { fieldValue, listId, userCount, participationPercentage, completionPercentage } = udfItem;
   const texts = CurrentLanguage.Language.peopleAnalytics;

@@ -19,7 +19,7 @@ interface ReporteeAnalyticsUdfListViewProps {
   selectedManagerId: number;
   searchText: string;
   onToggleSearch: (isOpen: boolean) => void;
-  /** All rows, whatever is searched for. */
+  /** Called with all rows, not only those that match the search. */
   onRowsChange: (rows: readonly FieldValueReport[]) => void;
   header?: ReactElement;
 }

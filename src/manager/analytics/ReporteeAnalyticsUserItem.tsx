@@ -28,13 +28,13 @@ interface ReporteeAnalyticsUserItemProps {
   isUdfDrillDown?: boolean;
 }
 
-/** Of texts that are large by themselves, beside the ring. */
+/** Large texts beside the ring have little room: they grow no more than this with the system's text size. */
 const LARGEST = 1.2;
 
 function reporteesText(count = 0): string {
   const { oneReportee, reportees, viewReportees } = CurrentLanguage.Language.peopleAnalytics;
   const isCounted = ApplicationSettingsHelper.canShowMetrics && !AppHelper.isKpiMetricV2();
-  // Only people with KPI results are counted: the team of somebody may have none.
+  // `count` only includes people with KPI results: somebody with a count of 0 may still have a team.
   if (!isCounted || count === 0) return viewReportees;
   return CurrentLanguage.stringTemplateParser(count === 1 ? oneReportee : reportees, { count });
 }
@@ -47,7 +47,7 @@ const canCoach = (summary?: CoachableItem) =>
   !AppHelper.isKpiMetricV2() &&
   (!ApplicationSettingsHelper.canShowCoachingOnlyWhenKpiExists || hasScore(summary));
 
-/** One person's learning, with the ways to their own team and to their coaching. */
+/** One person's learning figures, with buttons for their own team and for coaching. */
 export const ReporteeAnalyticsUserItem = memo(function ReporteeAnalyticsUserItem({
   reporteeItem,
   kpiMetricSummaryItem: summary,

@@ -5,11 +5,11 @@ import { groupByPerson } from './reporteeRows';
 
 interface ReporteeAnalyticsUserListByUdfViewProps extends ReporteeListProps {
   fieldId: number;
-  /** The id of the value. */
+  /** Id of the value, not its text. */
   fieldValue: number;
 }
 
-/** Everybody below a manager who has one value of a profile field. */
+/** Everybody below a manager who has the same value in a profile field. */
 export function ReporteeAnalyticsUserListByUdfView({
   fieldId,
   fieldValue,

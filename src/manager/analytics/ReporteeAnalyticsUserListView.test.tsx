@@ -53,7 +53,7 @@ function signIn() {
   vi.spyOn(ApplicationSettingsHelper, 'canShowCoachingModule', 'get').mockReturnValue(true);
 }
 
-it('shows those of its manager type who fit the search, and leads to coaching or to the results', async () => {
+it('shows matching people of the chosen manager type, and opens their coaching or KPI results', async () => {
   signIn();
   server.answer('getMetricsSummary', { summaryItems: [kpi(1, 12), kpi(2, 0), kpi(3, 0, true)] });
   server.answer('getOrganisationReportByUser', [
@@ -80,7 +80,7 @@ it('shows those of its manager type who fit the search, and leads to coaching or
   await waitFor(() => expect(opened(2)).toBe(RouteNames.METRICS_VIEW));
 });
 
-it('asks for people to coach once their results are known, and offers another try where those fail', async () => {
+it('loads people to coach only once their KPI results are known, and can retry when those fail', async () => {
   signIn();
   server.refuse('getMetricsSummary');
   server.answer('getOrganisationReportByUser', [person(1, 'Smith'), person(2, 'Jones'), person(3, 'Hill')]);

@@ -7,7 +7,7 @@ import type { TimeFilter } from './timeFilter';
 
 interface ReporteeAnalyticsUserListViewProps extends ReporteeListProps {
   timeFilter: TimeFilter;
-  /** Gets all rows, whatever is searched for. */
+  /** Called with all rows, not only those that match the search. */
   onRowsChange: (rows: readonly ReporteeReport[]) => void;
   header?: ReactElement;
 }

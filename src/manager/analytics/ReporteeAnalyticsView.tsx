@@ -35,7 +35,7 @@ import { startingTimeFilter } from './timeFilter';
 import { useKpiSummaries } from './useKpiSummaries';
 
 export interface ReporteeAnalyticsViewProps {
-  /** Of the screen around it, whose header it shares. */
+  /** The navigation of the surrounding screen: this tab shares its header. */
   navigation: Navigation;
   searchText: string;
   onToggleSearch: (isOpen: boolean) => void;
@@ -189,7 +189,7 @@ function Reportees({
   );
 }
 
-/** How the people learn who report to the signed-in manager. */
+/** Learning figures of the signed-in manager's people. */
 export function ReporteeAnalyticsView(props: ReporteeAnalyticsViewProps) {
   const types = useLoad({
     key: ['analyticsManagerTypes', AppHelper.getAppUser().userId],

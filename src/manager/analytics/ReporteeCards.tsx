@@ -13,7 +13,7 @@ import { type ReporteeRow, searchRows } from './reporteeRows';
 import type { TimeFilter } from './timeFilter';
 import type { KpiSummaries } from './useKpiSummaries';
 
-/** What every list of people is about. */
+/** Properties that all lists of people share. */
 export interface ReporteeListProps {
   navigation: Navigation;
   managerTypeId: number;
@@ -25,13 +25,13 @@ export interface ReporteeListProps {
 }
 
 interface ReporteeCardsProps extends ReporteeListProps {
-  /** All that the report depends on. */
+  /** Everything else that the report depends on: when it changes, the report is loaded again. */
   question: readonly unknown[];
   loadReport: () => Promise<readonly ReporteeRow[]>;
-  /** Gets all rows, whatever is searched for. */
+  /** Called with all rows, not only those that match the search. */
   onRowsChange?: (rows: readonly ReporteeRow[]) => void;
   detailParams?: { timePeriodRange: DateRange; canShowInfoIcon: boolean; canShowArtefacts: boolean };
-  /** What the teams of these people are opened with. */
+  /** Passed on when the team of one of these people is opened. */
   timeFilter?: TimeFilter;
   isUdfDrillDown?: boolean;
   header?: ReactElement;
@@ -39,13 +39,13 @@ interface ReporteeCardsProps extends ReporteeListProps {
 
 const none: readonly ReporteeRow[] = [];
 
-/** People as cards, with the ways to their modules, to their own teams and to coaching. */
+/** People as cards, which open their modules, their own teams and their coaching. */
 export function ReporteeCards(props: ReporteeCardsProps) {
   const { navigation, managerTypeId, selectedManagerId, kpis, searchText, onToggleSearch, timeFilter } =
     props;
   const { canShowOnlyUsersToCoach = false } = props;
   const summaries = kpis.data;
-  // Only the KPI results tell who can be coached.
+  // Wait for the KPI results: only they tell who can be coached.
   const isWaiting = canShowOnlyUsersToCoach && ApplicationSettingsHelper.canShowMetrics && !summaries;
   const report = useLoad({
     key: ['reportees', selectedManagerId, managerTypeId, ...props.question],
@@ -98,7 +98,7 @@ export function ReporteeCards(props: ReporteeCardsProps) {
     });
     onToggleSearch(false);
   };
-  // Cards are drawn anew only for what they show.
+  // With callbacks that never change, a card re-renders only when its own data does.
   const newest = useRef({ openReportee, openTeam });
   useEffect(() => {
     newest.current = { openReportee, openTeam };

@@ -12,7 +12,7 @@ import { countChoices, type TimeFilter } from './timeFilter';
 export const FILTER_ROW_HEIGHT = 56;
 
 interface ReporteeFilterRowProps {
-  /** By which people are grouped. */
+  /** The profile field by which people are grouped. */
   fieldName: string;
   /** Absent where no period can be chosen. */
   timeFilter?: TimeFilter;
@@ -20,7 +20,7 @@ interface ReporteeFilterRowProps {
   openPeriods: () => void;
 }
 
-/** What decides which rows follow. */
+/** The choices above the list: how people are grouped, and for which time period. */
 export function ReporteeFilterRow({
   fieldName,
   timeFilter,
@@ -85,7 +85,7 @@ const styles = AppStyleSheet.create({
     borderRadius: 6,
     backgroundColor: Theme.WHITE,
   },
-  // As wide as its text, which then stands at the start in every language.
+  // The box is only as wide as its text: so the text stands at the start in right-to-left languages, too.
   text: { flex: 0, flexShrink: 1, flexBasis: 'auto', color: Theme.TEXTCOLORFIVE },
   filter: {
     width: 48,

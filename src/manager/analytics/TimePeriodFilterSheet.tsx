@@ -19,14 +19,14 @@ interface Option {
 
 interface TimePeriodFilterSheetProps<DateType extends Option, TimePeriod extends Option> {
   ref: Ref<ModalBoxHandle>;
-  /** Which date the period is about. */
+  /** The dates to which a period can apply, such as the enrolment date. */
   dateApplicableOptions: readonly DateType[];
   timePeriodOptions: readonly TimePeriod[];
-  /** The choices in force; without them the first ones. */
+  /** The current choice; by default the first option. */
   initialDateType?: DateType;
   initialTimePeriod?: TimePeriod;
   onSubmit?: (choices: { selectedDateType: DateType; selectedTimePeriod: TimePeriod }) => void;
-  /** Follows both buttons; after Apply the caller closes the sheet in it. */
+  /** Called after both buttons. After "Apply", the caller has to close the sheet here. */
   onCancel?: () => void;
   submitButtonText?: string;
   cancelButtonText?: string;
@@ -136,7 +136,7 @@ function Content<DateType extends Option, TimePeriod extends Option>({
   );
 }
 
-/** Picks a time period, and which date it is about. Each opening starts from the choices in force. */
+/** A sheet to choose a time period and the date it applies to. It always opens with the current choice. */
 export function TimePeriodFilterSheet<DateType extends Option, TimePeriod extends Option>({
   ref,
   ...props

@@ -9,15 +9,15 @@ import type { DateTypeOption } from './timeFilter';
 declare module '../../shell/routes' {
   interface Routes {
     JOURNEY_ANALYTICS_LEARNER_PROGRESS_VIEW: { title: string; journeyId: number };
-    /** The team of a reportee, or with `isUdfDrillDownView` everybody with one value of a profile field. */
+    /** The team of a reportee; with `isUdfDrillDownView`, people with the same value in a profile field. */
     REPORTEE_ANALYITCS_VIEW: {
-      /** Each team is a screen of its own. */
+      /** Differs for each team, since each opens as a screen of its own. */
       key: string;
       title: string;
-      /** Whose people they are. */
+      /** The manager whose people are shown. */
       userId: number;
       managerTypeId: number;
-      /** Others whose teams can be shown instead. */
+      /** Other managers whose teams can be shown instead. */
       peerManagers: { userName: string; user_Id: number }[];
       isDrillDownView?: boolean;
       canShowOnlyUsersToCoach?: boolean;

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { completionOf, groupByPerson, searchRows } from './reporteeRows';
 
-it('makes one row a person of their modules', () => {
+it('sums up the modules of each person in one row', () => {
   const moduleOf = (userId: number, completionPercentage: number, name: string) => ({
     userId,
     userName: `u${userId}`,
@@ -17,7 +17,7 @@ it('makes one row a person of their modules', () => {
   expect(completionOf({ moduleCount: 0, completionCount: 0 })).toBe(0);
 });
 
-it('finds rows in small and capital letters, and leaves out those without a text', () => {
+it('ignores capital letters in a search, and leaves out rows without a text', () => {
   const rows = [{ name: 'North' }, { name: null }, { name: 'UP NORTH' }, { name: 'South' }];
   const find = (text: string) => searchRows(rows, text, ({ name }) => name);
   expect(find('nOrth')).toEqual([rows[0], rows[2]]);

@@ -1,6 +1,6 @@
 import type { ReporteeReport } from '../PeopleAnalyticsAPIHelper';
 
-/** One person of a list. The values of profile fields go along, under the ids of their fields. */
+/** One person of a list. The record also has their profile fields, with field ids as keys. */
 export type ReporteeRow = Pick<ReporteeReport, 'userId' | 'userName'> & Partial<ReporteeReport>;
 
 interface ModuleOfPerson {
@@ -9,7 +9,7 @@ interface ModuleOfPerson {
   completionPercentage: number;
 }
 
-/** One row a person, from one record a person and module. */
+/** Turns the server's records, one for each person and module, into one row for each person. */
 export function groupByPerson(records: readonly ModuleOfPerson[]): ReporteeRow[] {
   const people = new Map<number, ReporteeRow & { moduleCount: number; completionCount: number }>();
   for (const record of records) {
@@ -23,7 +23,7 @@ export function groupByPerson(records: readonly ModuleOfPerson[]): ReporteeRow[]
   return [...people.values()].sort((one, other) => one.userId - other.userId);
 }
 
-/** The rows whose text holds what is searched for; all of them without a search. */
+/** The rows whose text contains `searchText`; all rows if that is empty. */
 export function searchRows<Row>(
   rows: readonly Row[],
   searchText: string,

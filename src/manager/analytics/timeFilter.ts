@@ -8,11 +8,11 @@ import {
 
 export type DateTypeOption = ReturnType<typeof dateApplicableOptions>[number];
 
-/** Which modules the figures are about. */
+/** Limits the figures to modules with a date in a certain period. */
 export interface TimeFilter {
   dateType: DateTypeOption;
   timePeriod: TimePeriodOption;
-  /** Once somebody has chosen one. */
+  /** Only set once somebody has chosen a period. */
   range?: DateRange;
 }
 
@@ -21,7 +21,7 @@ export const startingTimeFilter = (): TimeFilter => ({
   timePeriod: getCurrentQuarterLabel(getTimePeriodOptionsWithQuarters()),
 });
 
-/** How many choices differ from those at the start. */
+/** How many choices differ from the defaults. */
 export function countChoices({ dateType, timePeriod }: TimeFilter): number {
   const start = startingTimeFilter();
   return Number(dateType.key !== start.dateType.key) + Number(timePeriod.key !== start.timePeriod.key);

@@ -20,7 +20,7 @@ export function useHeaderSearch(navigation: Navigation, title?: string) {
 
   const onToggleSearch = useCallback((isOpen: boolean) => {
     headerRef.current?.toggleSearch(isOpen);
-    // A closed field shows no text: the rows would be short of some for no visible reason.
+    // Clear the text when the field closes, or it would go on filtering the rows unseen.
     if (!isOpen) setSearchText('');
   }, []);
   return { searchText, onToggleSearch };

@@ -3,10 +3,10 @@ import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettin
 import { useLoad } from '../../ui/lists/useLoad';
 import { MetricsAPIHelper } from '../MetricsAPIHelper';
 
-/** More than anybody manages: the server counts up to it. */
+/** The server wants a limit: this is more people than anybody manages. */
 const EVERYBODY = 100_000;
 
-/** The newest KPI results of a manager's people by their ids; nothing where there are no KPIs. */
+/** The newest KPI results of a manager's people, by user id. Not loaded if the organisation shows no KPIs. */
 export function useKpiSummaries(managerId: number, managerTypeId: number) {
   const summaries = useLoad({
     key: ['kpiSummaries', managerId, managerTypeId],

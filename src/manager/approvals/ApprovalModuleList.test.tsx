@@ -63,7 +63,7 @@ test.each([
   },
 );
 
-test('who comes back finds an answered request answered, though the server still names it', async () => {
+test('an answered request shows its answer when the user comes back, though the server still lists it as open', async () => {
   server.answer('workflows/request', { data: [request(5)], isTruncated: false });
   server.answer('approval-action', true);
   const { unmount } = open();
@@ -76,7 +76,7 @@ test('who comes back finds an answered request answered, though the server still
   expect(screen.queryByTestId('approval-approve')).toBeNull();
 });
 
-test('a reason that was begun stays with its request', async () => {
+test('a reason typed for one request does not appear at another', async () => {
   server.answer('workflows/request', { data: [request(5), request(6)], isTruncated: false });
   open();
   const begunFor = async (entityId: number) => {
@@ -94,7 +94,7 @@ test.each([
   ['DECLINED', 'Declined', false],
   ['ACCEPTED', 'Approved', true],
 ])(
-  'a request that the server has as %s is shown so when it refuses an answer',
+  'after a refused answer, the request shows the decision that the server has: %s',
   async (status, text, isTold) => {
     server.answer('workflows/request', { data: [request(5)], isTruncated: false });
     server.answer('workflows/history', { data: [request(4), request(5, { status })], isTruncated: false });
@@ -109,7 +109,7 @@ test.each([
   },
 );
 
-test('a history that repeats its page is not asked for ever', async () => {
+test('the search for an earlier answer ends when the server repeats the same page of the history', async () => {
   server.answer('workflows/request', { data: [request(5)], isTruncated: false });
   server.answer('workflows/history', { data: [request(4)], isTruncated: true });
   server.refuse('approval-action', 404);
@@ -120,7 +120,7 @@ test('a history that repeats its page is not asked for ever', async () => {
   await screen.findByText(CurrentLanguage.Language.module.approvalActionFailAlert);
 });
 
-test('a notice finds its request on a later page', async () => {
+test('a notification finds its request on a later page', async () => {
   server.answer('offset=0', { data: [request(1), request(2)], isTruncated: true });
   server.answer('offset=10', { data: [request(3), request(4)], isTruncated: true });
   open({ isLearner: true, filterEntityId: 3 });
@@ -128,7 +128,7 @@ test('a notice finds its request on a later page', async () => {
   expect(screen.queryByText('Module 4')).toBeNull();
   await waitFor(() => expect(server.sent).toHaveLength(2));
 
-  // A search without a result leads nowhere else.
+  // A search without results must not switch to the history.
   server.answer('SearchText=z', { data: [], isTruncated: false });
   fireEvent.change(screen.getByTestId('approval-search'), { target: { value: 'z' } });
   fireEvent.keyDown(screen.getByTestId('approval-search'), { key: 'Enter' });
@@ -147,7 +147,7 @@ test.each([
   expect(rows.at(-1)).toMatchObject({ value: text, shouldHide: false });
 });
 
-test('a notice about a request that has been decided leads to the history, the next one to what is open', async () => {
+test('a notification about a decided request opens the history, the next one the open requests', async () => {
   server.answer('workflows/request', { data: [request(4)], isTruncated: false });
   server.answer('workflows/history', { data: [request(4), request(5)], isTruncated: false });
   const { rerender } = open({ isLearner: true, filterEntityId: 5 });

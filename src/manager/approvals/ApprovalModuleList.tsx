@@ -18,7 +18,7 @@ function Requests({ navigation, route }: ScreenProps<'APPROVAL_MODULE_LIST'>) {
   const { height } = useWindowDimensions();
   const [firstTab, setFirstTab] = useState(defaultTabIndex);
   const hasTurned = useRef(false);
-  /** What a notice speaks of may have been decided by now. */
+  /** The request that a notification is about may have been decided: then it is in the history. */
   const turnToHistory = () => {
     if (!hasTurned.current) setFirstTab(1);
     hasTurned.current = true;
@@ -81,7 +81,7 @@ function Requests({ navigation, route }: ScreenProps<'APPROVAL_MODULE_LIST'>) {
   );
 }
 
-/** What is open, and what has been decided. A notice that finds the screen open begins with its own request. */
+/** Open requests and their history. A notification restarts this screen with its own request. */
 export function ApprovalModuleList(props: ScreenProps<'APPROVAL_MODULE_LIST'>) {
   const { params } = props.route;
   const [opened, setOpened] = useState({ params, count: 0 });

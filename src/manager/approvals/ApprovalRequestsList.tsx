@@ -24,7 +24,7 @@ import { requestKey } from './requestKey';
 const LIMIT = 10;
 
 type Answers = Record<string, ApprovalAction>;
-/** For who comes back: the server may still name what was answered among the open ones. */
+/** Key for remembered answers: for a while, the server may still list answered requests as open. */
 const PLACE = 'approvals';
 
 interface ApprovalRequestsListProps {
@@ -35,11 +35,11 @@ interface ApprovalRequestsListProps {
   navigation: Navigation;
   /** Only the requests about this module or training. */
   filterEntityId?: number | string;
-  /** There is none about it. */
+  /** Called when there is no request about `filterEntityId`. */
   onNothingFound?: () => void;
 }
 
-/** Requests for enrolments: one's own, or those that one has to answer. */
+/** Requests for enrolments: the user's own, or those that wait for the user's answer. */
 export function ApprovalRequestsList(props: ApprovalRequestsListProps) {
   const { isLearner = false, isHistory = false, approvalRequestsApi, setModalDetails, navigation } = props;
   const wantedId = Number(props.filterEntityId) || 0;
@@ -50,7 +50,7 @@ export function ApprovalRequestsList(props: ApprovalRequestsListProps) {
 
   const fetchPage = (offset: number) => approvalRequestsApi({ isLearner, offset, limit: LIMIT, searchText });
 
-  /** It may stand on any page. */
+  /** The wanted request may be on any page. */
   const findWanted = async () => {
     let before: ApprovalRequest[] | undefined;
     for (let offset = 0; ; offset += LIMIT) {
@@ -66,7 +66,7 @@ export function ApprovalRequestsList(props: ApprovalRequestsListProps) {
     key: ['approvalRequests', isLearner, isHistory, wantedId, searchText],
     loadPage: async ({ page, offset }: PageRequest) => {
       if (wantedId) return findWanted();
-      // What was answered meanwhile has left the server's list, and the rest has moved up.
+      // Answered requests have left the server's list, so the ones after them have moved up.
       if (page === 1) answeredSince.current = 0;
       const { data, isTruncated } = await fetchPage(offset - answeredSince.current);
       return { items: data, hasMore: isTruncated };
@@ -74,7 +74,7 @@ export function ApprovalRequestsList(props: ApprovalRequestsListProps) {
     getId: requestKey,
   });
 
-  // A training outside is also answered in the web app for forms, which this page leads to.
+  // Requests for external trainings are answered in the forms web app: reload after a visit there.
   useLoadAgainOnFocus(list.refresh);
 
   const isNothingFound =

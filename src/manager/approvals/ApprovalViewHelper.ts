@@ -30,7 +30,7 @@ export interface SessionsItem {
   sessions: SessionDetails[];
 }
 
-/** One level of approvers. */
+/** One level of approvers, as the pop-up shows it. */
 export interface ApproverStatusCard {
   approverName?: string;
   rows: ApprovalRowItem[];
@@ -41,7 +41,7 @@ export interface ApproverStatusCard {
 
 const { APPROVAL_ROW_VALUE_TYPE, APPROVAL_STATUS_TYPE } = ApprovalConstants;
 const NOTHING = '-';
-/** The server's name for nobody. */
+/** The server sends this name when nobody is assigned. */
 const UNASSIGNED = 'Unassigned Approver';
 
 const dayOf = (date?: string | null) => (date ? DateFormatHelper.formatDate(date, 'DD/MM/YYYY') : NOTHING);
@@ -115,7 +115,7 @@ function getSessionDetails(batchModule: any = {}): SessionsItem | undefined {
 
 /** Approval records as the lines that cards and pop-ups show. */
 export const ApprovalViewHelper = {
-  /** Learners need not read their own name. */
+  /** `shouldHide` is for learners, who need not read their own name. */
   approverCardItem(request: ApprovalRequest, shouldHide = false, showStatus = false): ApprovalRowItem[] {
     const { peopleAnalytics, module, peopleEvaluation, common, filter } = CurrentLanguage.Language;
     const [first] = request.approverMappings ?? [];
@@ -160,7 +160,7 @@ export const ApprovalViewHelper = {
   constructUdfDetails: (fields: { fieldName: string; fieldValue?: string }[] = []): ApprovalRowItem[] =>
     fields.map(({ fieldName, fieldValue }) => ({ label: fieldName, value: fieldValue || NOTHING })),
 
-  /** `batchModule` is the module with the group that the learner is invited to. */
+  /** `batchModule` is the same module with the batch that the learner is invited to. */
   modalModuleDetails(
     { moduleDetails }: ApprovalRequest,
     shouldHide = false,

@@ -18,7 +18,7 @@ test('learners see their own requests, approvers those that wait for them', asyn
 
 const request = { workflowId: 3, entityId: 5, approverMappings: [{ orderNo: 1 }] } as ApprovalRequest;
 
-test('only a rejection says why', async () => {
+test('sends a reason only with a rejection', async () => {
   server.answer('3/approval-action', true);
   await api.workflowApprovalAction(request, 'APPROVED', 'Fine');
   const { body } = server.sent[0];

@@ -8,11 +8,11 @@ import { refuseNo } from '../../core/requests/refuseNo';
 import { getJson, postJson } from '../../core/requests/request';
 import { type ApprovalAction, ApprovalConstants } from './ApprovalConstants';
 
-/** One level of approvers. */
+/** One level of approvers. A request passes through all levels in turn. */
 export interface ApproverMapping {
   orderNo: number;
   approverId?: number;
-  /** "Unassigned Approver" while nobody is. */
+  /** "Unassigned Approver" while nobody is assigned. */
   approverName?: string;
   /** Who acted in the approver's place. */
   proxyId?: number;
@@ -27,19 +27,19 @@ export interface ApproverMapping {
 
 export interface ApprovalRequest {
   workflowId: number;
-  /** Of the module or the training outside. */
+  /** Id of the module or of the external training. */
   entityId: number | string;
   entityName: string;
   /** One of `ENTITY_TYPE`. */
   entityType: string;
-  /** For whom it was raised. */
+  /** The learner whom the request is for. */
   userId: number;
   userDisplayName: string;
   requestedById: number;
   requestedByName: string;
   /** In days. */
   age: number;
-  /** In the order in which they are asked; a card shows and answers the first. */
+  /** The levels of approvers, in their order. Cards show and answer the first one. */
   approverMappings: ApproverMapping[];
   formId?: number;
   submissionId?: number;
@@ -47,19 +47,19 @@ export interface ApprovalRequest {
   mappingType?: string;
   batchId?: number;
   toPreview?: boolean;
-  /** Noted by the app: the module's preview, and the pop-up that was opened last. */
+  /** Added by the app: the module's details, and the pop-up to show. */
   moduleDetails?: any;
   modalType?: string;
 }
 
 export interface ApprovalPage {
   data: ApprovalRequest[];
-  /** There are more. */
+  /** True if there are more pages. */
   isTruncated: boolean;
 }
 
 export interface ApprovalListOptions {
-  /** The user's own requests, or those that wait for the user's approval. */
+  /** True for the user's own requests, false for those that wait for the user's approval. */
   isLearner?: boolean;
   offset?: number;
   limit?: number;
@@ -88,7 +88,7 @@ const fetchModule = (entityId: number | string, query: string) =>
     getJson(AppHelper.getApiUrl(`api/module/getSharedModuleForExploration/${urlPart(entityId)}?${query}`)),
   );
 
-/** The service has been seen to fail with the word "true": then it did what was asked. */
+/** The service sometimes fails with the text "true": then it has saved the answer all the same. */
 const isDone = (failure: unknown) => (failure as AjaxFailure | undefined)?.responseText === 'true';
 
 /** Requests for enrolments that somebody has to approve. */
@@ -96,7 +96,7 @@ export const ApprovalWorkflowAPIHelper = {
   getApprovalWorkflowRequests: (options?: ApprovalListOptions) => fetchPage('request', options),
   getApprovalWorkflowHistory: (options?: ApprovalListOptions) => fetchPage('history', options),
 
-  /** Answers the first level of a request; comments go with a rejection alone. An empty reply is a success. */
+  /** Answers the first level of a request. Only a rejection has comments. An empty reply is a success. */
   async workflowApprovalAction(
     request: ApprovalRequest,
     action: ApprovalAction,
@@ -129,7 +129,7 @@ export const ApprovalWorkflowAPIHelper = {
   getModuleDetails: (moduleId: number | string, isJourneyMode = false) =>
     fetchModule(moduleId, `isJourneyMode=${isJourneyMode}`),
 
-  /** With the group that the learner is invited to. */
+  /** The module with the batch that the learner is invited to. */
   getSharedModuleForExploration: ({
     entityId,
     batchId = 0,
@@ -140,7 +140,7 @@ export const ApprovalWorkflowAPIHelper = {
   getUserDetails: ({ userId }: Pick<ApprovalRequest, 'userId'>) =>
     expectReply<{
       userName: string;
-      /** A choice from a list comes by its number, with its words beside it. */
+      /** If the value was chosen from a list, `fieldValue` is its number and `listItemValue` its text. */
       organizationalMetaDataFields?: { fieldName: string; fieldValue: string; listItemValue?: string }[];
     }>(
       getJson(

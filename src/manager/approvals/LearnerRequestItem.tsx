@@ -18,7 +18,7 @@ import { type ApprovalAction, ApprovalConstants } from './ApprovalConstants';
 import { type ApprovalRowItem, type ApprovalRowValueType, ApprovalViewHelper } from './ApprovalViewHelper';
 import { type ApprovalRequest, ApprovalWorkflowAPIHelper } from './ApprovalWorkflowAPIHelper';
 import { findAnswer } from './findAnswer';
-import { isTrainingOutside, nameOfEntity, openTraining } from './openTraining';
+import { isExternalTraining, nameOfEntity, openTraining } from './openTraining';
 import { RejectReasonField } from './RejectReasonField';
 import { requestKey } from './requestKey';
 
@@ -32,7 +32,7 @@ interface LearnerRequestItemProps {
   navigation: Navigation;
   isLearner?: boolean;
   isHistory?: boolean;
-  /** What the approver has said since the list was loaded. */
+  /** The approver's answer, if given since the list was loaded. */
   answer?: ApprovalAction;
   onAnswered: (action: ApprovalAction) => void;
 }
@@ -88,7 +88,7 @@ export function LearnerRequestItem(props: LearnerRequestItemProps) {
     );
 
   const open = (type: ApprovalRowValueType) => {
-    if (type === APPROVAL_ROW_VALUE_TYPE.MODULE_NAME && isTrainingOutside(request)) {
+    if (type === APPROVAL_ROW_VALUE_TYPE.MODULE_NAME && isExternalTraining(request)) {
       openTraining(props.navigation, request, { isLearner, isHistory, answer });
     } else setModalDetails(request, type);
   };
@@ -99,7 +99,7 @@ export function LearnerRequestItem(props: LearnerRequestItemProps) {
     try {
       if (await ApprovalWorkflowAPIHelper.workflowApprovalAction(request, action, reason)) given = action;
     } catch (failure) {
-      // The server may have an answer: this one, whose reply was lost, or somebody else's.
+      // The request may be decided already: by this answer, if its reply was lost, or by somebody else.
       if (hasAnswered(failure)) given = await findAnswer(request).catch(() => undefined);
     }
     setSending(false);

@@ -109,7 +109,7 @@ const StatusCard = (card: ApproverStatusCard) => (
 const isShown = (row: ApprovalRowItem | SessionsItem) =>
   'isSession' in row || (!row.shouldHide && row.value != null);
 
-/** Who asks, for what, or how far the approval is. */
+/** Details about the learner, about the module, or about the state of the approval. */
 export function ModalDetailsView({ modalDetails, closeOnPress, isLearner = false }: ModalDetailsViewProps) {
   const { modalType } = modalDetails;
   const { module, common } = CurrentLanguage.Language;

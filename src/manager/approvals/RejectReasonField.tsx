@@ -14,11 +14,11 @@ interface RejectReasonFieldProps {
   setReason: (reason: string) => void;
   cancelOnPress: () => void;
   declineOnPress: () => void;
-  /** The answer is under way. */
+  /** True while the answer is being sent. */
   isSending?: boolean;
 }
 
-/** Asks an approver why. */
+/** Asks an approver why they decline a request. */
 export function RejectReasonField(props: RejectReasonFieldProps) {
   const { reason, setReason, cancelOnPress, declineOnPress, isSending } = props;
   useRestartQuestion(reason.trim() !== '');

@@ -20,7 +20,7 @@ export const approvals: Feature = {
       isColumn: true,
       load: async () => (await import('./ApprovalModuleList')).ApprovalModuleList,
       header: stackHeader({ text: ({ module }) => module.approvalWorkflow, isLarge: true }),
-      // A notice about one's own request leaves those to approve where they are.
+      // Own requests and those to approve are two screens: a notification about one leaves the other open.
       getId: ({ params }) => String(params?.isLearner ?? false),
     },
   },

@@ -11,7 +11,7 @@ const answers: Record<string, ApprovalAction> = {
   [APPROVAL_STATUS_TYPE.DECLINED]: APPROVAL_ACTION_TYPE.REJECTED,
 };
 
-/** What the history says of a request; nothing while it is open. */
+/** The decision about a request, from the history; undefined while the request is open. */
 export async function findAnswer(request: ApprovalRequest): Promise<ApprovalAction | undefined> {
   const key = requestKey(request);
   let before: ApprovalRequest[] | undefined;

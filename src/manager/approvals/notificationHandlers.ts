@@ -10,7 +10,7 @@ const openRequests = opensScreen('APPROVAL_MODULE_LIST', ({ entityId, eventData 
 }));
 
 const navigateToViewRequestStatus: NotificationHandler = (notification, context, callback) => {
-  // Whom the last approver has said yes to is enrolled.
+  // The last approval also enrols the learner.
   fireRefreshEvents('enrolled');
   openRequests(notification, context, callback);
 };

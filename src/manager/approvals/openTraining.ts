@@ -8,7 +8,7 @@ import type { ApprovalRequest } from './ApprovalWorkflowAPIHelper';
 const { ENTITY_TYPE, MAPPING_TYPE, SUBMISSION_TYPE, FORMUSER_CONTEXT, FORM_EDIT_ACCESS_SOURCE } =
   ApprovalConstants;
 
-export const isTrainingOutside = ({ entityType }: ApprovalRequest) =>
+export const isExternalTraining = ({ entityType }: ApprovalRequest) =>
   entityType === ENTITY_TYPE.EXTERNAL_TRAININGS;
 
 function suffixOf({ mappingType, submissionType }: ApprovalRequest): string {
@@ -18,18 +18,18 @@ function suffixOf({ mappingType, submissionType }: ApprovalRequest): string {
   return submissionType === SUBMISSION_TYPE.REQUEST ? ' - R&C - R' : '';
 }
 
-/** Says of a training outside what is asked for: the training itself or its completion. */
+/** For an external training, the suffix tells what was requested: the training or its completion. */
 export const nameOfEntity = (request: ApprovalRequest): string =>
-  isTrainingOutside(request) ? `${request.entityName} - Ext. Tr.${suffixOf(request)}` : request.entityName;
+  isExternalTraining(request) ? `${request.entityName} - Ext. Tr.${suffixOf(request)}` : request.entityName;
 
 interface Origin {
   isLearner: boolean;
   isHistory: boolean;
-  /** What the approver has just said. */
+  /** The approver's answer, if given since the list was loaded. */
   answer?: ApprovalAction;
 }
 
-/** The forms web app shows a training outside. */
+/** Opens an external training in the forms web app. */
 export function openTraining(
   navigation: Navigation,
   request: ApprovalRequest,

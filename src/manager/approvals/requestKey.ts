@@ -1,6 +1,6 @@
 import type { ApprovalRequest } from './ApprovalWorkflowAPIHelper';
 
-/** Tells requests apart, also when somebody asks for the same once more. */
+/** Identifies a request. The date tells it from an earlier request for the same training. */
 export const requestKey = (request: ApprovalRequest) => {
   const { workflowId, entityId, batchId, submissionId, userId, approverMappings } = request;
   const { requestedDate } = approverMappings?.[0] ?? {};

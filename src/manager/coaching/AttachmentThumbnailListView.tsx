@@ -35,7 +35,7 @@ function getAttachmentTextAndIcon(fileName = '') {
   };
 }
 
-/** The files of a coaching side by side, each by what can be done with it. */
+/** The files of a coaching in a row, each labelled with what a press does, such as "Play video". */
 export function AttachmentThumbnailListView<File extends { fileName?: string }>(
   props: AttachmentThumbnailListViewProps<File>,
 ) {

@@ -3,7 +3,7 @@ import { expect, it, vi } from 'vitest';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { CoachingAttachmentList } from './CoachingAttachmentList';
 
-it('takes away the chosen one of two files with the same name', async () => {
+it('removes the chosen one of two files with the same name', async () => {
   const files = [1, 2].map((attachmentId) => ({ attachmentId, fileName: 'note.mp3' }));
   const setAttachmentFiles = vi.fn();
   render(

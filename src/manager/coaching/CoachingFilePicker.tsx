@@ -6,16 +6,16 @@ import { UploadSheet } from '../../media/uploads/UploadSheet';
 import type { PickedFile } from '../../platform/pickers';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 
-/** Picked and uploaded here, or saved with a coaching before. */
+/** A file that was just picked and uploaded, or that a saved coaching has already. */
 export type CoachingFile = Partial<PickedFile> & CompletedUpload;
 
 interface CoachingFilePickerProps {
-  /** `openPhotosAndVideos`, `openVideo` or `openAudioRecordingModal` begins. */
+  /** Start with its `openPhotosAndVideos`, `openVideo` or `openAudioRecordingModal`. */
   ref: Ref<FilePickerHandle>;
   onUploaded: (file: CoachingFile) => void;
 }
 
-/** Systems open no window of theirs while another one is on its way out. */
+/** The upload sheet can't open while the system's picker is still closing. */
 const PAUSE = 300;
 
 const filmSettings = {
@@ -27,7 +27,7 @@ const filmSettings = {
   durationLimit: 120,
 } as const;
 
-/** Takes a file for a coaching and uploads it. What could not be uploaded can be sent again. */
+/** Takes a file for a coaching and uploads it. A failed upload can be tried again. */
 export function CoachingFilePicker({ ref, onUploaded }: CoachingFilePickerProps) {
   const [pending, setPending] = useState<PickedFile | null>(null);
   const sheet = useRef<ModalBoxHandle>(null);

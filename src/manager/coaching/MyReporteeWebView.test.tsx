@@ -17,7 +17,7 @@ vi.mock('../../webapps/WebAppHost', async () => {
   };
 });
 
-test('the header lets the tree of people go back by itself once it runs, and leaves before', async () => {
+test('the header’s back button steps back inside the web app once that runs, and closes the screen before', async () => {
   signInWith({}, { userId: 7 });
   const stack = fakeStack('home', 'page');
   const { navigation } = stack;
@@ -28,7 +28,7 @@ test('the header lets the tree of people go back by itself once it runs, and lea
   expect(stack.open()).toEqual(['home']);
   await shown.host.replies['reportview-data-request']();
   onGoBack();
-  // The web app reads text here.
+  // The web app expects this message as text, not as an object.
   expect(shown.post).toHaveBeenCalledWith('{"type":"korval_goBack"}');
 });
 

@@ -17,7 +17,7 @@ import { defaultKPIManagerTypeId } from '../MetricsAPIHelper';
 type Params = Partial<ParamsOf<'MY_REPORTEE_WEB_VIEW'>>;
 
 const ONE_PERSON = 'home_coaching';
-/** The web app reads this one message as text. */
+/** The web app expects this message as text, unlike all others. */
 const BACK = JSON.stringify({ type: 'korval_goBack' });
 
 function contextOf(params: Params): WebAppMessage {
@@ -54,14 +54,14 @@ function contextOf(params: Params): WebAppMessage {
   };
 }
 
-/** The people whom a manager coaches, or the results of one person, as a web app shows them. */
+/** The coaching web app, with the people whom a manager coaches or with one person's results. */
 export function MyReporteeWebView({ navigation, route }: ScreenProps<'MY_REPORTEE_WEB_VIEW'>) {
   const params: Params = route.params ?? {};
   const host = useRef<WebAppHostHandle>(null);
-  /** The page can go back by itself only once it runs. */
+  /** The web app can only step back by itself once it runs. */
   const isRunning = useRef(false);
   const close = () => closeOwnScreen(navigation);
-  // Openers may go back as well, and the page may ask twice: only this screen goes.
+  // `onClose` may go back, too, and the web app may ask twice: close this screen only, and only once.
   const leave = () => {
     if (!isStillOpen(navigation, route.key)) return;
     params.onClose?.();
@@ -99,7 +99,7 @@ export function MyReporteeWebView({ navigation, route }: ScreenProps<'MY_REPORTE
               userImageUrl: userDetail?.profileImage,
             },
             kpiMetricSummaryItem: { metricScore: kpi },
-            // Without them, a saved coaching keeps its own.
+            // A saved coaching that comes without metrics keeps its own.
             metricType:
               coachingId && !metricType
                 ? undefined

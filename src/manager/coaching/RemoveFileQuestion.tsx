@@ -14,7 +14,7 @@ interface RemoveFileQuestionProps {
   setAttachmentFiles: (files: CoachingFile[]) => void;
 }
 
-/** Asks before a file leaves a coaching. */
+/** Asks before removing a file from a coaching. */
 export function RemoveFileQuestion({ ref, attachmentFiles, setAttachmentFiles }: RemoveFileQuestionProps) {
   const box = useRef<ModalBoxHandle>(null);
   const fileToRemove = useRef<CoachingFile>(undefined);

@@ -1,4 +1,4 @@
-/** Somebody who is coached, as the screens that open a coaching know them. */
+/** The person who is coached, as given by the screen that opens the coaching. */
 export interface CoachedPerson {
   userId: number;
   userName: string;

@@ -9,7 +9,7 @@ export interface CoachingAttachmentFile {
   consumableUrl: string;
 }
 
-/** What can be shown of a coaching's attachments. Assets of the video service are named by where they are shown. */
+/** The attachments that can be shown. For the video service, only `consumableUrl` has name and type. */
 export const coachingFiles = (attachments: CoachingRecord['attachments']): CoachingAttachmentFile[] =>
   (attachments ?? []).flatMap(({ coachingAttachmentId, attachmentUrl, consumableUrl }) => {
     if (!consumableUrl) return [];

@@ -10,7 +10,7 @@ interface ModuleToJoin {
   batchInfo?: { batchId: number } | null;
 }
 
-/** Has somebody who is coached join a module; nothing for types that have no way to do so. */
+/** Enrols the coached person in a module. Does nothing for module types that coaches can't enrol in. */
 export function enrolInModule({ moduleId, moduleType, batchInfo }: ModuleToJoin, learnerId: number) {
   const path = getReporteeEnrollToModuleUrl(moduleType);
   if (!path) return;

@@ -11,28 +11,28 @@ import { notificationHandlers } from './notificationHandlers';
 
 declare module '../../shell/routes' {
   interface Routes {
-    /** With a saved coaching or with metrics it is about these; without, about the person's skills. */
+    /** With `coachingId` or `metricType` it is about KPI results, otherwise about the person's skills. */
     COACHING_CREATION_VIEW: {
       reporteeItem: CoachedPerson;
       kpiMetricSummaryItem?: KpiSummary | null;
       metricType?: CoachingMetric[];
       coachingId?: number;
-      /** Names the modules that go with the metrics. */
+      /** Needed to ask the server for the modules that belong to the metrics. */
       mappingId?: number;
       primaryMetricName?: string;
-      /** With a coaching of its own, that one is changed. */
+      /** If this has a `coachingId`, too, the saved coaching is changed instead of creating a new one. */
       userDetail?: { coachingId?: number | null };
       handleBack?: () => void;
     };
     COACHING_DETAILS_VIEW: {
       coachingData: CoachingSession;
-      /** Read only: nothing is accepted. */
+      /** Read only: opening the coaching does not accept it. */
       isFromCoachingHistory?: boolean;
       fetchCoachingList?: () => void;
       coachingStatus?: CoachingModuleProgress;
       isCoachingIsSeenUpdated?: boolean;
       setIsCoachingIsSeenUpdated?: (isUpdated: boolean) => void;
-      /** Hears whether its modules could be read. */
+      /** Called with whether the coaching could be loaded. */
       onRead?: (isReadable: boolean) => void;
       reporteeItem?: object;
     };
@@ -76,7 +76,7 @@ declare module '../../shell/routes' {
 declare module '../../core/events/events' {
   interface Events {
     'myReportees:refresh': [];
-    /** A performance coaching has been sent. */
+    /** A coach has sent a coaching. */
     userCoached: [];
   }
 }
@@ -89,7 +89,7 @@ export const coaching: Feature = {
       isColumn: true,
       load: async () => (await import('./CoachingScreen')).CoachingScreen,
       header: stackHeader({ text: ({ coach }) => coach.performanceCoaching, back: screenBack('handleBack') }),
-      // What is half-written for one person is nothing for the next.
+      // Each person and subject has its own screen, or a half-written coaching could go to somebody else.
       getId: ({ params }) =>
         [
           params?.reporteeItem?.userId,

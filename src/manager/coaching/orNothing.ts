@@ -1,6 +1,6 @@
 import { isEmptyReply } from '../../core/requests/expectReply';
 
-/** Servers answer some questions for lists with nothing at all: then there is nothing. Failures stay failures. */
+/** Some servers send an empty reply instead of an empty list: that becomes `nothing`, not a failure. */
 export const orNothing = <Reply, Nothing>(
   asked: Promise<Reply>,
   nothing: Nothing,

@@ -9,21 +9,21 @@ import {
 
 const placeOf = (coachingId: number) => `coaching ${coachingId}`;
 
-/** A saved coaching, with what was changed here a moment ago. Whatever lacks its session is none. */
+/** A saved coaching, with changes made on this device moments ago, which the server may not show yet. */
 export async function readCoaching(coachingId: number): Promise<CoachingRecord> {
   const coaching = await CoachingAPIHelper.getCoachingDetails(coachingId);
   if (!coaching.session) throw new Error('The reply is no coaching');
   return withOwnWrites(placeOf(coachingId), coaching);
 }
 
-/** `before` is what the server had until then. */
+/** Remembers saved texts until the server shows them. `before` is the coaching before the change. */
 export const noteSavedTexts = (before: CoachingRecord, texts: Partial<CoachingSession>) =>
   noteOwnWrite<CoachingRecord>(placeOf(before.coachingId), (held) => ({
     ...held,
     session: replaceOld(held.session, before.session, texts),
   }));
 
-/** To whoever reads it as open still, its modules would begin anew, and what was learned since then be lost. */
+/** Remembers that a coaching was accepted: read as still open, it would reset the learner's progress. */
 export const noteAccepted = (coachingId: number) =>
   noteOwnWrite<CoachingRecord>(placeOf(coachingId), (held) => ({
     ...held,

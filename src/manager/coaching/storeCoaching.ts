@@ -6,20 +6,20 @@ import { orNothing } from './orNothing';
 
 const texts = ['coachingTextFeedback', 'coachingStrength', 'coachingOpportunity'] as const;
 
-/** How many minutes the clocks of a server and a device may be apart. */
+/** How far the clocks of server and device may differ, in minutes. */
 const CLOCK_GAP = 10;
 
 const createOnce = creatingOnce();
-/** What the last try has sent, by the two people. */
+/** What the last try to create a coaching has sent, by the ids of coach and coachee. */
 const tries = new Map<string, { wanted: CoachingSession; since: Date }>();
-/** Those that the coach knows of: what is written now is none of them. */
+/** Ids of coachings that were stored from here: a new coaching can't be one of them. */
 const known = new Set<number>();
 
-/** Skills, modules and files follow with the next request: what has some is no creation that was cut short. */
+/** Skills, modules and files are sent after the creation: a coaching that has some wasn't interrupted. */
 const isBare = ({ skillMapping, moduleMapping, attachments, mappingMetricIds }: CoachingRecord) =>
   [skillMapping, moduleMapping, attachments, mappingMetricIds].every((list) => !list?.length);
 
-/** What the last try has created, also when the coach has changed the texts since. */
+/** Finds the coaching that the last try has created, if only its reply was lost. */
 async function findCoaching(pair: string): Promise<CoachingRecord | undefined> {
   const { wanted, since } = tries.get(pair)!;
   const { coachUserId, coacheeUserId, isPublished } = wanted;
@@ -39,20 +39,20 @@ async function findCoaching(pair: string): Promise<CoachingRecord | undefined> {
 }
 
 interface CoachingToStore {
-  /** Saved before, or created by an earlier try: it is not created again. */
+  /** The coaching if it exists already, also from an earlier try: then it is not created again. */
   held: CoachingRecord | null;
   /** Who coaches whom. */
   people: CoachingSession;
-  /** Goes out with the creation alone. */
+  /** Only sent when the coaching is created. */
   atCreation?: Partial<CoachingSession>;
-  /** What the coach has entered, as it is now. */
+  /** The coach's current input. */
   entered: Partial<CoachingSession>;
   /** Skills, modules and files. */
   contentOf: (coachingId: number) => Partial<CoachingRecord>;
   onCreated: (coaching: CoachingRecord) => void;
 }
 
-/** Creates a coaching where there is none yet, and stores it whole; gives its id. */
+/** Creates the coaching if it doesn't exist yet, then stores all of it. Resolves with its id. */
 export async function storeCoaching(coaching: CoachingToStore): Promise<number> {
   const { people, atCreation, entered, contentOf, onCreated } = coaching;
   let { held } = coaching;

@@ -19,7 +19,7 @@ test.each([
   ['2026-03-05T10:00:00', 'Mar 05, 2026'],
   [undefined, '-'],
   ['soon', '-'],
-])('the day %s reads %s', (enrolledOn, value) => {
+])('shows the date %s as %s', (enrolledOn, value) => {
   const user = { userId: 1, userName: 'Kofi', completionStatus: 2, reattemptCount: 0, enrolledOn };
   expect(helper.getAssessmentUserTableData([user])[0].rows[0]).toMatchObject({ key: 'enrolledOn', value });
 });

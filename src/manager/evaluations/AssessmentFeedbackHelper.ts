@@ -20,7 +20,7 @@ export interface FeedbackRow {
   key: string;
   label: string;
   value: string | number;
-  /** On the score sheet: what can be done about the question, or false. */
+  /** Only on the score sheet: title of the question's button, or false if it has a score. */
   buttonName?: string | false;
   questionId?: number;
 }
@@ -92,7 +92,7 @@ export const AssessmentFeedbackHelper = {
     }));
   },
 
-  /** Ungraded answers may come with a score of 0. */
+  /** A score of 0 counts as none: the server may send it for answers that nobody has graded. */
   getAssessmentScoresheetTableData: (sheets: readonly ScoreSheet[]) =>
     sheets.map(({ userId, userName, profilePic, questions }) => ({
       userId,

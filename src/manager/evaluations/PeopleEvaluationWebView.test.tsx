@@ -48,7 +48,7 @@ const notice = {
   }),
 };
 
-test('a survey and an evaluation each get their own data', async () => {
+test('the web app gets different data for a survey and for an evaluation', async () => {
   open({ evaluationId: 5, evaluationRunId: 30, evaluationType: 3 });
   expect(await ask()).toMatchObject({
     type: 'survey-learner-response',
@@ -68,7 +68,7 @@ test('a survey and an evaluation each get their own data', async () => {
   expect(Object.keys(evaluationData)).not.toContain('isContentSurvey');
 });
 
-test('a notice opens its run while that still waits', async () => {
+test('a notification opens its evaluation while that is still pending', async () => {
   server.answer('getEvaluationRuns?evaluationId=5', [{}]);
   server.answer('getMyPendingEvaluations', [{ evaluationId: 5, evaluationRunId: '30' }]);
   open({ ...notice, postMessageType: 'evaluation-data-response' });
@@ -81,7 +81,7 @@ test('a notice opens its run while that still waits', async () => {
 test.each([
   ['the evaluation has no runs', [], []],
   ['the run does not wait any more', [{}], [{ evaluationId: 5, evaluationRunId: 31 }]],
-])('a notice says that it has been answered when %s', async (_, runs, pending) => {
+])('a notification says that its survey was already answered when %s', async (_, runs, pending) => {
   server.answer('getEvaluationRuns', runs);
   server.answer('getMyPendingEvaluations', pending);
   const stack = open(notice);
@@ -90,7 +90,7 @@ test.each([
   expect(stack.open()).toEqual(['home']);
 });
 
-test('a service that does not answer is no sign that somebody has', async () => {
+test('a failed request does not count as an answered evaluation, and can be tried again', async () => {
   server.refuse('getEvaluationRuns');
   const stack = open({ ...notice, entityId: 0 });
   const retry = await screen.findByRole('button', { name: 'Try again' });
@@ -100,13 +100,13 @@ test('a service that does not answer is no sign that somebody has', async () => 
   await waitFor(() => expect(shown.host).not.toBeNull());
 });
 
-test('one screen is left, also when the opener goes back as well', () => {
+test('closing leaves one screen only, even if `onClose` goes back, too', () => {
   const fired = vi.spyOn(AppEvents, 'fire');
   const stack = open({ onClose: () => stack.navigation.goBack() });
   shown.host!.handlers!['close-iframe']({ type: 'close-iframe' });
   expect(stack.open()).toEqual(['home']);
   expect(fired.mock.calls.flat()).toEqual(refreshEvents.answeredEvaluation);
-  // Pages are tapped twice while they slide away.
+  // People may tap twice while the page slides away.
   shown.host!.handlers!['close-iframe']({ type: 'close-iframe' });
   expect(stack.open()).toEqual(['home']);
 });

@@ -23,7 +23,7 @@ import { findEvaluation, type OpenedEvaluation } from './findEvaluation';
 
 type Params = ParamsOf<'PEOPLE_EVALUATION_WEB_VIEW'>;
 
-/** What a screen that embeds this one may give; the route's own parameters go before it. */
+/** Props for a screen that embeds this one. The route's own parameters win over them. */
 type OwnProps = Partial<
   Pick<
     Params,
@@ -48,7 +48,7 @@ const proofUpload = {
   },
 };
 
-/** Surveys and feedback are answered in a web app. */
+/** The web app in which surveys and feedback are answered. */
 export function PeopleEvaluationWebView({
   navigation,
   route,
@@ -67,7 +67,7 @@ export function PeopleEvaluationWebView({
     isEnabled: isFromNotification,
   });
 
-  // Openers may go back as well: whoever comes first takes the screen away, and a second wish to close nothing more.
+  // `onClose` may go back, too, and the web app may ask twice: close this screen only, and only once.
   const close = () => {
     if (!isStillOpen(navigation, route.key)) return;
     params.onClose?.();

@@ -132,13 +132,13 @@ function lookOfType(category: number, type: number): Look {
   return type === MODULE_FEEDBACK ? moduleSurvey : (approvalLooks[type] ?? looks.survey);
 }
 
-/** Texts put a task's own kind first, pictures an approval. */
+/** A task that is also an approval has the icon and colour of an approval, but its own title. */
 const pictured = (category: number, type: number, flags: Flags): Look =>
   approvalLooks[type] ?? lookOfTask(flags) ?? lookOfType(category, type);
 
 const say = (text: Text) => inOwnTerms(text(CurrentLanguage.Language));
 
-/** How everything that waits for somebody's judgement is called and drawn. */
+/** Titles, icons and colours of everything that waits for an answer, an evaluation or an approval. */
 export const evaluationLooks = {
   getEvaluationCategoryText(
     category: number,

@@ -27,7 +27,7 @@ const byCharacter: Compare<any> = ({ name: first }, { name: second }) =>
 
 const timeOf = (date: unknown) => (date ? new Date(date as string).getTime() : Number.NaN);
 
-/** Those without a date stand last, whichever way the others go. */
+/** Rows without a date come last in both directions. */
 const byDate =
   (field: string, direction: 1 | -1 = 1): Compare<any> =>
   (first, second) => {
@@ -49,7 +49,7 @@ const learningSorts: Record<string, Compare<any> | undefined> = {
   [learningKeys.DUE_DATE_DESCENDING]: byDate('moduleDueDate', -1),
 };
 
-/** The orders of survey and skill lists. The sorts put the given list itself in order. */
+/** Sort orders for lists of surveys and skills. The sort functions change the given list itself. */
 export const evaluationSorts = {
   sortOptions(isPending: boolean): SortRow[] {
     const { aToZ, zToA, dueDate, completionDate } = CurrentLanguage.Language.filter;
@@ -96,7 +96,7 @@ export const evaluationSorts = {
     return compare && items.sort(compare);
   },
 
-  /** What is done first, then the latest due date. */
+  /** Completed surveys first, then those with the latest due date. */
   sortSurveyByDueDate(surveys: any[]): void {
     const byDueDate = byDate('evaluationEndDate', -1);
     surveys.sort(

@@ -12,22 +12,22 @@ declare module '../../shell/routes' {
     ASSESSMENT_FEEDBACK_WEBVIEW: {
       assessmentId: number;
       title?: string;
-      /** Whose answers to grade, or to which question. */
+      /** The learner whose answers to grade; with `questionDetails` instead, all answers to one question. */
       userDetails?: { userName: string; userId: number | string; profilePic: string };
       questionDetails?: { questionId?: number | string };
-      /** The learners whom the web app offers beside this one. */
+      /** Learners whom the evaluator can switch to inside the web app. */
       allUsers?: object[];
     };
     ASSESSMENT_SCORESHEET: { assessmentId: number };
     FEEDBACK_VIEW: {
-      /** The group that was tapped, and all of the inbox. */
+      /** The inbox tile that was tapped; `evaluationGroups` has all of them. */
       evaluation: EvaluationGroup;
       evaluationGroups: EvaluationGroup[];
     };
     PENDING_ASSESSMENT_FEEDBACKS: { isHistory?: boolean; title?: string };
     STANDALONE_SURVEY_LIST_VIEW: { isModuleSurvey?: boolean };
     PEOPLE_EVALUATION_WEB_VIEW: {
-      /** What the web app gets: a survey's data, or an evaluation's. */
+      /** Whether the web app gets the data of a survey or of an evaluation. */
       postMessageType: 'survey-learner-response' | 'evaluation-data-response';
       evaluationId?: number | string;
       evaluationRunId?: number | string;
@@ -37,22 +37,22 @@ declare module '../../shell/routes' {
       evaluationType?: number;
       evaluationName?: string;
       isContentSurvey?: boolean;
-      /** A learner's own assessment of a skill, which `skill` names as JSON text. */
+      /** True for a learner's own assessment of a skill; `skill` is that skill as JSON text. */
       isLxpGrowthClient?: boolean;
       skill?: string;
-      /** It closes as soon as it is answered. */
+      /** True to close the screen as soon as the self-assessment is answered. */
       isSelfAssessmentForLXPGrowth?: boolean;
-      /** How much of a journey is done. */
+      /** How many evaluators there are, and how many of them have answered. */
       userCompletion?: object;
       showHeader?: boolean;
       headerTitle?: string;
-      /** Then the notice's data tell what to open, unless it has been answered since. */
+      /** True to open what `eventData` is about, unless that has been answered since. */
       isFromNotification?: boolean;
       entityId?: number | string;
       eventData?: Record<string, any> | string;
       onClose?: () => void;
       onSurveyCompleted?: () => void;
-      /** Gets the web app's own message. */
+      /** Called with the web app's message. */
       onEvaluationCompleted?: (message: any) => void;
     };
   }
@@ -64,14 +64,14 @@ declare module '../../core/events/events' {
     'peopleEvaluation:refresh': [];
     'standaloneSurvey:refresh': [];
     'completedStandaloneSurvey:refresh': [];
-    // Grades have changed; each list of assessments hears its own.
+    // Grades have changed. Each list of assessments listens to one of these events.
     'evaluations:refreshAssessments': [data: { value: boolean }];
     'evaluations:refreshAssessmentsTabView': [data: { value: boolean }];
     'evaluations:refreshAssessmentScoresheet': [data: { value: boolean }];
   }
 }
 
-/** The page says whether it needs a header. */
+/** Whoever opens the screen decides with `showHeader` whether it has a header. */
 const evaluationHeader = (props: ScreenProps) => ({
   ...stackHeader({ titleParam: 'headerTitle' })(props),
   headerShown: props.route.params?.showHeader === true,

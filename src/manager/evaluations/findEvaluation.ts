@@ -2,7 +2,7 @@ import { parseJson } from '../../core/lib/parseJson';
 import { ExploreModulesDataHelper } from '../../modules/lists/ExploreModulesDataHelper';
 import { PeopleEvaluationHelper } from '../PeopleEvaluationHelper';
 
-/** What the web app is asked to open. */
+/** The evaluation that the web app has to open. */
 export interface OpenedEvaluation {
   evaluationId: number;
   evaluationRunId: number;
@@ -15,7 +15,7 @@ interface Notice {
   entityId?: number | string;
 }
 
-/** The evaluation that a notification speaks of; null when it has been answered since. */
+/** The evaluation that a notification is about; null if it has been answered since. */
 export async function findEvaluation({ eventData, entityId }: Notice): Promise<OpenedEvaluation | null> {
   const record =
     (PeopleEvaluationHelper.isEventDataJSONOrNot(eventData) ? parseJson(eventData) : eventData) ?? {};

@@ -7,7 +7,7 @@ import type { NotificationHandler } from '../../shell/registry';
 
 const { ASSIGN_SURVEY, REMINDER_STANDALONE_SURVEY } = notificationEventTypes;
 
-/** Done when the evaluation has been left. */
+/** Calls `callback` when the user has left the evaluation. */
 const navigateToPeopleEvaluationView: NotificationHandler = (notification, context, callback) => {
   const { entityId, eventType, eventData } = notification;
   const isSurvey = eventType === ASSIGN_SURVEY || eventType === REMINDER_STANDALONE_SURVEY;

@@ -11,21 +11,20 @@ import { ticksOf } from './metricHistory';
 const WIDTH = 500;
 const HEIGHT = 200;
 const INSET = { top: 10, bottom: 10, left: 25, right: 25 };
-/** Of a point, for fingers. */
-const REACH = 40;
+const TOUCH_SIZE = 40;
 
 interface GraphViewProps {
-  /** Null where there is nothing to show. */
+  /** Null for weeks without a value. */
   data: (number | null)[];
   getLabel: (index: number) => string;
-  /** What a point says to those who cannot see where it stands. */
+  /** Describes a point for screen readers. */
   describePoint: (value: number, index: number) => string;
   onPressPoint: (value: number, index: number) => void;
   scrollViewRef: Ref<ComponentRef<typeof ScrollView>>;
   onScroll: (event: any) => void;
 }
 
-/** A line over the weeks, beside an axis that stays where it is. */
+/** A line graph over the weeks. It scrolls sideways, while the value axis stays in place. */
 export function GraphView(props: GraphViewProps) {
   const { data, getLabel, describePoint, onPressPoint, scrollViewRef, onScroll } = props;
   const fill = `fill${useId().replaceAll(/\W/g, '')}`;
@@ -102,7 +101,7 @@ export function GraphView(props: GraphViewProps) {
               key={index}
               accessibilityLabel={describePoint(value, index)}
               onPress={() => onPressPoint(value, index)}
-              style={[styles.point, { left: x - REACH / 2, top: y - REACH / 2 }]}
+              style={[styles.point, { left: x - TOUCH_SIZE / 2, top: y - TOUCH_SIZE / 2 }]}
             />
           ))}
           {data.map((_, index) => (
@@ -130,7 +129,7 @@ const styles = AppStyleSheet.create({
   tick: { position: 'absolute', right: 0, lineHeight: 16, color: Theme.WISTERIA },
   scroll: { flex: 1 },
   content: { width: WIDTH, height: HEIGHT + 30 },
-  point: { position: 'absolute', width: REACH, height: REACH },
+  point: { position: 'absolute', width: TOUCH_SIZE, height: TOUCH_SIZE },
   week: {
     position: 'absolute',
     top: HEIGHT + 10,

@@ -31,7 +31,7 @@ export function MetricsHistoricalGraphView({ metrics, weeks }: MetricsHistorical
     { id: TOTAL, display: totalScore },
     ...metrics.map((metric) => ({ id: metric.metricId, display: metric.metricName })),
   ];
-  // Other weeks may not have the chosen one.
+  // The chosen KPI may be missing in another period: then the total is shown.
   const { id, display } = series.find((one) => one.id === metricId) ?? series[0];
   const labelOf = (index: number) => `Wk ${weeks[index].number}`;
   const describePoint = (value: number, index: number) => `The ${display} on ${labelOf(index)} is ${value}`;

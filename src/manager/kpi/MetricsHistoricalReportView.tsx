@@ -28,7 +28,7 @@ async function loadHistory(userId: number, count: number) {
   return metricHistory(readRecords<MetricValue>(values.metricValues), totals.summaryItems);
 }
 
-/** The KPI results of the last weeks, as a table and as a line. */
+/** The KPI results of the last weeks, as a table and as a graph. */
 export function MetricsHistoricalReportView() {
   const { userId } = useContext(MetricsReportContext).reporteeItem;
   const choices = useRef<ModalBoxHandle>(null);
@@ -38,7 +38,7 @@ export function MetricsHistoricalReportView() {
     load: () => loadHistory(userId, count),
     isEmpty: () => false,
   });
-  // The weeks shown so far stay until those of a new choice are there.
+  // Keep showing the previous weeks until those of the new period have loaded.
   const [shown, setShown] = useState(report.data);
   if (report.data && report.data !== shown) setShown(report.data);
   const { alert, countWithWeeks, weeklyReport } = CurrentLanguage.Language.metrics;

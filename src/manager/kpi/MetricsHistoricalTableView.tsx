@@ -17,20 +17,20 @@ import type { MetricValue, ReportWeek } from './metricHistory';
 
 const COLUMN = 90 * Math.min(textScale(), 1.5);
 const IN_VIEW = 3;
-/** The names and the screen's margins. */
-const NAMES = 200;
+/** With the screen's margins. */
+const NAMES_WIDTH = 200;
 
 interface MetricsHistoricalTableProps {
   metrics: readonly MetricValue[];
   weeks: readonly ReportWeek[];
 }
 
-/** A column a week beside the names of the KPIs, which stay in view. */
+/** A table with a column for each week. The names of the KPIs stay in view while it scrolls. */
 export function MetricsHistoricalTableView({ metrics, weeks }: MetricsHistoricalTableProps) {
   const columns = useRef<ComponentRef<typeof ScrollView>>(null);
   const [offset] = useState(() => new Animated.Value(0));
   const { kpi, totalScore, weekWithCount } = CurrentLanguage.Language.metrics;
-  // From right to left, browsers count into negative numbers.
+  // In right-to-left languages, browsers report negative scroll offsets.
   const direction = deviceInfo.isBrowser && LocalesHelper.isRTL() ? -1 : 1;
   const follow = (inputRange: number[], outputRange: number[]) =>
     Animated.multiply(offset, direction).interpolate({ inputRange, outputRange, extrapolate: 'clamp' });
@@ -82,7 +82,7 @@ export function MetricsHistoricalTableView({ metrics, weeks }: MetricsHistorical
           </View>
         ))}
       </Animated.ScrollView>
-      {weeks.length > Math.max(IN_VIEW, (width - NAMES) / COLUMN) && (
+      {weeks.length > Math.max(IN_VIEW, (width - NAMES_WIDTH) / COLUMN) && (
         <Animated.View
           style={[
             styles.more,

@@ -20,7 +20,7 @@ import { MetricName } from './MetricName';
 import { MetricsReportContext } from './MetricsReportContext';
 import type { MetricValue } from './metricHistory';
 
-/** The newest results against their targets, and what comes next: coaching, or a look back at it. */
+/** The newest KPI results with their targets, and a button to coach or to see earlier coachings. */
 export function MetricsLatestReportView({ navigation }: { navigation: Navigation }) {
   const { kpiMetricSummaryItem, reporteeItem, amIViewingMyMetric } = useContext(MetricsReportContext);
   const { metricScore, metricDate, canBeCoached } = kpiMetricSummaryItem;

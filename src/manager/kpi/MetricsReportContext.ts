@@ -6,7 +6,7 @@ export interface KpiMetricSummaryItem {
   canBeCoached?: boolean;
 }
 
-/** The values of profile fields go along, under the ids of their fields. */
+/** The record also has the person's profile fields, with field ids as keys. */
 export interface ReporteeItem {
   userId: number;
   userName: string;
@@ -20,5 +20,5 @@ interface MetricsReport {
   amIViewingMyMetric: boolean;
 }
 
-/** Whose KPI report is open. */
+/** The person whose KPI report is open, for all parts of the report. */
 export const MetricsReportContext = createContext<MetricsReport>({} as MetricsReport);

@@ -32,7 +32,7 @@ interface MetricsHeaderProps {
 
 function MetricsHeaderView({ reporteeItem, preferredUDFs, totalKPI }: MetricsHeaderProps) {
   const { userImageUrl } = reporteeItem;
-  // Rows of the analytics carry the name for signing in beside the real one.
+  // When opened from the analytics, `userName` is only the login name.
   const userName = reporteeItem.userFullName || reporteeItem.userName;
   return (
     <View style={styles.header}>

@@ -7,7 +7,7 @@ declare module '../../shell/routes' {
     METRICS_VIEW: {
       kpiMetricSummaryItem?: KpiMetricSummaryItem;
       reporteeItem: ReporteeItem;
-      /** Profile fields in one line; without it those of the leaderboard. */
+      /** The person's profile fields as one line. By default, those that the leaderboard shows. */
       preferredUDFsOfUser?: string;
       amIViewingMyMetric?: boolean;
     };

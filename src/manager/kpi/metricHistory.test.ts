@@ -23,7 +23,7 @@ it('matches values and totals to their weeks, the newest first', () => {
   expect(weeks.map(({ date }) => date.slice(0, 10))).toEqual(['2024-03-10', '2024-03-03', '2024-02-25']);
   expect(seriesOf(weeks)).toEqual([72, null, null]);
   expect(seriesOf(weeks, 'Metric 1')).toEqual([8, 6, 4]);
-  // The week in between is missing, not the last one.
+  // The missing value belongs to the second week, not to the last one.
   expect(seriesOf(weeks, 'Metric 2')).toEqual([5, null, 0]);
 });
 
@@ -38,4 +38,4 @@ it.each([
     [61, 95],
     [60, 70, 80, 90, 100],
   ],
-])('an axis for %j', (values, ticks) => expect(ticksOf(values)).toEqual(ticks));
+])('labels the axis with round numbers for %j', (values, ticks) => expect(ticksOf(values)).toEqual(ticks));

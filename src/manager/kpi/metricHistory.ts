@@ -16,15 +16,15 @@ export interface TotalScore {
 
 export interface ReportWeek {
   date: string;
-  /** Of the year, by the rules of the language. */
+  /** Week of the year, counted as usual in the current language. */
   number: number;
-  /** None when the total of that week is missing. */
+  /** Null if the server has no total for that week. */
   total: number | string | null;
-  /** By the names of the metrics. */
+  /** The week's values, by metric name. */
   values: Record<string, MetricValue['metricValue']>;
 }
 
-/** Stands for the total among the series of the graph. */
+/** Stands for the total where the graph's series are told apart by metric id. */
 export const TOTAL = -1;
 
 const firstOf = <Item>(items: readonly Item[], keyOf: (item: Item) => unknown) => {
@@ -32,7 +32,7 @@ const firstOf = <Item>(items: readonly Item[], keyOf: (item: Item) => unknown) =
   return items.filter((item) => !seen.has(keyOf(item)) && seen.add(keyOf(item)));
 };
 
-/** The newest week comes first. Table and graph read the same weeks. */
+/** The weeks for the table and the graph, newest first. */
 export function metricHistory(metricValues: readonly MetricValue[], totals: readonly TotalScore[]) {
   const dates = [...new Set(metricValues.map(({ metricDate }) => metricDate))].sort().reverse();
   const weeks = dates.map((date): ReportWeek => {
@@ -50,7 +50,7 @@ export function metricHistory(metricValues: readonly MetricValue[], totals: read
   return { metrics: firstOf(metricValues, ({ metricId }) => metricId), weeks };
 }
 
-/** One number a week; null where there is none. */
+/** A metric's values for the graph, one for each week, or null. Without a name, the totals. */
 export function seriesOf(weeks: readonly ReportWeek[], metricName?: string): (number | null)[] {
   return weeks.map(({ total, values }) => {
     const value = metricName === undefined ? total : values[metricName];
@@ -59,7 +59,7 @@ export function seriesOf(weeks: readonly ReportWeek[], metricName?: string): (nu
   });
 }
 
-/** Round numbers that enclose all values, lowest first: 2, 4, 6, 8. */
+/** Numbers for the graph's axis, rounded so that they enclose all values: 2, 4, 6, 8. */
 export function ticksOf(values: readonly number[], wanted = 5): number[] {
   const [least, most] = [Math.min(...values), Math.max(...values)];
   const span = most - least || Math.abs(most) || 1;

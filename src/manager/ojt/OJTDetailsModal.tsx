@@ -29,9 +29,9 @@ import { OJTHelper } from './OJTHelper';
 interface OJTDetailsModalProps {
   forwardedRef: RefObject<ModalBoxHandle | null>;
   ojt: OJT;
-  /** The box has closed. */
+  /** Called when the box has closed. */
   onClose: () => void;
-  /** The list's own, whose place the check list may take. */
+  /** The navigation of the list's screen, which the check list may replace. */
   navigation: Navigation;
 }
 
@@ -99,11 +99,11 @@ export function OJTDetailsModal({ forwardedRef, ojt, onClose, navigation }: OJTD
     try {
       await OJTAPIHelper.verificationCodes(ojt.id, START, GENERATE, ojt.evaluateeId);
       if (!otpEnabled) await OJTAPIHelper.verificationCodes(ojt.id, START, VERIFY, ojt.evaluateeId, {});
-      // Closed meanwhile: then the evaluator thought better of it.
+      // The evaluator has closed the box meanwhile: open nothing.
       if (!isMounted.current) return;
       if (otpEnabled) {
         close();
-        // Not over what was opened meanwhile: the code can be asked for again.
+        // Open nothing over another screen: the evaluator can ask for the code again.
         if (navigation.isFocused()) {
           pushScreen(navigation, RouteNames.OJT_OTP_VIEW, { ojt, verificationCodeType: START });
         }

@@ -22,11 +22,11 @@ test.each([
   ['COMPLETED', true, 'ojtTitle reportingTo assignedOn completedOn attemptCount score attemptResult dueDate'],
   ['COMPLETED', false, 'ojtTitle reportingTo assignedOn completedOn attemptCount dueDate'],
   ['SHOW_ALL', true, ''],
-])('a training that is %s (graded: %s) tells %s', (status, isGrading, keys) => {
+])('a training that is %s (graded: %s) shows the details %s', (status, isGrading, keys) => {
   expect(keysOf(status, isGrading)).toBe(keys);
 });
 
-test('a side keeps its tab while it has a history', () => {
+test('the tabs for conducting and for taking trainings stay while they have a history', () => {
   const counts = { current: { take: 0, conduct: 3 }, history: { take: 2, conduct: 0 } };
   expect(OJTHelper.getOJTTabItems(counts).map(({ type }) => type)).toEqual(['CONDUCT', 'TAKE']);
   const none = { take: 0, conduct: 0 };

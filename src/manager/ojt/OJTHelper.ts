@@ -13,7 +13,7 @@ export interface OJTTabItem {
   type: string;
 }
 
-/** What the screens for on-the-job trainings share. */
+/** Functions that the screens for on-the-job trainings share. */
 export const OJTHelper = joinMembers(ojtSides, ojtLooks, ojtDetails, {
   getOJTTabItems(counts: OJTCounts, isHistory = false): OJTTabItem[] {
     const { ojt } = CurrentLanguage.Language;

@@ -19,10 +19,10 @@ import { OJTHelper } from './OJTHelper';
 import type { OJTDetail } from './ojtDetails';
 
 export interface OJTActions {
-  /** The evaluator's next step. */
+  /** Called when the evaluator presses the button for the next step. */
   onPressItem: (ojt: OJT) => void;
   onReset: (ojt: OJT) => void;
-  /** The learner's only one. */
+  /** The only action that learners have. */
   navigateToViewLastResponse: (ojt: OJT) => void;
 }
 
@@ -30,7 +30,7 @@ interface OJTListItemProps extends OJTActions {
   ojtItem: OJT;
   /** One of `OJTType`. */
   ojtType: string;
-  /** Only at first: afterwards the reader folds it. */
+  /** Only read at first: afterwards, a press folds or unfolds the card. */
   shouldCollapse?: boolean;
 }
 
@@ -92,7 +92,7 @@ function Detail({ title, value, isDate, tooltipText }: OJTDetail) {
 
 interface ActionProps {
   title: string;
-  /** Which training and with whom: every row has the same buttons. */
+  /** Training and person, for screen readers: every row has the same buttons. */
   of: string;
   isDisabled: boolean;
   isBordered?: boolean;

@@ -59,7 +59,7 @@ test.each([
   ['CONDUCT', 'COMPLETED', true, ['View last response']],
   ['TAKE', 'CONCLUDED', false, []],
   ['TAKE', 'AWAIT_REATTEMPT', false, ['View last response']],
-] as const)('on the side %s, %s (held: %s) offers %s', (ojtType, status, toDisableAction, expected) => {
+] as const)('%s, %s (disabled: %s) shows the buttons %s', (ojtType, status, toDisableAction, expected) => {
   const actions = { onPressItem: vi.fn(), onReset: vi.fn(), navigateToViewLastResponse: vi.fn() };
   render(<OJTListItem {...actions} ojtType={ojtType} ojtItem={{ ...training, status, toDisableAction }} />);
   const buttons = screen.queryAllByTestId(/^ojt-(action|reset)-/);
@@ -67,7 +67,7 @@ test.each([
   expect(buttons.map((one) => (isOff(one) ? `(${one.textContent})` : one.textContent))).toEqual(expected);
 });
 
-test('another attempt begins with the details, also after a failed try', async () => {
+test('a new attempt starts with the details of the training, also after a failed try', async () => {
   const { common, ojt } = CurrentLanguage.Language;
   const stack = open({ status: 'READY_REATTEMPT' });
   server.refuse('reset-progress');
@@ -90,7 +90,7 @@ test('another attempt begins with the details, also after a failed try', async (
   expect(server.bodyOf('GENERATE')).toEqual({ code: 0 });
 });
 
-test('a concluded training is thrown away by nobody’s first press', async () => {
+test('a concluded training is only reset after a question', async () => {
   open({ status: 'CONCLUDED' });
   server.answer('reset-progress', 'done');
   fireEvent.click(await screen.findByTestId('ojt-reset-5'));
@@ -102,7 +102,7 @@ test('a concluded training is thrown away by nobody’s first press', async () =
   await waitFor(() => expect(server.lines().join()).toContain('reset-progress'));
 });
 
-test('without codes the session opens at once, in place of the list', async () => {
+test('without codes, the session opens at once and replaces the list', async () => {
   signIn(false);
   const stack = open({ status: 'NOT_STARTED' });
   server.answer('verificationcodes', { result: 'VERIFIED' });

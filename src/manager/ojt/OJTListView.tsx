@@ -38,13 +38,13 @@ const PAGE = 10;
 
 interface OJTListViewProps {
   ojtTabItem: OJTTabItem;
-  /** The screen's own, not the tab's. */
+  /** The navigation of the screen, not of the tab. */
   navigation: Navigation;
   searchText: string;
   status: StatusOption;
   onClickHistory: (type: string) => void;
   isHistory: boolean;
-  /** Shown with its details from the start. */
+  /** The training whose details are unfolded at first. */
   ojtIdToExpand?: number | string;
 }
 
@@ -52,7 +52,7 @@ const keyOf = ({ id, evaluationId, evaluateeId }: OJT) => `${id}/${evaluationId}
 
 const { NOT_STARTED, IN_PROGRESS, OBSERVATION, CONCLUDED, READY_REATTEMPT, COMPLETED } = OJTStatus;
 
-/** The trainings on one side, and all that can be done with them. */
+/** The trainings that somebody takes, or those that they conduct, with all actions for them. */
 export function OJTListView(props: OJTListViewProps) {
   const { ojtTabItem, navigation, searchText, status, isHistory, ojtIdToExpand } = props;
   const { type } = ojtTabItem;
@@ -73,7 +73,7 @@ export function OJTListView(props: OJTListViewProps) {
   const code = useLiveCode(hasCode, list.refresh);
   useAppEvent('refreshOjtList', list.refresh);
   useNoticeArrival('OJT_TAB_VIEW', list.refresh);
-  // A session may have begun or ended though its reply was lost.
+  // A session may have begun or ended though its reply was lost: reload on each visit.
   useLoadAgainOnFocus(list.refresh);
 
   useEffect(() => {
@@ -89,12 +89,12 @@ export function OJTListView(props: OJTListViewProps) {
     setBusy(true);
     try {
       await work();
-      // The inbox counts them as well.
+      // The inbox counts these trainings, too, and has to reload.
       fireRefreshEvents('endedTraining');
       onDone();
     } catch {
       showFailureBriefly(CurrentLanguage.Language.common.alert.somethingWentWrong);
-      // The server may have done it all the same, and would refuse a second time.
+      // The server may have done it even so, and would refuse a second try: load the current state.
       void list.refresh();
     } finally {
       setBusy(false);

@@ -47,7 +47,7 @@ export function OJTMentorCompletedView({ navigation, route }: ScreenProps<'OJT_M
     key: ['ojtResult', evaluationId, evaluateeId],
     load: () => OJTAPIHelper.getOjtCompletionDetails(evaluationId, evaluateeId),
   });
-  // The button is the way out; a notice may have opened another screen over this one.
+  // Blocks the device's back button: only the OK button leaves. Another screen on top can still go back.
   useBackPress(() => navigation.isFocused());
 
   const leave = () => {

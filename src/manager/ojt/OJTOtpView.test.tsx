@@ -13,13 +13,13 @@ import { OTPVerificationSuccess } from './OTPVerificationSuccess';
 const server = fakeServer({ ojtMicroServiceApiUrl: 'https://ojt.test/' });
 beforeEach(() => signInWith({}));
 
-test('a code can be corrected; the right one for the end leads to the result', async () => {
+test('a wrong code can be corrected; the right one ends the training and opens the result', async () => {
   const told: string[] = [];
   for (const name of ['peopleEvaluation:refresh', 'refreshOjtList'] as const) {
     AppEvents.bind(name, () => told.push(name));
   }
   const stack = fakeStack('OjtTabView', 'OjtOtpView');
-  // It may lie beneath another screen by then.
+  // A notification has opened another screen on top.
   stack.navigation.push('NotificationView');
   const params = { ojt: { id: 5, evaluateeId: 7 }, verificationCodeType: 'CONCLUDE' };
   render(<OJTOtpView navigation={stack.navigation} route={{ key: '', name: '', params } as any} />);
@@ -55,7 +55,7 @@ test('a code can be corrected; the right one for the end leads to the result', a
 test.each([
   ['CONCLUDED', true],
   ['IN_PROGRESS', false],
-])('a code that the server refuses while it has the training as %s leads on: %s', async (status, isOver) => {
+])('after a refused code, the result opens if the training is over; %s: %s', async (status, isOver) => {
   const stack = fakeStack('OjtTabView', 'OjtOtpView');
   const ojt = { id: 5, evaluateeId: 7 };
   const params = { ojt, verificationCodeType: 'CONCLUDE' };
@@ -70,7 +70,7 @@ test.each([
   else await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1));
 });
 
-test('whoever leaves the confirmation early is not brought to the session', () => {
+test('leaving the confirmation early does not open the session', () => {
   vi.useFakeTimers();
   const goOn = vi.fn();
   const route = { key: '', name: '', params: { onAnimationComplete: goOn } } as any;

@@ -90,7 +90,7 @@ function useVerification({ navigation, route }: Props) {
   return { code, setCode, isVerifying, verify, canResend, offerResend: () => setCanResend(true), resend };
 }
 
-/** Takes the code that the learner has on the screen: one opens the session, another one ends it. */
+/** Here the evaluator enters the code from the learner's app: one starts the session, another ends it. */
 export function OJTOtpView(props: Props) {
   const { navigation, route } = props;
   const step = useVerification(props);
@@ -98,7 +98,7 @@ export function OJTOtpView(props: Props) {
   const { login, ojt } = CurrentLanguage.Language;
   const isStart = route.params!.verificationCodeType === OJTVerificationCodeType.START;
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once, for the header
+  // biome-ignore lint/correctness/useExhaustiveDependencies: sets up the header once
   useEffect(() => {
     navigation.setParams({ headerTitle: isStart ? ojt.startVerification : ojt.endVerification });
   }, []);

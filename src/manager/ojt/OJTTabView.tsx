@@ -53,7 +53,7 @@ type Params = Partial<
     NonNullable<ScreenProps<'OJT_HISTORY'>['route']['params']>
 >;
 
-/** The trainings that somebody conducts and takes: those under way, or those that are done. */
+/** The on-the-job trainings that somebody conducts and takes; with `isHistory`, the completed ones. */
 export function OJTTabView({ navigation, route }: ScreenProps<'OJT_TAB_VIEW'> | ScreenProps<'OJT_HISTORY'>) {
   const { ojtItem, isFromNotification, isHistory = false, ojtType } = (route.params ?? {}) as Params;
   const { ojt } = CurrentLanguage.Language;
@@ -68,12 +68,12 @@ export function OJTTabView({ navigation, route }: ScreenProps<'OJT_TAB_VIEW'> | 
   const counts = useLoad({ key: ['ojtCounts', isHistory], load: OJTAPIHelper.ojtCount, isEnabled: !given });
 
   const tabs = useRef<MaterialTopTabBarProps>(null);
-  /** A notice that finds the page open is about a training to take. */
+  /** True after a notification that finds this page open: it is about a training to take. */
   const isTakeWanted = useRef(false);
   useNoticeArrival('OJT_TAB_VIEW', () => {
     isTakeWanted.current = !isHistory && navigation.isFocused();
   });
-  // The notice also has the page drawn anew, at first without tabs where their counts have to be asked for.
+  // The notification also reloads the page, so the tabs may not be there yet: try after each render.
   useEffect(() => {
     const take = routeOf(OJTType.TAKE);
     const areShown = given ?? counts.data;
@@ -101,7 +101,7 @@ export function OJTTabView({ navigation, route }: ScreenProps<'OJT_TAB_VIEW'> | 
               {...bar}
               showDropDown={!isHistory}
               onPressDropDown={() => picker.current?.open()}
-              // Both titles together are wider than a phone.
+              // Both titles together are wider than a phone, so the tab bar has to scroll.
               scrollEnabled={!isHistory && items.length > 1}
               scrollWidth={TAB_WIDTH}
             />

@@ -36,7 +36,7 @@ function open(params: object = {}, otpEnabled = false) {
 }
 const say = (type: string, message?: object) => shown.host!.handlers![type]({ type, message });
 
-test('a refused end keeps the check list open, and can be tried again', async () => {
+test('when the server refuses to end a training, the check list stays open and can try again', async () => {
   const refreshed = vi.fn();
   AppEvents.bind('refreshOjtList', refreshed);
   const stack = open();
@@ -53,7 +53,7 @@ test('a refused end keeps the check list open, and can be tried again', async ()
   expect(server.sent).toHaveLength(2);
 });
 
-test('with codes, the end asks for one first', () => {
+test('if the organisation uses codes, ending a training asks for one first', () => {
   const stack = open({}, true);
   say('OJT_COMPLETED');
   expect(stack.open()).toEqual(['list', RouteNames.OJT_OTP_VIEW]);
@@ -61,7 +61,7 @@ test('with codes, the end asks for one first', () => {
   expect(server.sent).toHaveLength(0);
 });
 
-test('back is the page’s affair once it is there', () => {
+test('the web app handles the back button once it runs', () => {
   shown.isPageThere = true;
   const { header, ...stack } = open();
   header.backPress!();
@@ -71,7 +71,7 @@ test('back is the page’s affair once it is there', () => {
   expect(stack.open()).toEqual(['list']);
 });
 
-test('proofs open from the address that may be shared', () => {
+test('proofs open with their shared address, if they have one', () => {
   const { navigation } = open({ fromHistory: true });
   const proofs = [
     { id: 1, url: 'a/one.jpg?x=1', shared: 'b/one' },

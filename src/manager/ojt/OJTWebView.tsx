@@ -37,7 +37,7 @@ const uploads = {
   },
 };
 
-/** The page tells in which fields its proofs have their addresses. */
+/** The proofs to show. The message itself names the fields that hold their addresses. */
 function attachmentsOf({ message }: WebAppMessage) {
   const { proofs, fileUrlKey, sharedFileUrlKey } = readRecord(message);
   return readRecords(proofs).map((proof) => {
@@ -51,7 +51,7 @@ function attachmentsOf({ message }: WebAppMessage) {
   });
 }
 
-/** The check list of a training is a web app: the evaluator works through it, and both can read it afterwards. */
+/** The check list of a training, a web app. The evaluator fills it in, and both can read it afterwards. */
 export function OJTWebView({ navigation, route }: ScreenProps<'OJT_WEB_VIEW'>) {
   const { ojt, fromHistory = false, onClose } = route.params!;
   const host = useRef<WebAppHostHandle>(null);
@@ -65,14 +65,14 @@ export function OJTWebView({ navigation, route }: ScreenProps<'OJT_WEB_VIEW'>) {
     fireRefreshEvents('leftTraining');
     closeOwnScreen(navigation);
   };
-  /** The page knows whether something would be lost; until it is there, nobody is kept. */
+  /** The web app decides whether to leave, as it knows of unsaved input. Before it runs, just close. */
   const goBack = () => {
     if (!host.current?.goBack()) close();
     return true;
   };
   useBackPress(goBack);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the header follows the training
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the header only changes with the training
   useEffect(() => {
     navigation.setParams({ headerTitle: ojt.name, backPress: fromHistory ? close : goBack });
   }, [ojt]);

@@ -11,7 +11,7 @@ import {
 
 const LIMIT = 10;
 
-/** What the evaluator's list says of this attempt. */
+/** Whether the evaluator's list shows this attempt as ended. */
 async function hasEnded({ id, evaluateeId }: OJT): Promise<boolean> {
   let before: OJT[] | undefined;
   for (let offset = 0; ; offset += LIMIT) {
@@ -23,7 +23,10 @@ async function hasEnded({ id, evaluateeId }: OJT): Promise<boolean> {
   }
 }
 
-/** Ends a session, with the learner's code where there are codes. One that has ended takes none any more. */
+/**
+ * Ends a session, with the learner's code if the organisation uses codes. A refusal counts as a success if an
+ * earlier try has ended the session already.
+ */
 export async function concludeTraining(ojt: OJT, body: { code?: number }) {
   const { CONCLUDE } = OJTVerificationCodeType;
   const { VERIFY } = OJTVerificationCodeAction;

@@ -11,25 +11,25 @@ declare module '../../shell/routes' {
   interface Routes {
     OJT_HISTORY: {
       isHistory: true;
-      /** One of `OJTType`: the tab in front. */
+      /** One of `OJTType`: the tab to show first. */
       ojtType?: string;
     };
     OJT_MENTOR_COMPLETED_VIEW: { ojt: OJT };
     OJT_OTP_VIEW: { ojt: OJT; verificationCodeType: OJTVerificationCodeType };
     OJT_TAB_VIEW: {
       isFromNotification?: boolean;
-      /** From the inbox. The training with `ojtId` is shown with its details. */
+      /** Given by the inbox. The training with `ojtId` shows its details from the start. */
       ojtItem?: { countData?: OJTCounts; ojtType?: string; ojtId?: number | string };
     };
     OJT_WEB_VIEW: {
       ojt: OJT;
       postMessageType: 'OJT_CHECK_LIST' | 'OJT_CHECK_LIST_HISTORY';
-      /** The last response, to be read alone. */
+      /** True to only read the last response. */
       fromHistory?: boolean;
-      /** In place of going back. */
+      /** Called instead of going back. */
       onClose?: () => void;
     };
-    /** `onAnimationComplete` gets the navigation of that screen, which gives way then. */
+    /** `onAnimationComplete` gets the navigation of this screen, in order to replace it. */
     OTP_VERIFICATION_SUCCESS_VIEW: { onAnimationComplete: (navigation: Navigation) => void };
   }
 }
@@ -42,7 +42,7 @@ declare module '../../core/events/events' {
 
 const loadTabs = async () => (await import('./OJTTabView')).OJTTabView;
 
-/** On-the-job trainings between two phones, from a code to the result. */
+/** On-the-job trainings: learner and evaluator each use their phone, from the first code to the result. */
 export const onTheJobTraining: Feature = {
   screens: {
     OJT_HISTORY: { isColumn: true, load: loadTabs, header: sharedHeader },

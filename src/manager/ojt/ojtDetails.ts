@@ -27,7 +27,7 @@ const keys: { [Status in OJTStatus]?: { always: string[]; graded?: string[] } } 
 
 const NOTHING = '-';
 
-/** What the row of a training tells once it is unfolded. */
+/** The details that the card of a training shows when it is unfolded. */
 export const ojtDetails = {
   getAttemptResultText(attemptResult: unknown): string {
     const { pass, fail } = CurrentLanguage.Language.peopleAnalytics;
@@ -35,7 +35,7 @@ export const ojtDetails = {
     return attemptResult === false ? fail : NOTHING;
   },
 
-  /** Everything there is to tell, in the order in which it is shown. */
+  /** All details, in the order in which they are shown. */
   ojtDetailsRowValues(training: OJT): OJTDetail[] {
     const { ojt, activity } = CurrentLanguage.Language;
     const row = (key: string, title: string, value: OJTDetail['value'], isDate = false) => ({

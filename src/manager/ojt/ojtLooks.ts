@@ -9,11 +9,11 @@ type Text = (texts: StringTable) => string;
 interface Look {
   text: Text;
   color: ColorKey;
-  /** What the evaluator can do next. */
+  /** Title of the button for the evaluator's next step. */
   action: Text;
 }
 
-/** In the order in which lists offer them. */
+/** In the order in which the filter lists them. */
 const looks: { [Status in OJTStatus]?: Look } = {
   NOT_STARTED: {
     text: ({ ojt }) => ojt.notStarted,
@@ -63,7 +63,7 @@ const say = (text: Text | undefined) => text?.(CurrentLanguage.Language);
 
 const { SHOW_ALL, AWAIT_REATTEMPT, READY_REATTEMPT, COMPLETED } = OJTStatus;
 
-/** How the states of a training are called, drawn and acted on. */
+/** Texts, colours and button titles for the states of a training. */
 export const ojtLooks = {
   get showAllStatus(): StatusOption {
     return { index: 0, value: SHOW_ALL, label: CurrentLanguage.Language.fileUpload.showAll };

@@ -14,7 +14,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-it('follows the code from the start of a training to its end, quietly', async () => {
+it('keeps the code up to date, without a message when a request fails', async () => {
   const pass = () => act(() => vi.advanceTimersByTimeAsync(10_000));
   const codeOf = (otp: number) => ({ otp, name: 'Rescue', conductedBy: 'Jonas Berg' });
   server.answer('verificationcodes', codeOf(1234));

@@ -8,10 +8,7 @@ import { type LiveCode, OJTAPIHelper } from '../OJTAPIHelper';
 
 const PAUSE = 5000;
 
-/**
- * The code that the learner tells the evaluator: one begins a training, another ends it while this is open. With each
- * change of it the training has gone on.
- */
+/** The learner's code, kept up to date. A change means that the training has begun or ended. */
 export function useLiveCode(isEnabled: boolean, onChange?: () => unknown) {
   const held = useRef<LiveCode | null>(undefined);
   const isInView = useInView();
@@ -23,7 +20,7 @@ export function useLiveCode(isEnabled: boolean, onChange?: () => unknown) {
         held.current = await OJTAPIHelper.getVerificationCodes();
         if (before !== undefined && before?.otp !== held.current?.otp) onChange?.();
       } catch (failure) {
-        // What is shown stays, and nobody is told again and again.
+        // Keep the last code, and don't report the same failure every few seconds.
         if (held.current === undefined) throw failure;
       }
       return held.current;
@@ -36,7 +33,7 @@ export function useLiveCode(isEnabled: boolean, onChange?: () => unknown) {
   useEffect(() => {
     if (!isEnabled || !isInView) return;
     let timer: ReturnType<typeof setTimeout> | undefined;
-    // The next one waits for the last, however slow the connection is.
+    // Wait after each reply, so that requests don't pile up on a slow connection.
     const wait = () => {
       timer = setTimeout(async () => {
         if (session.getOnlineStatus() && appState.current() === 'active') await refresh();

@@ -14,9 +14,9 @@ interface EnrollReporteeCardProps {
   reportee: EnrollableReportee;
   enrolment: ReporteeEnrolment;
   onPress: () => void;
-  /** This one is under way. */
+  /** True while this reportee is being enrolled or removed. */
   isBusy: boolean;
-  /** This one or another is. */
+  /** True while any reportee is. */
   isDisabled: boolean;
 }
 

@@ -43,7 +43,7 @@ async function open(isWorkflowEnabled = false) {
   server.answer('searchReportees', ({ body }: any) => ({
     userDetails: body.pagingInfo.pageNumber === 1 ? [reportee(1), reportee(2, ENROLLED)] : [],
   }));
-  // A notice has opened another screen over the list.
+  // A notification has opened another screen on top of the list.
   const stack = fakeStack('ModuleDetailsView', 'EnrollReportees');
   const { navigation } = stack;
   navigation.push('NotificationView');
@@ -53,7 +53,7 @@ async function open(isWorkflowEnabled = false) {
   return stack;
 }
 
-it('enrols in the batch and closes, and stays open for another try after a refusal', async () => {
+it('enrols in the batch and closes the screen; after a refusal, it stays open for another try', async () => {
   const stack = await open();
   const show = vi.spyOn(dialogs, 'show').mockReturnValue(undefined as never);
   server.refuse('enrollMyReportees', 400, { errorCode: 'BATCH_CAPACITY_FULL' });
@@ -73,7 +73,7 @@ it('enrols in the batch and closes, and stays open for another try after a refus
   expect(refreshed).toHaveBeenCalledTimes(1);
 });
 
-it('enrols nobody past an approval, nor while nobody knows whether one is needed', async () => {
+it('enrols nobody who needs an approval, nor while it is unknown whether one is needed', async () => {
   const stack = await open(true);
   const show = vi.spyOn(dialogs, 'show').mockReturnValue(undefined as never);
   server.refuse('entity-mappings', 503);
@@ -93,7 +93,7 @@ it('enrols nobody past an approval, nor while nobody knows whether one is needed
   expect(stack.open()).toHaveLength(3);
 });
 
-it('closes after an enrolment that goes on while another kind of manager is chosen', async () => {
+it('closes after an enrolment that was on its way when another manager type was chosen', async () => {
   const stack = await open();
   const answer = server.hold('enrollMyReportees');
   fireEvent.click(screen.getByTestId('enroll-1'));
@@ -105,7 +105,7 @@ it('closes after an enrolment that goes on while another kind of manager is chos
   await waitFor(() => expect(stack.open()).toEqual(['ModuleDetailsView', 'NotificationView']));
 });
 
-it('takes somebody out of the batch again', async () => {
+it('removes somebody from the batch', async () => {
   const stack = await open();
   server.answer('removeClassroomModuleAudiences', true);
   fireEvent.click(screen.getByTestId('unEnroll-2'));

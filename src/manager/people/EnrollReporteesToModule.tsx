@@ -32,7 +32,7 @@ import { getReporteeEnrolment } from './getReporteeEnrolment';
 import { filterReportees, mapFilters } from './reporteeFields';
 import { useReporteeEnrolment } from './useReporteeEnrolment';
 
-/** About as many cards as a large window holds. */
+/** About what a large window holds: while a filter leaves fewer cards, further pages are loaded. */
 const ENOUGH_CARDS = 6;
 
 const keyOf = ({ userId }: EnrollableReportee) => String(userId);
@@ -52,7 +52,7 @@ interface ReporteesProps extends ScreenProps<'ENROLL_REPORTEES_TO_MODULE'> {
   enrolment: ReturnType<typeof useReporteeEnrolment>;
 }
 
-/** The people under one kind of manager, with a search and filters of their own. */
+/** The reportees of one manager type, with their own search and filters. */
 function Reportees({ navigation, route, managerTypeId, enrolment }: ReporteesProps) {
   const { moduleData, batch } = route.params!;
   const { moduleId } = moduleData;
@@ -85,7 +85,7 @@ function Reportees({ navigation, route, managerTypeId, enrolment }: ReporteesPro
   };
 
   const change = async (work: typeof enroll, reportee: EnrollableReportee) => {
-    // The server may have done it all the same, and would refuse a second time.
+    // The server may have done it even so, and would refuse a second try: load the current state.
     if (!(await work(reportee))) void list.refresh();
   };
   // biome-ignore lint/correctness/useExhaustiveDependencies: `enroll` and `unEnroll` do the same each time
@@ -160,7 +160,7 @@ export function EnrollReporteesToModule(props: ScreenProps<'ENROLL_REPORTEES_TO_
     load: getAvailableManagerTypes,
   });
   const [position, setPosition] = useState(0);
-  // Goes on while the kind of manager is changed.
+  // Not part of `Reportees`, so that a running enrolment goes on when another manager type is chosen.
   const enrolment = useReporteeEnrolment({ ...props.route.params!, navigation: props.navigation });
   const dropdown = useRef<ModalBoxHandle>(null);
 

@@ -27,7 +27,7 @@ export function LapseHistoryListView() {
   });
   const days = history.data;
   useEffect(() => {
-    // Nothing depends on it: the next visit tells them again.
+    // A failure doesn't matter: the next visit sends the same lapses again.
     if (days?.length)
       LapseAlertsAPIHelper.trackNotifications(days.flatMap(({ data }) => data)).catch(() => {});
   }, [days]);

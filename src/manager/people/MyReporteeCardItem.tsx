@@ -20,7 +20,7 @@ import { CoachingHelper, PeopleStatus } from '../CoachingHelper';
 import { PeopleEvaluationHelper } from '../PeopleEvaluationHelper';
 import type { Reportee } from './loadReportees';
 
-/** Text and ground of each kind of figure. */
+/** Text and background colour for each kind of figure. */
 const boxColors = {
   completion: ['#8A5D00', 'rgba(244, 180, 19, 0.16)'],
   skills: ['#A84300', 'rgba(247, 108, 11, 0.12)'],
@@ -54,7 +54,7 @@ interface MyReporteeCardItemProps {
   navigation: Navigation;
 }
 
-/** One person of the manager's team, and the way to coaching them. */
+/** One person of the manager's team, with a button to coach them. */
 export const MyReporteeCardItem = memo(function MyReporteeCardItem(props: MyReporteeCardItemProps) {
   const { reportee, index, managerTypeId, navigation } = props;
   const { userFullName, profilePic, skillCount, completionCount, moduleCount, peopleStatus } = reportee;

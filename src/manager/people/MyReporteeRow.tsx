@@ -14,7 +14,7 @@ import type { MetricSummaryItem } from '../MetricsAPIHelper';
 
 export interface CoachablePerson extends MetricSummaryItem {
   isCoachingAccepted?: boolean;
-  /** By the names of the fields, whose first letter is small here. */
+  /** Profile fields by name. Here, the names begin with a small letter. */
   fieldValues: Record<string, string>;
 }
 
@@ -26,7 +26,7 @@ interface MyReporteeRowProps {
 
 const keyOf = (fieldName: string) => fieldName.charAt(0).toLowerCase() + fieldName.slice(1);
 
-/** One person to coach: with a KPI result the way leads through the report. */
+/** One person to coach. If they have a KPI result, its report opens first. */
 export function MyReporteeRow({ person, preferredUDFs, navigation }: MyReporteeRowProps) {
   const { userId, firstName, lastName, metricScore, metricDate, fieldValues } = person;
   const isActionTaken = Boolean(person.isActionTaken);

@@ -9,7 +9,7 @@ import { MyReporteesView } from './MyReporteesView';
 const server = fakeServer({ metricsMicroServiceAPIUrl: 'https://metrics.test/' });
 const region = { fieldId: 4, fieldName: 'Region', fieldType: 'List', allowedValues: [] };
 
-it('brings the filters too when a failed load is tried again, and begins anew after a coaching', async () => {
+it('loads the filters, too, when a failed load is tried again, and clears the search after a coaching', async () => {
   signInWith(
     {},
     {

@@ -33,7 +33,7 @@ import {
 
 const DEFAULT_TAKE_COUNT = 10;
 
-/** The fields that tell people apart, with the choices that occur among the reportees. */
+/** The profile fields to filter by, with only those values that some reportee has. */
 async function loadFields(values: readonly OccurringValues[]): Promise<FieldDefinition[]> {
   const { leaderboardFields } = AppHelper.getAppUser().getLeaderboardConfiguration() ?? {};
   try {
@@ -58,7 +58,7 @@ export function MyReporteesView({ navigation }: ScreenProps<'MY_REPORTEES_VIEW'>
   const [searchText, setSearchText] = useState('');
   const [filter, setFilter] = useState(noReporteeFilter);
   const [chosen, setChosen] = useState<FilterCategory[]>();
-  /** Each coaching begins the list anew. */
+  /** Goes up after each coaching, so that the list and its filters load again. */
   const [round, setRound] = useState(0);
   const panel = useLateBox();
   const { userId } = AppHelper.getAppUser();
@@ -85,7 +85,7 @@ export function MyReporteesView({ navigation }: ScreenProps<'MY_REPORTEES_VIEW'>
     },
     getId: ({ userId: id }) => id,
   });
-  // Asked once for all, whatever is searched for.
+  // The filters are the same for every search, so they are loaded only once.
   const fields = useLoad({
     key: ['reporteeFields', userId, round],
     load: async () => {

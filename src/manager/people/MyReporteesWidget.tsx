@@ -39,7 +39,7 @@ const placeholder = () => (
   <PlaceholderWidget widgetKey={DashboardWidgetKeys.TRENDING_MODULES} numberOfItems={2} numberOfColumns={2} />
 );
 
-/** The people who need their manager most. Nothing for those who manage nobody. */
+/** The people who need their manager most. Hidden for those who manage nobody. */
 export function MyReporteesWidget({
   navigation,
   title,
@@ -79,7 +79,7 @@ export function MyReporteesWidget({
     void types.refresh();
     if (current) void people.refresh();
   });
-  // Whoever has no team sees nothing of it, whatever the reason.
+  // Hidden without any manager type, also when the request has failed.
   if (types.loadingState !== LoadingState.FETCHING && !current) return null;
 
   const { myReportees } = CurrentLanguage.Language;

@@ -13,7 +13,7 @@ declare module '../../shell/routes' {
   }
 }
 
-/** A manager's crew, and enrolling them in modules (a dashboard with `myReportees`). */
+/** A manager's team, and enrolling them in modules (a dashboard with `myReportees`). */
 export const managerPeople: Feature = {
   widgets: { myReportees: { load: async () => (await import('./MyReporteesWidget')).MyReporteesWidget } },
   screens: {

@@ -53,7 +53,7 @@ function getWarningText(code: number | undefined, message: string, isClassroom: 
   }
 }
 
-/** What a manager can do with a reportee in a module or one of its batches. The server says how they stand to it. */
+/** What a manager can do with a reportee in a module or batch, given the enrolment status from the server. */
 export function getReporteeEnrolment(
   { enrollmentDetail }: EnrollableReportee,
   { moduleType }: Module,

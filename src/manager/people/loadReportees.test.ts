@@ -17,7 +17,7 @@ const person = (userFullName: string, kpiScore: number | null): Reportee => ({
 });
 const names = async () => (await loadReportees(1, () => {})).map(({ userFullName }) => userFullName);
 
-it('tops a small team up with peers, the weakest first', async () => {
+it('fills up a small team with peers, and sorts everybody by KPI score, lowest first', async () => {
   server.answer('fetchPeersOnly=false', {
     items: [person('Bo', 7), person('Ada', 7), person('Cy', 3)],
     totalCount: 3,

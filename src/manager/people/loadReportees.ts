@@ -39,7 +39,7 @@ function retrieveUserReportees(managerTypeId: number, more: object) {
 
 const rank = (value: unknown) => Number(value ?? 0);
 
-/** Who needs the manager most comes first. */
+/** The people who need their manager most come first. */
 export const inOrder = (reportees: readonly Reportee[]) =>
   reportees
     .map((one) => ({ ...one, peopleStatus: CoachingHelper.getMyPeopleStatus(one) }))
@@ -50,7 +50,7 @@ export const inOrder = (reportees: readonly Reportee[]) =>
         (one.userFullName < other.userFullName ? -1 : Number(one.userFullName > other.userFullName)),
     );
 
-/** The manager's people, and peers where these are few. */
+/** The manager's people; if there are few, peers fill up the list. */
 export async function loadReportees(managerTypeId: number, onReply: (serviceUrl: string) => void) {
   const own = retrieveUserReportees(managerTypeId, {});
   const { items, totalCount } = readRecord(await own.reply);
@@ -58,7 +58,7 @@ export async function loadReportees(managerTypeId: number, onReply: (serviceUrl:
   const reportees = readRecords<Reportee>(items);
   const missing = MOST - Number(totalCount ?? 0);
   if (missing > 0) {
-    // Without the peers there are still the manager's own.
+    // If the peers can't be loaded, the manager's own people are still shown.
     const peers = await retrieveUserReportees(managerTypeId, {
       fetchPeersOnly: true,
       takeCount: missing,

@@ -6,7 +6,7 @@ import type { EnrollableReportee } from '../ReporteeEnrollmentAPIHelper';
 const USER_NAME = 'userName';
 const FULL_NAME = 'userFullName';
 
-/** What the organisation wants to see of people who are searched. */
+/** The fields that the organisation has chosen for lists of people. */
 const shownFields = () =>
   (User.getUserSearchWidgetConfig() ?? []).map(({ key, name }) => ({ key, name: String(name ?? key) }));
 
@@ -26,7 +26,7 @@ function readValue(reportee: EnrollableReportee, key: string): string {
 export const reporteeLines = (reportee: EnrollableReportee) =>
   shownFields().map(({ key, name }) => ({ key, name, value: readValue(reportee, key) || '-' }));
 
-/** A category for each field that tells these people apart, names aside. */
+/** A filter for each of these fields except the names, with the values that the reportees have. */
 export function mapFilters(reportees: EnrollableReportee[]): FilterCategory[] {
   return shownFields()
     .filter(({ key }) => key !== USER_NAME && key !== FULL_NAME)
@@ -40,7 +40,7 @@ export function mapFilters(reportees: EnrollableReportee[]): FilterCategory[] {
     });
 }
 
-/** Those whose first name or user name holds the text, and who fit one choice of each category in use. */
+/** The reportees whose first name or user name contains the text, and who match each filter in use. */
 export function filterReportees(
   reportees: EnrollableReportee[],
   searchText: string,

@@ -27,7 +27,7 @@ const categories = (...chosen: string[]) =>
     options: category.options.map((one) => ({ ...one, isSelected: chosen.includes(one.label) })),
   }));
 
-it('offers what occurs among the reportees', () => {
+it('offers only values that occur among the reportees', () => {
   expect(categories().map(({ fieldName, options }) => [fieldName, options.length])).toEqual([
     ['Location', 2],
     ['By KPI', 2],
@@ -48,6 +48,6 @@ it.each([
       filteredUDFsByUser: [{ fieldId: 4, fieldValue: '12, 15' }],
     },
   ],
-])('asks for %j', (chosen, expected) => {
+])('turns the chosen options %j into the request', (chosen, expected) => {
   expect(readReporteeFilter(categories(...chosen))).toEqual(expected);
 });

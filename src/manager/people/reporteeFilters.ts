@@ -11,7 +11,7 @@ export interface FieldDefinition {
   allowedValues?: { listItemId: number; listItemValue: string }[] | null;
 }
 
-/** The choices of one field that occur among the reportees. */
+/** The values of one field that occur among the reportees. */
 export interface OccurringValues {
   field_Id: number;
   filteredValues?: number[] | null;
@@ -45,7 +45,7 @@ const option = (
   ...more,
 });
 
-/** Fields that are chosen from a list, with the choices that occur. */
+/** The fields with a list of values, limited to values that occur among the reportees. */
 export const occurringFields = (
   definitions: readonly FieldDefinition[],
   values: readonly OccurringValues[],
@@ -96,7 +96,7 @@ export function reporteeFilterCategories(fields: readonly FieldDefinition[]): Fi
   ];
 }
 
-/** What was chosen, as the server is asked for it. */
+/** The chosen options as parameters of the request. */
 export function readReporteeFilter(categories: readonly FilterCategory[]): ReporteeFilter {
   const chosen = categories.map(({ key, fieldId, options }) => ({
     key,

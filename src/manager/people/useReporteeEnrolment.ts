@@ -37,13 +37,13 @@ interface EnrolmentOptions {
   navigation: Navigation;
 }
 
-/** Puts reportees into a module or a batch and takes them out again, one at a time. A success closes the screen. */
+/** Enrols reportees in a module or batch, or removes them, one at a time. A success closes the screen. */
 export function useReporteeEnrolment({ moduleData, batch, navigation }: EnrolmentOptions) {
   const { moduleId, moduleType } = moduleData;
   const batchId = batch?.batchId;
   const [busyUserId, setBusyUserId] = useState<number | string | null>(null);
 
-  /** `work` answers whether anything has changed; so does this. */
+  /** Resolves with whether anything has changed, as `work` does. */
   const run = async ({ userId }: EnrollableReportee, work: () => Promise<boolean>) => {
     setBusyUserId(userId);
     try {
@@ -66,7 +66,7 @@ export function useReporteeEnrolment({ moduleData, batch, navigation }: Enrolmen
     fireRefreshEvents('changedSeats');
   };
 
-  /** False when somebody has to agree first: they have been asked, and the manager knows. */
+  /** False if the enrolment needs an approval: that has then been requested, and the manager is told. */
   const mayEnroll = async (userId: number) => {
     const entityType = getEntityTypeText(moduleType);
     if (!entityType || !ApplicationSettingsHelper.isApprovalWorkflowEnabled) return true;

@@ -7,7 +7,7 @@ import { useLoad } from '../../ui/lists/useLoad';
 import { OwnModuleList } from './OwnModuleList';
 import { getEnrolledModules } from './requests';
 
-/** What the learner takes, the newest first. A period comes as `fromTimePeriod` and `toTimePeriod`. */
+/** The signed-in learner's enrolled modules, newest first; of a certain period, if one is given. */
 export function LearnerAnalyticsViewOld({ navigation, route }: ScreenProps<'MAXED_SINGLE_WIDGET_VIEW'>) {
   const { fromTimePeriod, toTimePeriod } = route.params ?? {};
   const load = useLoad({

@@ -15,16 +15,16 @@ export interface Sort {
 interface ListControlsProps {
   categories: FilterCategory[];
   filterCount: number;
-  /** With nothing selected in them, the filter is taken back. */
+  /** Called with the new choice. Without any selected option, the filter is off. */
   onFilter: (categories: FilterCategory[]) => void;
   sorts: SortOption[];
   sort: Sort;
   onSort: (sort: Sort) => void;
-  /** There are rows to sort. */
+  /** True if there are rows to sort. */
   canSort: boolean;
 }
 
-/** The bar below a list, with the panel and the choice that it opens. */
+/** The bar below a list, with buttons to filter and to sort it. */
 export function ListControls(props: ListControlsProps) {
   const { categories, filterCount, onFilter, sorts, sort, onSort, canSort } = props;
   const panel = useLateBox();

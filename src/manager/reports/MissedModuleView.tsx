@@ -11,7 +11,7 @@ import { getMissedModules } from './requests';
 
 const nothing = () => {};
 
-/** True once the modules know whether the learner was there; they are on show before that. */
+/** Adds to live classes whether the learner was there. True once that is known; the list doesn't wait. */
 function useAttendance(modules: LearnerModule[] | undefined): boolean {
   const [known, setKnown] = useState<LearnerModule[]>();
   useEffect(() => {
@@ -22,7 +22,7 @@ function useAttendance(modules: LearnerModule[] | undefined): boolean {
   return modules !== undefined && known === modules;
 }
 
-/** What the learner has missed, the latest first. A period comes as `fromTimePeriod` and `toTimePeriod`. */
+/** The modules that the signed-in learner has missed, latest first; of a certain period, if given. */
 export function MissedModuleView({ route }: ScreenProps<'MAXED_SINGLE_WIDGET_VIEW'>) {
   const { fromTimePeriod, toTimePeriod } = route.params ?? {};
   const load = useLoad({
@@ -37,7 +37,7 @@ export function MissedModuleView({ route }: ScreenProps<'MAXED_SINGLE_WIDGET_VIE
       extraData={isAttendanceKnown}
       renderRow={(module) => (
         <ModuleDetailsRow
-          // The attendance is noted on the module itself.
+          // The attendance is written into the same module object: only a new key makes the row show it.
           key={String(isAttendanceKnown)}
           rowData={module}
           showDueInfo={false}

@@ -17,7 +17,7 @@ interface OwnModuleListProps {
   load: ReturnType<typeof useLoad<LearnerModule[]>>;
   emptyText: string;
   renderRow: (module: LearnerModule) => ReactElement;
-  /** Draws the rows anew when it changes. */
+  /** When this changes, the rows are drawn again. */
   extraData?: unknown;
 }
 

@@ -24,7 +24,7 @@ interface RangeSelectionViewProps {
   onChange: (period: Period) => void;
 }
 
-/** The first and the last day of a report, each behind a box that names its month. */
+/** Two boxes to choose the first and the last day of a report. They show only the months. */
 export function RangeSelectionView({ period, onChange }: RangeSelectionViewProps) {
   const [edited, setEdited] = useState<Bound | null>(null);
   const { fromMonth, toMonth } = CurrentLanguage.Language.peopleAnalytics;

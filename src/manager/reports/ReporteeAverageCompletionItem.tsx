@@ -17,7 +17,7 @@ interface ReporteeAverageCompletionItemProps {
   onPress: (module: ModuleTeamReport) => void;
 }
 
-/** How the team is doing in one module. Without anybody in it there is nothing to open. */
+/** The team's progress in one module. If nobody takes it, there is nothing to open. */
 export const ReporteeAverageCompletionItem = memo(function ReporteeAverageCompletionItem({
   module,
   onPress,

@@ -24,7 +24,7 @@ const team = (moduleId: number, moduleName: string) => ({
   passPercentage: 50,
 });
 
-test('a search goes on with the rows of another period, and a failed load can be tried again', async () => {
+test('keeps the search for another period, and can retry a failed load', async () => {
   server.answer(REPORT, [team(1, 'Sales Basics'), team(2, 'Knots')]);
   const header: Record<string, any> = {};
   const navigation = fakeNavigation({

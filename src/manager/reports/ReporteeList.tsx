@@ -18,7 +18,7 @@ interface PersonHeadingProps {
   userName: string;
 }
 
-/** Whom a card of the list is about. */
+/** Picture and names of the person that a card is about. */
 export const PersonHeading = ({ name, userName }: PersonHeadingProps) => (
   <>
     <UserProfileImage name={name} size={40} textType={TextType.SBOLD} />
@@ -34,7 +34,7 @@ export const PersonHeading = ({ name, userName }: PersonHeadingProps) => (
 interface ReporteeListProps<Person> {
   list: ReturnType<typeof usePagedList<Person>>;
   keyExtractor: (person: Person) => string;
-  /** One and the same function, or every card is drawn anew with each page. */
+  /** Has to stay the same function, or every card re-renders with each new page. */
   renderCard: (person: Person) => ReactElement;
 }
 

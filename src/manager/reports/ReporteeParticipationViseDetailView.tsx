@@ -53,7 +53,7 @@ function Visits({ person }: { person: Participant }) {
   const logins = (text: string, itemCount: number) =>
     inOwnTerms(text, { itemCount, login: itemCount === 1 ? common.login : common.logins });
   const lastLogin = ModuleFilterHelper.formatDate(lastLoginTime, "DD MMM' YY") || '-';
-  // Larger texts have no room beside the name.
+  // With large text, there is no room for the last login beside the name.
   const isLarge = hasLargeTexts();
   const login = (
     <AppText type={TextType.XSNORMAL} numberOfLines={1} style={styles.text}>

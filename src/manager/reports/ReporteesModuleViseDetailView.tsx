@@ -66,7 +66,7 @@ function Learner({ learner }: { learner: ModuleLearner }) {
 
 const drawLearner = (learner: ModuleLearner) => <Learner learner={learner} />;
 
-/** Those of a manager's people who take a module, and how far they are. */
+/** The manager's people who take a module, with their progress. */
 export function ReporteesModuleViseDetailView(props: ScreenProps<'REPORTEE_MODULE_LEARNERS_VIEW'>) {
   const { navigation, route } = props;
   const { moduleId = -1, managerTypeId = -1, reporteeType, title } = route.params ?? {};

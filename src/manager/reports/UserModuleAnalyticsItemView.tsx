@@ -77,7 +77,7 @@ function Completion({ module }: { module: LearnerModuleReport }) {
 
 interface UserModuleAnalyticsItemViewProps {
   item: LearnerModuleReport | ArtefactReport;
-  /** The learner's own modules, with the points that they earned. */
+  /** True for the learner's own modules, which come with the points that they gave. */
   canIncludeLeaderboardPoints?: boolean;
   isArtefact?: boolean;
 }
@@ -140,7 +140,7 @@ export const UserModuleAnalyticsItemView = memo(function UserModuleAnalyticsItem
 });
 
 const { Theme } = CurrentTheme;
-/** On the smallest phones still half a card; larger texts take a line each. */
+/** Two blocks of this width fit side by side on the smallest phones; with large text, each takes a line. */
 const HALF = 115 * textScale();
 
 const styles = AppStyleSheet.create({

@@ -76,7 +76,7 @@ function EmptyView({ isFiltered }: { isFiltered: boolean }) {
 interface ReportProps<Row> {
   report: {
     list: ReturnType<typeof usePagedList<Row>>;
-    /** As they are filtered and sorted. */
+    /** The rows to show, filtered and sorted. */
     rows: Row[];
     categories: FilterCategory[];
     filterCount: number;
@@ -144,7 +144,7 @@ function Report<Row>({ report, sorts, keyExtractor, renderRow }: ReportProps<Row
 }
 
 interface UserModuleAnalyticsViewProps extends ScreenProps<'REPORTEE_MODULE_DETAILS_VIEW'> {
-  /** The signed-in learner's own report. */
+  /** True for the signed-in learner's own report. */
   canIncludeLeaderboardPoints?: boolean;
 }
 
@@ -170,7 +170,7 @@ export function UserModuleAnalyticsView(props: UserModuleAnalyticsViewProps) {
     {
       name: peopleAnalytics.downloadList,
       save: () => exportIndividualReport(modules.rows, name),
-      // Further pages may not be loaded yet.
+      // The file only has the modules loaded so far, so say how many.
       doneText: inOwnTerms(count === 1 ? oneModuleDownloaded : modulesDownloaded, { count }),
     },
     ...(canIncludeLeaderboardPoints

@@ -16,7 +16,7 @@ function countsText(passes: number, fails: number): string | undefined {
   return passed && failed ? inOwnTerms(passAndFailResult, { passed, failed }) : (passed ?? failed);
 }
 
-/** "2 Pass and 1 Fail"; "-" for a single one that is still open, undefined where there is nothing to tell. */
+/** Results as "2 Pass and 1 Fail"; "-" for a single one that is open, undefined without any results. */
 export function summarizeResults(assessments: Assessments): string | undefined {
   if (!assessments) return undefined;
   const countOf = (wanted: string) => assessments.filter((one) => one?.result === wanted).length;
@@ -25,7 +25,7 @@ export function summarizeResults(assessments: Assessments): string | undefined {
   return assessments[0]?.result ? `1 ${assessments[0].result}` : '-';
 }
 
-/** The server sums results up in English. */
+/** Translates the server's summary of results, which is always in English. */
 export function translateResult(result: string | null | undefined): string | null | undefined {
   const { fail, pass } = CurrentLanguage.Language.peopleAnalytics;
   const counts = /^(?:(\d+) Pass)?(?: and )?(?:(\d+) Fail)?$/.exec(result?.trim() ?? '');
@@ -33,7 +33,7 @@ export function translateResult(result: string | null | undefined): string | nul
   return { Pass: pass, Fail: fail }[result?.trim() ?? ''] ?? result;
 }
 
-/** Whole per cent. Undefined until every assessment has a score; -1 stands for none. */
+/** In whole per cent; undefined until every assessment has a score. The server sends -1 for none. */
 export function calculateAverageScore(assessments: Assessments): number | undefined {
   if (!assessments?.length) return undefined;
   const scores = assessments.map((one) => readNumber(one?.userScorePercentage, -1));

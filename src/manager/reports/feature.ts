@@ -14,7 +14,7 @@ declare module '../../shell/routes' {
       reporteeItem?: object;
       kpiMetricSummaryItem?: object | null;
       timePeriodRange?: DateRange;
-      /** An icon in the header tells that the figures are of a period. */
+      /** True for an icon in the header which explains that the figures are for a certain period. */
       canShowInfoIcon?: boolean;
       canShowArtefacts?: boolean;
     };
@@ -31,7 +31,7 @@ declare module '../../shell/routes' {
 
 const loadModuleAnalytics = async () => (await import('./UserModuleAnalyticsView')).UserModuleAnalyticsView;
 
-/** How a manager's people take part, and their scores, module by module. */
+/** Reports on how a manager's people take part and score, module by module. */
 export const managerReports: Feature = {
   fullScreenWidgets: {
     [MaxedSingleWidgetViewKeys.MISSED_MODULES]: {

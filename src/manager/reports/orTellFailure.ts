@@ -1,7 +1,7 @@
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showFailureBriefly } from '../../core/showFailure';
 
-/** A failure is told in a word, and still reaches the list that asked. */
+/** Shows a short message if the request fails, and passes the failure on. */
 export async function orTellFailure<Reply>(asked: Promise<Reply>, text: string): Promise<Reply> {
   try {
     return await asked;

@@ -7,12 +7,12 @@ import type { ArtefactReport, LearnerModuleReport } from './requests';
 
 export interface Figure {
   icon: string;
-  /** One of the published icons, not the app's own. */
+  /** True for an icon from the public icon font, not from the app's own. */
   isPublished?: boolean;
   text: string;
 }
 
-/** Two columns of them. */
+/** Two columns of figures. */
 type Figures = [Figure[], Figure[]];
 
 const { ModuleTypes, ModuleTypesName } = Module;
@@ -55,7 +55,7 @@ const unknownResult = () => {
   return `${peopleAnalytics.assessmentsShort}. ${filter.statusText} : ${common.notAvailable}`;
 };
 
-/** With the points these are the learner's own modules, which come with each assessment. */
+/** `hasPoints` is for the learner's own modules, whose reports have points and `assessmentDetails`. */
 export function figuresOfModule(module: LearnerModuleReport, hasPoints: boolean): Figures {
   const { peopleAnalytics, learnerAnalytics } = CurrentLanguage.Language;
   const { assessmentDetails, assessmentCount, result, assessmentScore } = module;
@@ -68,7 +68,7 @@ export function figuresOfModule(module: LearnerModuleReport, hasPoints: boolean)
     text: summary ? inOwnTerms(peopleAnalytics.resultOfAssessments, { result: summary }) : unknownResult(),
   });
   if (!hasPoints) {
-    // -1 stands for no score.
+    // The server sends -1 when there is no score.
     const hasScore = (assessmentScore ?? -1) !== -1;
     return [
       [assessments(assessmentCount ?? 0), results(translateResult(result))],
@@ -92,7 +92,7 @@ export function figuresOfModule(module: LearnerModuleReport, hasPoints: boolean)
   ];
 }
 
-/** What is no number stands as it came. */
+/** A number with its unit. Text that is no number is shown as it is. */
 function minutes(value: string | number | null | undefined): string {
   if (!value) return '-';
   const read = typeof value === 'string' ? Number.parseInt(value, 10) : value;

@@ -15,7 +15,7 @@ it.each([
   [[null], undefined],
   [[], undefined],
   [null, undefined],
-])('averages scores once all are there: %j', (assessments, average) => {
+])('averages scores only when all assessments have one: %j', (assessments, average) => {
   expect(calculateAverageScore(assessments)).toBe(average);
 });
 
@@ -36,11 +36,11 @@ it.each([
   ['Fail', '1'],
   ['1 Pass', '-'],
   [null, '-'],
-])('reads how many have failed: %s', (result, count) => {
+])('reads the number of failed assessments from "%s"', (result, count) => {
   expect(readFailCount(result)).toBe(count);
 });
 
-it('sorts numbers as numbers, takes missing values first and keeps the order of equal ones', () => {
+it('sorts numbers by value, treats missing values as the smallest and keeps the order of equal ones', () => {
   const rows = [
     { id: 1, value: 9 },
     { id: 2, value: 10 },

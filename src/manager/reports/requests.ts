@@ -11,13 +11,13 @@ import { buildArtefactQueryParams } from '../buildArtefactQueryParams';
 import { PeopleReporteeType } from '../PeopleReporteeType';
 import type { DateRange } from '../timePeriods';
 
-/** Of modules and of content items. */
+/** For lists of modules and of content items. */
 export const ROWS_ON_A_PAGE = 25;
 export const PEOPLE_ON_A_PAGE = 10;
 
 export interface LearnerModuleReport extends ModuleReport {
   moduleId: number;
-  /** With commas between them. */
+  /** Separated by commas. */
   skillNames?: string | null;
   leaderBoardPoint?: number | string | null;
 }
@@ -26,7 +26,7 @@ export interface ArtefactReport {
   artifactName?: string | null;
   artifactProvider?: string | null;
   artifactType?: string | null;
-  /** Names with commas between them, or records. */
+  /** Names separated by commas, or records. */
   skills?: string | { optionId: number; label: string }[] | null;
   /** Minutes. */
   estimatedDuration?: number | string | null;
@@ -85,7 +85,7 @@ export interface Period {
   to: Dayjs;
 }
 
-/** The services' addresses are known from signing in on. */
+/** A function, since the services' addresses are only known after signing in. */
 const service = (name: 'ANALYTICS' | 'ANALYTICS_DOT_NET_5', path: string) =>
   AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes[name], path);
 const timeZone = () => new Date().getTimezoneOffset();
@@ -122,7 +122,7 @@ export async function getModuleAnalyticsForUser(
   return readModuleReports(await expectReply(getJson<any>(url)));
 }
 
-/** All that a learner may see of their own modules, with the points. */
+/** All of the learner's own modules at once, with their points. */
 export async function getOwnModuleAnalytics(userId: number) {
   const url = AppHelper.getApiUrl(`api/analytics/getModuleAnalyticsForLearnerLanding/${urlPart(userId)}`);
   return readModuleReports(await expectReply(getJson<any>(url)));
@@ -152,7 +152,7 @@ export async function getOrganisationReportByModules(
     managerId: AppHelper.getAppUser().userId,
     reporteeType,
     startDate: from.toISOString(),
-    // A day is picked without a time, and the whole of it counts.
+    // The whole last day counts, so take its end.
     endDate: to.endOf('day').toISOString(),
   });
   return readRecords<ModuleTeamReport>(reply);
@@ -163,7 +163,7 @@ interface PageOfPeople {
   searchText: string;
 }
 
-/** Those of a manager's people who take a module. */
+/** The manager's people who take a module. */
 export async function getLearnerModuleAnalytics(
   moduleId: number,
   { managerTypeId = -1, reporteeType }: Team,
@@ -216,14 +216,14 @@ const newestFirst = (records: LearnerModuleRecord[], field: 'missedOn' | 'publis
     .sort((first: any, second: any) => timeOf(second[field]) - timeOf(first[field]))
     .map((record) => new LearnerModule(record));
 
-/** What the signed-in learner has missed, within a period or ever. */
+/** The modules that the signed-in learner has missed, in a certain period or ever. */
 export async function getMissedModules({ fromTimePeriod, toTimePeriod }: Partial<DateRange>) {
   const period = ApiHelper.buildTimePeriodQueryString(fromTimePeriod, toTimePeriod);
   const reply = await getJson(AppHelper.getApiUrl(`api/module/getMissedModulesDetail${period}`));
   return newestFirst(readRecords(reply), 'missedOn');
 }
 
-/** What the signed-in learner takes. A period counts only with both its ends. */
+/** The signed-in learner's enrolled modules. A period counts only if both its start and its end are given. */
 export async function getEnrolledModules({ fromTimePeriod, toTimePeriod }: Partial<DateRange>) {
   const query = queryOf({
     getCompletedModules: false,

@@ -36,7 +36,7 @@ function sortArtefacts(rows: readonly ArtefactReport[], { by, order }: Sort): Ar
   return sortRows(rows, order, ({ enrolledOn }) => enrolledOn);
 }
 
-/** A learner's content items. The server filters them; nothing is asked before the list is needed. */
+/** A learner's content items, filtered by the server. Nothing is loaded before `isEnabled`. */
 export function useArtefactReport(userId: number, isEnabled: boolean) {
   const [chosen, setChosen] = useState<FilterCategory[]>();
   const list = usePagedList<ArtefactReport>({
@@ -69,7 +69,7 @@ export function useArtefactReport(userId: number, isEnabled: boolean) {
     categories: chosen ?? found,
     filterCount,
     setChosen: filter,
-    /** What an export is asked for. */
+    /** The filters in use, which an export needs, too. */
     chosen,
     sort,
     setSort,

@@ -17,7 +17,7 @@ const page = (first: number, count: number) =>
     completionLevel: 50,
   }));
 
-test('a filter hides rows and neither repeats nor skips any of the next page', async () => {
+test('a filter only hides rows: the next page neither repeats nor skips any', async () => {
   server.answer('offset=0', { items: page(0, 25) });
   server.answer('offset=25', { items: page(25, 4) });
   const period = { fromTimePeriod: '2026-01-01T00:00:00.000Z', toTimePeriod: '' };
@@ -41,7 +41,7 @@ test('a filter hides rows and neither repeats nor skips any of the next page', a
   expect(server.sent[1].path).toContain('fromTimePeriod=2026-01-01T00%3A00%3A00.000Z&orderBy=');
 });
 
-test('further modules follow below, whatever order was chosen before', async () => {
+test('the rows of a further page are added below, whatever order was chosen before', async () => {
   const named = (first: number, levels: number[]) =>
     page(first, levels.length).map((module, index) => ({ ...module, completionLevel: levels[index] }));
   server.answer('offset=0', { items: named(10, [...Array(24).fill(50), 80]) });
@@ -58,7 +58,7 @@ test('further modules follow below, whatever order was chosen before', async () 
   expect(ids().slice(0, 2)).toEqual([51, 50]);
 });
 
-test('the learner’s own modules come at once: a full page is not asked for again', async () => {
+test('the learner’s own modules come all at once, so a full page has no next one', async () => {
   server.answer('getModuleAnalyticsForLearnerLanding/7', page(0, 25));
   const { result } = renderHook(() => useModuleReport({ userId: 7, isOwn: true }));
   await waitFor(() => expect(result.current.rows).toHaveLength(25));

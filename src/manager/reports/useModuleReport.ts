@@ -19,10 +19,10 @@ import { useSortedPages } from './useSortedPages';
 
 const filterKeys = [ModuleFilterKeys.MODULE_TYPE, ModuleFilterKeys.SKILL_NAME];
 const namedFields = ['skillName', 'moduleName'];
-/** Fills a large window. */
+/** Enough to fill a large window: while a filter leaves fewer rows, further pages are loaded. */
 const ENOUGH_ROWS = 6;
 
-/** What was chosen stays chosen while further pages bring further choices. */
+/** Keeps the selected options when a further page brings new ones. */
 const keepChoices = (fresh: FilterCategory[], chosen: FilterCategory[]): FilterCategory[] =>
   fresh.map((category) => {
     const former = chosen.find(({ key }) => key === category.key)?.options ?? [];
@@ -46,12 +46,12 @@ const sortModules = (modules: readonly LearnerModuleReport[], { by, order }: Sor
 
 interface ModuleReportOptions {
   userId: number;
-  /** The learner's own modules come all at once, with their points. */
+  /** True for the signed-in learner's own modules, which come all at once and with points. */
   isOwn: boolean;
   period?: DateRange;
 }
 
-/** A learner's modules: all that is loaded is kept, and what passes the filter is shown. */
+/** A learner's modules. All loaded ones are kept; the filter only hides some. */
 export function useModuleReport({ userId, isOwn, period }: ModuleReportOptions) {
   const list = usePagedList<LearnerModuleReport>({
     key: ['moduleReport', userId, isOwn, period],

@@ -3,8 +3,8 @@ import type { Sort } from './ListControls';
 import { ROWS_ON_A_PAGE } from './requests';
 
 /**
- * Rows in the order that the reader has chosen. It holds for what was there when they chose: later pages follow
- * below in their own order, or they would slip in above the reader and never be seen.
+ * Sorts the rows that are loaded when the user chooses an order. The rows of later pages are added below:
+ * sorted in, they could land above what the user sees, and be missed.
  */
 export function useSortedPages<Row>(
   rows: readonly Row[],
@@ -20,7 +20,7 @@ export function useSortedPages<Row>(
       setSort(chosen);
       setSortedCount(rows.length);
     },
-    /** For a list that begins anew. */
+    /** For a list that starts again with its first page. */
     restart: () => setSortedCount(ROWS_ON_A_PAGE),
   };
 }

@@ -4,14 +4,14 @@ import type { Navigation } from '../../core/Navigation';
 interface SubmittedTextOptions {
   navigation: Navigation;
   placeholderText: string;
-  /** For the header, where the opener gave none. */
+  /** Title for the header, if it has none yet. */
   title?: string;
 }
 
-/** What was last sent off in the search field of the screen's header. */
+/** Puts a search field into the header and returns the text last submitted in it. */
 export function useSubmittedText({ navigation, placeholderText, title }: SubmittedTextOptions): string {
   const [text, setText] = useState('');
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once, for the header
+  // biome-ignore lint/correctness/useExhaustiveDependencies: sets up the header once
   useEffect(() => {
     navigation.setParams({
       enableSearch: true,

@@ -13,7 +13,7 @@ import { loadCoaching } from './loadCoaching';
 
 const nobody = { userId: 0, userName: '' };
 
-/** Where a manager writes a coaching about certain results, or changes a saved one. */
+/** Here a manager writes a coaching about KPI results, or changes a saved one. */
 export function CoachingCreationView({ navigation, route }: ScreenProps<'COACHING_CREATION_VIEW'>) {
   const params: Partial<ParamsOf<'COACHING_CREATION_VIEW'>> = route.params ?? {};
   const { reporteeItem = nobody, metricType, mappingId } = params;
@@ -29,7 +29,7 @@ export function CoachingCreationView({ navigation, route }: ScreenProps<'COACHIN
     learnerId: reporteeItem.userId,
     isNewSearchEnabled: Boolean(ApplicationSettingsHelper.isLumettaSearchEnabled),
   };
-  // Without what was saved before, an update would take it away.
+  // Load a saved coaching before showing the form: an update sends it whole, and deletes what is missing.
   const loaded = useLoad({ key: ['coachingToWrite', question], load: () => loadCoaching(question) });
   return (
     <View style={styles.screen}>

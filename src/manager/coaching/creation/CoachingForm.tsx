@@ -73,7 +73,7 @@ const editOf = (coaching: CoachingRecord): CoachingAction => ({
   type: EDIT_COACHING,
   payload: {
     ...textsOf(coaching),
-    // With the address that was saved: the other one may only be for looking at it now.
+    // Keep the saved address: `consumableUrl` may only be valid for a while.
     attachments: (coaching.attachments ?? []).flatMap((attachment) =>
       coachingFiles([attachment]).map((file) => ({ ...file, url: attachment.attachmentUrl })),
     ),
@@ -138,7 +138,7 @@ const Link = ({ title, onPress }: { title: string; onPress: () => void }) => (
   </Touchable>
 );
 
-/** The form of a coaching, filled with what is there already. */
+/** The form for a coaching about KPI results, filled with the saved texts and the coach's draft. */
 export function CoachingForm(props: CoachingFormProps) {
   const { navigation, reporteeItem, metricType, isUpdate, loaded } = props;
   const subject = [
@@ -147,7 +147,7 @@ export function CoachingForm(props: CoachingFormProps) {
     ...(metricType ?? []).map(({ metricId }) => metricId),
   ];
   const [first] = useState(() => createState(props));
-  // Somebody may have saved others since, on another device.
+  // With the saved texts in its key, an old draft can't cover texts saved since on another device.
   const begunWith = [first.strength, first.opportunity, first.feedback];
   const draft = useDraft(`coaching on results ${[...subject, ...begunWith]}`);
   const entered = useRef<Partial<CoachingState>>(readRecord(draft.text));
@@ -155,17 +155,17 @@ export function CoachingForm(props: CoachingFormProps) {
   const { strength, opportunity, feedback, isChecked, attachmentFiles, showLoadingMask } = state;
   const { primaryCoachingSets, trainerAddedCoachingSets } = state;
   const hasChanged = enteredFields.some((field) => state[field] !== first[field]);
-  // Over saved texts, it would look like what the learner has.
+  // Leaving a saved coaching drops the draft: next time, it would look like the saved texts.
   const letGo = useLeaveQuestion(
     hasChanged,
     undefined,
-    // What is on its way may still be refused.
+    // Keep the draft while it is being sent: the server may refuse it.
     () => isUpdate && !showLoadingMask && draft.write(''),
   );
   const { coach, activity } = CurrentLanguage.Language;
   const texts = coach.creation;
 
-  /** With the coaching that a failed try has created: the learner would get the same texts twice. */
+  /** Keeps the draft, with a coaching that a failed try has created: the next try must not repeat that. */
   const write = (change: Partial<CoachingState>) => {
     entered.current = { ...entered.current, ...change };
     draft.write(JSON.stringify(entered.current));
@@ -175,7 +175,7 @@ export function CoachingForm(props: CoachingFormProps) {
     dispatch({ type: SET_LOADING_STATE, payload: true });
     try {
       const newest = isUpdate && loaded.saved ? await readCoaching(loaded.saved.coachingId) : null;
-      // Another device may have saved other texts since: only those that were written here go over them.
+      // Another device may have saved new texts meanwhile: replace only those that were changed here.
       const written = newest ? { ...state, ...textsOf(newest), ...entered.current } : state;
       await sendCoaching({
         state: written,

@@ -14,7 +14,7 @@ interface CoachingHeaderProps {
   primaryMetricName?: string;
 }
 
-/** Who is coached, and the result that calls for it. */
+/** The person who is coached, and the KPI result that is the reason. */
 export function CoachingHeader({
   reporteeItem,
   kpiMetricSummaryItem,

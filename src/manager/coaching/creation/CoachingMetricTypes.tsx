@@ -9,7 +9,7 @@ export interface CoachingMetric {
   metricName?: string;
 }
 
-/** The results that the coaching is about. */
+/** The KPIs that the coaching is about. */
 export const CoachingMetricTypes = ({ metricType = [] }: { metricType?: CoachingMetric[] }) => (
   <View style={styles.metrics}>
     <AppText type={TextType.SEMIBOLD} style={styles.title}>

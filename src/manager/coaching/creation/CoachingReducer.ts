@@ -6,20 +6,20 @@ export interface CoachingState {
   strength: string | undefined;
   opportunity: string | undefined;
   feedback: string | undefined;
-  /** The coach has also talked with the person. */
+  /** The coach confirms that they have also talked with the person. */
   isChecked: boolean;
   attachmentFiles: CoachingFile[];
   fileToRemove: CoachingFile;
   showLoadingMask: boolean;
-  /** Who coaches whom; once it is created, the whole coaching. */
+  /** Only who coaches whom; once the server has created the coaching, the whole record. */
   coachingData: CoachingSession | CoachingRecord;
   resetModuleProgress: boolean;
-  /** The id of the coaching reason. */
+  /** Id of the coaching reason, not an index. */
   activeCoachingTypeIndex: number;
   /** The modules that belong to the metrics. */
   moduleMapping: CoachingModuleMapping[];
   primaryCoachingSets: PickedModule[];
-  /** Those that the coach has added. */
+  /** The modules that the coach has added. */
   trainerAddedCoachingSets: PickedModule[];
   /** Ids of the modules that a saved coaching came with. */
   preExistingModules: number[];
@@ -30,7 +30,7 @@ interface Payloads {
   addOpportunity: string;
   addFeedback: string;
   toggleCheckbox: boolean;
-  /** The whole new list. */
+  /** The whole new list, not only the added file. */
   addAttachment: CoachingFile[];
   removeFile: CoachingFile;
   addCoachingToLearner: CoachingRecord;
@@ -89,7 +89,7 @@ const changes: { [Type in keyof Payloads]: (payload: Payloads[Type]) => Partial<
   addCoachingSet: (trainerAddedCoachingSets) => ({ trainerAddedCoachingSets }),
 };
 
-/** All that a coach has entered for one coaching. */
+/** The state of the form in which a coach writes a coaching. */
 export function CoachingReducer(state: CoachingState, { type, payload }: CoachingAction): CoachingState {
   const change = changes[type] as ((payload: unknown) => Partial<CoachingState>) | undefined;
   return change ? { ...state, ...change(payload) } : state;

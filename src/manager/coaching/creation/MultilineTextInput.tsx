@@ -13,7 +13,7 @@ interface MultilineTextInputProps {
   text: string | undefined;
   setText: (text: string) => void;
   placeholderText?: string;
-  /** The least height: the field grows with its text. */
+  /** Minimum height: the field grows with its text. */
   height?: number;
   icon?: SvgAsset;
   testID?: string;

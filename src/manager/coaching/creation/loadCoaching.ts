@@ -14,10 +14,10 @@ export interface CoachingQuestion {
   isNewSearchEnabled: boolean;
 }
 
-/** What a coach begins with. */
+/** What the form for a coaching starts with. */
 export interface LoadedCoaching {
   saved: CoachingRecord | null;
-  /** Of the saved coaching, those that the coach had added. */
+  /** The modules that the coach had added to the saved coaching. */
   trainerAddedCoachingSets: PickedModule[];
   moduleMapping: CoachingModuleMapping[];
   primaryCoachingSets: PickedModule[];
@@ -40,7 +40,7 @@ async function readSaved({ coachingId, learnerId, isNewSearchEnabled }: Coaching
   return { saved, trainerAddedCoachingSets: await readModules(ids, learnerId, isNewSearchEnabled) };
 }
 
-/** What the services refuse about the metrics adds nothing: the coaching can be written without. */
+/** If the server refuses a metric's modules, the coach goes on without. Other failures can be retried. */
 const noneIfAnswered = (failure: unknown): [] => {
   if (isAnswer(failure)) return [];
   throw failure;
@@ -66,7 +66,7 @@ async function readCoachingSets({ coachingId, metricIds, mappingId = 0, learnerI
   };
 }
 
-/** A saved coaching as it stands, and the modules that go with the metrics. */
+/** The saved coaching, if there is one, and the modules that belong to the metrics. */
 export async function loadCoaching(question: CoachingQuestion): Promise<LoadedCoaching> {
   const [saved, sets] = await Promise.all([readSaved(question), readCoachingSets(question)]);
   return { ...saved, ...sets };

@@ -43,7 +43,7 @@ const stateWith = (more: object) =>
     ...more,
   }) as unknown as CoachingState;
 
-it('creates a coaching once, and goes on where an earlier try has ended', async () => {
+it('creates no second coaching when sending is tried again', async () => {
   const loaded = await loadCoaching(question(0));
   let state = stateWith({});
   const send = () =>
@@ -87,7 +87,7 @@ it.each([
     [{ coachingId: 33, coachingDate: minutesAgo(0), skillMapping: [{ skillId: 40 }] }],
     40,
   ],
-])('goes on after a lost reply; the server has %s', async (_, found, expected) => {
+])('creates no coaching twice after a lost reply; the server has %s', async (_, found, expected) => {
   const loaded = await loadCoaching(question(0));
   const send = (feedback: string) =>
     sendCoaching({
@@ -117,7 +117,7 @@ it.each([
   });
 });
 
-it('keeps of a saved coaching what the form does not change', async () => {
+it('keeps those parts of a saved coaching that the form does not change', async () => {
   const hidden = { coachingId: 5, coachingAttachmentId: 1, attachmentUrl: 'vs:vid-1' };
   const saved = {
     coachingId: 5,
@@ -128,7 +128,7 @@ it('keeps of a saved coaching what the form does not change', async () => {
       coachingDate: '2026-01-01',
       coachingReasonId: 4,
     },
-    // 20 is taken away, 30 cannot be shown, 21 stands for a metric.
+    // The coach removes module 20; module 30 can't be shown; module 21 belongs to a metric.
     moduleMapping: [
       { ...byHand, moduleId: 20 },
       { ...byHand, moduleId: 22, hasEnrolled: true },
@@ -161,14 +161,14 @@ it.each([
   ['api/module?', 500, { moduleMapping: [{ moduleId: 21 }], primaryCoachingSets: [] }],
   ['coachingsets/modules', 503, null],
   ['api/module?', 502, null],
-])('is open to a metric whose %s answers %i: %o', async (part, status, expected) => {
+])('does without a metric’s modules if refused: %s answers %i: %o', async (part, status, expected) => {
   server.refuse(part, status);
   const loaded = await loadCoaching(question(0)).catch(() => null);
   if (expected) expect(loaded).toMatchObject(expected);
   else expect(loaded).toBeNull();
 });
 
-it('opens nothing while a part of the saved coaching is missing', async () => {
+it('shows no form while a part of the saved coaching could not be loaded', async () => {
   server.answer('api/coaching', { session: {}, moduleMapping: [{ ...byHand, moduleId: 20 }] });
   server.refuse('api/module?');
   await expect(loadCoaching(question(5))).rejects.toBeDefined();

@@ -15,7 +15,7 @@ import type { LoadedCoaching } from './loadCoaching';
 const isSameEntry = (one: CoachingModuleMapping, other: CoachingModuleMapping) =>
   one.moduleId === other.moduleId && (one.metricId ?? null) === (other.metricId ?? null);
 
-/** What was saved stays as it is, unless the coach has taken the module away. */
+/** Saved entries stay as they are, except for modules that the coach has removed. */
 function mapModules(
   saved: CoachingModuleMapping[],
   loaded: LoadedCoaching,
@@ -51,14 +51,14 @@ const toAttachment = (file: CoachingFile, coachingId: number) => ({
 interface CoachingToSend {
   state: CoachingState;
   loaded: LoadedCoaching;
-  /** The saved coaching is changed; otherwise a new one is made. */
+  /** True to change the saved coaching, false to create a new one. */
   isUpdate: boolean;
   learnerId: number;
   metricIds: number[];
   onCreated: (coaching: CoachingRecord) => void;
 }
 
-/** Stores what a coach has entered, and notes that something was done about the metrics. */
+/** Stores the coaching, and tells the metrics service that the KPI results were acted on. */
 export async function sendCoaching(sent: CoachingToSend): Promise<void> {
   const { state, loaded, isUpdate, learnerId, metricIds, onCreated } = sent;
   const { coachingData, attachmentFiles, trainerAddedCoachingSets } = state;
@@ -80,7 +80,7 @@ export async function sendCoaching(sent: CoachingToSend): Promise<void> {
       coachingTextFeedback: state.feedback,
       coachingStrength: state.strength,
       coachingOpportunity: state.opportunity,
-      // It is new to the learner again.
+      // The learner has to read and accept a changed coaching again.
       hasViewed: false,
       isCoachingAccepted: false,
       isCompleted: false,

@@ -34,14 +34,14 @@ import { type CoachingDetail, type CoachingSkill, loadCoachingDetail } from './l
 interface CoachingHistoryDetailedViewProps {
   navigation: Navigation;
   route?: { params?: { coachingData: CoachingSession } };
-  /** The learner looks at it, in a box of its host, and can accept it. */
+  /** True in the pop-up in which the learner can accept the coaching. */
   isUserView?: boolean;
-  /** In that box only. */
+  /** Only given in that pop-up, like the next three. */
   coachingData?: CoachingSession;
   renderLernerHeader?: () => ReactNode;
   onCloseModal?: () => void;
   openModal?: () => void;
-  /** The server does not let the learner accept it, or could not show or do it this time. */
+  /** Called when the coaching could not be loaded or accepted; `isRefused` if another try would not help. */
   onFailed?: (isRefused: boolean) => void;
 }
 
@@ -70,7 +70,7 @@ function Skills({ title, skills }: { title: string; skills: CoachingSkill[] }) {
   );
 }
 
-/** One coaching by skills in full, with the learning that goes with it. */
+/** All details of a coaching by skills, with its modules. */
 export function CoachingHistoryDetailedView(props: CoachingHistoryDetailedViewProps) {
   const { navigation, route, isUserView = false, renderLernerHeader, onCloseModal, openModal } = props;
   const coachingData = (isUserView ? props.coachingData : route?.params?.coachingData) ?? noCoaching;

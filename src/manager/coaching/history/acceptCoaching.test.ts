@@ -57,19 +57,16 @@ it.each([
       ['publishToReportees', 11, undefined],
     ],
   ],
-])(
-  'has the learner join what the coach chose for an opportunity; begins anew: %s',
-  async (isReset, expected) => {
-    await accept(isReset);
-    expect(deeds()).toEqual(expected);
-    expect(server.sent.at(-1)).toMatchObject({
-      method: 'PUT',
-      body: { session: { isCoachingAccepted: true } },
-    });
-  },
-);
+])('enrols the learner in the modules for an opportunity; resets them: %s', async (isReset, expected) => {
+  await accept(isReset);
+  expect(deeds()).toEqual(expected);
+  expect(server.sent.at(-1)).toMatchObject({
+    method: 'PUT',
+    body: { session: { isCoachingAccepted: true } },
+  });
+});
 
-it('takes away nothing that was learned since it was accepted on another device', async () => {
+it('keeps what was learned since the coaching was accepted on another device', async () => {
   const detail = await loadCoachingDetail(5);
   server.answer('api/coaching', { ...coaching, session: { isCoachingAccepted: true } });
   server.sent = [];
@@ -78,7 +75,7 @@ it('takes away nothing that was learned since it was accepted on another device'
   expect(server.lines()).toEqual(['GET api/coaching?coachingId=5']);
 });
 
-it('accepts nothing when a module cannot be joined', async () => {
+it('does not accept the coaching when the learner cannot join one of its modules', async () => {
   server.refuse('enrollMyReportees');
   await expect(accept(false)).rejects.toBeDefined();
   expect(server.lines()).not.toContain('PUT api/coaching');

@@ -6,8 +6,8 @@ import { noteAccepted, readCoaching } from '../readCoaching';
 import type { CoachingDetail } from './loadCoachingDetail';
 
 /**
- * The learner takes up the skills and modules of a coaching; then it counts as accepted. When that was done since the
- * page was opened, what has been learned stays.
+ * Gives the learner the skills and modules of a coaching, then marks it as accepted. If another device has
+ * done so since the page was opened, the learner's progress is not reset again.
  */
 export async function acceptCoaching(
   { learning }: CoachingDetail,

@@ -19,13 +19,13 @@ export interface AcceptanceBoxHandle {
 interface AcceptanceBoxProps {
   ref: Ref<AcceptanceBoxHandle>;
   navigation: Navigation;
-  /** The learner may have accepted it. */
+  /** Called after each try to accept the coaching. */
   onAnswered: () => void;
   onClosed: () => void;
   onFailed: (coaching: CoachingSession, isRefused: boolean) => void;
 }
 
-/** A coaching by skills, for the learner to read and to accept. */
+/** A pop-up in which the learner reads and accepts a coaching by skills. */
 export function AcceptanceBox({ ref, navigation, onAnswered, onClosed, onFailed }: AcceptanceBoxProps) {
   const box = useRef<ModalBoxHandle>(null);
   const [coaching, setCoaching] = useState<CoachingSession>();
@@ -72,7 +72,7 @@ export function AcceptanceBox({ ref, navigation, onAnswered, onClosed, onFailed 
             </View>
           )}
           onCloseModal={() => {
-            // Another one may be open by the time that this one is accepted.
+            // By the time this coaching is accepted, the box may show another one.
             if (shownId.current === coaching.coachingId) box.current?.close();
             onAnswered();
           }}

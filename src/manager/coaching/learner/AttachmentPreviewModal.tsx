@@ -27,7 +27,7 @@ function iconOf(extension: string) {
   return canBePlayed ? 'playSVG' : SimpleFileHelper.getSVGDocumentTypeExtension(extension);
 }
 
-/** What a coach has attached, one row a file. Back from a file, the list is there again. */
+/** The files that a coach has attached. The list opens again when the learner comes back from a file. */
 export function AttachmentPreviewModal({
   forwardedRef,
   attachments,

@@ -41,8 +41,8 @@ const isFirst = ({ moduleId }: CoachedModule, index: number, group: CoachedModul
   group.findIndex((one) => one.moduleId === moduleId) === index;
 
 /**
- * By the metric that each serves; what the coach added beyond them comes last, each module once, whatever skills it
- * is for.
+ * Groups modules by the metric that they belong to; those that the coach added come last. Each group has a
+ * module only once, even if it is there for several skills.
  */
 function groupsOf(modules: CoachedModule[]) {
   const ids = [...new Set(modules.map(({ metricId }) => metricId ?? null))];
@@ -57,7 +57,7 @@ interface TextBoxProps {
   picture?: SvgAsset;
 }
 
-/** Nothing without a text: a coaching by skills may have none. */
+/** Hidden without a text: a coaching by skills may have none. */
 const TextBox = ({ title, text, picture }: TextBoxProps) =>
   text ? (
     <View style={[styles.box, !picture && styles.tinted]}>
@@ -71,7 +71,7 @@ const TextBox = ({ title, text, picture }: TextBoxProps) =>
     </View>
   ) : null;
 
-/** One coaching: what the coach says, and the modules that go with it. Opened from the list, it is accepted. */
+/** One coaching: the coach's texts, and the modules. Opening it accepts it, except from the history. */
 export function CoachingDetailsView({ navigation, route }: ScreenProps<'COACHING_DETAILS_VIEW'>) {
   const params = route.params ?? { coachingData: noCoaching };
   const { coachingData, isFromCoachingHistory = false } = params;

@@ -22,7 +22,7 @@ import { fetchCoachings } from './fetchCoachings';
 
 const Separator = () => <View style={styles.separator} />;
 
-/** Everything that somebody has been coached in. */
+/** All coachings that somebody has received. */
 export function CoachingHistoryView({ navigation, route }: ScreenProps<'COACHING_HISTORY_VIEW'>) {
   const reporteeItem = route.params?.reporteeItem;
   const userId = reporteeItem?.userId || AppHelper.getAppUser().userId;

@@ -44,7 +44,7 @@ function show(list: ReturnType<typeof coaching>[]) {
   return stack;
 }
 
-test('a coaching by skills is accepted in a box, and closes no other one', async () => {
+test('a coaching by skills is accepted in a pop-up, and does not close that of another coaching', async () => {
   const [jonas, sofia] = [coaching(1, 'Jonas'), coaching(2, 'Sofia')];
   const { open } = show([jonas, sofia, coaching(3, 'Aino', { isCoachingAccepted: true })]);
   await press(/^Begin now: Jonas/);
@@ -69,7 +69,7 @@ test('a coaching by skills is accepted in a box, and closes no other one', async
 test.each([
   [400, RouteNames.COACHING_DETAILS_VIEW],
   [500, 'the box once more'],
-])('nobody is held by a coaching that cannot be accepted; %i leads to %s', async (status, next) => {
+])('nobody is locked in by a coaching that cannot be accepted; %i leads to %s', async (status, next) => {
   signInWith({ 42: { kpiConfiguration: { noOfTimesLearnerSkipCoaching: 0 } } }, { userId: 7 });
   const { open } = show([coaching(1, 'Jonas')]);
   server.refuse('mapSpecificSkillsToUser', status);
@@ -85,7 +85,7 @@ test.each([
   }
 });
 
-test('nobody is held by a list that was read too early', async () => {
+test('a coaching completed on its own page no longer locks the learner in', async () => {
   signInWith({ 42: { kpiConfiguration: { noOfTimesLearnerSkipCoaching: 0 } } }, { userId: 7 });
   const jonas = coaching(1, 'Jonas', { isCoachingAccepted: true });
   const { navigation } = show([jonas]);
@@ -96,7 +96,7 @@ test('nobody is held by a list that was read too early', async () => {
   expect(screen.getByTestId('coaching-proceed').getAttribute('aria-disabled')).not.toBe('true');
 });
 
-test('nobody is held by a coaching whose modules cannot be read', async () => {
+test('a coaching whose modules cannot be loaded does not lock the learner in', async () => {
   signInWith({ 42: { kpiConfiguration: { noOfTimesLearnerSkipCoaching: 0 } } }, { userId: 7 });
   const { params } = show([coaching(1, 'Jonas', { isCoachingAccepted: true })]);
   const isHeld = () => screen.getByTestId('coaching-proceed').getAttribute('aria-disabled') === 'true';
@@ -109,7 +109,7 @@ test('nobody is held by a coaching whose modules cannot be read', async () => {
   expect(isHeld()).toBe(true);
 });
 
-test('nobody is held by a coaching that cannot be opened to accept it', async () => {
+test('a coaching whose pop-up cannot load it does not lock the learner in', async () => {
   signInWith({ 42: { kpiConfiguration: { noOfTimesLearnerSkipCoaching: 0 } } }, { userId: 7 });
   show([coaching(1, 'Jonas')]);
   const isHeld = () => screen.getByTestId('coaching-proceed').getAttribute('aria-disabled') === 'true';

@@ -28,18 +28,18 @@ import { CoachingModuleProgress, coachingDateText, getCoachingStatus, isBySkills
 import { fetchCoachings } from './fetchCoachings';
 import { ProgressButton } from './ProgressButton';
 
-/** Organisations that set no number let people put their coachings off. */
+/** If the organisation sets no number, learners may leave this list without completing their coachings. */
 const canSkip = () => readNumber(ApplicationSettingsHelper.getNoOfTimesLearnerSkipCoaching, -1) === -1;
 
 const isSeen = ({ isCompleted, hasViewed }: CoachingSession) => isCompleted === true && hasViewed === true;
 
-/** What managers have coached the learner in and still waits. It keeps people until they are through with it. */
+/** The learner's open coachings. Unless `canSkip`, nobody can leave before all are completed. */
 export function CoachingListView({ navigation, route }: ScreenProps<'COACHING_LIST_VIEW'>) {
   const { userId } = AppHelper.getAppUser();
   const hasMarked = useRef(false);
   const acceptance = useRef<AcceptanceBoxHandle>(null);
   const refused = useRef(new Set<number>());
-  /** Nobody can complete a coaching whose page does not open, or while the server fails to accept it. */
+  /** Coachings that the server fails to load or accept. As nobody can complete them, they lock nobody in. */
   const [stuckIds, setStuckIds] = useState<readonly number[]>([]);
   const coachings = useLoad({
     key: ['learnerCoachings', userId],
@@ -48,7 +48,7 @@ export function CoachingListView({ navigation, route }: ScreenProps<'COACHING_LI
       for (const { coachingId, isCompleted, hasViewed } of list) {
         if (!isCompleted || hasViewed) continue;
         hasMarked.current = true;
-        // It stays unseen then, and is marked with the next visit.
+        // If this fails, the coaching stays unseen and is marked on the next visit.
         CoachingAPIHelper.updateCoachingIsSeen(coachingId).catch(() => {});
       }
       return list;
@@ -56,7 +56,7 @@ export function CoachingListView({ navigation, route }: ScreenProps<'COACHING_LI
     isEmpty: () => false,
   });
   useNoticeArrival('COACHING_LIST_VIEW', coachings.refresh);
-  /** A list that was lost or read too early would go on holding people who are through. */
+  /** Reload while a coaching is open: an outdated list would lock in who has completed everything. */
   const loadOpen = () => {
     if (coachings.data?.some(({ isCompleted }) => isCompleted === false)) void coachings.refresh();
   };
@@ -69,13 +69,13 @@ export function CoachingListView({ navigation, route }: ScreenProps<'COACHING_LI
   const isDone = ({ coachingId, isCompleted }: CoachingSession) =>
     isCompleted !== false || stuckIds.includes(coachingId);
   const canLeave = canSkip() || list.every(isDone);
-  // Nobody is held by a list that cannot be read.
+  // Blocks the device's back button, unless the list could not be loaded.
   useBackPress(() => !hasFailed);
 
   const open = (coaching: CoachingSession) => {
     const { status } = getCoachingStatus(coaching);
     const isToAccept = status === CoachingModuleProgress.NOT_STARTED && isBySkills(coaching);
-    // A module that cannot be joined, as a full class, must not hold anybody here: the page goes on without it.
+    // After a refusal, as for a full class, open the details: they accept without joining that module.
     if (isToAccept && !refused.current.has(coaching.coachingId)) {
       acceptance.current?.open(coaching);
       return;
@@ -186,7 +186,7 @@ const styles = AppStyleSheet.create({
   nothing: { marginTop: '40%', textAlign: 'center' },
   row: {
     flexDirection: 'row',
-    // Large texts push the button below them.
+    // With large text, the button wraps below the coach's name.
     flexWrap: 'wrap',
     justifyContent: 'flex-end',
     alignItems: 'center',

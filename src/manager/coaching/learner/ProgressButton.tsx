@@ -4,14 +4,14 @@ import { TextType } from '../../../ui/AppText';
 
 interface ProgressButtonProps {
   title: string;
-  /** Of what: every row has the same buttons. */
+  /** What the button is about, for screen readers: every row has the same titles. */
   subject: string;
-  /** There is nothing left to do. */
+  /** True when nothing is left to do. */
   isDone: boolean;
   onPress: () => void;
 }
 
-/** Begins, goes on, or says that something is completed. */
+/** A button to begin or to continue something, which also shows that it is completed. */
 export const ProgressButton = ({ title, subject, isDone, onPress }: ProgressButtonProps) => (
   <AppButton
     buttonNeutral

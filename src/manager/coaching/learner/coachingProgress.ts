@@ -13,7 +13,7 @@ export function getCoachingStatus({ isCompleted, isCoachingAccepted }: CoachingS
   return { status: CoachingModuleProgress.NOT_STARTED, text: beginNowText };
 }
 
-/** One that names skills in place of texts. */
+/** A coaching by skills has no texts about strengths and opportunities. */
 export const isBySkills = ({ coachingStrength, coachingOpportunity }: CoachingSession) =>
   coachingStrength !== undefined &&
   coachingOpportunity !== undefined &&

@@ -68,13 +68,13 @@ it.each([
   ],
   ['one without modules', { isCoachingAccepted: false }, [], { resets: 0, stored: [[true, true]] }],
   ['a completed one', { isCoachingAccepted: true, isCompleted: true }, [100], { resets: 0, stored: [] }],
-])('%s', async (_, session, levels, expected) => {
+])('resets modules and saves progress as needed for %s', async (_, session, levels, expected) => {
   hold(session, modules(...levels));
   await open();
   expect({ resets: resets(), stored: stored() }).toEqual(expected);
 });
 
-it('begins no module anew twice, though the server still calls the coaching open', async () => {
+it('resets modules only once, though the server still shows the coaching as open', async () => {
   hold({ isCoachingAccepted: false }, modules(0));
   await open();
   hold({ isCoachingAccepted: false }, modules(20));
@@ -82,7 +82,7 @@ it('begins no module anew twice, though the server still calls the coaching open
   expect(resets()).toBe(1);
 });
 
-it('changes nothing from the history, and enrols only where the learner is not yet', async () => {
+it('changes nothing when opened from the history, and enrols only in modules that the learner has not joined', async () => {
   hold({ isCoachingAccepted: false }, modules(0, 0));
   await open({ isFromCoachingHistory: true });
   expect(server.sent.filter(({ method }) => method === 'PUT')).toEqual([]);
@@ -93,7 +93,7 @@ it('changes nothing from the history, and enrols only where the learner is not y
   expect(joined.map(({ body }) => body)).toEqual([{ moduleId: 1, selectedLearnerIds: [7] }]);
 });
 
-it('shows those modules that there are, also without their descriptions', async () => {
+it('leaves out modules that no longer exist, and can do without descriptions', async () => {
   hold({ isCoachingAccepted: true }, modules(100, 0));
   server.answer('api/module?', modules(100));
   server.refuse('getModulesDescription');
@@ -101,7 +101,7 @@ it('shows those modules that there are, also without their descriptions', async 
   expect(stored().at(-1)).toEqual([true, true]);
 });
 
-it('shows no modules that a later refresh would begin anew', async () => {
+it('does not open a coaching whose modules the next refresh would reset again', async () => {
   const refuse = () => new Response('{}', { status: 500 });
   hold({ isCoachingAccepted: false }, modules(0), refuse);
   await expect(open()).rejects.toMatchObject({ status: 500 });

@@ -12,7 +12,7 @@ import { orNothing } from '../orNothing';
 import { noteAccepted, readCoaching } from '../readCoaching';
 import { CoachingModuleProgress } from './coachingProgress';
 
-/** A coached module with the learner's progress in it. */
+/** A module of a coaching, with the learner's progress in `moduleInfo`. */
 export interface CoachedModule extends CoachingModuleMapping {
   moduleInfo: Record<string, any>;
 }
@@ -24,13 +24,13 @@ export interface OpenedCoaching {
 
 interface OpeningOptions {
   coachingData: CoachingSession;
-  /** Nothing is accepted, enrolled or completed. */
+  /** True to only show the coaching: nothing is accepted, enrolled or completed. */
   isFromCoachingHistory: boolean;
   coachingStatus?: CoachingModuleProgress;
   fetchCoachingList: () => void;
 }
 
-/** Accepts it, with all that changes by that. */
+/** Marks the coaching as accepted, and as completed if all modules are. */
 async function accept(coaching: CoachingRecord, isCompleted: boolean) {
   const session = { ...coaching.session, isCoachingAccepted: true, isCompleted };
   await orNothing(CoachingAPIHelper.addCoachingToLearner({ ...coaching, session }, MethodTypes.PUT), null);
@@ -43,14 +43,14 @@ async function readModules({ moduleMapping }: CoachingRecord): Promise<CoachedMo
   if (ids.length === 0) return [];
   const [infos, descriptions] = await Promise.all([
     orNothing(CoachingAPIHelper.getModuleInfoByModuleIds(ids, AppHelper.getAppUser().userId), []),
-    // Modules can be taken without them.
+    // Descriptions are optional: modules can be taken without them.
     CoachingAPIHelper.getModuleDescriptionByModuleIds(ids).catch(() => []),
   ]);
   const find = <Item extends { moduleId?: unknown }>(items: Item[], moduleId: number) =>
     items.find((one) => String(one.moduleId) === String(moduleId));
   return mapping.flatMap((entry) => {
     const info = find(infos, entry.moduleId);
-    // It no longer exists.
+    // The module no longer exists.
     if (!info) return [];
     const { description } = find(descriptions, entry.moduleId) ?? {};
     return { ...entry, moduleInfo: { ...info, description } };
@@ -58,8 +58,8 @@ async function readModules({ moduleMapping }: CoachingRecord): Promise<CoachedMo
 }
 
 /**
- * Opening a coaching accepts it: its modules begin anew where the coach wants it, the learner joins them, and
- * once all are complete, so is the coaching. What fails here is tried again with the next opening.
+ * Opening a coaching accepts it: its modules are reset if the coach wants so, the learner joins them, and
+ * once all are complete, the coaching is, too. What fails here is tried again on the next opening.
  */
 export async function openCoaching(options: OpeningOptions): Promise<OpenedCoaching> {
   const { coachingData, isFromCoachingHistory, coachingStatus, fetchCoachingList } = options;
@@ -70,7 +70,7 @@ export async function openCoaching(options: OpeningOptions): Promise<OpenedCoach
   const learnerId = coachingData.coacheeUserId;
   const mapping = readList<CoachingModuleMapping>(coaching.moduleMapping);
   const isReset = !isCoachingAccepted && resetModuleProgress !== false && mapping.length > 0;
-  // Only at the first time: what has been learned since then stays.
+  // Reset only on the first opening, or the learner would lose what they have learned since.
   if (isReset) {
     const begun = new Set(mapping.filter(({ hasEnrolled }) => !hasEnrolled).map(({ moduleId }) => moduleId));
     await Promise.all(
@@ -79,9 +79,9 @@ export async function openCoaching(options: OpeningOptions): Promise<OpenedCoach
       ),
     );
   }
-  // Answered before anything else is sent, or it could open a completed coaching again.
+  // This request has to be answered before the coaching is marked as completed, or it could undo that.
   const accepted = accept(coaching, mapping.length === 0);
-  // While it does not count as accepted, each refresh would take away again what has been learned.
+  // After a reset, this has to succeed, or each refresh would reset the modules again.
   await (isReset ? accepted : accepted.catch(() => undefined));
 
   const modules = await readModules(coaching);

@@ -14,7 +14,7 @@ export const ModuleGrid = (props: Omit<ListProps<PickedModule>, 'keyExtractor'>)
     keyExtractor={(entry) => String(moduleIdOf(entry))}
     numColumns={gridColumns()}
     keyboardDismissMode="on-drag"
-    // The other cards bring their own margins.
+    // Cards of the older search have margins of their own.
     contentContainerStyle={props.items.some(isContentItem) ? styles.cards : styles.wideCards}
   />
 );

@@ -21,7 +21,7 @@ interface ModuleSelectionPreviewProps {
   onClose: (hasChanged: boolean) => void;
 }
 
-/** What has been picked so far, to take some of it out again. */
+/** The modules picked so far; the coach can remove some here. */
 export function ModuleSelectionPreview(props: ModuleSelectionPreviewProps) {
   const { forwardedRef, selection, navigation, onRemove, onClose } = props;
   const hasChanged = useRef(false);

@@ -33,12 +33,12 @@ const atFirst: ModuleQuestion = {
   sortDirection: 'asc',
 };
 
-/** Where a coach looks for modules and picks some of them. What is picked stays picked through every search. */
+/** Here a coach searches for modules and picks some. A new search keeps what is picked. */
 export function ModuleSelectionScreen({ navigation, route }: ScreenProps<'MODULE_SELECTION_SCREEN'>) {
   const { modulesList = [], setModulesList, isNewSearchEnabled = false } = route.params ?? {};
   const [selection, setSelection] = useState<PickedModule[]>(modulesList);
   const [question, setQuestion] = useState(atFirst);
-  // Each start makes new cards, which take over what is picked.
+  // Each card keeps its own mark. A new `start` makes new cards, which show what is picked now.
   const [start, setStart] = useState(0);
   const preview = useRef<ModalBoxHandle>(null);
   const sorts = useRef<ModalBoxHandle>(null);

@@ -10,11 +10,11 @@ import { isContentItem, type PickedModule } from './pickedModules';
 interface ModuleToPickProps {
   entry: PickedModule;
   navigation: Navigation;
-  /** When the card is made: from then on it keeps its own mark. */
+  /** Only read when the card first appears: after that, it keeps its own mark. */
   isPicked?: boolean;
-  /** Picked before: a press takes it out again. */
+  /** True in the list of picked modules, where a press removes the module. */
   isPreview?: boolean;
-  /** Without it, the card only shows what there is. */
+  /** Without this, the card only shows the module. */
   onPress?: () => void;
 }
 
@@ -24,7 +24,7 @@ export function ModuleToPick({ entry, navigation, isPicked, isPreview = false, o
   if (isContentItem(entry)) {
     return (
       <LearningContentCard
-        // How far the coach is with it says nothing about the learner.
+        // `userStatus` is the coach's own progress, which says nothing about the learner.
         rowData={{ ...entry, userStatus: undefined }}
         isSelectionEnabled
         isPreview={isPreview}

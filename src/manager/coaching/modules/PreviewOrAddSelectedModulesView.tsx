@@ -16,7 +16,7 @@ import { ModuleToPick } from './ModuleToPick';
 import { openModuleSelection } from './openModuleSelection';
 import { type PickedModule, without } from './pickedModules';
 
-/** The modules of a coaching: to look at, or to take away and add to. */
+/** The modules of a coaching, to look at or, with `canEdit` and `canAdd`, to change. */
 export function PreviewOrAddSelectedModulesView({
   navigation,
   route,

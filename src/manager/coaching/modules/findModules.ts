@@ -20,7 +20,7 @@ const onlySelfPaced = { fieldName: 'MODULE_TYPE', options: [{ value: 'self-paced
 
 export interface ModuleQuestion {
   searchText: string;
-  /** The new search alone sorts. */
+  /** Only the new search can sort. */
   sortBy: string;
   sortDirection?: string;
   contentFilters: LearningContentFacetFilter[];
@@ -30,7 +30,7 @@ export interface ModuleQuestion {
 interface FoundModules {
   items: PickedModule[];
   totalCount?: number;
-  /** What the results can be narrowed down by. */
+  /** The filters that the search offers for these results. */
   categories: FilterCategory[];
 }
 

@@ -4,7 +4,7 @@ import { openOverOwnScreen } from '../../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../../shell/RouteNames';
 import type { PickedModule } from './pickedModules';
 
-/** Has a coach pick modules, with those that are picked already. */
+/** Opens the screen on which a coach picks modules. `modulesList` has those picked already. */
 export function openModuleSelection(
   navigation: Navigation,
   modulesList: PickedModule[],
@@ -14,7 +14,7 @@ export function openModuleSelection(
   openOverOwnScreen(navigation, RouteNames.MODULE_SELECTION_SCREEN, {
     isNewSearchEnabled,
     canShowSortIcon: isNewSearchEnabled,
-    // The server's own order: newest first.
+    // The options of this filter stay in the server's order, newest first.
     filterUnsortedOptions: isNewSearchEnabled ? ['published_on'] : [],
     modulesList,
     setModulesList,

@@ -7,7 +7,7 @@ import {
   LearningContentType,
 } from '../../../search/learningContent/LearningContentType';
 
-/** A module as one of the two searches finds it. */
+/** A module as the older or the new search returns it. */
 export type PickedModule = Module | LearningContentItem;
 
 export const isContentItem = (entry: PickedModule): entry is LearningContentItem => !('moduleId' in entry);
@@ -27,7 +27,7 @@ export const isPicked = (selection: PickedModule[], entry: PickedModule) =>
 export const without = (selection: PickedModule[], entry: PickedModule) =>
   selection.filter((one) => moduleIdOf(one) !== moduleIdOf(entry));
 
-/** What is known of a module, in the form in which the search in use finds it. */
+/** Turns a module record into the type that the organisation's search returns. */
 export function toPickedModule(info: LearnerModuleRecord, isNewSearchEnabled: boolean): PickedModule {
   if (!isNewSearchEnabled) return toModule(info);
   const { moduleId, name, moduleImageUrl, skillId, skillName, estimatedTime } = info;
@@ -37,7 +37,7 @@ export function toPickedModule(info: LearnerModuleRecord, isNewSearchEnabled: bo
     name: name ?? '',
     imageUrl: moduleImageUrl ?? '',
     providerImageUrl: parseJson(info.providerMeta)?.imageUrl ?? '',
-    // Minutes there, seconds here.
+    // `estimatedTime` is in minutes, `duration` in seconds.
     duration: (estimatedTime ?? 0) * 60,
     skills: skillId ? [{ id: skillId, name: skillName ?? '' }] : [],
   };

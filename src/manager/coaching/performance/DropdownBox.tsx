@@ -9,7 +9,7 @@ import { Touchable } from '../../../ui/Touchable';
 interface DropdownBoxProps {
   /** The current choice. */
   text: string;
-  /** What is chosen here, for screen readers. */
+  /** Tells screen readers what can be chosen here. */
   label: string;
   onPress: () => void;
   disabled?: boolean;
@@ -17,7 +17,7 @@ interface DropdownBoxProps {
   testID?: string;
 }
 
-/** Shows a choice and opens its list. */
+/** Shows the current choice and opens the list to change it. */
 export const DropdownBox = ({ text, label, onPress, disabled, style, testID }: DropdownBoxProps) => (
   <Touchable
     onPress={onPress}

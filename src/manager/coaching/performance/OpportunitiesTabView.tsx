@@ -9,7 +9,7 @@ import { RatedSkillsView } from './RatedSkillsView';
 import { RecommendedLearningSkillsComponent } from './RecommendedLearningSkillsComponent';
 import { SkillsLoaded } from './SkillsLoaded';
 
-/** Where the reportee can grow, and the modules that help with it. */
+/** The tab for skills that the reportee can improve, and for modules that help with it. */
 export function OpportunitiesTabView({ navigation }: { navigation: Navigation }) {
   const coaching = use(PerformanceCoachingContext);
   return (

@@ -4,7 +4,7 @@ import type { SkillRecord } from '../../../models/Skill';
 import type { LoadingState } from '../../../ui/lists/LoadingState';
 import type { CoachingFile } from '../CoachingFilePicker';
 
-/** The reportee's skills may carry their name as `skillName`. */
+/** Some replies have the skill's name in `skillName` instead of `name`. */
 export type CoachedSkill = SkillRecord & { skillId: number; skillName?: string };
 
 export const skillNameOf = ({ name, skillName }: CoachedSkill) => name || skillName || '';
@@ -13,9 +13,9 @@ export const skillNameOf = ({ name, skillName }: CoachedSkill) => name || skillN
 export interface RecommendedSkillLearning {
   skillId: number;
   title: string;
-  /** One element: the skill's modules. */
+  /** Always one element: the list of the skill's modules. */
   data: [LearnerModule[]];
-  /** They could not be loaded. */
+  /** True if the modules could not be loaded. */
   hasFailed?: boolean;
 }
 
@@ -23,7 +23,7 @@ export interface PerformanceCoaching {
   skills: CoachedSkill[];
   skillLoadingState: LoadingState;
   retrySkills: () => void;
-  /** What can be added to them. */
+  /** All skills of the organisation: the coach can add some of them to `skills`. */
   allSkills: CoachedSkill[];
   allSkillsState: LoadingState;
   retryAllSkills: () => void;
@@ -47,5 +47,5 @@ export interface PerformanceCoaching {
   addCoaching: (isPublished: boolean) => void;
 }
 
-/** What the tabs of a performance coaching share; the screen around them keeps it. */
+/** State that the tabs of a performance coaching share; the screen around them holds it. */
 export const PerformanceCoachingContext = createContext({} as PerformanceCoaching);

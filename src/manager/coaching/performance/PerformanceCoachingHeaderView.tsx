@@ -21,17 +21,17 @@ interface PerformanceCoachingHeaderViewProps {
   navigation: Navigation;
   reporteeItem: CoachedPerson;
   kpiMetricSummaryItem: KpiSummary | null;
-  /** The id of the reason. */
+  /** Id of the coaching reason, not an index. */
   activeCoachingTypeIndex: number;
   setActiveCoachingTypeIndex: (coachingReasonId: number) => void;
 }
 
-/** Who is coached and why, with the way to what was said before. */
+/** Who is coached and why, with a button to earlier coachings. */
 export function PerformanceCoachingHeaderView(props: PerformanceCoachingHeaderViewProps) {
   const { navigation, reporteeItem, kpiMetricSummaryItem } = props;
   const { activeCoachingTypeIndex, setActiveCoachingTypeIndex } = props;
   const { userImageUrl } = reporteeItem;
-  // Rows of the analytics carry the name for signing in beside the real one.
+  // When opened from the analytics, `userName` is only the login name.
   const userName = reporteeItem.userFullName || reporteeItem.userName;
   const list = useRef<ModalBoxHandle>(null);
   const { data: reasons = [] } = useLoad({
@@ -42,7 +42,7 @@ export function PerformanceCoachingHeaderView(props: PerformanceCoachingHeaderVi
 
   const firstId = reasons[0]?.coachingReasonId;
   useEffect(() => {
-    // The organisation may not know the reason that a coaching starts with.
+    // If the organisation doesn't have the preset reason, take its first one.
     if (firstId !== undefined && active < 0) setActiveCoachingTypeIndex(firstId);
   }, [firstId, active, setActiveCoachingTypeIndex]);
 

@@ -15,7 +15,7 @@ interface PerformanceCoachingSkillRowItemProps {
   onSelectSkill: (skill: CoachedSkill) => void;
 }
 
-/** A skill to tick. A strength is no opportunity, and the other way round. */
+/** A skill to tick, either as a strength or as an opportunity. */
 export function PerformanceCoachingSkillRowItem(props: PerformanceCoachingSkillRowItemProps) {
   const { skill, selectedSkills, otherClassificationSkills, onSelectSkill } = props;
   const isIn = (skills: CoachedSkill[]) => skills.some(({ skillId }) => skillId === skill.skillId);

@@ -16,7 +16,7 @@ import { PerformanceCoachingTabNavigator } from './PerformanceCoachingTabNavigat
 import { usePerformanceCoaching } from './usePerformanceCoaching';
 
 const nobody = { userId: 0, userName: '' };
-/** Until the keyboard has made room at the foot of the screen. */
+/** Time for the keyboard to close before the panel opens at the bottom, in milliseconds. */
 const PAUSE = 500;
 
 /** Where a manager coaches somebody by their skills, with modules and feedback. */
@@ -32,7 +32,7 @@ export function PerformanceCoachingView({ navigation, route }: ScreenProps<'COAC
   const { hasInput, showLoadingMask } = coaching;
 
   const leave = useRef(() => {});
-  /** Only once the panel has gone: what lies below would get a second press. */
+  /** Leave only when the panel has closed, or a second press would hit what lies below it. */
   const isLeaving = useRef(false);
   const ask = (goOn: () => void) => {
     leave.current = goOn;

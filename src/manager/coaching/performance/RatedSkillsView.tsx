@@ -17,12 +17,12 @@ import { SkillDropDownModal } from './SkillDropDownModal';
 
 interface RatedSkillsViewProps {
   selectedSkills: CoachedSkill[];
-  /** Those that are something else already. */
+  /** Skills that are ticked on the other tab, and can't be ticked here. */
   otherClassificationSkills: CoachedSkill[];
   onSelectSkill: (skill: CoachedSkill) => void;
 }
 
-/** The reportee's skills to tick, and a way to add others. */
+/** The reportee's skills to tick, and a field to add others. */
 export function RatedSkillsView(props: RatedSkillsViewProps) {
   const { selectedSkills, otherClassificationSkills, onSelectSkill } = props;
   const { skills, allSkills, allSkillsState, onAddSkillToRate } = use(PerformanceCoachingContext);

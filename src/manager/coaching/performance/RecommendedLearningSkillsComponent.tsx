@@ -17,7 +17,7 @@ import { ResetOrSkip } from './ResetOrSkip';
 
 interface RecommendedLearningSkillsComponentProps {
   recommendedLearningSkills: RecommendedSkillLearning[];
-  /** Modules can be picked; without it they are only shown. */
+  /** True if modules can be picked, not only looked at. */
   showSelect?: boolean;
   selectedModules?: LearnerModule[];
   onSelectModule?: (module: LearnerModule) => void;
@@ -29,7 +29,7 @@ interface RecommendedLearningSkillsComponentProps {
   renderListFooter?: () => ReactNode;
 }
 
-/** Modules by the skill that they are for, one row a skill. */
+/** Modules grouped by the skill that they teach. */
 export function RecommendedLearningSkillsComponent(props: RecommendedLearningSkillsComponentProps) {
   const { recommendedLearningSkills: sections, showSelect = false, selectedModules = [] } = props;
   const { onSelectModule, selectedAction = false, setSelectedAction, retryModules } = props;
@@ -66,7 +66,7 @@ export function RecommendedLearningSkillsComponent(props: RecommendedLearningSki
   return (
     <ScrollView
       showsVerticalScrollIndicator={false}
-      // Each second child from the first section on is a section's title.
+      // The children are a header, then a title and a row of modules for each section. Titles stick.
       stickyHeaderIndices={sections.map((_, index) => 1 + 2 * index)}
       style={styles.page}
       contentContainerStyle={styles.content}

@@ -13,7 +13,7 @@ import { Touchable } from '../../../ui/Touchable';
 interface RecommendedModuleCardProps {
   module: LearnerModule;
   isSelected: boolean;
-  /** Without it, the card only shows the module. */
+  /** Without this, the card only shows the module. */
   onPress?: () => void;
 }
 

@@ -14,7 +14,7 @@ interface ResetOrSkipProps {
   setSelectedAction?: (action: boolean) => void;
 }
 
-/** Whether modules that the reportee has taken up already begin anew. */
+/** Lets the coach choose whether modules that the reportee has begun are reset. */
 export function ResetOrSkip({ selectedAction, setSelectedAction }: ResetOrSkipProps) {
   const { alreadyEnrolledMessage, resetTheCourse, skipTheCourse } = CurrentLanguage.Language.coach;
   const message = inOwnTerms(alreadyEnrolledMessage);

@@ -3,7 +3,7 @@ import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDispla
 import { CoachingSkillsPlaceholder } from './CoachingSkillsPlaceholder';
 import { PerformanceCoachingContext } from './PerformanceCoachingContext';
 
-/** Its content once the reportee's skills are known; also without any there are some to add. */
+/** Shows its content once the reportee's skills have loaded. Without any, the coach can still add some. */
 export function SkillsLoaded({ children }: { children: ReactNode }) {
   const { skillLoadingState, retrySkills } = use(PerformanceCoachingContext);
   return (

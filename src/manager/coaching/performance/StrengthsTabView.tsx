@@ -9,7 +9,7 @@ import { PerformanceCoachingContext } from './PerformanceCoachingContext';
 import { RatedSkillsView } from './RatedSkillsView';
 import { SkillsLoaded } from './SkillsLoaded';
 
-/** What the reportee is good at. */
+/** The tab for skills that the reportee is good at. */
 export function StrengthsTabView({ navigation }: { navigation: Navigation }) {
   const { strengthSkills, opportunitySkills, onSelectStrengthSkills } = use(PerformanceCoachingContext);
   return (

@@ -19,7 +19,7 @@ async function latestResultOf(userId: number) {
 }
 
 export interface PerformanceCoachingToSend {
-  /** Created by an earlier try. */
+  /** The coaching, if an earlier try has created it. */
   held: CoachingRecord | null;
   onCreated: (coaching: CoachingRecord) => void;
   coacheeUserId: number;
@@ -33,7 +33,7 @@ export interface PerformanceCoachingToSend {
   attachmentFiles: CoachingFile[];
 }
 
-/** Stores a coaching by skills, and notes it with the KPI result that it follows. */
+/** Stores a coaching by skills, and tells the metrics service that the newest KPI result was acted on. */
 export async function sendPerformanceCoaching(coaching: PerformanceCoachingToSend): Promise<void> {
   const { held, onCreated, coacheeUserId, strengthSkills, opportunitySkills } = coaching;
   const { coachingReasonId, resetModuleProgress, isPublished, coachingTextFeedback } = coaching;

@@ -12,7 +12,7 @@ const server = fakeServer({
   metricsMicroServiceAPIUrl: 'https://metrics.test/',
 });
 const onSent = vi.fn();
-/** Each test has its own, with nothing half-entered. */
+/** Each test has its own coach, who has no draft yet. */
 let coachId = 100;
 
 beforeEach(() => {
@@ -45,7 +45,7 @@ async function open() {
   return { shared, skill, press, unmount };
 }
 
-it('drops the modules that went with a skill, save for those that another one shows', async () => {
+it('drops the picked modules of a skill that is no longer ticked, unless another skill has them, too', async () => {
   const { shared, skill, press } = await open();
   await press(() => shared().onSelectOpportunitySkills(skill(1)));
   await press(() => shared().onSelectOpportunitySkills(skill(2)));
@@ -56,7 +56,7 @@ it('drops the modules that went with a skill, save for those that another one sh
   expect(shared().selectedModules.map(({ moduleId }) => moduleId)).toEqual([50]);
 });
 
-it('asks again for the modules of a skill that could not be loaded', async () => {
+it('can load the modules of a skill again after a failure', async () => {
   const { shared, skill, press } = await open();
   const forget = server.refuse('safesearch');
   await press(() => shared().onSelectOpportunitySkills(skill(1)));
@@ -70,7 +70,7 @@ it('asks again for the modules of a skill that could not be loaded', async () =>
 it.each([
   ['the newest result', { summaryItems: [{ metricTimestampId: 81 }] }, { metricTimeStampId: 81, userId: 7 }],
   ['no result at all', { summaryItems: [] }, undefined],
-])('notes the coaching with %s of the reportee', async (_, results, noted) => {
+])('links the coaching to %s of the reportee', async (_, results, noted) => {
   vi.spyOn(AppHelper, 'isKpiMetricV2').mockReturnValue(true);
   server.answer('kpi-scores/users/7', results);
   const { shared, skill, press } = await open();
@@ -87,7 +87,7 @@ it.each([
   else expect(action).toBeUndefined();
 });
 
-it('keeps all that was entered until the server has it, also when the session ends', async () => {
+it('keeps the input until the server has it, also when the session ends', async () => {
   const { shared, skill, press, unmount } = await open();
   await press(() => shared().setFeedbackText('Half-written'));
   await press(() => shared().onSelectStrengthSkills(skill(2)));
@@ -105,7 +105,7 @@ it('keeps all that was entered until the server has it, also when the session en
   expect((await open()).shared().feedbackText).toBe('');
 });
 
-it('shows all that was chosen before the session ended, whatever the learner’s skills are by now', async () => {
+it('restores the chosen skills after the session has ended, even if the learner’s skills have changed', async () => {
   const { shared, skill, press, unmount } = await open();
   await press(() => shared().onAddSkillToRate({ skillId: 3, name: 'Ropes' }));
   await press(() => shared().onSelectOpportunitySkills(skill(1)));
@@ -118,7 +118,7 @@ it('shows all that was chosen before the session ended, whatever the learner’s
   const { result } = renderHook(() => usePerformanceCoaching(7, onSent));
   const next = () => result.current.shared;
   await waitFor(() => expect(next().skillLoadingState).toBe(LoadingState.OFFLINE_NOT_AVAILABLE));
-  // Whoever could press now might send the same coaching twice.
+  // The mask stays until the modules of all skills have loaded.
   expect(result.current.showLoadingMask).toBe(true);
   last.resolve([]);
   await waitFor(() => expect(result.current.showLoadingMask).toBe(false));
@@ -128,7 +128,7 @@ it('shows all that was chosen before the session ended, whatever the learner’s
   await waitFor(() => expect(next().skills.map(({ skillId }) => skillId)).toEqual([3, 1]));
 });
 
-it('begins anew where nothing was entered', async () => {
+it('keeps no draft when nothing was entered', async () => {
   const first = renderHook(() => usePerformanceCoaching(7, onSent));
   act(() => first.result.current.setCoachingReasonId(2));
   first.unmount();
@@ -139,7 +139,7 @@ it('begins anew where nothing was entered', async () => {
 it.each([
   ['on the same page', false],
   ['after the session has ended', true],
-])('keeps everything after a failure, and creates no second coaching: %s', async (_, isOpenedAnew) => {
+])('keeps the input after a failure, and creates no second coaching: %s', async (_, isOpenedAnew) => {
   const { shared, press, unmount } = await open();
   await press(() => shared().setFeedbackText('Well done'));
   const forget = server.refuse('updateMetricAction');

@@ -46,7 +46,7 @@ async function recommendFor(skill: CoachedSkill): Promise<RecommendedSkillLearni
   }
 }
 
-/** Everything that a coach enters on the tabs of a performance coaching, and the way to send it. */
+/** Holds everything that a coach enters on the tabs of a performance coaching, and sends it. */
 export function usePerformanceCoaching(coacheeUserId: number, onSent: () => void) {
   const own = useLoad({
     key: ['skillsToRate', coacheeUserId],
@@ -70,7 +70,7 @@ export function usePerformanceCoaching(coacheeUserId: number, onSent: () => void
   const held = useRef<CoachingRecord | null>(kept.created ?? null);
 
   const skills = [...(own.data ?? [])];
-  // By the next visit, the learner's own may be others than those that were chosen from.
+  // A restored draft may have skills that the learner's own list no longer has.
   for (const skill of [...addedSkills, ...strengthSkills, ...opportunitySkills]) {
     if (!isIn(skills, skill)) skills.push(skill);
   }
@@ -100,7 +100,7 @@ export function usePerformanceCoaching(coacheeUserId: number, onSent: () => void
     feedbackText,
     attachmentFiles,
     coachingReasonId,
-    // By a failed try: the learner would get the same coaching twice.
+    // The coaching that a failed try has created, or the next try would create another one.
     created: held.current,
   });
   const dropDraft = useKeepAtEnd(draft.write, () => (hasInput || held.current ? enteredNow() : null));
@@ -119,7 +119,7 @@ export function usePerformanceCoaching(coacheeUserId: number, onSent: () => void
     const shown = new Set(left.flatMap(({ data }) => data[0].map(({ moduleId }) => moduleId)));
     setOpportunitySkills(withoutSkill(opportunitySkills, skill));
     setRecommended(left);
-    // Nobody could see them any more, or take them out.
+    // Drop picked modules that are no longer shown: the coach could not remove them.
     setSelectedModules(selectedModules.filter(({ moduleId }) => shown.has(moduleId)));
   };
 

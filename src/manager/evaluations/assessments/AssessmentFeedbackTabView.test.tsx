@@ -10,7 +10,7 @@ import { AssessmentFeedbackTabView } from './AssessmentFeedbackTabView';
 const server = fakeServer();
 const insets = { top: 0, bottom: 0, left: 0, right: 0 };
 
-test('a search that has been taken back changes no more whom the web app offers', async () => {
+test('a late reply to a cleared search does not change which learners the web app offers', async () => {
   signInWith({});
   const [mila, wei] = ['Mila', 'Wei'].map((userName, userId) => ({ userId: userId + 1, userName }));
   server.answer('getDetailedFeedback', { userEvaluations: [mila, wei], totalCount: 2 });

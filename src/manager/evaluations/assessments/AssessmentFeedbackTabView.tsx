@@ -35,7 +35,7 @@ export function AssessmentFeedbackTabView({
       ...question,
     });
     const userEvaluations = reply.userEvaluations ?? [];
-    // The list drops what comes too late.
+    // Ignore an overtaken reply, as the list does.
     if (newest.current === question) {
       allUsers.current = question.offset === 0 ? userEvaluations : [...allUsers.current, ...userEvaluations];
     }

@@ -36,7 +36,7 @@ function open() {
 const askFor = (message: object) =>
   act(() => shown.host!.handlers!.open_rubrics_grading({ type: '', message }));
 
-test('the page gets the typed scores; a failed load of the criteria can be tried again', async () => {
+test('the web app gets the typed scores; after a failure, the criteria can be loaded again', async () => {
   server.refuse('getAssignmentQuestionRubrics');
   open();
   expect(server.sent).toHaveLength(0);
@@ -55,7 +55,7 @@ test('the page gets the typed scores; a failed load of the criteria can be tried
   expect(message.rubricsGrade.map(({ score }: any) => score)).toEqual([7, null]);
 });
 
-test('grades that the page handed over are still there when it asks for the same answer again', () => {
+test('grades from the web app are still there when it asks for the same answer again', () => {
   open();
   const element = { rubricId: 1, rubricDefinition: 'First', targetScore: 10, weightage: 50, score: 4 };
   askFor({ questionId: 5, userDetails: {}, rubricsGrade: [element] });
@@ -72,6 +72,6 @@ test.each([
   ['11', undefined],
   ['-', undefined],
   ['-3', undefined],
-])('"%s" typed against a target of 10 is %s', (text, score) => {
+])('"%s" typed for a target score of 10 gives %s', (text, score) => {
   expect(scoreOf(text, 10)).toBe(score);
 });

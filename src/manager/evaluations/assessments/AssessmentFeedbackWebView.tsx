@@ -16,11 +16,11 @@ import type { RubricElement } from '../../AssignmentAPIHelper';
 import { AssessmentFeedbackHelper } from '../AssessmentFeedbackHelper';
 import { GradeByRubrics } from './GradeByRubrics';
 
-/** What the page wants to have graded. */
+/** The answer that the web app wants to have graded. */
 interface Grading {
   questionId?: number | string;
   rubricsGrade: RubricElement[];
-  /** Counts what is new: the sheet then begins afresh. */
+  /** Goes up with each new answer, so that the sheet drops the scores typed before. */
   request: number;
 }
 
@@ -33,7 +33,7 @@ const context = () => ({
   themeColor: CurrentTheme.Theme.PRIMARYCOLOR,
 });
 
-/** Answers are graded in a web app; the sheet for the criteria lies over it. */
+/** The web app in which answers are graded. The sheet with the grading criteria opens over it. */
 export function AssessmentFeedbackWebView({ navigation, route }: ScreenProps<'ASSESSMENT_FEEDBACK_WEBVIEW'>) {
   const { assessmentId, userDetails, questionDetails, allUsers } = route.params ?? {};
   const host = useRef<WebAppHostHandle>(null);

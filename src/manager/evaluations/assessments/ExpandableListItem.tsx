@@ -25,11 +25,11 @@ export interface FeedbackItem {
 }
 
 export interface ItemLook {
-  /** Of the card's action, and of those on its lines; without it there are none. */
+  /** Title of the buttons on the card and on its lines. Without it, there are none. */
   footerButtonTitle?: string;
   footerButtonOnPress?: (item: FeedbackItem) => void;
   shouldDisplayIndexInTitle?: boolean;
-  /** Long labels with short values. */
+  /** True for long labels with short values. */
   swapColumnWidth?: boolean;
 }
 
@@ -154,7 +154,7 @@ const styles = AppStyleSheet.create({
   },
   header: {
     flexDirection: 'row',
-    // A large tag leaves the name no room beside it.
+    // With large text, the tag would leave no room for the name beside it.
     flexWrap: hasLargeTexts() ? 'wrap' : 'nowrap',
     alignItems: 'center',
     alignContent: 'center',

@@ -25,11 +25,11 @@ export interface ListQuestion {
 }
 
 interface ExpandableListViewProps extends ItemLook {
-  /** Names the list among the others. */
+  /** Has to differ from the keys of the other lists. */
   listKey: (string | number | boolean)[];
   fetchListData: (question: ListQuestion) => Promise<{ rowData: FeedbackItem[]; totalCount: number }>;
   searchText: string;
-  /** Says that grades have changed. */
+  /** The event that reloads the list after grades have changed. */
   refreshEvent: Extract<EventName, `evaluations:${string}`>;
   title?: string;
   headerButtonTitle?: string;
@@ -39,7 +39,7 @@ interface ExpandableListViewProps extends ItemLook {
 const keyOf = ({ assessmentId, userId, questionId }: FeedbackItem) =>
   String(assessmentId ?? userId ?? questionId);
 
-/** Cards that fold, page by page. */
+/** Cards that can be unfolded, loaded page by page. */
 export function ExpandableListView(props: ExpandableListViewProps) {
   const { listKey, fetchListData, searchText, refreshEvent, title, headerButtonTitle, ...look } = props;
   const [expanded, setExpanded] = useState<ReadonlySet<string>>(new Set());

@@ -95,9 +95,9 @@ interface GradeByRubricsProps {
   gradeModalRef: Ref<ModalBoxHandle>;
   close: () => void;
   questionId?: number | string;
-  /** A new number for each time that the page asks with something new: what was typed before is then gone. */
+  /** Changes when the web app asks for another answer: scores typed before are dropped then. */
   request: number;
-  /** The page's own grades go before those of the server. */
+  /** Grades from the web app, which win over those of the server. */
   currentRubricsGrade?: RubricElement[];
   onSaveGrading: (message: {
     type: 'update_rubrics_grade';
@@ -111,7 +111,7 @@ export function GradeByRubrics(props: GradeByRubricsProps) {
   const isHanded = currentRubricsGrade.length > 0;
   const { height } = useWindowDimensions();
   const { top } = useInsets();
-  // Kept here, since a closed box forgets what is in it.
+  // The box drops its content when it closes, so typed scores are kept here.
   const [typed, setTyped] = useState<{ request: number; elements: RubricElement[] }>();
   const asked = useLoad({
     key: ['rubrics', questionId, request],

@@ -23,7 +23,7 @@ async function fetchHistory(question: ListQuestion) {
   };
 }
 
-/** The assessments whose answers wait for a grade, or those that have them all. */
+/** Assessments whose answers wait for a grade or, with `isHistory`, those that are fully graded. */
 export function PendingAssessmentFeedbacks({
   navigation,
   route,

@@ -1,6 +1,6 @@
 import type { RubricElement } from '../../AssignmentAPIHelper';
 
-/** What a typed text means as a score; undefined when it is not to be taken. A typed 0 stays a text: 0 is no score. */
+/** The score for a typed text, undefined to ignore the input. A typed 0 stays text: 0 counts as no score. */
 export function scoreOf(text: string, targetScore: number): number | string | undefined {
   if (text === '') return '';
   const score = Number.parseInt(text, 10);
@@ -8,6 +8,6 @@ export function scoreOf(text: string, targetScore: number): number | string | un
   return score === 0 ? text : score;
 }
 
-/** As the web app takes them: null where there is no score. */
+/** The grades as the web app expects them, with null for a missing score. */
 export const gradesOf = (elements: RubricElement[]): RubricElement[] =>
   elements.map((element) => ({ ...element, score: element.score || null }));

@@ -28,7 +28,7 @@ export interface Feedback {
   /** 0 not begun, 1 begun. */
   completedStatus: number;
   evaluationEndDate?: string | null;
-  /** Whom it is about. */
+  /** The people whom the feedback is about. */
   evaluateeDetails?: {
     evaluateeUserId: number;
     evaluateeUserName: string;
@@ -86,7 +86,7 @@ interface FeedbackListItemProps {
   navigation: Navigation;
 }
 
-/** Feedback to give, or given. */
+/** One feedback, still to give or completed. */
 export function FeedbackListItem({ evaluation, navigation }: FeedbackListItemProps) {
   const { evaluationId, evaluationRunId, evaluationCategory, evaluationName, completedStatus } = evaluation;
   const { common } = CurrentLanguage.Language;

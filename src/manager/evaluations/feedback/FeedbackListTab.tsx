@@ -48,7 +48,7 @@ function NoFeedback({ category, status }: { category: number; status: number }) 
   );
 }
 
-/** The feedback that one relation asks for, open or done. */
+/** The pending or completed feedback of one category, such as feedback for peers. */
 export function FeedbackListTab(props: FeedbackListTabProps) {
   const { currentEvaluationCategory: category, selectedEvaluationStatus: status, navigation } = props;
   const load = useLoad<Feedback[]>({

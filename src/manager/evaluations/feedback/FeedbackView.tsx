@@ -24,7 +24,7 @@ const TAB_WIDTH = 130;
 
 const routeOf = (category: unknown) => `${RouteNames.FEEDBACK_LIST_TAB}_${category}`;
 
-/** Feedback on people, one tab for each relation to them. */
+/** Feedback on people, with a tab for each category, such as peers. */
 export function FeedbackView({ route }: ScreenProps<'FEEDBACK_VIEW'>) {
   const { evaluation, evaluationGroups = [] } = route.params ?? {};
   const [status, setStatus] = useState<number>(SkillAssessmentStatus.PENDING);
@@ -34,7 +34,7 @@ export function FeedbackView({ route }: ScreenProps<'FEEDBACK_VIEW'>) {
   const categories = evaluationGroups
     .filter(({ evaluationType }) => evaluationType === FEEDBACK)
     .map(({ evaluationCategory }) => Number(evaluationCategory));
-  // A reloaded browser page has lost what it was opened with.
+  // When a browser reloads the page, the screen has lost its parameters.
   if (categories.length === 0) return <AppEmptyDataView />;
 
   const isScrolled = categories.length > MOST_IN_PLACE;

@@ -18,7 +18,7 @@ import type { EvaluationGroup } from './evaluationGroups';
 
 interface PeopleEvaluationItemProps {
   evaluation: EvaluationGroup;
-  /** Two stand side by side on the smallest phone, too; with larger texts one takes the whole line. */
+  /** True on a page of its own, where two tiles fit side by side; with large text, only one. */
   isInGrid: boolean;
   onPress: () => void;
 }

@@ -10,7 +10,7 @@ const server = fakeServer({
   modularMonolithApiUrl: 'https://modular.test/',
 });
 
-test('what was done on other screens has left the inbox when the user comes back', async () => {
+test('the inbox drops what was done on other screens when the user comes back', async () => {
   signInWith({});
   server.answer('getMyPendingEvaluations', [{ evaluationType: 3 }]);
   server.answer('checkexistence', true);

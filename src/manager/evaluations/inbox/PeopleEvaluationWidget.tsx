@@ -25,13 +25,13 @@ import { PeopleEvaluationItem } from './PeopleEvaluationItem';
 interface PeopleEvaluationWidgetProps {
   navigation: Navigation;
   title?: string;
-  /** False on a page of its own. */
+  /** False when the inbox fills a page of its own. */
   horizontal?: boolean;
   generateAutomationId?: GenerateAutomationId;
   logInfo?: Record<string, any>;
 }
 
-/** Everything that waits for the user's judgement or answer, one tile a kind. */
+/** The inbox: everything that waits for the user's answer or evaluation, with a tile for each kind. */
 export function PeopleEvaluationWidget(props: PeopleEvaluationWidgetProps) {
   const { navigation, title, horizontal = true, generateAutomationId, logInfo } = props;
   const { startTrackLoadingTime, endTrackLoadingTime } = useTrackLoadingTime();

@@ -5,10 +5,13 @@ import type { OJTCounts } from '../../OJTAPIHelper';
 import { ojtSides } from '../../ojtSides';
 import type { Inbox } from './loadInbox';
 
-/** What waits of one kind. With a single survey or feedback, its own fields are here too. */
+/**
+ * Pending tasks of one kind, shown as a tile. Also has the fields of the first survey or feedback: if it is
+ * the only one, a press opens it at once.
+ */
 export interface EvaluationGroup {
   key: string;
-  /** Empty where it is only known that something waits. */
+  /** Empty if the server only says that something is pending. */
   count: number | '';
   evaluationCategory?: number | string;
   evaluationType?: number;
@@ -45,7 +48,7 @@ function trainingGroups(trainings: Inbox['trainings']): EvaluationGroup[] {
   return Object.entries(items).map(([key, [item]]) => ({ ...item, key }));
 }
 
-/** One group for each kind that has something, in the order of the tiles. */
+/** One group for each kind of pending task, in the order of the tiles. */
 export function evaluationGroups(inbox: Inbox): EvaluationGroup[] {
   const { peopleAnalytics, module, forms } = CurrentLanguage.Language;
   const groups: EvaluationGroup[] = kinds.flatMap(([key, type, category]) => {

@@ -22,7 +22,7 @@ beforeEach(() =>
 
 const tiles = (inbox: typeof emptyInbox) => evaluationGroups(inbox).map(({ key, count }) => [key, count]);
 
-test('a service that is away keeps its own tiles and takes none from the others', async () => {
+test('a service that fails keeps its last tiles and does not affect the others', async () => {
   const survey = { evaluationType: '3', evaluationId: 5 };
   const peer = { evaluationType: 2, evaluationCategory: 2 };
   server.answer('getMyPendingEvaluations', [peer, survey, { evaluationType: 4 }, peer]);

@@ -30,11 +30,11 @@ const hasRequests = async (isLearner: boolean) => {
   return Boolean(page.data?.length);
 };
 
-/** Asks everybody who may have something for the user; rejects when nobody answers. */
+/** Asks all services that may have tasks for the user. Rejects only if all of them fail. */
 export async function loadInbox(held: Inbox, onEvaluations: (serviceUrl: string) => void): Promise<Inbox> {
   const { isApprovalWorkflowEnabled, ojtConfiguration } = ApplicationSettingsHelper;
   let hasAnswer = false;
-  /** A service that is away leaves what it said last, and takes nothing from the others. */
+  /** If a service fails, its last reply stays, and the others are shown all the same. */
   const orHeld = async <Value>(asked: Promise<Value>, former: Value): Promise<Value> => {
     try {
       const value = await asked;

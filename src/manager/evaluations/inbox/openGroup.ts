@@ -36,7 +36,7 @@ function openSingle(navigation: Navigation, group: EvaluationGroup) {
   );
 }
 
-/** Opens the screen of a kind, or at once the only survey or feedback there is. */
+/** Opens the list of pending tasks of one kind, or directly the only survey or feedback. */
 export function openGroup({ navigation, evaluationGroups }: Opener, group: EvaluationGroup): void {
   const { evaluationType } = group;
   if (group.isAssessment) {

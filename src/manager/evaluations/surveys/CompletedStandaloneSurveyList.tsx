@@ -31,7 +31,7 @@ interface CompletedSurvey {
 
 const keyOf = ({ evaluationName, completedOn }: CompletedSurvey) => `${evaluationName}/${completedOn}`;
 
-/** A page may hold surveys of modules alone: then the next one counts. */
+/** Goes on until a page has surveys to show: some pages only have module surveys, which don't belong here. */
 async function loadPage({ cursor = 0 }: { cursor?: number }) {
   let before: CompletedSurvey[] | undefined;
   for (let offset = cursor; ; offset += PAGE_LIMIT) {

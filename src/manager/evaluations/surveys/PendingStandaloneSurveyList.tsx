@@ -26,15 +26,15 @@ import { type PendingSurvey, PendingSurveyItem } from './PendingSurveyItem';
 import { SurveySort } from './SurveySort';
 
 export interface PendingStandaloneSurveyListProps {
-  /** Without any, the list asks for them itself. */
+  /** The surveys to show. Without any, the list loads them itself. */
   standaloneSurveys?: PendingSurvey[];
-  /** It stands in the home's pop-up. */
+  /** True in the pop-up on the home screen. */
   isFromModal?: boolean;
   navigation: Navigation;
-  /** A survey is about to open. */
+  /** Called before a survey opens. */
   onPressTakeSurvey?: () => void;
   onCloseSurvey?: () => void;
-  /** Given by the tabs of the survey screen; it says which kind is wanted. */
+  /** Only on the tabs of the survey screen: its name tells which kind of survey to list. */
   route?: { name: string };
 }
 
@@ -59,7 +59,7 @@ export const NoSurveys = ({ tint }: { tint?: string }) => (
   />
 );
 
-/** With the last survey taken, there is nothing left to do here; a survey that is still open goes first. */
+/** Leaves the survey screen when no survey is left, but not before the last survey's page has closed. */
 function LeaveWhenFocused({ navigation }: { navigation: Navigation }) {
   useFocusEffect(useCallback(() => navigation.goBack(), [navigation]));
   return null;
@@ -118,7 +118,7 @@ export function PendingStandaloneSurveyList(props: PendingStandaloneSurveyListPr
       ({ key }) => key !== DUE_DATE || hasDates,
     );
     const order = sortKey ?? (hasDates ? DUE_DATE : A_TO_Z);
-    // They come by their due date.
+    // `surveys` are already sorted by due date.
     const sorted =
       order === DUE_DATE ? surveys : PeopleEvaluationHelper.sortSurveys(order, [...surveys], true);
     return (

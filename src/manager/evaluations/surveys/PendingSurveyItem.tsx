@@ -55,7 +55,7 @@ function KindTag({ evaluationType }: PendingSurvey) {
 
 interface PendingSurveyItemProps {
   survey: PendingSurvey;
-  /** In the home's pop-up: whole names, and the kind of survey. */
+  /** True in the pop-up on the home screen, which shows full names and the kind of survey. */
   isFromModal: boolean;
   onPress: () => void;
 }
@@ -72,7 +72,7 @@ export function PendingSurveyItem({ survey, isFromModal, onPress }: PendingSurve
   return (
     <Touchable
       noFeedback
-      // The whole name, also where it is cut.
+      // Screen readers get the full name, even if the text is cut.
       accessibilityLabel={[evaluationName, due, action].join(', ')}
       onPress={onPress}
       testID={`survey-${survey.evaluationId}`}

@@ -63,7 +63,7 @@ const styles = AppStyleSheet.create({
     borderColor: Theme.GREY13,
     backgroundColor: Theme.WHITE,
   },
-  // Larger labels share the room by their length.
+  // With large text, longer labels get more room.
   segment: {
     flexGrow: 1,
     flexShrink: 1,

@@ -21,7 +21,7 @@ const draw = (view: ReactElement) =>
     </SafeAreaProvider>,
   );
 
-test('a page that holds surveys of modules alone is not the end of the list', async () => {
+test('a page with module surveys only does not end the list', async () => {
   const ofModule = { evaluationName: 'Module', evaluationType: 1, completedOn: '2026-01-05' };
   server.answer('offset=0', Array(10).fill(ofModule));
   server.answer('offset=10', [{ ...ofModule, evaluationName: 'The canteen', evaluationType: 3 }]);
@@ -30,7 +30,7 @@ test('a page that holds surveys of modules alone is not the end of the list', as
   expect(screen.queryByText('Module')).toBeNull();
 });
 
-test('a survey that has been taken leaves the list, whichever way its page is closed', async () => {
+test('a survey leaves the list once it is answered', async () => {
   const survey = { evaluationType: 3, evaluationRunId: 1, evaluationStatus: 0, evaluationCategory: 0 };
   const canteen = { ...survey, evaluationId: 51, evaluationName: 'The canteen' };
   const tools = { ...survey, evaluationId: 52, evaluationName: 'The tools' };
@@ -44,7 +44,7 @@ test('a survey that has been taken leaves the list, whichever way its page is cl
   expect(screen.getByTestId('survey-52')).toBeTruthy();
 });
 
-test('without any survey left, the home’s pop-up leaves the home where it is', async () => {
+test('the pop-up on the home screen does not go back when no survey is left', async () => {
   server.answer('getMyPendingEvaluations', []);
   const navigation = fakeNavigation({ goBack: vi.fn() });
   draw(<PendingStandaloneSurveyList isFromModal navigation={navigation} />);
