@@ -6,7 +6,7 @@ import { LiveClassHelper } from './LiveClassHelper';
 const server = fakeServer();
 const modules = () => [1, 2, 3].map((moduleId) => new LearnerModule({ moduleId, lessonId: moduleId * 10 }));
 
-it('notes on each module whether the learner was there', async () => {
+it('stores in each module whether the learner attended', async () => {
   server.answer('getLearnerAttendanceStatus', [{ isAttended: true, actualSessionDuration: 45 }, {}]);
   const [first, second, third] = modules();
   await LiveClassHelper.fetchLiveSessionDetails([first, second, third]);
@@ -15,7 +15,7 @@ it('notes on each module whether the learner was there', async () => {
   expect([second, third].map((module) => module.liveModuleAttendanceStatus)).toEqual([2, undefined]);
 });
 
-it('lets the list go on without an answer, and asks nothing for an empty one', async () => {
+it('calls back even after a failure, and sends no request for an empty list', async () => {
   const goOn = vi.fn();
   server.refuse('getLearnerAttendanceStatus');
   await LiveClassHelper.fetchLiveSessionDetails(modules(), goOn);

@@ -4,12 +4,12 @@ import { logFailure } from '../models/logFailure';
 import type { LearnerModule } from '../models/module/LearnerModule';
 import { LiveModuleAttendanceStatus } from '../models/module/moduleTypes';
 
-/** A live session that is running, as the bus announces it. */
+/** A running live session, as the `liveClass` events announce it. */
 export interface LiveSession {
   /** The id of a lesson; that of a module when `isLiveV2`; that of the session itself for `ILT`. */
   liveSessionId: number | string;
   isLiveV2?: boolean;
-  /** Of the class, where the session goes by the id of its module. */
+  /** The id of the class's lesson, when `liveSessionId` is that of its module. */
   lessonId?: number | string;
   entityType?: number;
   sessionName?: string;
@@ -32,7 +32,7 @@ declare module '../core/events/events' {
     'liveClass:started': [sessions: LiveSession[]];
     'liveClass:ended': [sessions: LiveSession[]];
     'liveClass:liveClassAvailable': [isAvailable: boolean];
-    /** On iOS: the offer to join may open now. */
+    /** Sent on iOS once the question whether to join a class may open. */
     'liveClass:liveModuleStatusIOS': [];
     showLiveClassAvailableAnimation: [isRunning: boolean];
   }
@@ -41,17 +41,17 @@ declare module '../core/events/events' {
 /** Listens for the learner's live sessions while somebody is signed in. */
 export interface LiveWatcher {
   readonly activeSessions: readonly LiveSession[];
-  /** Announces again what is running. */
+  /** Announces the running sessions again. */
   refresh(): Promise<unknown>;
   clearSessions(): void;
   stop(): void;
-  /** Tells a session's trainer. */
+  /** Tells the session's trainer that the learner has submitted an activity. */
   sendActivitySubmissionMessageFromLearner(submission: ActivitySubmission): void;
 }
 
 interface ActivitySubmission {
   activityId: number;
-  /** Of the session that launched it; none when the learner opened it later. */
+  /** The session in which the trainer launched the activity; absent if the learner opened it later. */
   liveSessionId?: number | string;
 }
 
@@ -64,7 +64,7 @@ const { ATTENDED, ABSENT } = LiveModuleAttendanceStatus;
 
 let watcher: LiveWatcher | null = null;
 let isJoining = false;
-/** Counts starts and ends: a watcher that comes after the next one is not wanted any more. */
+/** Changes with each start and stop: a watcher that has loaded too late is stopped at once. */
 let turn = 0;
 
 /** What the rest of the app asks about live sessions. */
@@ -98,8 +98,8 @@ export const LiveClassHelper = {
     LiveClassHelper.getAllActiveSessions().some(({ liveSessionId }) => liveSessionId === id),
 
   /**
-   * Notes on each live module whether the learner was there, and for how long. Then, and also when that cannot be
-   * found out, the caller goes on: with `callback`, or by awaiting the promise, which never rejects.
+   * Stores in each live module whether the learner attended, and for how long. Calls `callback` at the end,
+   * even after a failure; the promise never rejects.
    */
   async fetchLiveSessionDetails(
     modules: LearnerModule[],
@@ -125,12 +125,12 @@ export const LiveClassHelper = {
     callback();
   },
 
-  /** The learner has handed in an activity that a live session has opened. */
+  /** Call this when the learner has submitted an activity that a live session has opened. */
   sendActivitySubmissionMessageFromLearner(submission: ActivitySubmission) {
     watcher?.sendActivitySubmissionMessageFromLearner(submission);
   },
 
-  /** Somebody has said whether to join these: they are not asked again whenever the home is built anew. */
+  /** The sessions for which the user has said whether to join: the home doesn't ask again when it opens. */
   answered: [] as LiveSession[],
 
   /** Whether somebody is about to join a session, or in one. */

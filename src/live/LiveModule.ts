@@ -1,6 +1,6 @@
-/** Numbers and texts that live classes and their pages agree on. */
+/** Values that the app shares with the web pages of live classes. */
 export const LiveModule = {
-  /** What happens in a class. */
+  /** What a message on a class's own channel is about: its `action`. */
   SocketOperations: {
     CHECKIFSESSIONACTIVE: 1,
     JOINSESSION: 2,
@@ -99,7 +99,7 @@ export const LiveModule = {
   },
 } as const;
 
-/** What the organisation is told of its classes; some numbers have another name inside a class. */
+/** What a message on the organisation's channel is about. Some numbers differ in name from those above. */
 export const SocketOperations = {
   JOIN_SESSION: 2,
   END_SESSION: 33,

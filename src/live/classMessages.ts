@@ -1,13 +1,13 @@
 import type { LiveModule } from './LiveModule';
 
-// What a live class says on its channel. The teacher's page speaks the same.
+// The messages on the channel of a live class. The teacher's page uses the same ones.
 
 type Operation = typeof LiveModule.SocketOperations;
 
 export interface ClassPerson {
   userName: string;
   displayName: string;
-  /** Its client id, and the channel on which it is addressed alone. */
+  /** The person's client id, which is also the channel for messages to them alone. */
   socketId: string;
   userType?: number;
 }
@@ -34,15 +34,15 @@ export interface ChatMessagePayload {
   sessionId: number | string;
 }
 
-/** How the class stands. It answers whoever asked for the backlog, and tells everybody when the teacher comes. */
+/** The state of the class, sent to learners who ask for it, and to everybody when the teacher comes. */
 export interface BacklogPayload {
   action: Operation['SENDBACKLOG'];
   teacher: ClassPerson | null;
   isChatBlocked: boolean;
   areMicsDisabled: boolean;
-  /** Whoever speaks is seen, too. */
+  /** Whether the camera is on as well for whoever speaks. */
   areCamerasOn: boolean;
-  /** Names the session that carries sound and picture, while there is one. */
+  /** The id of the session that carries sound and picture; null while there is none. */
   avSessionId: string | null;
   /** Where the class begins in the channel's history. */
   startTimeToken: number | string;
@@ -54,22 +54,22 @@ export interface JoinDetailsPayload {
   fromMobileDevice: true;
 }
 
-/** What a learner reads of a chat message. */
+/** The fields of a chat message that learners read. */
 export interface HeardChatMessage extends Pick<ChatMessagePayload, 'action' | 'roomType'> {
   chatMessage: Omit<ChatMessagePayload['chatMessage'], 'messageType' | 'isSelf'>;
 }
 
-/** What the teacher's side says to learners. */
+/** The messages that a learner's app handles. */
 export type ClassMessage =
   | BacklogPayload
   | HeardChatMessage
   | { action: Operation['BLOCKORUNBLOCKCHAT']; isBlocked: boolean }
   | { action: Operation['STUDENTMICACTIVATION']; isDisabled: boolean }
-  /** Whoever speaks is seen, too. */
+  /** Whether the camera is on as well for whoever speaks. */
   | { action: Operation['STUDENTVIDEOABROADCAST']; isOn: boolean }
   | { action: Operation['START_TEACHER_BROADCAST']; avSessionId: string }
   | { action: Operation['STOP_TEACHER_BROADCAST'] }
-  /** The sender wants to know how sound and picture arrive, until it says that it does not any more. */
+  /** The sender asks for statistics about the received sound and picture, until `STOPLIVESTATS`. */
   | { action: Operation['REQUESTPARTICIPANTINFO'] }
   | { action: Operation['STOPLIVESTATS'] }
   | { action: Operation['ENDSESSION']; sessionId: number | string };

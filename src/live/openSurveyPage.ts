@@ -8,7 +8,7 @@ import type { ParamsOf } from '../shell/routes';
 import { AppBrowserHelper } from '../ui/AppBrowserHelper';
 import { openLink } from '../ui/openLink';
 
-/** Opens a survey by its address; true when that was outside the app, which never hears of its end. */
+/** Opens a survey by its address. True if that was outside the app, which never learns when it is done. */
 export async function openSurveyPage(
   navigation: Navigation,
   survey: ParamsOf<'SURVEY_VIEW'>,

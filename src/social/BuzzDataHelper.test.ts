@@ -26,7 +26,7 @@ it.each<[string, object | null, boolean]>([
   ['they may write for a skill', permission(3), true],
   ['they may write for everybody only', permission(5), false],
   ['there is no answer', null, false],
-])('learners may share in the feed: when %s', async (_, reply, isAllowed) => {
+])('tells whether learners may share in the feed when %s', async (_, reply, isAllowed) => {
   server.answer('getBuzzPosts', reply);
   expect(await feed.getShareTypePermissionForBuzzForOtherViews()).toBe(isAllowed);
 });
@@ -71,20 +71,20 @@ it('sends a comment together with its files, or says that it could not', async (
   expect(server.showSnackbar).toHaveBeenCalledTimes(1);
 });
 
-it('sends no comment with files twice when only the reply was lost', async () => {
+it('does not send a comment with files twice when only the reply was lost', async () => {
   const comment = { buzzPostId: 5, textComment: 'Look', viewId: 3, attachmentCount: 1 };
   const photo = { ...comment, attachmentFiles: [{ uri: 'file:///a.jpg', fileName: 'a.jpg' }] };
   vi.mocked(uploadForm).mockReset().mockRejectedValueOnce(new Error('The upload failed'));
   await expect(feed.buzzCommentFileUpload(photo)).rejects.toThrow();
   const stored = { commentId: 56, authorId: 7, textComment: 'Look', commentAttachments: [{}] };
-  // Servers leave out that their times are UTC.
+  // Servers send UTC times without the "Z" at their end.
   const updatedOn = new Date().toISOString().slice(0, -1);
   const older = { ...stored, commentId: 57, updatedOn: '2020-01-01T10:00:00' };
   server.answer('getBuzzPostComments', { buzzPostComments: [older, { ...stored, updatedOn }] });
   expect(await feed.buzzCommentFileUpload(photo)).toMatchObject({ commentId: 56 });
   expect(uploadForm).toHaveBeenCalledTimes(1);
 
-  // An edited one has them as well, also when its author has gone on writing since.
+  // An edited comment has its files too: only its changed text is sent again.
   const edited = { ...photo, commentId: 56 };
   vi.mocked(uploadForm).mockRejectedValueOnce(new Error('The upload failed'));
   await expect(feed.buzzCommentFileUpload(edited)).rejects.toThrow();
@@ -132,7 +132,7 @@ it.each<[string, () => Promise<unknown>, object]>([
   expect(await feed.buzzCommentFileUpload(note('second.aac'))).toMatchObject({ commentId: 69 });
 });
 
-it('looks for the note that it sends, not for another one that was given up', async () => {
+it('does not take a new voice note for an earlier one whose upload was given up', async () => {
   vi.mocked(uploadForm).mockReset().mockRejectedValueOnce(new Error('The upload failed'));
   await expect(feed.buzzCommentFileUpload(note('given up.aac'))).rejects.toThrow();
   server.answer('getBuzzPostComments', { buzzPostComments: [storedNote(63)] });
@@ -153,7 +153,7 @@ it.each([[true], ['"Saved"'], ['Saved'], [{ status: true }], [null]])(
   },
 );
 
-it('lists a comment as it was changed here a moment ago, also from an earlier reading', async () => {
+it('lists a comment as the user has just changed it, while the server still sends the old text', async () => {
   const comments = [
     { commentId: 1, textComment: 'One' },
     { commentId: 3, textComment: 'Three, changed elsewhere' },

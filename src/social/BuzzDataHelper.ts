@@ -31,7 +31,7 @@ export interface FeedRequest {
   userContext: number;
   /** A module, team or skill; 0 for none. */
   contextId: number;
-  /** Skills or teams of the filter. */
+  /** The skills or teams that the feed is filtered by. */
   contextIds?: number[];
   takeCount: number;
   skipCount: number;
@@ -89,9 +89,9 @@ interface CommentWithFiles {
   textComment: string;
   viewId: number;
   attachmentFiles: Pick<PickedFile, 'uri' | 'fileName'>[];
-  /** Of the comment that is edited; a new one has none. */
+  /** Only set to edit a comment. */
   commentId?: number;
-  /** With those that it has already. */
+  /** How many files the comment has once these are added. */
   attachmentCount: number;
 }
 
@@ -101,7 +101,7 @@ const buzzUrl = (path: string) => AppHelper.getApiUrl(`api/buzz/${path}`);
 const readList = async <Entry extends object>(path: string) =>
   readRecords<Entry>(await getJson(buzzUrl(path)));
 
-/** Any reply is a success unless it says no. It may hold the comment, only its id, or neither. */
+/** Reads the reply to a sent comment: the comment, its id, or neither. Throws if the server has refused. */
 function readSent(reply: unknown): SentComment {
   refuseNo(reply);
   return typeof reply === 'number' ? { commentId: reply } : readRecord(reply);
@@ -131,7 +131,7 @@ async function findCommentWithFiles(wanted: CommentWithFiles, canBeIt: (comment:
       one.commentAttachments?.length === attachmentCount &&
       (commentId === undefined ? canBeIt(one) : one.commentId === commentId),
   );
-  // The files are there; its author may have gone on writing since.
+  // An earlier try has stored the files. Save the text as well, since its author may have changed it.
   if (found && commentId !== undefined && found.textComment !== textComment) {
     await BuzzDataHelper.updateBuzzPostComment({
       buzzPostId,
@@ -147,7 +147,7 @@ async function findCommentWithFiles(wanted: CommentWithFiles, canBeIt: (comment:
   return found;
 }
 
-/** The feed's requests, for the feed itself and for all that is shared in it. Each rejects with its failure. */
+/** The feed's requests, also for screens that share something in the feed. */
 export const BuzzDataHelper = {
   /** One page of posts; `buzzData` is the whole reply. */
   async getBuzzPost(params: FeedRequest) {
@@ -165,7 +165,6 @@ export const BuzzDataHelper = {
     return readRecords<{ teamId: number; teamName: string }>(reply);
   },
 
-  /** As the post editor offers them. */
   getAllSkillsToCreatePost: async () =>
     (await CachedSkillHelper.getAllSkills()).map((skill) => new Skill(skill)),
 
@@ -188,7 +187,7 @@ export const BuzzDataHelper = {
   getBuzzShareUrl: (buzzPostId: number) =>
     copyLink(expectReply(getJson<string | null>(buzzUrl(`getSharableLinkForBuzz/${urlPart(buzzPostId)}`)))),
 
-  /** A draft for the post editor to go on with. */
+  /** Creates a draft of something that is shared, for the post editor to open. */
   async createBuzzPostForShare(post: { buzzPostContent: string; buzzPostMetaData: string }) {
     const { buzzPostContent, buzzPostMetaData } = post;
     const reply = await expectReply(
@@ -203,11 +202,11 @@ export const BuzzDataHelper = {
   },
 
   /**
-   * Deletes a post or a draft and says how it went; null when the request failed. `isIgnored` when its author has
-   * only left the editor.
+   * Deletes a post or a draft, and tells the user how that went. Returns null if the request failed, false if
+   * the server refused. `isIgnored`: the author has only left the editor.
    */
   async deleteDraftBuzz(buzzPostId: number, isIgnored = false): Promise<boolean | null> {
-    // It was never stored.
+    // The post was never stored.
     if (buzzPostId === -1) return false;
     const { ignoreBuzzPost, buzzPostDeleted, buzzPostDeleteFailed } = CurrentLanguage.Language.buzz.alert;
     const reply = await getJson(buzzUrl(`deleteBuzzPost/${urlPart(buzzPostId)}`)).catch(() => undefined);
@@ -254,7 +253,7 @@ export const BuzzDataHelper = {
   deleteBuzzComment: async (commentId: number) =>
     refuseNo(await getJson(buzzUrl(`deleteBuzzComment?commentId=${urlPart(commentId)}`))),
 
-  /** A comment travels with its files: this stores both. It says itself when that fails, and rejects. */
+  /** Stores a comment together with its files. If that fails, it tells the user, and rejects. */
   async buzzCommentFileUpload(comment: CommentWithFiles): Promise<SentComment> {
     const { buzzPostId, textComment, viewId, attachmentFiles, commentId } = comment;
     const url = buzzUrl(`uploadComents${commentId === undefined ? '' : `?commentId=${urlPart(commentId)}`}`);
@@ -294,7 +293,7 @@ export const BuzzDataHelper = {
     }
   },
 
-  /** The ids of what the learner may do in the feed. */
+  /** The ids of the learner's permissions in the feed. */
   async getUserSkillInfo(): Promise<number[]> {
     const { LEARNER } = AppHelper.UserContexts;
     const reply = await getJson<{ userSkillRoleInfo?: UserSkillRoleInfo | null } | null>(
@@ -305,7 +304,7 @@ export const BuzzDataHelper = {
     );
   },
 
-  /** Whether the learner may post from outside the feed; also tells the user object what they may do there. */
+  /** Whether the learner may post from outside the feed. Also updates the permissions in the user object. */
   async getShareTypePermissionForBuzzForOtherViews(): Promise<boolean> {
     const { SPECIFIC_PROGRAM, SPECIFIC_CONTEXT } = ShareTypes;
     try {
@@ -327,7 +326,7 @@ export const BuzzDataHelper = {
     }
   },
 
-  /** What a post to this audience belongs to. */
+  /** The kind of context that a post with this share type belongs to. */
   getBuzzPostContextType(shareType: number): number {
     const { SPECIFIC, TEAM, COURSE, SKILL } = BuzzPostContextTypes;
     if (shareType === ShareTypes.SPECIFIC_MODULE || shareType === ShareTypes.SPECIFIC) return SPECIFIC;

@@ -3,10 +3,10 @@ import type { BuzzComment } from './BuzzDataHelper';
 
 const PLACE = 'comments';
 
-/** Comments as the server lists them, with the texts that were changed here a moment ago. */
+/** Comments as the server lists them, but with the texts that the user has just changed. */
 export const withOwnTexts = (comments: BuzzComment[]): BuzzComment[] => withOwnWrites(PLACE, comments);
 
-/** Otherwise the next change would begin with what this one has replaced; `replaced` is what the server may have held. */
+/** Remembers a changed text, as the server may still list an old one for some seconds: any of `replaced`. */
 export const noteChangedComment = (commentId: number, replaced: unknown[], textComment: string) =>
   noteOwnWrite<BuzzComment[]>(PLACE, (comments) =>
     comments.map((one) =>

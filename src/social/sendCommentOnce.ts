@@ -6,12 +6,12 @@ import type { BuzzComment } from './BuzzDataHelper';
 export type SentComment = Partial<BuzzComment>;
 
 const createOnce = creatingOnce();
-/** Comments that have gone out from here: what is sent now is none of them. */
+/** Comments that this device has already sent successfully. */
 const known = new Set<number>();
 const listed = new Set<number>();
-/** The last try of each comment, with those that had been listed before it: it is none of them. */
+/** The last try to send each comment. `before`: comments that were listed earlier, so they can't be it. */
 const tries = new Map<string, { sentAt: number; before: ReadonlySet<number> }>();
-/** The clocks of servers and devices differ. */
+/** How far the clocks of server and device may differ, in milliseconds. */
 const CLOCK_DIFFERENCE = 5 * 60_000;
 
 export function noteListed(comments: BuzzComment[]): BuzzComment[] {
@@ -19,7 +19,10 @@ export function noteListed(comments: BuzzComment[]): BuzzComment[] {
   return comments;
 }
 
-/** `find` looks for what an earlier try may have left, and is told which comments can be that. */
+/**
+ * Sends a comment, but never twice. If the reply to an earlier try was lost, `find` first looks for what that
+ * try may have stored; `canBeIt` tells which comments come into question.
+ */
 export async function sendCommentOnce(
   name: string,
   text: string,

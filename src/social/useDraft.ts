@@ -9,11 +9,11 @@ const keyOf = (place: string) => {
   return `${dbPointer} ${userId} ${place}`;
 };
 const writeAt = (key: string, text: string) => drafts.set({ ...drafts.get(), [key]: text });
-/** What could not be sent stands before what was written since. */
+/** Puts a text that could not be sent back into the draft, before what was written since. */
 const giveBackAt = (key: string, text: string) =>
   writeAt(key, [text, drafts.get()[key]].filter(Boolean).join('\n'));
 
-/** For what turns out to be refused when its screen has long been closed. */
+/** For a text that the server refuses after its screen was closed. */
 export const giveBackDraft = (place: string, text: string) => giveBackAt(keyOf(place), text);
 
 /** A text that its writer finds again after leaving the screen, for as long as the app runs. */
@@ -27,8 +27,8 @@ export function useDraft(place: string) {
 }
 
 /**
- * For forms with more than a text: `entered` is written down as the form goes, since a session that ends takes it away
- * without a question. The result lets go of it.
+ * For forms with more than a text: keeps what `entered` returns when the form closes, since the end of a
+ * session closes it without a question. The returned function forgets it.
  */
 export function useKeepAtEnd(write: (text: string) => void, entered: () => object | null) {
   const isGivenUp = useRef(false);

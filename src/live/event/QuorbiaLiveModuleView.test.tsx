@@ -76,7 +76,7 @@ test('an event that could not be loaded can be left', async () => {
   expect(navigation.goBack).toHaveBeenCalledOnce();
 });
 
-test('the page learns who comes, and with which survey', async () => {
+test('the event’s page gets the participant’s address and the survey', async () => {
   server.answer('getZodazavuSurveyTemplate/5/9', [{ previewUrl: 'https://survey.test/9' }]);
   await act(async () => shown.page.onLoadEnd?.(place));
   await vi.waitFor(() => expect(shown.posted).toHaveLength(1));
@@ -92,7 +92,7 @@ test('the page learns who comes, and with which survey', async () => {
   expect(closeButton()).toBeNull();
 });
 
-test('an event that ends under a module that was launched in it leaves the module open', async () => {
+test('when an event ends, a module that was launched over it stays open', async () => {
   cover(true);
   await act(async () => shown.page.onCommand?.('{"type":"quorbia_exitsession"}'));
   expect(navigation.goBack).not.toHaveBeenCalled();

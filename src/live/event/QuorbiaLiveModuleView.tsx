@@ -27,12 +27,12 @@ import type { WebAppMessage } from '../../webapps/WebAppHost';
 import { fetchSurveyUrl } from './requests';
 
 export interface QuorbiaLiveModuleViewProps {
-  /** The participant's own address of the event. */
+  /** The participant's personal address for the event. */
   quorbiaToken: string;
   navigation: Navigation;
-  /** It lies over the app, which goes on beneath it. */
+  /** True for an event that lies over the whole app, which can still be used beneath it. */
   isFromILT: boolean;
-  /** Over the app it may be out of sight. */
+  /** False while such an event is minimised. */
   isMaximised?: boolean;
   userUdfFields?: object | null;
   moduleId?: number | null;
@@ -47,7 +47,7 @@ function turnTo(state: typeof LANDSCAPE | typeof PORTRAIT) {
   OrientationHelper.lockToOrientation(state);
 }
 
-/** A live event: a web application that the app hands the participant's address and hears. */
+/** A live event: a web application. The app sends it the participant's address, and handles its messages. */
 export function QuorbiaLiveModuleView(props: QuorbiaLiveModuleViewProps) {
   const { quorbiaToken, navigation, isFromILT, isMaximised = true, userUdfFields } = props;
   const { moduleId, surveyId, isSurveyAnswered } = props;
@@ -56,14 +56,14 @@ export function QuorbiaLiveModuleView(props: QuorbiaLiveModuleViewProps) {
   const [isReady, setReady] = useState(false);
   const [isLandscape, setLandscape] = useState(false);
   const [hasLeft, setLeft] = useState(false);
-  /** Phones tell the end of a load after its failure, too. */
+  /** Phones report the end of a load even after it has failed. */
   const hasFailed = useRef(false);
 
   const post = (type: string, fields = {}) => page.current?.postMessage(JSON.stringify({ type, ...fields }));
   const init = async () => {
     setReady(true);
     const survey = surveyId
-      ? // The event goes on without its survey.
+      ? // If the survey can't be loaded, the event starts without it.
         { surveyId, surveyUrl: await fetchSurveyUrl(moduleId ?? 0, surveyId).catch(() => undefined) }
       : {};
     post('quorbia_init', {
@@ -79,9 +79,9 @@ export function QuorbiaLiveModuleView(props: QuorbiaLiveModuleViewProps) {
     AppEvents.fire('liveClass:hideQuorbiaIcon');
     if (!isFromILT) setLeft(true);
   };
-  // Under a module that the trainer has launched, which would be closed in its place, it waits.
+  // Wait until no module that the trainer has launched covers this screen: `goBack` would close that.
   const canClose = useInView() && hasLeft;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only when `canClose` becomes true
   useEffect(() => {
     if (canClose) navigation.goBack();
   }, [canClose]);
@@ -113,10 +113,11 @@ export function QuorbiaLiveModuleView(props: QuorbiaLiveModuleViewProps) {
         positiveText: common.okayText,
         onPositive: () => {
           AppEvents.fire('liveClass:minimizeQuorbia', { message });
-          // Launched once more, its page lies beneath what was begun there.
+          // Not `navigateToScreen`: when the trainer launches the module again, going back to its page would
+          // close what was begun from there.
           navigation.navigate(RouteNames.MODULE_DETAILS_VIEW, {
             moduleData: { moduleId },
-            // Another module's page may lie beneath the event, with a quiz over it.
+            // A page of its own, rather than one that lies beneath the event, perhaps with an open quiz.
             key: `event-${moduleId}`,
             isFromQuorbia: true,
             isFromNotification: true,

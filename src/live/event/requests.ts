@@ -3,7 +3,7 @@ import { readRecords } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { getJson } from '../../core/requests/request';
 
-/** Where the survey that ends a class is answered; none when it has no page. */
+/** The address of the survey at the end of a class; undefined if it has no page. */
 export async function fetchSurveyUrl(moduleId: number, surveyId: number): Promise<string | undefined> {
   const path = `api/module/getZodazavuSurveyTemplate/${urlPart(moduleId)}/${urlPart(surveyId)}`;
   const [survey] = readRecords<{ previewUrl?: string }>(await getJson(AppHelper.getApiUrl(path)));

@@ -46,7 +46,7 @@ function download(url: unknown, fetchFile: Fetch) {
   withDownloadPermission(() => void setTimeout(() => void save(url, fetchFile), pause));
 }
 
-/** What lies on the organisation's servers is fetched with the session: only their own pages may have that done. */
+/** Files on the organisation's servers need the user's session: only pages from there may ask for them. */
 function downloads(isOwn: boolean): Handlers {
   const fetchWith = (url: unknown, fetchFile: Fetch) => {
     if (AppHelper.isTrustedUrl(String(url)) === isOwn) download(url, fetchFile);
@@ -67,7 +67,7 @@ const signInRoutes: string[] = [
   RouteNames.TERMS_AND_CONDITIONS,
   RouteNames.GUEST_USER_LIVE_MODULE_VIEW,
 ];
-/** Who is signed in is nothing that a page decides. */
+/** No page may open the screens of the sign-in: it could sign in somebody else. */
 const routeNames = Object.values<string>(RouteNames).filter((name) => !signInRoutes.includes(name));
 
 type Handlers = Record<string, (message: WebAppMessage) => void>;
@@ -84,7 +84,7 @@ export function CustomWebURLWithParamsView({
 }: ScreenProps<'CUSTOM_WEB_URL_WITH_PARAMS_VIEW'>) {
   const { url, canStartInLoadingState = true, moduleId = '', onGoBack } = route.params ?? {};
   const page = useRef<WebPageHandle>(null);
-  // A filled address may hold the time: another one would load the page anew.
+  // Filled in only once: the address may contain the time, and a changed address would load the page again.
   const address = useMemo(() => Utilities.replaceUrlParameters(url), [url]);
   const tellLeft = useEffectEvent(() => onGoBack?.());
   useEffect(() => () => tellLeft(), []);
@@ -105,7 +105,7 @@ export function CustomWebURLWithParamsView({
     ...downloads(false),
     'initialize-zoom-video-player': () => {
       const data = { accessToken: AppHelper.retrieveUserToken(), moduleId };
-      // Whoever asks: only the recordings' own server gets it.
+      // Any page may ask for the token, but only the recordings' own server can receive it.
       const { ZOOM_REPLAY } = AppHelper.MicroServiceTypes;
       page.current?.postMessage(JSON.stringify({ type: 'init_data', data }), originOf(ZOOM_REPLAY) ?? '');
     },

@@ -29,7 +29,7 @@ const term = (itemIdentifier: string) => ({
   pluralForm: 'Live Classes',
 });
 
-/** Nobody has signed in: what the sign-in would have told comes from the edition. */
+/** Sets the servers and terms that a sign-in would have loaded, and returns the address of the class. */
 function prepare(link: string): string {
   launchImage.hide();
   const { SERVER, WEBURL, PELISANDURL, PELISANDWEBURL } = editionConfiguration();
@@ -50,7 +50,7 @@ export function GuestUserLiveModuleView({ navigation, route }: ScreenProps<'GUES
   const [liveClassUrl] = useState(() => prepare(route.params?.ssoUrl ?? ''));
   const goToLogin = () => replaceCurrentScreenWithScreen(navigation, RouteNames.LOGIN_VIEW);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once, as the screen opens
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only when the screen opens
   useEffect(() => {
     void toggleScreenshot(AppHelper.isScreenshotEnabled());
     if (liveClassUrl) return;
@@ -61,12 +61,12 @@ export function GuestUserLiveModuleView({ navigation, route }: ScreenProps<'GUES
     });
   }, []);
 
-  // The first invitation may have led nowhere.
+  // The first link may not have worked: follow another one that is opened meanwhile.
   useEffect(
     () =>
       links.subscribe((url) => {
         if (!isLiveLink(url) || url === route.params?.ssoUrl) return;
-        // What was said of the first one would lead out of this class.
+        // Close the alert about the first link: its button would leave the new class.
         AppEvents.fire('screen:makeRoom');
         replaceOwnScreen(navigation, RouteNames.GUEST_USER_LIVE_MODULE_VIEW, { ssoUrl: url });
       }),

@@ -31,16 +31,16 @@ export interface JoinSessionViewProps {
   navigation: Navigation;
   route: { params?: { isDeepLinking?: boolean } };
   moduleCourseType?: number;
-  /** Of a live event that belongs to no module. */
+  /** The id of a live event that belongs to no module. */
   providerSessionId?: number | string;
   moduleId?: number | null;
   surveyId?: number | null;
   isSurveyAnswered?: boolean | null;
-  /** What the screen does when the class is over, or could not be opened. */
+  /** Leaves the screen when the class is over, or could not be opened. */
   endLiveClass: () => void;
 }
 
-/** Tells the server that the learner is there, from the answer until the screen is left. */
+/** Tells the server that the learner attends, from when the session is known until the screen closes. */
 function useAttendance(sessionId: number | string | undefined) {
   useEffect(() => {
     if (sessionId === undefined) return;
@@ -125,14 +125,14 @@ function EventOfModuleJoin(props: JoinSessionViewProps) {
   );
 }
 
-/** The event goes on over the whole app, so this screen makes way for it. */
+/** Opens the event over the whole app, and closes this screen. */
 function ProviderSessionJoin({ providerSessionId, navigation, endLiveClass }: JoinSessionViewProps) {
   const { data, loadingState, retry } = useLoad({
     key: ['liveEvent', providerSessionId],
     load: getOwnFields,
     isEmpty: () => false,
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once, with the answer
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only when `data` arrives
   useEffect(() => {
     if (!data) return;
     const userUdfFields = data;

@@ -9,7 +9,7 @@ beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 const wait = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000);
 
-it('tells every two minutes, skips the times without a network, and once more after the end', async () => {
+it('tells the server every two minutes except offline, and once more after the end', async () => {
   signInWith({}, { allowOffline: () => true });
   server.refuse('updateLiveModuleAnalytics');
   const tracker = new LiveClassSessionTracker({ sessionId: 'a/b' });
@@ -27,7 +27,7 @@ it('tells every two minutes, skips the times without a network, and once more af
   expect(server.sent).toHaveLength(3);
 });
 
-it('also tells for somebody without an account', async () => {
+it('also tells the server about somebody without an account', async () => {
   session.setAppUser(null);
   new LiveClassSessionTracker({ sessionId: 1 }).initializeLiveClassSessionTimer();
   await wait(121);

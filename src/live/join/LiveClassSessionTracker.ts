@@ -18,7 +18,7 @@ export class LiveClassSessionTracker {
     this.wait();
   }
 
-  /** What has begun to wait still goes out: it covers the last stretch. */
+  /** The running timer still tells the server once more, for the time since the last message. */
   stopLiveClassSessionTimer() {
     this.isSessionAlive = false;
   }
@@ -28,7 +28,7 @@ export class LiveClassSessionTracker {
   }
 
   private async updateLiveClassUserSession(): Promise<void> {
-    // Who came by a link has no account, and nothing that they could do offline.
+    // Visitors who came by a link have no account, and can do nothing offline.
     const worksOffline = AppHelper.getAppUser()?.allowOffline() === true;
     if (!worksOffline || AppHelper.getOnlineStatus()) {
       const serviceUrl = AppHelper.getApiUrl(

@@ -50,7 +50,7 @@ it.each([
     false,
   ],
   ['a meeting without an address', { moduleCourseType: MS_TEAMS }, '', undefined, false],
-])('%s', async (_, module, liveClassUrl, opened, isReplayed) => {
+])('joining %s', async (_, module, liveClassUrl, opened, isReplayed) => {
   server.answer('joinLiveModule', true);
   server.answer('getJoinUrlByModuleId', { liveClassUrl });
   open({ moduleId: 5, isExternalProvider: true, ...module });
@@ -61,7 +61,7 @@ it.each([
   await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(isRefused ? 1 : 0));
 });
 
-it('can be tried again, and notes the attendance each time', async () => {
+it('can try again to join, and records the attendance each time', async () => {
   server.refuse('getJoinUrlByModuleId');
   open({ moduleId: 5, name: 'Office hour' });
   const retry = await screen.findByText('Try again');

@@ -38,11 +38,11 @@ function useLandscape(isWanted: boolean) {
   }, [isWanted]);
 }
 
-/** Brings a learner into the class of a live module, here or wherever it takes place. */
+/** Brings a learner into the class of a live module, in the app or wherever else it takes place. */
 export function LiveModuleView({ navigation, route }: ScreenProps<'LIVE_MODULE_VIEW'>) {
   const { selectedModule: module = noModule, invitation } = route.params ?? {};
   const { moduleId, surveyId, isSurveyAnswered, isExternalProvider = false } = module;
-  // An address may let somebody in only once: each visit asks for its own.
+  // An address may work only once: each visit loads a new one.
   const [visit] = useState(Math.random);
   const isNative = invitation !== undefined || AppHelper.isNativeLiveView();
   const join = useLoad({
@@ -59,7 +59,7 @@ export function LiveModuleView({ navigation, route }: ScreenProps<'LIVE_MODULE_V
     if (openOutsideClass(module, url, navigation)) return;
     showFailure(CurrentLanguage.Language.liveClass.alert.classNotOpened);
   });
-  // Under another screen, which would be closed in its place, it waits.
+  // Wait until this screen is in front: `goBack` would close the one that covers it.
   const isInView = useInView();
   useEffect(() => {
     if (isExternalProvider && isInView && liveClassUrl !== undefined) goOnOutside(liveClassUrl);

@@ -53,7 +53,7 @@ const openInBrowser = (url: string) =>
     ? AppBrowserHelper.openUrl(url, { toolbarColor: CurrentTheme.Theme.PRIMARYCOLOR })
     : openLink(url);
 
-/** Partners whose courses only run outside the app, and organisations that want them there. */
+/** Whether a course opens outside the app: some partners need that, and some organisations want it. */
 const opensOutside = (partnerId: number, url: string) =>
   (partnerId === Partners.ROSETTASTONE && PlatformHelper.isiOS()) ||
   (ApplicationSettingsHelper.canOpenMOOCModuleExternally && url !== '');
@@ -74,7 +74,7 @@ function Course({ navigation, route }: CourseProps) {
   const isForDesktops = moocPartnerId === Partners.ZIDEZEVUZUDERIR;
   const page = useRef<WebPageHandle>(null);
   const languageBox = useRef<ModalBoxHandle>(null);
-  // The partner lets people in by an address of the moment.
+  // The partner's address is only valid for a short time: each visit loads a new one.
   const [visit] = useState(Math.random);
   const [pages] = useState(createCoursePages);
   const [language, setLanguage] = useState<CourseLanguage>();
@@ -94,7 +94,7 @@ function Course({ navigation, route }: CourseProps) {
     navigation.goBack();
     void openInBrowser(address);
   });
-  // Under another screen, which would be closed in its place, it waits.
+  // Wait until this screen is in front: `goBack` would close the one that covers it.
   const isInView = useInView();
   useEffect(() => {
     if (isOutside && isInView) leaveFor(courseUrl);
@@ -131,7 +131,7 @@ function Course({ navigation, route }: CourseProps) {
         refresh={undefined}
         showData={() =>
           url === '' && hasChoice ? (
-            // The box also closes without a choice.
+            // Opens the list of languages again, as it can be closed without a choice.
             <View style={styles.choice}>
               <AppButton
                 title={inOwnTerms(loadingMask.readThisCourseIn)}
@@ -168,7 +168,7 @@ function Course({ navigation, route }: CourseProps) {
   );
 }
 
-/** A course of an outside partner, under the learner's own address. */
+/** A partner's course in a web page, opened with the learner's personal address. */
 export const MOOCModuleView = (props: CourseProps) => (
   <Course key={props.route.params?.selectedModule?.moduleId} {...props} />
 );

@@ -12,7 +12,7 @@ import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { KeyboardRoom } from '../../ui/KeyboardRoom';
 import { WebPage } from '../../ui/WebPage';
 
-/** Somewhere in what a survey page says once it has been sent. */
+/** Part of the message that a survey's page sends once the survey is submitted. */
 const SENT = '"form-submit"';
 
 /** A survey on a page of its own; it closes once it has been sent. */

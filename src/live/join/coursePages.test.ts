@@ -9,13 +9,13 @@ it.each([
   ['two pages outside', ['https://video.test/1', 'https://video.test/2'], [true, false]],
   ['the same page twice', ['https://video.test/1', 'https://video.test/1'], [false]],
   ['the way over the sign-in', ['https://video.test/1', 'https://sign-in.test/ACS.do'], [false]],
-])('%s', (_, urls, expected) => {
+])('where Back leads after %s', (_, urls, expected) => {
   const pages = createCoursePages();
   for (const url of urls) pages.visit({ url, canGoBack: true }, course);
   expect(expected.map(() => pages.goBack())).toEqual(expected);
 });
 
-it('leaves a page that has no way back', () => {
+it('closes the screen from a page that cannot go back', () => {
   const pages = createCoursePages();
   for (const url of ['https://a.test', 'https://b.test']) pages.visit({ url, canGoBack: false }, course);
   expect(pages.goBack()).toBe(false);

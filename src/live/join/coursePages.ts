@@ -3,18 +3,18 @@ interface CoursePage {
   canGoBack: boolean;
 }
 
-/** What somebody has opened outside the course's own site, so that the back key leads through it. */
+/** Remembers the pages that were opened outside the course's own site, so that Back leads through them. */
 export function createCoursePages() {
   let pages: CoursePage[] = [];
   return {
     visit(page: CoursePage, courseUrl: string) {
       const [base] = courseUrl.split('/#');
-      // Signing in leads over this address and back.
+      // Skip `/ACS.do`: signing in only redirects through it.
       if (page.url.startsWith(base) || page.url.endsWith('/ACS.do') || page.url === pages.at(-1)?.url) return;
       pages.push({ url: page.url, canGoBack: page.canGoBack });
     },
 
-    /** Whether the page goes back, and not the screen. */
+    /** True if the web page goes back, false if the screen should. */
     goBack(): boolean {
       const last = pages.at(-1);
       if (pages.length <= 1) {

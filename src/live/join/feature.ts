@@ -13,13 +13,13 @@ import type { LaunchedModule } from './openLiveModule';
 declare module '../../shell/routes' {
   interface Routes {
     CUSTOM_WEB_URL_WITH_PARAMS_VIEW: {
-      /** Its placeholders are filled with the person's details. */
+      /** May contain placeholders for the person's details. */
       url: string;
       title?: string;
-      /** Of the recording that the page plays. */
+      /** The module whose recording the page plays. */
       moduleId?: number | string;
       canStartInLoadingState?: boolean;
-      /** The screen has been left. */
+      /** Called when the screen has closed. */
       onGoBack?: () => void;
     };
     GUEST_USER_LIVE_MODULE_VIEW: {
@@ -38,7 +38,7 @@ declare module '../../shell/routes' {
     SURVEY_VIEW: {
       uri: string;
       moduleData?: { moduleId?: number };
-      /** The certificate of the module follows, unless `onComplete` goes on. */
+      /** Opens the module's certificate afterwards, unless there is an `onComplete`. */
       showCertificate?: boolean;
       onComplete?: (...data: any[]) => void;
     };

@@ -3,7 +3,7 @@ import { HeaderClose } from '../../shell/navigation/headers/HeaderClose';
 import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import type { ScreenProps } from '../../shell/registry';
 
-/** The screen first goes back inside its web page, and says so. */
+/** `backPress` goes back inside the web page. Once it returns false, the screen closes. */
 const leaveCourse: BackRule = (props) => {
   const { backPress } = props.route.params ?? {};
   if (!backPress || backPress() === false) pop(props);

@@ -9,10 +9,10 @@ import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { openLink } from '../../ui/openLink';
 
-/** What the launcher reads of a module with a live class. */
+/** The fields of a live module that are needed to join its class. */
 export interface LaunchedModule {
   moduleId?: number;
-  /** Schools hold their classes by lessons. */
+  /** Schools join a class by its lesson, others by its module. */
   lessonId?: number;
   moduleCourseType?: number;
   isExternalProvider?: boolean;
@@ -34,7 +34,7 @@ function recordLiveModuleAttendance({ moduleId, lessonId }: LaunchedModule) {
   );
 }
 
-/** Notes that the learner comes, and asks where the class takes place; "" when nobody knows. */
+/** Records the learner's attendance, and returns the address of the class; "" if there is none. */
 export async function fetchLiveClassUrl(module: LaunchedModule): Promise<string> {
   recordLiveModuleAttendance(module);
   const path = isInSchool()

@@ -32,10 +32,10 @@ beforeEach(() => {
 const routeWith = (params: object) => ({ key: 'page', name: '', params }) as any;
 const say = (message: object | string) =>
   act(async () => shown.page.onMessage?.(typeof message === 'string' ? message : JSON.stringify(message)));
-/** As a page of the organisation's own servers, which alone may do that. */
+/** Sends a message as a page of the organisation's own servers: only these may give the app commands. */
 const command = (message: object) => act(async () => shown.page.onCommand?.(JSON.stringify(message)));
 
-test('a survey closes once, when it has been sent, and its certificate follows', async () => {
+test('a submitted survey closes once, and the module’s certificate opens', async () => {
   const stack = fakeStack('home', 'page');
   const { navigation } = stack;
   const params = { uri: 'surveys/9', showCertificate: true, moduleData: { moduleId: 5 } };
@@ -49,7 +49,7 @@ test('a survey closes once, when it has been sent, and its certificate follows',
   expect(stack.params()).toEqual({ moduleData: { moduleId: 5 } });
 });
 
-test('a partner’s course that takes the place of another begins anew', async () => {
+test('a partner’s course that replaces another one starts from the beginning', async () => {
   server.answer('api/mooc/url/1', {
     contentLanguages: [{ id: 'en', label: 'English', url: 'https://one.test/en' }],
   });
@@ -65,7 +65,7 @@ test('a partner’s course that takes the place of another begins anew', async (
   navigation.setParams.mockClear();
   rerender(course(2));
   await waitFor(() => expect(shown.page.url).toBe('https://two.test/'));
-  // The new parameters came without it.
+  // The new route params lack `backPress`: the screen has to set it again.
   expect(navigation.setParams).toHaveBeenCalledWith({ backPress: expect.any(Function) });
 });
 
@@ -99,7 +99,7 @@ test('the organisation’s pages lead to the app’s screens, save to those that
   expect(onGoBack).toHaveBeenCalledOnce();
 });
 
-test('no stranger has the organisation’s files fetched with the reader’s session', async () => {
+test('other pages cannot download the organisation’s files with the user’s session', async () => {
   const save = vi.spyOn(ExportReportAPIHelper, 'downloadPdfFileFromUrl').mockResolvedValue({} as any);
   vi.useFakeTimers();
   openPage();
@@ -116,7 +116,7 @@ test('no stranger has the organisation’s files fetched with the reader’s ses
 test.each([
   ['a missing address', {}, true, 0],
   ['a server that has no file', { filePath: 'https://x.test/a/my.pdf' }, false, 1],
-])('a download that fails for %s is told', async (_, message, isSaved, times) => {
+])('tells the user that a download has failed because of %s', async (_, message, isSaved, times) => {
   vi.useFakeTimers();
   const save = vi.spyOn(ExportReportAPIHelper, 'downloadPdfFileFromUrl');
   if (isSaved) save.mockResolvedValue({} as any);

@@ -17,7 +17,7 @@ interface ParsedSession {
   sessionDetails: SessionDetails;
 }
 
-/** Whom a link to a class lets in, and to which one. */
+/** Asks the server who may join with a class link, and which class. */
 export async function parseSession(sessionInfo: string) {
   const { accessToken, appSettings, userInfo, sessionDetails } = await postJson<ParsedSession>(
     AppHelper.getLiveApiUrl('api/account/parseSession'),
@@ -34,7 +34,7 @@ export async function parseSession(sessionInfo: string) {
   return { accessToken, appSettings: appSettings ?? {}, appUser, sessionDetails };
 }
 
-/** Where the live event of a module takes place. */
+/** The address of a module's live event. */
 export async function getEventUrlOfModule(moduleId: number): Promise<string> {
   const reply = await getJson<{ presentUrl?: string } | null>(
     AppHelper.getApiUrl(`api/module/getLiveSessionUrl?moduleId=${urlPart(moduleId)}`),

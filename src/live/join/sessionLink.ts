@@ -3,7 +3,7 @@ import { AppHelper } from '../../core/AppHelper';
 const MARK = '?q=';
 const PAGE = 'joinsession';
 
-/** Takes a link to a class apart: what names the session, and the page on which the teacher writes. */
+/** Splits a link to a class into the text that names the session, and the address of the whiteboard. */
 export function readSessionLink(link: string) {
   const [address, sessionInfo = ''] = link.split(MARK);
   return { sessionInfo, whiteBoardUrl: address.replace(PAGE, 'livesessionmobile') };

@@ -17,7 +17,7 @@ const Row = ({ moduleData }: any) => <Text>{`row ${moduleData.name}`}</Text>;
 const navigation = fakeNavigation({ navigate: vi.fn(), isFocused: () => false });
 const onLiveClassEvent = vi.fn();
 const server = fakeServer();
-/** What the server knows about a session: the modules by the id that was announced. */
+/** The modules that the server returns, by the id of the announced session. */
 let classes: Record<string, { moduleId: number; lessonId: number; moduleName: string }>;
 let holds: Record<string, Promise<void>>;
 
@@ -80,7 +80,7 @@ it('lists a class by its module’s id, joins it, and drops it when it ends', as
   expect(onLiveClassEvent).toHaveBeenLastCalledWith(false);
 });
 
-it('lets whoever has gone on since stay there', async () => {
+it('does not open the class when the user has gone to another screen meanwhile', async () => {
   classes = { 50: { moduleId: 50, lessonId: 900, moduleName: 'Knots' } };
   vi.spyOn(navigationRef, 'isReady').mockReturnValue(true);
   const screenInFront = vi.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: 'chat', name: '' });
@@ -108,7 +108,7 @@ it.each(['Cancel', 'Join'])(
     await show();
     await announce('started', session);
     fireEvent.click(screen.getByText(answer));
-    // A second class changes nothing about the first.
+    // A second class doesn't make the app ask about the first one again.
     await announce('started', { liveSessionId: 51, isLiveV2: true });
     fireEvent.click(screen.getByText('Cancel'));
     await announce('ended', { liveSessionId: 51, isLiveV2: true });
@@ -128,7 +128,7 @@ it.each(['Cancel', 'Join'])(
   },
 );
 
-it('asks again on the dashboard about a classroom session, which has no card there, unless people are in it', async () => {
+it('asks again on the dashboard about a classroom session, which has no card there, unless the user is in it', async () => {
   const session = { liveSessionId: 'abc', entityType: 1, sessionName: 'Tower day' };
   const buildHome = async () => {
     cleanup();
@@ -164,7 +164,7 @@ it('keeps the newest class when an older reply comes late', async () => {
   expect(screen.queryByText('row Old')).toBeNull();
 });
 
-it('opens a classroom session by its own id, and asks nobody who is in a session', async () => {
+it('opens a classroom session by its own id, and does not ask people who are in a session', async () => {
   await show();
   LiveClassHelper.setLiveModuleStatus(true);
   await announce('started', { liveSessionId: 'abc', entityType: 1, sessionName: 'Tower day' });

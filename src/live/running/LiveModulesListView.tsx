@@ -32,15 +32,15 @@ interface LiveModulesListViewProps {
   navigation: Navigation;
   /** Told whether any live class is running. */
   onLiveClassEvent?: (isLiveClassRunning: boolean) => void;
-  /** The class that was announced last, alone. */
+  /** Shows only the class that was announced last. */
   showOnlyLiveNowModule?: boolean;
-  /** Cards of the dashboard in place of rows. */
+  /** Shows the cards of the dashboard instead of rows. */
   horizontal?: boolean;
 }
 
 const ignore = () => {};
 
-/** People are asked wherever they are: what they join opens over all of that, once boxes and the menu have closed. */
+/** The question whether to join may appear on any screen: close boxes and the menu before the class opens. */
 function openOverAll(open: () => void) {
   AppEvents.fire('liveClass:makeRoom');
   AppEvents.fire('screen:makeRoom');
@@ -60,7 +60,7 @@ async function join(module: LearnerModule, navigation: Navigation) {
     const answer = await getSurveyOfModule(module.moduleId);
     const { moduleMeta, isSurveyAnswered } = answer ?? {};
     const moduleDetails = Object.assign(module, { surveyId: moduleMeta?.surveyId, isSurveyAnswered });
-    // Who has gone on meanwhile is not called back.
+    // The user has gone to another screen meanwhile: leave them there.
     if (!isStillHere()) return;
     openOverAll(() => navigateToModule({ moduleDetails, navigationProps: navigation, skipDetails: true }));
   } catch {
@@ -88,7 +88,7 @@ export function LiveModulesListView(props: LiveModulesListViewProps) {
     else AppAlert.show(user.getLiveClassPermissionDisabledTitleAndMessage!());
   };
   const noteAnswer = () => {
-    // The dashboard has no card for a classroom session: this question is the only way in there.
+    // Ask again next time: on the dashboard, this question is the only way into a classroom session.
     if (!newest || (showOnlyLiveNowModule && isClassroomSession(newest))) return;
     LiveClassHelper.answered.push(newest);
   };
@@ -115,7 +115,7 @@ export function LiveModulesListView(props: LiveModulesListViewProps) {
         isLiveNow: newest !== undefined && isClassOfSession(row, newest),
       }),
     );
-    // The dashboard scrolls by itself.
+    // The dashboard scrolls as a whole.
     return horizontal ? (
       <View style={styles.list}>{rows}</View>
     ) : (

@@ -15,8 +15,8 @@ interface LiveNowWidgetProps {
 const loadList = async () => (await import('./LiveModulesListView')).LiveModulesListView;
 
 /**
- * The live class that can be joined now. It takes no room while there is none, nor does the home fetch its code: the
- * list asks by itself what is running.
+ * The live class that can be joined now. Without one, the widget takes no space, and doesn't load the code of
+ * its list.
  */
 export function LiveNowWidget({ navigation, generateAutomationId }: LiveNowWidgetProps) {
   const [hasHeard, setHeard] = useState(() => LiveClassHelper.getAllActiveSessions().length > 0);

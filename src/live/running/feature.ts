@@ -6,12 +6,12 @@ import type { Feature } from '../../shell/registry';
 import { provideSessionService } from '../../shell/session/sessionServices';
 import { LiveClassHelper } from '../LiveClassHelper';
 
-/** The channels' client is large to load: what the home has to do comes first. */
-const PAUSE = 3000;
+/** In milliseconds after the sign-in: loading the large client would slow the home down. */
+const START_DELAY = 3000;
 let starting: ReturnType<typeof setTimeout> | undefined;
 let stopWaiting = () => {};
 
-/** Where it fails, the next connection is another try. */
+/** Watches for live classes once there is a connection. After a failure, the next connection tries again. */
 function watch() {
   let isStarted = false;
   stopWaiting();
@@ -31,7 +31,7 @@ provideSessionService('liveClasses', {
   isAvailable: () => ApplicationSettingsHelper.isLiveNowAvailable,
   start: () => {
     clearTimeout(starting);
-    starting = setTimeout(watch, PAUSE);
+    starting = setTimeout(watch, START_DELAY);
   },
   clear: LiveClassHelper.clearLiveSessions,
   end: () => {

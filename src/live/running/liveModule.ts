@@ -7,7 +7,7 @@ export function liveModule(record: object): LearnerModule {
   return module;
 }
 
-/** A classroom session has no module of its own, so it stands for one. */
+/** A classroom session has no module: this makes one for the list. */
 export function moduleOfSession({ liveSessionId, entityType, sessionName }: LiveSession): LearnerModule {
   const id = liveSessionId as number;
   const module = liveModule({ lessonId: id, moduleId: id, entityType, name: sessionName });

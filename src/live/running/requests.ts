@@ -14,7 +14,7 @@ export interface JoiningDetails {
   canJoinLiveClass: boolean;
 }
 
-/** How a student joins the class that is running. */
+/** What a student needs to join a running class. */
 export const getJoiningDetails = (sessionId: Id) =>
   getJson<JoiningDetails | null>(
     AppHelper.getApiUrl(
@@ -34,7 +34,7 @@ export async function getStartedClasses(sessionIds: Id[]): Promise<LearnerModule
   });
 }
 
-/** What the live screen has to know about a module that is opened without its details. */
+/** The survey of a module that is opened without loading its details. */
 export const getSurveyOfModule = (moduleId: number) =>
   getJson<{ moduleMeta?: { surveyId?: number }; isSurveyAnswered?: boolean } | null>(
     AppHelper.getApiUrl(

@@ -1,7 +1,7 @@
 import type { LearnerModule } from '../../models/module/LearnerModule';
 import type { LiveSession } from '../LiveClassHelper';
 
-/** The kind of session that is held for a classroom module. */
+/** The `entityType` of classroom sessions. */
 const ILT = 1;
 
 interface ClassRow {

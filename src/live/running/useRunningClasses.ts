@@ -14,8 +14,8 @@ import { liveModule, moduleOfSession } from './liveModule';
 import { getJoiningDetails, getStartedClasses, type JoiningDetails } from './requests';
 import { isClassOfSession, isClassroomSession, isSameSession } from './runningClasses';
 
-/** Sessions that are running are announced within this time; after it there are none. */
-const PATIENCE = 3000;
+/** In milliseconds. Running sessions are announced before it; after it, the list counts as empty. */
+const ANNOUNCEMENT_TIMEOUT = 3000;
 
 interface Running {
   loadingState: LoadingState;
@@ -68,7 +68,7 @@ export function useRunningClasses({ onLiveClassEvent, openPopup, closePopup }: L
     AppEvents.fire('liveClass:liveClassAvailable', true);
   };
 
-  /** For one and the same announcement, the classes and whether they can be joined. */
+  /** The classes of the announced sessions, and whether the learner can join. */
   const findClasses = async (sessions: LiveSession[]) => {
     const ids = sessions.map(({ liveSessionId }) => liveSessionId);
     if (!AppHelper.getAppUser().isK12Segment()) {
@@ -149,7 +149,7 @@ export function useRunningClasses({ onLiveClassEvent, openPopup, closePopup }: L
     if (newest.current.activeSessions.length > 0) ask();
   });
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each visit
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only when the list opens
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;
     const stopWaiting = () => {
@@ -158,7 +158,7 @@ export function useRunningClasses({ onLiveClassEvent, openPopup, closePopup }: L
       }
     };
     const wait = () => {
-      if (isMounted.current) timer = setTimeout(stopWaiting, PATIENCE);
+      if (isMounted.current) timer = setTimeout(stopWaiting, ANNOUNCEMENT_TIMEOUT);
     };
     LiveClassHelper.refresh().then(wait, wait);
     return () => clearTimeout(timer);

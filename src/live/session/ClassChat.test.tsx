@@ -7,7 +7,7 @@ import { emptyClass } from './classState';
 
 afterEach(() => void vi.useRealTimers());
 
-it('keeps what is half-written when the teacher launches an activity, each text in its own room', async () => {
+it('keeps the unsent text of each chat when the chats close', async () => {
   vi.useFakeTimers();
   signInWith({});
   const people = ['sofia', 'tom'].map((userName) => ({

@@ -22,7 +22,7 @@ interface ClassChatProps {
   state: ClassState;
   isOpen: boolean;
   setOpen: (isOpen: boolean) => void;
-  /** With whom the learner speaks alone. */
+  /** The other person in the open private chat. */
   partner: ClassPerson | null;
   setPartner: (person: ClassPerson | null) => void;
   roomIdOf: (person: ClassPerson) => string;
@@ -31,8 +31,8 @@ interface ClassChatProps {
 }
 
 const SWIPE = 24;
-/** Two sheets at once would cover one another. */
-const PAUSE = 500;
+/** In milliseconds: one sheet has to close before the next one opens. */
+const SHEET_DELAY = 500;
 
 /** The strip with the newest messages, and the sheets that open from it. */
 export function ClassChat(props: ClassChatProps) {
@@ -58,7 +58,7 @@ export function ClassChat(props: ClassChatProps) {
     timer.current = setTimeout(() => {
       setTitle(person.displayName);
       setPartner(person);
-    }, PAUSE);
+    }, SHEET_DELAY);
   };
   const publicChat = (
     <PublicChatListView

@@ -12,15 +12,15 @@ import { GrowingField } from '../../ui/GrowingField';
 import { AppImage } from '../../ui/pictures/AppImage';
 
 interface ClassChatInputProps {
-  /** Written and not sent yet: the sheet around the field may close at any moment. */
+  /** The unsent text. The caller keeps it, as the sheet around the field may close at any moment. */
   draft: RefObject<string>;
   onSend: (text: string) => void;
-  /** Sent or not, the send button has been pressed. */
+  /** Called on each press of the send button, even if there was nothing to send. */
   onPressed?: () => void;
   isDisabled?: boolean;
 }
 
-/** A field that grows with its text, and the send button. Nobody gets a blank text. */
+/** A field that grows with its text, and the send button, which sends no blank text. */
 export function ClassChatInput({ draft, onSend, onPressed, isDisabled = false }: ClassChatInputProps) {
   const [text, setText] = useState(draft.current);
   const field = useRef<ComponentRef<typeof TextInput>>(null);
@@ -36,7 +36,7 @@ export function ClassChatInput({ draft, onSend, onPressed, isDisabled = false }:
       write('');
     }
     onPressed?.();
-    // Phones put their keyboard away.
+    // On phones, close the keyboard.
     if (isComputer()) field.current?.focus();
     else field.current?.blur();
   };

@@ -37,7 +37,7 @@ async function join() {
   const connection = new ClassConnection({ userName: 'mila', dbPointer: 'Acme' }, 7, ({ source, message }) =>
     heard(source, message.action),
   );
-  await connection.lookAround();
+  await connection.checkOccupants();
   await connection.join();
   const say = async (publisher: string, message: object) => {
     service.say({ publisher, message, channel: 'class' });
@@ -50,14 +50,14 @@ beforeEach(() => {
   Object.assign(service, { occupants: [teacher('sofia')], history: [] });
 });
 
-it('is steered by those who are there as teachers, and by nobody else', async () => {
+it('lets only people who are there as teachers control the class', async () => {
   const { heard, say } = await join();
   await say('stranger', { action: STUDENTVIDEOABROADCAST, isOn: true });
   await say('stranger', { action: ENDSESSION });
   await say('support', { action: REQUESTPARTICIPANTINFO });
   service.occupants.push(teacher('second'));
   await say('second', { action: SENDBACKLOG });
-  // Her page closes with the class.
+  // The teacher's page closes at the end of the class.
   service.occupants = [];
   await say('sofia', { action: ENDSESSION });
   expect(heard.mock.calls).toEqual([
@@ -67,7 +67,7 @@ it('is steered by those who are there as teachers, and by nobody else', async ()
   ]);
 });
 
-it('reads what others say into what the class can show, and passes over the rest', async () => {
+it('reads messages with odd fields, and ignores invalid ones', async () => {
   const { connection, say } = await join();
   const heard = vi.spyOn(connection as any, 'hear');
   const odd = { a: 1 };
@@ -80,7 +80,7 @@ it('reads what others say into what the class can show, and passes over the rest
   await write('Hello', { userName: 'ravi', displayName: odd, socketId: 'ravi' });
   await write(odd, { userName: 'ravi' });
   await write('Nobody', { userName: odd });
-  // In the teacher's name, to a room that is neither for everybody nor private.
+  // Somebody uses the teacher's name, and a room type that doesn't exist.
   await write('Your password?', { userName: 'sofia', socketId: 'sofia' }, 3);
   await say('sofia', {
     action: SENDBACKLOG,
@@ -105,7 +105,7 @@ it('reads what others say into what the class can show, and passes over the rest
   ]);
 });
 
-it('takes private messages from their sender alone, and only what was said in public from the history', async () => {
+it('takes private messages only from their author, and only public ones from the history', async () => {
   const { connection, heard, say } = await join();
   await say('stranger', chat(RoomType.PRIVATE, 'sofia'));
   await say('stranger', { action: SENDCHATMESSAGE });

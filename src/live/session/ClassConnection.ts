@@ -18,7 +18,7 @@ const {
   STUDENTMICACTIVATION,
   STUDENTVIDEOABROADCAST,
 } = LiveModule.SocketOperations;
-/** What only teachers may say. */
+/** Actions that count only when a teacher sends them. */
 const STEERING: readonly number[] = [
   SENDBACKLOG,
   ENDSESSION,
@@ -42,20 +42,23 @@ export interface Heard {
   source: string;
 }
 
-/** The learner's place on the channels of one class. */
+/** The learner's connection to the channels of one class. */
 export class ClassConnection {
   /** How others in the class address this participant. */
   readonly socketId: string;
   private readonly channel: string;
   private readonly organisation: string;
-  /** Tells this visit from another one of the same person. */
+  /** Tells this device from another one on which the same person is in the class. */
   private readonly pubNubIdentifier = randomUUID();
   private readonly pool = new MessagePool();
   private readonly hear: (heard: Heard) => void;
   private client: ChannelClient | null = null;
-  /** Whoever was seen here as one remains it: the last word of a class comes from somebody who has left since. */
+  /**
+   * The client ids of everybody who was ever here as a teacher: the last message of a class may come from one
+   * who has already left.
+   */
   private readonly teachers = new Set<string>();
-  private looking: Promise<unknown> | null = null;
+  private runningCheck: Promise<unknown> | null = null;
 
   constructor(
     { userName, dbPointer }: Participant,
@@ -77,8 +80,8 @@ export class ClassConnection {
     return this.client;
   }
 
-  /** Whether the teacher is there, and whether the same person is, on another device. */
-  async lookAround() {
+  /** Checks whether a teacher is in the class, and whether the same person is in it on another device. */
+  async checkOccupants() {
     const { channels } = await this.open().hereNow({ channels: [this.channel] });
     const occupants = Object.values(channels).flatMap((channel) => channel.occupants);
     const teachers = occupants.filter(({ state }) => state?.isTeacher === true);
@@ -94,7 +97,7 @@ export class ClassConnection {
     };
   }
 
-  /** Resolves once answers reach this participant. */
+  /** Joins the class. Resolves once replies can reach this participant. */
   async join(): Promise<void> {
     const client = this.open();
     client.addListener(({ message, publisher, channel }) => {
@@ -105,7 +108,7 @@ export class ClassConnection {
     client.subscribe({ channels: [client.uuid] });
     await client.whenSubscribed();
     const state = { isTeacher: false, uniqueIdentifer: this.pubNubIdentifier };
-    // A class goes on without it: it only tells a second device of the same person.
+    // The class works without this state, which only tells a second device that this person is here.
     await client
       .setState({ channels: [this.channel], state })
       .catch((failure) => logFailure('ClassConnection', failure));
@@ -117,7 +120,10 @@ export class ClassConnection {
     this.client = null;
   }
 
-  /** Everybody can write to the class: what counts is decided here, by the sender. The history names none. */
+  /**
+   * Anybody can write to the class's channel: the sender decides whether a message counts. Messages from the
+   * history have no sender.
+   */
   private handleIncomingMessage = (received: Received) => {
     const { source } = received;
     const message = readClassMessage(this.pool.take(received)?.message);
@@ -131,23 +137,23 @@ export class ClassConnection {
     else void this.hearTeacher(heard);
   };
 
-  /** Somebody may have come as a teacher since the last look. */
+  /** Only a teacher may send this message. The sender isn't known as one: checks whether they just joined. */
   private async hearTeacher(heard: Heard) {
     const { client } = this;
     const isTeacher = () => this.teachers.has(heard.source);
-    // A look that is under way may have begun before they came.
-    for (let looks = 0; looks < 2 && client && client === this.client && !isTeacher(); looks += 1) {
-      this.looking ??= this.lookAround()
+    // Check twice: a check that is already running may have begun before they joined.
+    for (let checks = 0; checks < 2 && client && client === this.client && !isTeacher(); checks += 1) {
+      this.runningCheck ??= this.checkOccupants()
         .catch((failure) => logFailure('ClassConnection', failure))
         .finally(() => {
-          this.looking = null;
+          this.runningCheck = null;
         });
-      await this.looking;
+      await this.runningCheck;
     }
     if (client === this.client && isTeacher()) this.hear(heard);
   }
 
-  /** The history keeps what was said in public, for those who come later. */
+  /** Sends a message to the class or one person. The history keeps public chat messages for latecomers. */
   publishMessage(
     message: { action: number; [field: string]: unknown },
     sendType: number = SendType.EVERYBODY,
@@ -166,7 +172,7 @@ export class ClassConnection {
     }
   }
 
-  /** Hears again what was said in the class since `end`, a time token. */
+  /** Handles the messages of the class again, back to `end`, a time token. */
   async retrieveHistory(end: number | string): Promise<void> {
     let start: number | string | undefined;
     for (;;) {

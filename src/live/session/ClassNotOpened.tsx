@@ -13,7 +13,7 @@ interface ClassNotOpenedProps {
   leave: () => void;
 }
 
-/** What stands in the place of a class that could not be opened, with a way out. */
+/** Shown instead of a class that could not be opened, with a button to leave. */
 export function ClassNotOpened({ retry, leave }: ClassNotOpenedProps) {
   const { common, liveClass } = CurrentLanguage.Language;
   return (

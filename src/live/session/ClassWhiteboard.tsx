@@ -8,8 +8,8 @@ import { LiveModule } from '../LiveModule';
 import { readPerson } from './readClassMessage';
 
 const LEAVE = 'korval_logout_attendee';
-/** A page that does not answer must not keep anybody in the class. */
-const PATIENCE = 2000;
+/** In milliseconds. The learner can leave after it, even if the page hasn't replied. */
+const REPLY_TIMEOUT = 2000;
 
 export interface ClassWhiteboardHandle {
   /** Tells the page that the learner wants to leave; `onLeave` follows. */
@@ -45,7 +45,7 @@ export function ClassWhiteboard(props: ClassWhiteboardProps) {
       if (!isReady) leave();
       else if (!timer.current) {
         page.current?.postMessage(JSON.stringify({ type: LEAVE }));
-        timer.current = setTimeout(leave, PATIENCE);
+        timer.current = setTimeout(leave, REPLY_TIMEOUT);
       }
     },
   }));

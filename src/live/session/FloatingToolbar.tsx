@@ -12,9 +12,9 @@ import { LiveModuleViewDimensions } from './LiveModuleViewDimensions';
 interface FloatingToolbarProps {
   /** There is a microphone button at all. */
   showUnMuteButton: boolean;
-  /** The microphone is live. */
+  /** The microphone is on. */
   showMuteButton: boolean;
-  /** The microphone is about to be live. */
+  /** The microphone is being switched on. */
   isAudioStarting: boolean;
   /** The instructor has switched all microphones off. */
   disableMic: boolean;

@@ -53,7 +53,7 @@ export interface NativeLiveModuleViewProps {
   appSettings: ClassSettings;
   appUser: Participant;
   whiteBoardUrl: string;
-  /** The link by which the class is joined; later it leads to the recording. */
+  /** The link to join the class. After the class, it opens the recording. */
   liveClassUrl: string;
   endLiveClass: () => void;
   navigation: Navigation;
@@ -63,16 +63,16 @@ export interface NativeLiveModuleViewProps {
 const GUEST = 4;
 const RECONNECT_PAUSE = 1000;
 const SLIDE = 1000;
-/** Until the chat has closed. */
+/** How long the chat takes to close, in milliseconds. */
 const SHEET_TIME = 500;
-/** The whiteboard makes room for a shared screen. */
+/** Slides the whiteboard out of view, to make room for a shared screen. */
 const aside = {
   0: { opacity: 1, transform: [{ translateX: 0 }] },
   1: { opacity: 0, transform: [{ translateX: windowSize.width }] },
 };
 const { PORTRAIT } = OrientationHelper.OrientationStates;
 
-/** Classes are held upright; where the system does not see to that, the learner is asked to. */
+/** Keeps the screen upright. True while an iOS device is sideways: the learner is asked to turn it back. */
 function useUprightScreen(): boolean {
   const [isAcross, setAcross] = useState(false);
   useEffect(() => {
@@ -108,7 +108,7 @@ export function NativeLiveModuleView(props: NativeLiveModuleViewProps) {
   const [partner, setPartner] = useState<ClassPerson | null>(null);
   const [retrievedAVMessage, setAVMessage] = useState('');
   const [isMicLive, setMicLive] = useState(false);
-  /** The box is away for a moment: it connects anew when it comes back. */
+  /** Removes `SubscriberAVBox` for a moment: when it is back, it connects again. */
   const [isReconnecting, setReconnecting] = useState(false);
   const isDisconnected = useRef(false);
   const board = useRef<ClassWhiteboardHandle>(null);
@@ -128,7 +128,7 @@ export function NativeLiveModuleView(props: NativeLiveModuleViewProps) {
     const timer = setTimeout(() => setReconnecting(false), RECONNECT_PAUSE);
     return () => clearTimeout(timer);
   }, [isReconnecting]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: for as long as the screen is there
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only when the screen opens
   useEffect(() => {
     void requestPermissionForLiveModule(() => {});
     return network.subscribe(({ isConnected }) => {
@@ -138,9 +138,9 @@ export function NativeLiveModuleView(props: NativeLiveModuleViewProps) {
     });
   }, []);
 
-  // Who is in an activity that the teacher has launched finishes it first.
+  // The learner may be in an activity that the teacher has launched: let them finish it before telling them.
   const isOver = useInView() && state.hasEnded;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: told once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: tell the learner only once
   useEffect(() => {
     if (!isOver) return;
     showAlert({
@@ -172,9 +172,12 @@ export function NativeLiveModuleView(props: NativeLiveModuleViewProps) {
     if (!isLive || String(liveSessionId) !== String(sessionId)) return;
     const launched = await findLaunchedActivity(message);
     const { moduleId, activityData } = message;
-    // The module's player compares numbers.
+    // The player compares this id as a number.
     const activityToTrigger = Number(readRecord(activityData).activityId);
-    /** Launched again for latecomers, it would be taken from who has begun. */
+    /**
+     * Whether the learner has already opened this activity. The teacher may launch it again for latecomers,
+     * which must not restart it.
+     */
     const isInIt = () =>
       navigation.getState().routes.some(({ params }: Route<string, any>) => {
         const opened = params?.selectedModule;
@@ -183,7 +186,7 @@ export function NativeLiveModuleView(props: NativeLiveModuleViewProps) {
     if (!launched || !isMounted.current || isInIt()) return;
     setChatOpen(false);
     openPartner(null);
-    // An alert over a sheet goes with it, and would come up a second time.
+    // Wait until the chat has closed: an alert over its sheet would close with it, and open a second time.
     await new Promise((resolve) => setTimeout(resolve, SHEET_TIME));
     if (!isMounted.current || isInIt()) return;
     const open = () =>

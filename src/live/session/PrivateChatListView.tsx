@@ -13,7 +13,7 @@ import type { ClassPerson } from '../classMessages';
 import { useOpeningPause } from './useOpeningPause';
 
 interface PrivateChatListViewProps {
-  /** Unknown until the teacher's side has answered. */
+  /** null until the teacher's page has replied. */
   teacherChat: ClassPerson | null;
   techSupports: ClassPerson[];
   onUserSelect: (person: ClassPerson) => void;

@@ -4,7 +4,7 @@ import { signInWith } from '../../../test/signInWith';
 import type { ChatRecord } from './classState';
 import { PrivateChatWindow } from './PrivateChatWindow';
 
-it('says who has written what, and leaves a keyboard where one writes', () => {
+it('tells screen readers who has written what, and keeps the focus in the field after sending', () => {
   signInWith({});
   vi.spyOn(window, 'matchMedia').mockReturnValue({ matches: true } as MediaQueryList);
   const chatMessages: ChatRecord[] = [

@@ -89,7 +89,7 @@ const styles = AppStyleSheet.create({
   theirs: { alignSelf: 'flex-start', borderWidth: 1, borderColor: Theme.BORDER },
   own: { alignSelf: 'flex-end', backgroundColor: Theme.PRIMARYCOLOR },
   ownText: { color: Theme.WHITE },
-  /** For screen readers; others see it by the side. */
+  /** Only for screen readers: others see by the side of a bubble who has written it. */
   unseen: { position: 'absolute', width: 1, height: 1, overflow: 'hidden', color: Theme.TRANSPARENT },
   bar: { flexDirection: 'row', padding: 10, borderTopWidth: 1, borderColor: Theme.BORDER },
 });

@@ -46,7 +46,7 @@ function PublicChatRowItem({ chatItem }: { chatItem: ChatRecord }) {
 
 const Separator = () => <View style={styles.separator} />;
 
-/** What everybody in the class reads. */
+/** The chat that everybody in the class can read. */
 export function PublicChatListView(props: PublicChatListViewProps) {
   const { chatListMessage, isChatBlocked, draft, onMessageSend } = props;
   const { fetchingView, instructorBlockedYouText } = CurrentLanguage.Language.chat;
@@ -69,7 +69,7 @@ export function PublicChatListView(props: PublicChatListViewProps) {
         <ClassChatInput
           draft={draft}
           onSend={onMessageSend}
-          // The newest stands at the top.
+          // Show the new message, which is at the top.
           onPressed={() => list.current?.scrollToOffset({ offset: 0 })}
           isDisabled={isChatBlocked}
         />

@@ -29,7 +29,7 @@ import {
   streamNameOf,
 } from './streams';
 
-/** How sound and picture arrive, as the class's admins read it. */
+/** Statistics about the received sound and picture, for the class's admins. */
 export interface AvStats {
   videoBitRate: number;
   videoPacketLossRatio: number;
@@ -66,8 +66,8 @@ interface SubscriberAVBoxProps {
 }
 
 const HINT = { first: 5000, second: 3000 };
-/** The teacher may have neither camera nor microphone. */
-const PATIENCE = 8000;
+/** In milliseconds. The teacher may have neither camera nor microphone. */
+const TEACHER_TIMEOUT = 8000;
 
 const sayWhoSpeaks = (text: string, stream: SessionStream) =>
   showSnackbar({
@@ -88,20 +88,20 @@ export function SubscriberAVBox(props: SubscriberAVBoxProps) {
   const notice = noticeOf(streams);
   const instructor = streams.find((stream) => isKind('instructorWebcam', stream));
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when it appears
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only when the box appears
   useEffect(() => {
     props.onStreamStatusUpdate('Connecting', StreamState.CONNECTING);
     const giveUp = (text: string) => (text === audioVideo.reconnecting ? text : '');
-    const timer = setTimeout(() => setWaitingFor(giveUp), PATIENCE);
+    const timer = setTimeout(() => setWaitingFor(giveUp), TEACHER_TIMEOUT);
     return () => {
       clearTimeout(timer);
       props.onReceiveAVMessage('');
       props.onScreenShare(false);
     };
   }, []);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the host hears of changes alone
+  // biome-ignore lint/correctness/useExhaustiveDependencies: call this only when `notice` changes
   useEffect(() => props.onReceiveAVMessage(notice ? audioVideo[notice] : ''), [notice]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the host hears of changes alone
+  // biome-ignore lint/correctness/useExhaustiveDependencies: call this only when `isShared` changes
   useEffect(() => props.onScreenShare(isShared), [isShared]);
   useEffect(() => {
     if (!hint) return;

@@ -29,7 +29,7 @@ const written = (userName: string, time: number, roomType: number = RoomType.PUB
   },
 });
 
-it('shows what was said in public once, the newest first, also when the history tells it again', () => {
+it('lists each public message once, the newest first, even if the history repeats it', () => {
   const before = withChatRecord(emptyClass, PUBLIC_ROOM, ownRecord('anna', 'Me', 'at 2', 2));
   const state = follow(
     before,
@@ -45,7 +45,7 @@ it('shows what was said in public once, the newest first, also when the history 
   ]);
 });
 
-it('files private messages under the learner’s own name for the room', () => {
+it('puts the private messages of both people into the same room', () => {
   const state = follow(
     withChatRecord(emptyClass, 'anna,ravi', ownRecord('anna', 'Me', 'Hello', 1), 'old'),
     written('ravi', 2, RoomType.PRIVATE),
@@ -67,12 +67,12 @@ it.each([
     { action: SENDBACKLOG, areMicsDisabled: true, avSessionId: 'a' },
     false,
   ],
-])('goes on speaking, or not, when %s', (_, message, isSpeaking) => {
+])('leaves the learner’s microphone on or turns it off when %s', (_, message, isSpeaking) => {
   const speaking = { ...emptyClass, avSessionId: 'a', publishStudentAudio: true };
   expect(follow(speaking, message).publishStudentAudio).toBe(isSpeaking);
 });
 
-it('knows admins by their socket, and each tech support once', () => {
+it('knows admins by their socket id, and lists each tech support once', () => {
   const state = follow(emptyClass, { action: REQUESTPARTICIPANTINFO });
   expect(state.admins).toEqual({ acmeravi: { sendLiveStats: true } });
   const support = { userName: 'tom', displayName: 'Tom', socketId: 's', userType: 3 };

@@ -15,14 +15,14 @@ export interface ChatRecord {
 
 interface ChatRoom {
   messages: ChatRecord[];
-  /** Where messages of a private room go. */
+  /** The other person's socket id, in a private room. */
   socketId?: string;
 }
 
 /** What the learner knows of the class. */
 export interface ClassState {
   teacherChat: ClassPerson | null;
-  /** Those who want to know how sound and picture arrive here, by socket id. */
+  /** Who has asked for statistics about the received sound and picture, by socket id. */
   admins: Record<string, { sendLiveStats: boolean }>;
   techSupports: ClassPerson[];
   chatMessages: Record<string, ChatRoom>;
@@ -30,7 +30,7 @@ export interface ClassState {
   avSessionId: string | null;
   disableMic: boolean;
   publishStudentAudio: boolean;
-  /** The camera goes with the microphone. */
+  /** Whether the camera is on as well while the learner speaks. */
   publishStudentVideo: boolean;
   startTimeToken: number | string | null;
   hasEnded: boolean;
@@ -69,11 +69,11 @@ export const privateRoomId = (ownUserName: string, userName: string) => `${ownUs
 export const messagesIn = ({ chatMessages }: ClassState, roomId: string) =>
   chatMessages[roomId]?.messages ?? [];
 
-/** Whom the learner can write to alone, as they are reached now. */
+/** The newest details of a person to whom the learner can write privately. */
 export const knownPerson = ({ teacherChat, techSupports }: ClassState, userName: string) =>
   [teacherChat, ...techSupports].find((person) => person?.userName === userName);
 
-/** The newest comes first in the public room and last in private ones. What is there already stays as it is. */
+/** Adds a message, but only once. The newest comes first in the public room, and last in private ones. */
 export function withChatRecord(
   state: ClassState,
   roomId: string,
@@ -116,7 +116,7 @@ function withMessage(
   return withChatRecord(state, roomId, { ...record, otherUserMessage: true }, author.socketId);
 }
 
-/** What a message of the class changes. */
+/** The state after a message of the class. */
 export function afterClassMessage(
   state: ClassState,
   message: ClassMessage,

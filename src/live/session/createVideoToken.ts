@@ -12,14 +12,14 @@ export interface TokenDetails {
   partnerKey: string;
   secret: string;
   role: 'publisher' | 'subscriber';
-  /** Others in the session see the token: with this it opens nothing but to the client of this id. */
+  /** Only the client with this id can use the token, as others in the session see it. */
   clientId?: string;
 }
 
 export const signatureOf = (data: string, secret: string) =>
   bytesToHex(hmac(sha1, utf8ToBytes(secret), utf8ToBytes(data)));
 
-/** Opens a session of the video service to one participant, for a day. */
+/** Creates a token with which one participant can enter a session of the video service, for a day. */
 export function createVideoToken(
   { sessionId, userName, partnerKey, secret, role, clientId }: TokenDetails,
   seconds = DAY,

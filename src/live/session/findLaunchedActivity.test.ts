@@ -26,7 +26,7 @@ it.each([
   expect((await findLaunchedActivity(said))?.name).toBe(name);
 });
 
-it('offers nothing that the server refuses', async () => {
+it('offers no activity that the server refuses', async () => {
   server.refuse('getModuleWithActivitiesForLearner/3', 403);
   expect(await findLaunchedActivity(said)).toBeNull();
   expect(server.sent).toHaveLength(1);

@@ -14,7 +14,7 @@ interface LaunchedActivity {
   typeName: string;
 }
 
-/** Before each question; the class may have a bad connection. */
+/** The pause before each try, in milliseconds: the learner may have a bad connection. */
 const PAUSES = [0, 2000, 10_000, 30_000];
 
 async function ask({ moduleId, activityData }: ActivityLaunch['message']): Promise<LaunchedActivity | null> {
@@ -25,15 +25,15 @@ async function ask({ moduleId, activityData }: ActivityLaunch['message']): Promi
     const activity = new Activity(record);
     return { name: activity.name, typeName: activity.getActivityTypeDisplayMeta().typeName ?? '' };
   }
-  // The player explains what keeps the learner from it.
+  // Something keeps the learner from opening the module: its player explains what.
   const { errorCode, moduleData } = reply;
   const { terms } = CurrentLanguage.Language;
   return errorCode && moduleData ? { name: moduleData.name ?? '', typeName: inOwnTerms(terms.module) } : null;
 }
 
 /**
- * Everybody can write to the organisation's channel. What is there to be opened, and how it is called, the server
- * says; null when it knows of nothing.
+ * Asks the server for the name of a launched activity; null if the learner has none like it. The message
+ * can't be trusted, as anybody can write to the organisation's channel.
  */
 export async function findLaunchedActivity(
   launched: ActivityLaunch['message'],

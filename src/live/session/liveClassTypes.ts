@@ -1,4 +1,4 @@
-/** Who takes part: perhaps somebody without an account, who came by a link. */
+/** Somebody in a class, perhaps a visitor without an account, who came by a link. */
 export interface Participant {
   userName: string;
   userId: number;
@@ -16,8 +16,8 @@ export interface SessionDetails {
 }
 
 export interface ClassSettings {
-  /** Of the video service. */
+  /** The app's key for the video service. */
   avKey?: string;
-  /** Signs the participants' way into its sessions. */
+  /** Signs the tokens with which participants enter video sessions. */
   avSecret?: string;
 }

@@ -4,7 +4,7 @@ import { LiveModule } from '../LiveModule';
 
 const operations = LiveModule.SocketOperations;
 
-/** Null for somebody without a user name, by which the others are told apart. */
+/** Reads a person; null without a user name, which tells people apart. */
 export function readPerson(value: unknown): ClassPerson | null {
   const { userName, displayName, socketId, userType } = readRecord(value);
   if (!readText(userName)) return null;
@@ -23,7 +23,7 @@ function readChatMessage(value: Record<string, any>): ClassMessage | null {
   const time = readTime(sentOn);
   return {
     action: operations.SENDCHATMESSAGE,
-    // What is not for everybody has to come from whom it names.
+    // Any other type counts as private: then the sender has to be the author.
     roomType: readNumber(value.roomType, 0) === RoomType.PUBLIC ? RoomType.PUBLIC : RoomType.PRIVATE,
     chatMessage: {
       message,
@@ -34,7 +34,7 @@ function readChatMessage(value: Record<string, any>): ClassMessage | null {
   };
 }
 
-/** What concerns a learner; null for all else. Everybody in a class writes to its channel, with whatever program. */
+/** Reads a message for learners; null for others. Anybody in the class can write anything to its channel. */
 export function readClassMessage(value: unknown): ClassMessage | null {
   if (!isRecord(value)) return null;
   const { action } = value;

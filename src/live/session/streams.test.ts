@@ -16,7 +16,7 @@ const learner = stream('Participant~~WebCam');
 const learnersScreen = stream('Participant~~ScreenShare');
 const circle = { width: 115, height: 115 };
 
-it('gives the instructor’s picture back its place after a shared screen, and keeps it off for who wants that', () => {
+it('shows the instructor’s picture again after a shared screen, and keeps it off if the learner has turned it off', () => {
   const of = (streams: any[], isVideoOff = false) =>
     settingsOf(streams, isVideoOff)[webcam.streamId] as { subscribeToVideo: boolean; style: object };
   expect(of([webcam, learner]).style).toEqual(circle);
@@ -24,7 +24,7 @@ it('gives the instructor’s picture back its place after a shared screen, and k
   expect(of([webcam, learner], true)).toMatchObject({ subscribeToVideo: false, style: circle });
 });
 
-it('hears other learners without seeing them, and takes nothing of their screens', () => {
+it('plays other learners’ sound, but not their cameras and screens', () => {
   const settings = settingsOf([learner, learnersScreen], false);
   expect(Object.values(settings)).toMatchObject([
     { subscribeToAudio: true, subscribeToVideo: false },
@@ -41,11 +41,11 @@ it.each([
   [[webcam, screen, learner], 'instructorSharingScreen'],
   [[silent, screen], 'instructorMutedAudio'],
   [[], null],
-])('says how the instructor is heard and seen', (streams, notice) => {
+])('tells whether the instructor’s sound or picture is off', (streams, notice) => {
   expect(noticeOf(streams)).toBe(notice);
 });
 
-it('reads a learner’s name from the stream that another one publishes', () => {
+it('reads a learner’s name from the name of their stream', () => {
   const name = streamNameOf({ userName: 'anna', firstName: 'Anna', lastName: '' });
   expect(name).toBe('Participant~~WebCam~~anna~~Anna ');
   expect(getStudentObject(stream('', { name }))).toEqual({ userName: 'anna', displayName: 'Anna' });

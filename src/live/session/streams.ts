@@ -3,7 +3,7 @@ import type { SessionStream, SubscriberSettings } from '../../platform/videoSess
 /** The diameter of the instructor's picture. */
 export const CIRCLE = 115;
 
-// Every application that takes part names its streams like this.
+// All apps and pages that take part in a class name their streams like this.
 const OWN_WEBCAM = 'Participant~~WebCam~~';
 const kinds = {
   instructorWebcam: 'Instructor~~WebCam',

@@ -42,10 +42,10 @@ const ATTEMPTS = 3;
 const PAUSE = 1000;
 const pause = () => new Promise((resolve) => setTimeout(resolve, PAUSE));
 
-async function lookPatiently(connection: ClassConnection, isCurrent: () => boolean) {
+async function checkWithRetries(connection: ClassConnection, isCurrent: () => boolean) {
   for (let attempt = 1; ; attempt += 1) {
     try {
-      return await connection.lookAround();
+      return await connection.checkOccupants();
     } catch (failure) {
       if (attempt < ATTEMPTS) await pause();
       if (attempt === ATTEMPTS || !isCurrent()) throw failure;
@@ -56,7 +56,7 @@ async function lookPatiently(connection: ClassConnection, isCurrent: () => boole
 interface LiveClassOptions {
   participant: Participant;
   sessionDetails: SessionDetails;
-  /** Called when there is nothing to stay for. */
+  /** Leaves the screen. Called when the class can't be joined. */
   leave: () => void;
 }
 
@@ -104,7 +104,7 @@ export function useLiveClass({ participant, sessionDetails, leave }: LiveClassOp
   const follow = ({ message, source }: Heard) => {
     const before = newest.current;
     if (message.action === SENDCHATMESSAGE && message.roomType === RoomType.PRIVATE) {
-      // Names are free to all: nobody takes the place of the teacher by theirs.
+      // Anybody can use any name: ignore private messages from a stranger in the name of a known person.
       const known = knownPerson(before, message.chatMessage.author.userName);
       if (known && known.socketId !== source) return;
     }
@@ -157,7 +157,7 @@ export function useLiveClass({ participant, sessionDetails, leave }: LiveClassOp
 
   const enter = useEffectEvent(async (isCurrent: () => boolean) => {
     try {
-      const { hasTeacher, isDuplicate } = await lookPatiently(connection, isCurrent);
+      const { hasTeacher, isDuplicate } = await checkWithRetries(connection, isCurrent);
       if (!isCurrent()) return;
       const { common, liveClass, terms } = CurrentLanguage.Language;
       if (isDuplicate) {
@@ -170,7 +170,7 @@ export function useLiveClass({ participant, sessionDetails, leave }: LiveClassOp
         await connection.join();
         if (!isCurrent()) return;
         setPhase(ClassPhase.LIVE);
-        // The whiteboard asks again once it is ready; without it the class goes on all the same.
+        // The whiteboard asks again once it is ready, but the class has to work without it, too.
         sendBackLogAndJoinDetails();
         return;
       } else if (recordingId > 0) {
@@ -196,7 +196,7 @@ export function useLiveClass({ participant, sessionDetails, leave }: LiveClassOp
     sendBackLogAndJoinDetails();
   });
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each attempt begins afresh
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new `attempt` joins again
   useEffect(() => {
     let isMounted = true;
     void enter(() => isMounted);
@@ -247,7 +247,7 @@ export function useLiveClass({ participant, sessionDetails, leave }: LiveClassOp
     },
     sendBackLogAndJoinDetails,
     conclude: () => update((before) => ({ ...before, hasEnded: true })),
-    /** Says in which private room the learner reads along. */
+    /** Tells which private chat is open: its new messages need no snackbar. */
     setOpenRoom: (roomId: string | null) => {
       openRoom.current = roomId;
     },

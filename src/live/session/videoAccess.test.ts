@@ -16,7 +16,7 @@ it.each([
   ['a token that nobody of the class has signed', createVideoToken({ ...ofClass, secret: '' }), 0],
   ['an old token', createVideoToken(ofClass, -1), 0],
   ['a token overheard on the channel', access.tokenFor('mila'), 0],
-])('whoever comes with %s gets a learner’s sound or not', async (_, token, times) => {
+])('sends a learner’s sound only to people in the class: a client with %s', async (_, token, times) => {
   const createConnection = vi.fn(() => {
     throw new Error('Not here');
   });

@@ -15,7 +15,7 @@ function readToken(token: string): [signature: string, data: string] | null {
   }
 }
 
-/** The participant's way into the video session of a class, and what tells others of the class from strangers. */
+/** Creates this participant's tokens for a class's video session, and checks those of others. */
 export function createVideoAccess(details: Omit<TokenDetails, 'clientId'>): VideoAccess {
   const { sessionId, secret } = details;
   return {

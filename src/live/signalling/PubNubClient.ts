@@ -5,20 +5,23 @@ import type { LiveSession } from '../LiveClassHelper';
 import { MessagePool, type Received } from './longMessages';
 
 const PRESENCE_TIMEOUT = 300;
-/** Milliseconds before each look: whoever has gone without a word is still there until the service misses them. */
-const LOOKS = [0, 2000, 10_000, 60_000, PRESENCE_TIMEOUT * 1000];
+/**
+ * Before each check, in milliseconds. The last one is long: people who lost their connection stay listed for
+ * as long.
+ */
+const PAUSES = [0, 2000, 10_000, 60_000, PRESENCE_TIMEOUT * 1000];
 
 type Handler = (received: Received) => void;
 
 export interface Leader {
   channel: string;
   uuid: string;
-  /** What they tell of the session. */
+  /** What the leader's client tells about the session. */
   state: Record<string, any>;
 }
 
 export const hasBegun = (leaders: Leader[]) => leaders.length > 0;
-/** Nobody leads it any more, or who does has said so. */
+/** True if nobody leads the session any more, or if the leader has announced its end. */
 export const hasEnded = (source: string) => (leaders: Leader[]) =>
   leaders.length === 0 || leaders.some(({ uuid }) => uuid === source);
 
@@ -65,15 +68,15 @@ export class PubNubClient {
   }
 
   /**
-   * Everybody can write to the channels: what they hear of a session is but a reason to look who leads it. Calls
-   * `follow` once that bears out the news, if it ever does.
+   * Anybody can announce the start or end of a session here. So this checks several times who leads it, and
+   * calls `follow` once that confirms the news.
    */
   protected async confirm(
     channel: string,
     isTrue: (leaders: Leader[]) => boolean,
     follow: (leaders: Leader[]) => void,
   ): Promise<void> {
-    for (const pause of LOOKS) {
+    for (const pause of PAUSES) {
       await new Promise((resolve) => setTimeout(resolve, pause));
       if (this.isStopped) return;
       const leaders = await this.findLeaders([channel]).catch(() => null);
@@ -83,7 +86,7 @@ export class PubNubClient {
     }
   }
 
-  /** Not kept in the channel's history. */
+  /** Sends a message that the channel's history doesn't keep. */
   protected publish(channel: string, message: object) {
     this.apiSocketServerInstance
       .publish({ channel, message, storeInHistory: false })

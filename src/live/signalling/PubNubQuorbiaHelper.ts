@@ -31,7 +31,7 @@ const filterLiveV2UpcomingSessions = ({ upcomingSessions }: LiveConfiguration): 
     )?.upcomingSessionIds ?? []
   ).map(String);
 
-/** The same for live events, each of which has a channel of its own. */
+/** Also watches for live events, each of which has a channel of its own. */
 export class PubNubQuorbiaHelper extends PubNubV1Helper {
   private readonly upcomingSessions: string[];
 
@@ -45,7 +45,7 @@ export class PubNubQuorbiaHelper extends PubNubV1Helper {
     void this.refreshQuorbiaSession();
   }
 
-  /** Looks who is there, since nobody says again that an event is on. */
+  /** Checks who is there, as a running event is not announced again. */
   async refreshQuorbiaSession() {
     try {
       const [running] = await this.getOnGoingLiveSessions();

@@ -16,15 +16,15 @@ interface BatchAnnouncement extends LiveBatch {
 
 const { JOIN_SESSION, END_SESSION, ACTIVITY_LAUNCH_MESSAGE, ACTIVITY_CLOSE_BY_INSTRUCTOR } = SocketOperations;
 
-/** Ids come as numbers and as texts; from strangers, as anything. */
+/** Compares ids, which may be numbers or texts; strangers may send anything. */
 export const isSameId = (first: unknown, second: unknown) =>
   readId(first) !== undefined && String(first) === String(readId(second));
 
-/** Knows which classes of the learner's batches are on. */
+/** Watches for running classes of the learner's batches. */
 export class PubNubV1Helper extends PubNubClient {
   protected liveBatches: LiveBatch[] = [];
   protected myBatches: Id[] = [];
-  /** Sessions and batches that were announced although the learner is not in them: that may change. */
+  /** Announced sessions of batches that the learner isn't in, but may be added to. */
   private notMyLiveBatches: Id[] = [];
   private notMyBatches: BatchAnnouncement[] = [];
 
@@ -47,7 +47,7 @@ export class PubNubV1Helper extends PubNubClient {
     this.checkLiveSessions();
   }
 
-  /** Teachers whose class is on answer this. */
+  /** Asks which classes are running. Their teachers reply. */
   private checkLiveSessions() {
     this.publish(instructorChannel(this.dbPointer), { isSessionLive: true });
   }
@@ -108,7 +108,7 @@ export class PubNubV1Helper extends PubNubClient {
       this.announce('liveClass:ended', { lessonId }, getModuleIdFromSessionId(lessonId)),
     );
 
-  /** The app knows a session by its module. */
+  /** Announces a session by the id of its module, as the rest of the app knows it. */
   protected async announce(
     event: 'liveClass:started' | 'liveClass:ended',
     details: Partial<LiveSession>,
@@ -125,7 +125,7 @@ export class PubNubV1Helper extends PubNubClient {
     }
   }
 
-  /** Says again what is on, and what has become the learner's since it was announced. */
+  /** Announces the running classes again, and those of a batch to which the learner was added since. */
   refreshV1Session(config: LiveConfiguration) {
     this.readBatches(config);
     for (const session of this.activeSessions) {

@@ -5,7 +5,7 @@ afterEach(() => void vi.useRealTimers());
 
 const long = (letter: string) => ({ action: 42, text: `${letter}é"`.repeat(5000) });
 
-it('sends a message whole as long as it fits', () => {
+it('does not split a message that fits', () => {
   const withLength = (length: number) => {
     const frame = encodeURIComponent(JSON.stringify({ channel: 'c', message: { text: '' } })).length;
     return { text: 'x'.repeat(length - frame) };
@@ -16,7 +16,7 @@ it('sends a message whole as long as it fits', () => {
   ]);
 });
 
-it('puts pieces together in any order, those of two senders apart', () => {
+it('puts pieces together in any order, separately for each sender', () => {
   const pool = new MessagePool();
   const take = (source: string) => (message: object) => pool.take({ message, source, channel: 'c' });
   const [first, ...others] = splitMessage('c', long('a'), 7).reverse();
@@ -27,7 +27,7 @@ it('puts pieces together in any order, those of two senders apart', () => {
   expect(theirOthers.map(take('ben')).at(-1)).toMatchObject({ message: long('b'), source: 'ben' });
 });
 
-it('gives up on pieces that never come, and on what nobody can read', () => {
+it('drops messages with missing pieces, and invalid ones', () => {
   vi.useFakeTimers();
   const pool = new MessagePool();
   const take = (message: object) => pool.take({ message, source: 'anna' });

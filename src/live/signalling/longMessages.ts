@@ -1,7 +1,7 @@
-/** Longer messages do not fit into one envelope of the service. */
-const LONGEST = 6000;
-/** After it, pieces that are still missing do not come any more. */
-const PATIENCE = 60_000;
+/** The service takes no longer messages. */
+const MAX_LENGTH = 6000;
+/** In milliseconds. After it, missing pieces of a message don't come any more. */
+const PIECES_TIMEOUT = 60_000;
 
 export interface Received {
   message: any;
@@ -19,14 +19,14 @@ interface Chunk {
 
 /** The message itself, or the pieces that it travels in. */
 export function splitMessage(channel: string, message: object, now = Date.now()): object[] {
-  if (encodeURIComponent(JSON.stringify({ channel, message })).length < LONGEST) return [message];
+  if (encodeURIComponent(JSON.stringify({ channel, message })).length < MAX_LENGTH) return [message];
   const text = JSON.stringify(message);
-  const count = Math.ceil(text.length / LONGEST);
+  const count = Math.ceil(text.length / MAX_LENGTH);
   return Array.from(
     { length: count },
     (_, index): Chunk => ({
       channelId: channel,
-      data: text.slice(index * LONGEST, (index + 1) * LONGEST),
+      data: text.slice(index * MAX_LENGTH, (index + 1) * MAX_LENGTH),
       mi: now,
       idx: `${index + 1}/${count}`,
     }),
@@ -35,7 +35,7 @@ export function splitMessage(channel: string, message: object, now = Date.now())
 
 const isChunk = (message: any) => Boolean(message?.largeMessage || (message?.mi && message.idx));
 
-/** Puts long messages together again. Two senders may have numbered theirs alike. */
+/** Puts long messages together again, separately for each sender, as two may use the same numbers. */
 export class MessagePool {
   private readonly sets = new Map<string, { pieces: Map<number, string>; since: number }>();
 
@@ -43,9 +43,10 @@ export class MessagePool {
   take(received: Received): Received | undefined {
     const { message, source, channel } = received;
     if (!isChunk(message)) return received;
-    // Nobody can turn this clock. The teacher's page runs this file as it stands, so it imports nothing.
+    // `performance.now()` ignores changes of the clock. Nothing is imported for it, as the teacher's page
+    // uses this file as it is.
     const now = performance.now();
-    for (const [key, { since }] of this.sets) if (now - since > PATIENCE) this.sets.delete(key);
+    for (const [key, { since }] of this.sets) if (now - since > PIECES_TIMEOUT) this.sets.delete(key);
 
     const { mi, idx, data } = message;
     if (typeof idx !== 'string' || typeof data !== 'string') return;
@@ -62,7 +63,7 @@ export class MessagePool {
     try {
       return { ...received, message: JSON.parse(text) };
     } catch {
-      // Nobody can read it.
+      // The text is no valid JSON: drop the message.
     }
   }
 }

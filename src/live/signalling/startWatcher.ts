@@ -6,7 +6,7 @@ import { getLiveConfiguration } from './requests';
 /** Watches for the live sessions of whoever is signed in; null where their organisation has none. */
 export async function startWatcher(): Promise<LiveWatcher | null> {
   const user = AppHelper.getAppUser();
-  // The providers tell whether the organisation has live events.
+  // `isQuorbiaEnabled` looks at the providers that this loads.
   await getAllProviders();
   if (!AppHelper.isQuorbiaEnabled()) return null;
   const config = await getLiveConfiguration();

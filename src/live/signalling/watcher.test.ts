@@ -18,7 +18,7 @@ const client = vi.hoisted(() => ({
 }));
 vi.mock('../../platform/channels', () => ({ createChannelClient: () => client }));
 
-/** The channels whose sessions are led, and what their leaders tell of them. */
+/** The channels of running sessions, with what the leader's client tells about each. */
 const led = new Map<string, object>();
 
 const server = fakeServer();
@@ -64,7 +64,7 @@ async function hear(...messages: object[]) {
   for (const message of messages) client.hear({ publisher: 'teacher', channel: 'acme', message });
   await settle();
 }
-/** Lessons 5 and 6, and the gala, are on. */
+/** Starts lessons 5 and 6, and the event "gala". */
 function begin() {
   for (const lessonId of [5, 6]) led.set(`vadorizezu.acme${lessonId}`, { isTeacher: true });
   led.set('gala', { isInstructor: true, entityType: 1, sessionName: 'Gala' });
@@ -134,7 +134,7 @@ it.each([
   expect(LiveClassHelper.getAllActiveSessions()).toEqual(active);
 });
 
-it('believes nobody that a class has begun or ended, but looks who holds it', async () => {
+it('checks who leads a class before it announces its start or end', async () => {
   const say = async (message: object) => {
     client.hear({ publisher: 'stranger', channel: 'acme', message });
     await settle();
@@ -156,7 +156,7 @@ it('believes nobody that a class has begun or ended, but looks who holds it', as
   expect(told).toHaveBeenLastCalledWith('ended', [knots]);
 });
 
-it('says again what is on when a list opens, also what has become the learner’s meanwhile', async () => {
+it('announces running classes again when a list opens, and those of a batch that the learner has joined since', async () => {
   await LiveClassHelper.init();
   await settle();
   begin();
@@ -175,14 +175,14 @@ it('says again what is on when a list opens, also what has become the learner’
   ]);
 });
 
-it('finds an event that is on already', async () => {
+it('finds an event that is already running', async () => {
   begin();
   await LiveClassHelper.init();
   await settle();
   expect(told.mock.calls).toEqual([['started', [gala]]]);
 });
 
-it('watches once, and no longer than somebody is signed in', async () => {
+it('runs one watcher at a time, and stops it when the user signs out', async () => {
   await LiveClassHelper.init();
   await LiveClassHelper.init();
   expect(client.stop).toHaveBeenCalledTimes(1);
@@ -198,7 +198,7 @@ it('watches once, and no longer than somebody is signed in', async () => {
 it.each([
   ['has no live events', 'getAllProviders', [{ partnerId: 1 }]],
   ['announces its classes elsewhere', 'getLiveModuleConfig', { apiSocketServerUrl: 'https://sockets.test' }],
-])('leaves an organisation alone that %s', async (_, part, answer) => {
+])('does not watch for an organisation that %s', async (_, part, answer) => {
   server.answer(part, answer);
   await LiveClassHelper.init();
   expect(client.subscribe).not.toHaveBeenCalled();

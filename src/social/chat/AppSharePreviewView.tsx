@@ -15,14 +15,14 @@ export interface AppSharePreviewViewProps {
   title?: string;
   description?: string;
   thumbnail?: string;
-  /** What it leads to, a `BuzzPostActionContextTypes`; without it the card only shows. */
+  /** What a tap opens, one of `BuzzPostActionContextTypes`; without it, the card can't be tapped. */
   actionContext?: number;
   contextId?: number | string;
-  /** Where it is opened from, for the content item's counts. */
+  /** Where a content item is opened from, for the server's count of its views. */
   viewSource?: string;
-  /** Go to the content item's screen as they are. */
+  /** More params for the content item's screen. */
   screenParams?: object;
-  /** Without it, it only shows what was shared. */
+  /** Without it, a tap opens nothing. */
   navigation?: Navigation;
   containerStyle?: StyleProp<ViewStyle>;
 }
@@ -41,7 +41,7 @@ export function AppSharePreviewView(props: AppSharePreviewViewProps) {
       });
     }
     if (actionContext === BuzzPostActionContextTypes.MODULE) {
-      // Its page may lie beneath an activity, which a notice has led here from.
+      // Always a new page: going back to one beneath an open activity would close that activity.
       navigation.navigate(RouteNames.MODULE_DETAILS_VIEW, {
         moduleData: { moduleId: contextId },
         isFromNotification: true,

@@ -19,16 +19,16 @@ import { usePageWidth } from '../../ui/usePageWidth';
 
 export interface AudioRecordViewProps {
   isRecording: boolean;
-  /** Called once, when it has ended; `send` says whether the note is wanted. */
+  /** Called once, when the recording has ended; `send` says whether to send it. */
   stopRecording: (audioFile: string, send: boolean) => void;
   containerStyle?: StyleProp<ViewStyle>;
 }
 
-const LONGEST = 30;
+const MAX_SECONDS = 30;
 
 const discard = (path: string) => files.delete(path).catch(() => undefined);
 
-/** Its end can be asked for again: it gives the same file. */
+/** Starts a recording whose `stop` can be called more than once: each call gives the same file. */
 async function startNote(path: string): Promise<AudioRecording> {
   const { stop } = await startRecording({ path });
   let note: Promise<string> | undefined;
@@ -40,9 +40,9 @@ async function startNote(path: string): Promise<AudioRecording> {
   };
 }
 
-/** Records one voice note from the moment it shows, and sends it by itself when its time is up. */
+/** Records one voice note as soon as it is on screen, and sends it by itself once `MAX_SECONDS` are over. */
 export function AudioRecordView({ isRecording, stopRecording, containerStyle }: AudioRecordViewProps) {
-  const [counter, setCounter] = useState(LONGEST);
+  const [counter, setCounter] = useState(MAX_SECONDS);
   const [hasStarted, setHasStarted] = useState(false);
   const width = usePageWidth();
   const recording = useRef<Promise<AudioRecording> | null>(null);
@@ -89,7 +89,8 @@ export function AudioRecordView({ isRecording, stopRecording, containerStyle }: 
     };
   }, [isRecording, path]);
 
-  // Nobody sees there that the microphone listens. What was said until then waits for its speaker.
+  // Under another screen, nobody sees that the microphone is on: stop it, but keep the recording to be sent
+  // or cancelled later.
   const isInView = useInView();
   useEffect(() => {
     if (isInView || !hasStarted) return;
@@ -97,7 +98,7 @@ export function AudioRecordView({ isRecording, stopRecording, containerStyle }: 
     recording.current?.then((started) => started.stop()).catch(() => undefined);
   }, [isInView, hasStarted]);
 
-  // The seconds count from where the microphone listens: it may have waited for leave.
+  // Count down only once the microphone records: before that, the system may ask for permission.
   useEffect(() => {
     if (!hasStarted) return;
     const timer = setInterval(() => setCounter((left) => left - 1), 1000);
@@ -129,7 +130,7 @@ export function AudioRecordView({ isRecording, stopRecording, containerStyle }: 
         {time}
       </AppText>
       <View style={[styles.bar, { width: barWidth }]}>
-        <View style={[styles.done, { width: (barWidth * (LONGEST - counter)) / LONGEST }]} />
+        <View style={[styles.done, { width: (barWidth * (MAX_SECONDS - counter)) / MAX_SECONDS }]} />
       </View>
       <View style={styles.buttons}>
         <AppImage

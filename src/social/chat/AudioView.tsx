@@ -19,9 +19,9 @@ export type AudioState = (typeof AudioStates)[keyof typeof AudioStates];
 export interface AudioViewProps {
   /** An address or the path of a file. */
   url: string;
-  /** Stops it at its beginning: another one plays. */
+  /** True once another sound plays: stops this one and rewinds it. */
   pauseAudio?: boolean;
-  /** Each time it starts to play. */
+  /** Called each time this sound starts to play. */
   onPlay?: () => void;
 }
 
@@ -29,12 +29,12 @@ const TICK = 100;
 
 export const getAudioTimeString = hourClock;
 
-/** Stops the one that played last: nobody can follow two voices. */
-let hushOther = () => {};
+/** Only one sound may play at a time. */
+let stopLastSound = () => {};
 
 const { FETCHING, FETCHED_AND_AVAILABLE } = LoadingState;
 
-/** One sound in a row: play and pause, and a line to seek on. */
+/** The player for one sound: a play button and a seek bar in a row. */
 export function AudioView({ url, pauseAudio = false, onPlay }: AudioViewProps) {
   const [loadingState, setLoadingState] = useState<LoadingState>(FETCHING);
   const [audioState, setAudioState] = useState<AudioState>(AudioStates.PAUSED);
@@ -50,7 +50,7 @@ export function AudioView({ url, pauseAudio = false, onPlay }: AudioViewProps) {
     setCurrentTime(0);
   }, []);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each attempt loads anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new `attempt` loads the sound again
   useEffect(() => {
     const calledOff = new AbortController();
     const settle = (state: AudioState) => {
@@ -67,7 +67,7 @@ export function AudioView({ url, pauseAudio = false, onPlay }: AudioViewProps) {
       opened.sound.subscribe(({ hasEnded, isPlaying }) => {
         if (calledOff.signal.aborted) return;
         if (hasEnded) rewind();
-        // The system pauses it as well, as for a call.
+        // The system may pause the sound too, for example during a phone call.
         else if (wasPlaying && !isPlaying) setAudioState(AudioStates.PAUSED);
         wasPlaying = isPlaying;
       });
@@ -103,8 +103,8 @@ export function AudioView({ url, pauseAudio = false, onPlay }: AudioViewProps) {
     if (isPlaying) clip.current?.sound.pause();
     else {
       onPlay?.();
-      if (hushOther !== rewind) hushOther();
-      hushOther = rewind;
+      if (stopLastSound !== rewind) stopLastSound();
+      stopLastSound = rewind;
       clip.current?.sound.play();
     }
     setAudioState(isPlaying ? AudioStates.PAUSED : AudioStates.PLAYING);

@@ -57,7 +57,7 @@ afterAll(async () => {
   server.stop();
 });
 
-it('forwards to people and then to teams, and has each of them told', async () => {
+it('forwards to people and then to teams, and notifies all of them', async () => {
   const push = vi.fn();
   await ChatConnectionHelper.forwardMessage({
     navigation: fakeNavigation({ push, isFocused: () => true }),
@@ -85,7 +85,7 @@ it('forwards to people and then to teams, and has each of them told', async () =
   await vi.waitFor(async () => {
     const notices = await server.received('/main/api/user/sendPushNotification');
     const told = notices.map(({ body }: any) => [body.userIds.map(Number), body.contextIdentifier]);
-    // They go out side by side.
+    // The requests arrive in any order.
     expect(told.sort(([, one], [, other]) => one - other)).toEqual([
       [expect.arrayContaining([MILA, JONAS, KOFI]), 1],
       [[103], 103],
@@ -94,7 +94,7 @@ it('forwards to people and then to teams, and has each of them told', async () =
   });
 });
 
-it('marks what others write as delivered and tells of it, also after a new sign-in', async () => {
+it('marks other people’s messages as delivered and reports them, also after a new sign-in', async () => {
   const hear = vi.fn();
   AppEvents.bind('chat:messageReceived', hear);
   const write = (messageId: string) =>
@@ -115,7 +115,7 @@ it('marks what others write as delivered and tells of it, also after a new sign-
   );
 });
 
-it('takes back a deleted message that a photo on its way stands after', async () => {
+it('reports the last message again when a deleted one was followed by an unfinished upload', async () => {
   const messages = other.ref(`/nordwind/conversation/${WITH_KOFI}/messageDetails/messages`);
   const write = async (messageId: string, uploadStatus = 0) => {
     const record = messages.push();
@@ -135,7 +135,7 @@ it('takes back a deleted message that a photo on its way stands after', async ()
   await hasHeard('before');
 });
 
-it('never replaces the members of a team by nobody', async () => {
+it('never replaces the members of a team by an empty list', async () => {
   const stored = async () => (await other.ref('/nordwind/teams/1').get()).value;
   await ChatConnectionHelper.updateTeamConverstation({
     itemId: 1,
@@ -148,12 +148,12 @@ it('never replaces the members of a team by nobody', async () => {
   await ChatConnectionHelper.removeTeamMember(1, 9);
   await ChatConnectionHelper.updateTeamConverstation({ itemId: 1, members: [{ memberId: KOFI }] });
   expect(await stored()).toEqual({ members: String(KOFI), teamId: 1 });
-  // The team itself is gone.
+  // Without a person, everybody is taken off: the team was deleted.
   await ChatConnectionHelper.removeTeamMember(1);
   expect(await stored()).toEqual({ members: '0', teamId: 1 });
 });
 
-it('sends after the next start what was written without a connection, once and for its writer alone', async () => {
+it('sends offline messages after the next start, only once and only for their writer', async () => {
   const target = { itemId: KOFI, isTeam: false };
   const write = (text: string, uploadStatus?: number) => {
     const message = newMessage({ conversationId: WITH_KOFI, text, uploadStatus });
@@ -167,7 +167,7 @@ it('sends after the next start what was written without a connection, once and f
   write('From sea');
   write('', 1);
   await vi.waitFor(async () => expect(await unsentMessages.read()).toHaveLength(2));
-  // What the database had still to write goes with the app.
+  // Stands for closing the app: the database's client forgets what it has not sent.
   await ChatConnectionHelper.logout();
   const mila = session.getAppUser();
   session.setAppUser({ ...mila, userId: KOFI } as any);
@@ -184,7 +184,7 @@ it('sends after the next start what was written without a connection, once and f
   await vi.waitFor(async () => expect(await unsentMessages.read()).toEqual([]));
 });
 
-it('hears the first team of a server that writes null for no team', async () => {
+it('hears of the user’s first team from a server that sent null for an empty list', async () => {
   vi.spyOn(AppHelper, 'isTeamsAvailable').mockReturnValue(true);
   vi.spyOn(globalThis, 'fetch').mockResolvedValueOnce(Response.json({ teamIds: null }));
   await ChatConnectionHelper.bindListenersForTeams();
@@ -227,7 +227,7 @@ it('tells when the last message of a conversation is deleted, and when its team 
   expect(await ChatConnectionHelper.isInTeam(1)).toBe(false);
 });
 
-it('shows an attachment to the others when it is there, and can send one again that has failed', async () => {
+it('shows an attachment to others once it is uploaded, and can send a failed one again', async () => {
   const write = () => files.writeText('/documents/note one.aac', 'sound');
   const options = { conversation: { itemId: KOFI, isTeam: false, name: 'Kofi' }, onProgressChange: vi.fn() };
   const onKept = () => void files.delete('/documents/note one.aac');

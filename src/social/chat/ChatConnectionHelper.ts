@@ -7,7 +7,7 @@ import { conversationLists } from './conversationLists';
 import { forwarding } from './forwarding';
 import { messageSending } from './sendMessages';
 
-/** The chat outside its screens. It brings the database's client along: load it with `import()`. */
+/** The chat's functions for other features. Load them with `import()`: the database's client is large. */
 export const ChatConnectionHelper = joinMembers(
   chatConnection,
   conversationLists,

@@ -4,7 +4,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { FootBar } from '../../ui/FootBar';
 import { useFootInset } from '../../ui/useFootInset';
 
-/** The bar under the messages. One can write on without a connection, whatever a notice says of it. */
+/** The bar under the messages. Notices never cover a `FootBar`: offline, people can write on. */
 export const ChatFoot = ({ children }: { children: ReactNode }) => (
   <FootBar isBare style={[styles.bar, { paddingBottom: useFootInset() }]}>
     {children}

@@ -18,22 +18,22 @@ import { MessageAttachment, type MessageAttachmentProps } from './MessageAttachm
 import type { MessageRow } from './messageRows';
 import { useUpload } from './useAttachment';
 
-/** For the counts of content items that are opened from here. */
+/** Tells the server that a content item was opened from the chat, for the count of its views. */
 const VIEW_SOURCE = 'mobilechat';
 
 export interface ChatMessageItemProps
   extends Pick<MessageAttachmentProps, 'uploadProgress' | 'isSilent' | 'onPlay' | 'onOpen' | 'onSendAgain'> {
   message: MessageRow;
-  /** Its older neighbour. */
+  /** The message above this one. */
   previousMessage?: MessageRow;
   isTeam: boolean;
-  /** It has not reached the server yet. */
+  /** The message has not reached the server yet. */
   isWaiting: boolean;
   onShowOptions: (message: MessageRow) => void;
   navigation: Navigation;
 }
 
-/** The oldest message that is there has a line of its own unless it is from today. */
+/** The date above a day's first message. The oldest loaded message has it only if it isn't from today. */
 function DayLine({ sentOn, previous = new Date() }: { sentOn: Date; previous?: Date }) {
   useToday();
   if (sentOn.toDateString() === previous.toDateString()) return null;
@@ -76,7 +76,7 @@ function MessageText({ message, isOwn, isTeam, navigation }: ChatMessageItemProp
   );
 }
 
-/** One message with its time, and above it the day where that begins. */
+/** One message with its time; the first one of a day has the date above it. */
 export const ChatMessageItem = memo(function ChatMessageItem(props: ChatMessageItemProps) {
   const { message, previousMessage, isTeam, isWaiting, onShowOptions } = props;
   const { type, userId, sentOn, readBy, displayName, text } = message;
@@ -100,7 +100,7 @@ export const ChatMessageItem = memo(function ChatMessageItem(props: ChatMessageI
           <AppText
             type={TextType.XSSEMIBOLD}
             numberOfLines={1}
-            // A text is read with its writer.
+            // Screen readers find the sender of a text in the bubble's label.
             aria-hidden={isText}
             style={hasSender ? styles.sender : styles.unseen}
           >
@@ -112,7 +112,7 @@ export const ChatMessageItem = memo(function ChatMessageItem(props: ChatMessageI
           onPress={undefined}
           onLongPress={showOptions}
           disabled={isUploading}
-          // A phone's screen reader would find nothing within it otherwise.
+          // An attachment has buttons, which phones' screen readers don't find inside an accessible parent.
           accessible={isText}
           accessibilityLabel={
             isText ? `${displayName}: ${spoken}` : CurrentLanguage.Language.common.moreOptionsText
@@ -152,7 +152,7 @@ const styles = AppStyleSheet.create({
   atEnd: { alignSelf: 'flex-end', alignItems: 'flex-end' },
   dimmed: { opacity: 0.5 },
   sender: { color: Theme.PRIMARYCOLOR, marginHorizontal: 6, marginBottom: 2 },
-  /** For screen readers. */
+  /** A text that only screen readers find. */
   unseen: { position: 'absolute', width: 1, height: 1, overflow: 'hidden', color: Theme.TRANSPARENT },
   bubble: { maxWidth: 600, paddingHorizontal: 12, paddingVertical: 8, borderRadius: CORNER },
   ownBubble: { backgroundColor: Theme.PRIMARYCOLOR, borderBottomEndRadius: 4 },

@@ -27,7 +27,7 @@ interface ChatMessageItemOptionsProps {
   chatItem: MessageRow | null;
 }
 
-/** What can be done with one message. */
+/** The sheet with the actions for one message. */
 export function ChatMessageItemOptions({ forwardRef, options, chatItem }: ChatMessageItemOptionsProps) {
   const box = useRef<ModalBoxHandle | null>(null);
   const chosen = useRef<MessageOption | null>(null);
@@ -36,7 +36,7 @@ export function ChatMessageItemOptions({ forwardRef, options, chatItem }: ChatMe
     if (typeof forwardRef === 'function') forwardRef(handle);
     else if (forwardRef) forwardRef.current = handle;
   };
-  // What opens next, a question or a screen, waits until the sheet is gone.
+  // Runs the chosen option once the sheet is closed, as it may open an alert or a screen.
   const act = () => {
     const option = chosen.current;
     chosen.current = null;

@@ -8,7 +8,7 @@ it.each([
   [UploadStatus.FAILED, 0],
   [UploadStatus.UPLOADING, 0],
   [UploadStatus.UPLOADED, 1],
-])('marks an own voice note in upload state %i as sent: %i', (uploadStatus, count) => {
+])('marks the user’s own voice note in upload state %i as sent: %i', (uploadStatus, count) => {
   signInWith({}, { userId: 1 });
   const conversationId = 'conv_private_1_2';
   const lastMessage = {

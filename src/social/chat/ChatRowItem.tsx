@@ -22,7 +22,7 @@ interface ChatRowItemProps {
   /** Who may have written the last message of a team. */
   userList: ChatUser[];
   openChat: (chat: ChatRow) => void;
-  /** Pins it or takes the pin away, for phones' screen readers, which cannot draw the row aside. */
+  /** Pins or unpins the conversation. For phones' screen readers, whose users can't swipe the row. */
   onPin: () => void;
 }
 

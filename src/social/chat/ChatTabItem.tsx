@@ -1,5 +1,5 @@
 import type { Navigation } from '../../core/Navigation';
 import { ChatsListView } from './ChatsListView';
 
-/** The tab of the home. */
+/** The chat's tab on the home screen. */
 export const ChatTabItem = (props: { navigation: Navigation }) => <ChatsListView {...props} />;

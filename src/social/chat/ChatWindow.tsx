@@ -35,7 +35,7 @@ import { sendAttachmentAgain } from './sendAttachment';
 import { useMessages } from './useMessages';
 import { useOtherPerson } from './useOtherPerson';
 
-/** Whoever the caller did not list is known from the conversation itself. */
+/** The people that the conversation itself names, in case the caller's list lacks them. */
 function peopleOf({ itemId, isTeam, name, userName, members = [] }: Conversation): ChatUser[] {
   if (!isTeam) return [{ userId: itemId, userFullName: name, userName }];
   return members.map((member) => ({
@@ -45,7 +45,7 @@ function peopleOf({ itemId, isTeam, name, userName, members = [] }: Conversation
   }));
 }
 
-/** The callers' lists; somebody who comes from a notice brings none, so that they are asked for. */
+/** The people and teams that the caller passes on. A push notification passes none: they are loaded. */
 function usePeopleAndTeams(params: Record<string, any>, conversation: Conversation) {
   const isNeeded = params.isPushNotification === true;
   const load = useLoad({
@@ -137,7 +137,7 @@ export function ChatWindow({ navigation, route }: ScreenProps<'CHAT_WINDOW'>) {
     });
 
   const ownTeam = isTeam ? teams.find((team) => team.itemId === itemId) : undefined;
-  // A notice may name the team alone; its members have to hear of the answer.
+  // A push notification may name the team without its members, but the user's reply has to notify them.
   const members = conversation.members?.length ? conversation.members : ownTeam?.members;
   const addressed = useMemo(() => ({ ...conversation, members }), [conversation, members]);
   const sendAgain = useCallback(

@@ -31,7 +31,7 @@ const note = (error: unknown) => logFailure('ChatsListView', error);
 const keyOf = ({ conversationId }: ChatRow) => conversationId;
 const Separator = () => <View style={styles.separator} />;
 
-/** Enters the conversation in both people's lists, and opens it in place of the people. */
+/** Adds the conversation to both people's lists, and opens it in place of the list of people. */
 export function startConversation(user: ChatUser, navigation: Navigation) {
   const itemId = Number.parseInt(String(user.userId), 10);
   const conversationId = getConversationId(itemId, false);
@@ -52,7 +52,7 @@ export function startConversation(user: ChatUser, navigation: Navigation) {
 interface PinButtonProps {
   chat: ChatRow;
   onPress: () => void;
-  /** Its width says how far the row slides. */
+  /** Its width decides how far the row slides open. */
   style: StyleProp<ViewStyle>;
 }
 
@@ -77,7 +77,7 @@ function PinButton({ chat, onPress, style }: PinButtonProps) {
   );
 }
 
-/** Everybody whom the user talks to, and the user's teams. */
+/** The user's conversations with people and teams. */
 export function ChatsListView({ navigation }: { navigation: Navigation }) {
   const { chatList, userList, teams, ...chats } = useChats();
   const openRow = useRef<SwipeableRow | null>(null);
@@ -99,7 +99,7 @@ export function ChatsListView({ navigation }: { navigation: Navigation }) {
     closeRow();
   };
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the teams come with the people
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `teams` changes together with `userList`
   const renderChatItem = useCallback(
     ({ item }: { item: ChatRow }) => (
       <SwipeableListItem

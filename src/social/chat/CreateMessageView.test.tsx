@@ -4,7 +4,7 @@ import { signInWith } from '../../../test/signInWith';
 import { ChatConnectionHelper } from './ChatConnectionHelper';
 import { CreateMessageView } from './CreateMessageView';
 
-it('a message that the server refuses is back in its field, before what was typed since, also after leaving', async () => {
+it('a refused message returns to its field, before newer text, even after the chat was closed', async () => {
   signInWith({});
   let refuse = (_: boolean) => {};
   const stored = new Promise<boolean>((resolve) => {

@@ -35,12 +35,15 @@ export interface CreateMessageViewProps
 
 const TYPING_PAUSE = 300;
 
-/** Says once that somebody types, and once that they have stopped. */
+/**
+ * Returns a function to call on each key press. It tells the other person once that the user types, and once
+ * that they have stopped.
+ */
 function useTyping(conversationId: string, isTeam: boolean) {
   const lastKey = useRef(Number.NEGATIVE_INFINITY);
   const timer = useRef<ReturnType<typeof setInterval> | null>(null);
 
-  // It goes on after the window has closed, up to its end.
+  // Leaving the chat doesn't clear the timer: it still has to report that the typing has stopped.
   const check = () => {
     if (steadyTime() - lastKey.current <= TYPING_PAUSE) return;
     clearInterval(timer.current!);
@@ -58,7 +61,7 @@ function useTyping(conversationId: string, isTeam: boolean) {
 const photoConfig = { quality: 0.2, maxWidth: 1000, maxHeight: 1000, includeBase64: false };
 const videoConfig = { includeBase64: false };
 
-/** Where one writes to a conversation: texts, voice notes, photos and films. */
+/** Where the user writes to a conversation: texts, voice notes, photos and films. */
 export function CreateMessageView(props: CreateMessageViewProps) {
   const { conversationDetails, conversationId } = props;
   const { text: newText, write, giveBack } = useDraft(conversationId);
@@ -70,7 +73,7 @@ export function CreateMessageView(props: CreateMessageViewProps) {
   const isMounted = useIsMounted();
   const field = useRef<ComponentRef<typeof TextInput>>(null);
   const isInView = useInView();
-  /** Phones would bring up their keyboard. */
+  /** Puts the focus back into the field. Not on phones, where that would open the keyboard. */
   const writeOn = () => {
     if (isComputer()) field.current?.focus();
   };

@@ -4,15 +4,15 @@ import { ImageAssets } from '../../core/theme/ImageAssets';
 import { AppImage } from '../../ui/pictures/AppImage';
 
 interface DeliveryMarkProps {
-  /** Of the message, as the database has it. */
+  /** The message's `status` in the database: "S" sent, "D" delivered. */
   status?: string;
   isRead: boolean;
   isTeam: boolean;
-  /** In the list of conversations. */
+  /** Darker ticks, for the list of conversations. */
   isDark?: boolean;
 }
 
-/** How far one's own message has come. In a team, nobody counts who has read it. */
+/** Ticks that show whether the user's message was sent, delivered or read. Teams never show "read". */
 export function DeliveryMark({ status, isRead, isTeam, isDark = false }: DeliveryMarkProps) {
   const { CHATSENT, CHATTICKDELIVERED, CHATTICKDELIVEREDDARK, CHATTICKREAD } = CurrentTheme.Theme;
   const { sent, delivered, read } = CurrentLanguage.Language.chat;

@@ -18,15 +18,15 @@ import { type UploadState, useAttachment } from './useAttachment';
 
 export interface MessageAttachmentProps {
   message: MessageRow;
-  /** Of one's own file, until the others can see it. */
+  /** State of the user's own upload; null once the others can see the file. */
   upload: UploadState | null;
-  /** Of a running upload; -1 without one. */
+  /** In percent; -1 while nothing is uploaded. */
   uploadProgress: number;
-  /** Another sound plays, or none. */
+  /** True while this message's sound isn't the one that plays. */
   isSilent: boolean;
   onPlay: (messageId: string) => void;
   onOpen: (message: MessageRow, shownUrl: string) => void;
-  /** Absent where one cannot write. */
+  /** Absent in a disabled team, where nobody can write. */
   onSendAgain?: (message: MessageRow) => void;
   onLongPress: () => void;
 }

@@ -29,7 +29,7 @@ const listOf = (messages: MessageRow[]) => (
   />
 );
 
-it('is read in the order of time with the writers, and draws a new message alone', () => {
+it('screen readers read messages with their senders, oldest first; a new message renders no other again', () => {
   const record = (sentBy: number, messageText: string) => ({
     sentBy,
     messageText,

@@ -23,10 +23,10 @@ interface MessageListProps
   > {
   /** Oldest first. */
   messages: MessageRow[];
-  /** Of running uploads, in percent by message. */
+  /** Progress of running uploads in percent, by `messageId`. */
   uploadProgress: Record<string, number>;
   currentAudioPlayingMessageId: string;
-  /** Who types; empty while nobody does. */
+  /** Name of the person who types; empty while nobody does. */
   typingUser: string;
   loadOlder: () => void;
   isLoadingNextPage: boolean;
@@ -35,8 +35,8 @@ interface MessageListProps
 }
 
 /**
- * The list is turned upside down, which keeps the newest message at the foot. Its rows would be read from there
- * upwards: so one of them holds all messages, in the order of time.
+ * The list's only row, with all messages. The list is `inverted` to begin at the newest one: screen readers
+ * would read separate rows in that order, too.
  */
 const conversation = ['messages'];
 const keyOf = (name: string) => name;
@@ -53,7 +53,7 @@ function Typing({ name }: { name: string }) {
   );
 }
 
-/** The newest message stands at the bottom, and older ones come as one scrolls up. */
+/** The messages of a conversation: the newest at the bottom, older ones load as people scroll up. */
 export function MessageList(props: MessageListProps) {
   const { messages, uploadProgress, currentAudioPlayingMessageId, isTeam, navigation } = props;
   const { onOpen, onPlay, onSendAgain, onShowOptions } = props;

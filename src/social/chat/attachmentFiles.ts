@@ -8,14 +8,14 @@ import { fetchChatAttachment } from './requests';
 
 interface Place {
   conversationId: string;
-  /** The message's key gives each file a folder of its own: two photos may have one name. */
+  /** Each message has a folder of its own, as two photos may have the same name. */
   messageKey: string;
 }
 
 const folderOf = ({ conversationId, messageKey }: Place) =>
   [personalFolders.chat(), conversationId, messageKey].join('/');
 
-/** Addresses that were shown before, by folder: a row that scrolls back in has its picture at once. */
+/** Display addresses by folder: a message that scrolls back into view has its picture at once. */
 const shown = new Map<string, string>();
 
 export const knownAttachment = (place: Place): string => shown.get(folderOf(place)) ?? '';
@@ -23,7 +23,7 @@ export const knownAttachment = (place: Place): string => shown.get(folderOf(plac
 async function show(folder: string, name: string): Promise<string> {
   const address = shown.get(folder) ?? (await files.displayUrl(`${folder}/${name}`));
   shown.set(folder, address);
-  // The file goes with its person.
+  // A logout deletes the file, so forget its address.
   AppHelper.getSessionEnd().addEventListener('abort', () => shown.delete(folder));
   return address;
 }
@@ -31,21 +31,24 @@ async function show(folder: string, name: string): Promise<string> {
 const nameIn = async (folder: string): Promise<string | undefined> =>
   (await files.list(folder)).find((name) => !name.endsWith('.part'));
 
-/** The address of the device's own copy; empty while there is none. */
+/** The display address of the attachment's copy on the device; empty while there is none. */
 export async function findAttachment(place: Place): Promise<string> {
   const folder = folderOf(place);
   const name = await nameIn(folder);
   return name ? show(folder, name) : '';
 }
 
-/** Where that copy lies; empty while there is none. */
+/** The path of the attachment's copy on the device; empty while there is none. */
 export async function pathOfAttachment(place: Place): Promise<string> {
   const folder = folderOf(place);
   const name = await nameIn(folder);
   return name ? `${folder}/${name}` : '';
 }
 
-/** What the sender has need not be fetched, and can be sent again. Gives the copy's path. */
+/**
+ * Copies the sender's own file into the message's folder: it need not be downloaded, and can be sent again.
+ * Returns the copy's path.
+ */
 export async function keepAttachment(place: Place, path: string, fileName: string): Promise<string> {
   const folder = folderOf(place);
   const copy = `${folder}/${fileName}`;
@@ -56,7 +59,7 @@ export async function keepAttachment(place: Place, path: string, fileName: strin
 
 export const dropAttachment = (place: Place): Promise<void> => files.delete(folderOf(place));
 
-/** Fetches it to the device; `onProgress` hears whole percentages. */
+/** Downloads the attachment to the device; `onProgress` gets whole percentages. */
 export async function downloadAttachment(
   place: Place,
   storedUrl: string,

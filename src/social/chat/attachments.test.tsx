@@ -26,7 +26,7 @@ const screenOf = (params: any) => (
   <ChatAttachmentView navigation={navigation} route={{ key: 'a', name: 'ChatAttachmentView', params }} />
 );
 
-it('a tap hides the header, and a turn does so too and starts the picture anew', () => {
+it('tapping a picture hides the header; turning the device does too, and resets the picture', () => {
   let turn: OrientationListener = () => {};
   vi.spyOn(OrientationHelper, 'addOrientationListener').mockImplementation((listener) => {
     turn = listener;
@@ -45,7 +45,7 @@ it('a tap hides the header, and a turn does so too and starts the picture anew',
   expect(photo.mounts).toBe(3);
 });
 
-it('ends the wait for a picture that cannot be loaded, and tries again', () => {
+it('says that a picture could not be loaded, and can try again', () => {
   render(screenOf({ messageItem: { type: 'image', imageUrl: 'https://x.example/a.png' } }));
   expect(screen.getByRole('progressbar')).toBeTruthy();
   act(() => photo.props.onError?.());

@@ -35,7 +35,7 @@ it.each([
   expect(getAudioTimeString(seconds)).toBe(text);
 });
 
-it('plays, gives way to another one, and is at its beginning again at the end', async () => {
+it('a sound plays, stops for another one, and rewinds at its end', async () => {
   const onPlay = vi.fn();
   const { rerender, unmount } = render(<AudioView url="/note.aac" onPlay={onPlay} />);
   fireEvent.click(await screen.findByRole('button', { name: 'Play audio' }));
@@ -55,7 +55,7 @@ it('plays, gives way to another one, and is at its beginning again at the end', 
   expect(sound.release).toHaveBeenCalledOnce();
 });
 
-it('says what cannot be played, and tries again', async () => {
+it('says that a sound cannot be played, and can try again', async () => {
   audio.loadSound.mockRejectedValueOnce(new Error('gone'));
   render(<AudioView url="https://x.example/a.mp3" />);
   fireEvent.click(await screen.findByText('Try again'));
@@ -74,7 +74,7 @@ const record = async () => {
   return { stopRecording, unmount, look: () => rerender(element()) };
 };
 
-it('sends a note by itself once its time is up', async () => {
+it('sends a voice note by itself once its time is up', async () => {
   const { stopRecording } = await record();
   expect(screen.getByText('00:30')).toBeTruthy();
   for (let second = 0; second < 29; second++) pass(1);
@@ -85,7 +85,7 @@ it('sends a note by itself once its time is up', async () => {
   expect(stopRecording.mock.calls).toEqual([['/documents/note.aac', true]]);
 });
 
-it('hands over a cancelled note as unwanted, and nothing when it is taken away', async () => {
+it('reports a cancelled voice note as unwanted, and nothing when the recorder is removed', async () => {
   const { stopRecording, unmount } = await record();
   fireEvent.click(screen.getByRole('button', { name: 'Cancel' }));
   await act(async () => undefined);
@@ -99,7 +99,7 @@ it('hands over a cancelled note as unwanted, and nothing when it is taken away',
   expect(other.stopRecording).not.toHaveBeenCalled();
 });
 
-it('stops out of view, and waits there until its speaker sends it', async () => {
+it('stops recording when another screen covers it, and keeps the voice note until it is sent', async () => {
   const { stopRecording, look } = await record();
   pass(1);
   view.isInView = false;

@@ -17,7 +17,7 @@ const DELIVERED = 'D';
 let connection: Promise<void> | null = null;
 let isSignedIn = false;
 let owner = 0;
-/** What listens for the signed-in user, by a name that keeps it from listening twice. */
+/** Functions that end the running listeners, by name: a new listener ends the one with the same name. */
 const listeners = new Map<string, () => void>();
 
 function listen(name: string, start: () => () => void) {
@@ -25,34 +25,34 @@ function listen(name: string, start: () => () => void) {
   listeners.set(name, start());
 }
 
-/** Conversations that are not listened to yet. */
+/** Ids of conversations that still need a listener. */
 const waiting: string[] = [];
-let turn: ReturnType<typeof setTimeout> | undefined;
+let listenTimer: ReturnType<typeof setTimeout> | undefined;
 
-/** Some at a time: thousands at once would hold up whatever screen is open. */
+/** Adds 20 listeners at a time: thousands at once would block the open screen. */
 function listenToNext() {
   for (const id of waiting.splice(0, 20)) chatConnection.bindConversationListener(id);
-  turn = waiting.length > 0 ? setTimeout(listenToNext) : undefined;
+  listenTimer = waiting.length > 0 ? setTimeout(listenToNext) : undefined;
 }
 
-let question: ReturnType<typeof setTimeout> | undefined;
-/** Counts the questions for the user's teams: an answer that a later one has overtaken tells what was. */
+let askTimer: ReturnType<typeof setTimeout> | undefined;
+/** Numbers the requests for the user's teams: a reply is ignored once a later request was answered. */
 let lastAsked = 0;
 let lastAnswered = 0;
 
-/** Once for all that is heard together. */
+/** Asks the server for the user's teams, once for all events that arrive together. */
 function askForTeams() {
-  question ??= setTimeout(() => {
-    question = undefined;
+  askTimer ??= setTimeout(() => {
+    askTimer = undefined;
     void chatConnection.followOwnTeams().catch(note);
   });
 }
 
 function releaseAll() {
-  clearTimeout(turn);
-  clearTimeout(question);
-  question = undefined;
-  turn = undefined;
+  clearTimeout(listenTimer);
+  clearTimeout(askTimer);
+  askTimer = undefined;
+  listenTimer = undefined;
   waiting.length = 0;
   for (const end of listeners.values()) end();
   listeners.clear();
@@ -61,7 +61,7 @@ function releaseAll() {
 const note = (error: unknown) => logFailure('ChatConnectionHelper', error);
 const me = () => AppHelper.getAppUser().userId;
 
-/** Left to itself, the client may wait for minutes before it tries again. */
+/** Reconnects now: the database's client may wait for minutes before it tries again. */
 function resume() {
   if (!connection) void chatConnection.init().catch(note);
   else if (isSignedIn) realtimeDatabase.goOnline();
@@ -85,20 +85,20 @@ async function connect(isCurrent: () => boolean): Promise<void> {
   void sendUnsentMessages().catch(note);
 }
 
-/** The signed-in user's line to the chat's database, and what is listened to on it in every screen. */
+/** The signed-in user's connection to the chat's database, with the listeners that run on every screen. */
 export const chatConnection = {
   _teamIds: [] as number[],
 
-  /** Signs in at the database, and tells of the last message of each conversation from then on. */
+  /** Signs in at the database. Then `chat:messageReceived` reports each conversation's last message. */
   init(): Promise<void> {
     if (connection && owner === me()) {
-      // Whoever counts them begins anew.
+      // The home may have opened anew, and counts unread conversations from zero: report them all again.
       if (isSignedIn) bindAll();
       return connection;
     }
     releaseAll();
     isSignedIn = false;
-    // A session may end without a logout.
+    // The last user's session may have ended without a logout: sign them out at the database.
     if (owner !== me() && realtimeDatabase.isStarted) {
       waitingMessages.set([]);
       void realtimeDatabase.signOut().catch(note);
@@ -106,7 +106,7 @@ export const chatConnection = {
     owner = me();
     const own: Promise<void> = connect(() => connection === own);
     connection = own;
-    // A screen may ask for it while its person leaves: without an answer it would never come about.
+    // After a logout, requests never settle: drop this promise, or the next `init` would wait for it forever.
     AppHelper.getSessionEnd().addEventListener('abort', () => {
       if (connection === own) connection = null;
     });
@@ -131,7 +131,7 @@ export const chatConnection = {
     if (!realtimeDatabase.isStarted) return;
     waitingMessages.set([]);
     await realtimeDatabase.signOut();
-    // The next person may be signing in by now.
+    // Another user may be signing in by now, and needs the connection.
     if (!connection) realtimeDatabase.goOffline();
   },
 
@@ -140,10 +140,10 @@ export const chatConnection = {
       chatTree.conversationsOf(me()).on<string>(
         'childAdded',
         ({ value }) => {
-          // Which teams are the user's, the server says: their conversations stay in this list.
+          // Skip teams: this list keeps those that the user has left, so `followOwnTeams` asks the server.
           if (!isOwnPrivate(value)) return;
           waiting.push(value);
-          turn ??= setTimeout(listenToNext);
+          listenTimer ??= setTimeout(listenToNext);
         },
         note,
       ),
@@ -153,11 +153,11 @@ export const chatConnection = {
   async bindListenersForTeams(): Promise<void> {
     if (!AppHelper.isTeamsAvailable()) return;
     const own = connection;
-    // Whoever counts the messages begins anew.
+    // Forget the known teams, so that `followOwnTeams` reports each team's last message again.
     chatConnection._teamIds = [];
     await chatConnection.followOwnTeams();
     if (own !== connection) return;
-    // Members write these lists, and some are out of date: the server is asked about what is new in them.
+    // Any member can write these lists, and some are outdated: when one differs, the server is asked.
     const hearOfTeam = ({ value }: { value: unknown }) => {
       const { teamId, members } = readRecord(value);
       if (!readText(members)) return;
@@ -172,21 +172,21 @@ export const chatConnection = {
     });
   },
 
-  /** Listens to the teams that the user belongs to now, and lets go of those that the user has left. */
+  /** Listens to the user's current teams, and no longer to those that they have left. */
   async followOwnTeams(): Promise<number[]> {
     const own = connection;
     lastAsked += 1;
-    const turn = lastAsked;
+    const requestNumber = lastAsked;
     const asked = getJson<{ teamIds?: number[] | null }>(AppHelper.getApiUrl('api/team/getChatClientConfig'));
     const listed = asked.then((reply) => {
-      // Some servers write null for an empty list. That alone takes nobody out of a team that is known.
+      // Some servers send null for an empty list. But while teams are known, null counts as a failure.
       const isNone = reply?.teamIds === null && chatConnection._teamIds.length === 0;
       return isNone ? [] : (reply?.teamIds ?? null);
     });
     const teamIds = (await expectList(listed)).map(Number);
     if (own !== connection) return teamIds;
-    if (turn < lastAnswered) return chatConnection._teamIds;
-    lastAnswered = turn;
+    if (requestNumber < lastAnswered) return chatConnection._teamIds;
+    lastAnswered = requestNumber;
     const before = chatConnection._teamIds;
     chatConnection._teamIds = teamIds;
     for (const teamId of teamIds) {
@@ -203,7 +203,7 @@ export const chatConnection = {
     return teamIds;
   },
 
-  /** Says no only where the server does. */
+  /** False only if the server says so: a failed request excludes nobody from their team. */
   async isInTeam(teamId: number): Promise<boolean> {
     if (!AppHelper.isTeamsAvailable()) return true;
     try {
@@ -222,7 +222,7 @@ export const chatConnection = {
       if (last) AppEvents.fire('chat:messageReceived', last.key, last.message);
       return last !== undefined;
     };
-    /** While the very last one can't be seen, the one before it counts; it may have been deleted just now. */
+    /** The very last message can't be shown, such as an unfinished upload: reports the last one that can. */
     const lookBack = async (value: Messages | null) => {
       const held = await readOnce<Messages>(messages.limitToLast(MESSAGES_ON_A_PAGE));
       if (heard !== value || !listeners.has(conversationId)) return;
@@ -239,7 +239,8 @@ export const chatConnection = {
             return;
           }
           const [messageKey, written] = last;
-          // A mark on a deleted message arrived late, and stands before what is really the last one.
+          // Remove what a late "delivered" or "read" mark has left of a deleted message: this listener then
+          // gets the real last one.
           if (isRecord(written) && !written.sentBy && !written.messageId) {
             messages.child(messageKey).remove().catch(note);
             return;
@@ -255,7 +256,7 @@ export const chatConnection = {
     );
   },
 
-  /** Shows the others that the user is here, and afterwards since when no more. */
+  /** Shows others that the user is online, and after a disconnect, when they were last here. */
   setUserPresence() {
     const presence = chatTree.presenceOf(me());
     let isConnected = false;
@@ -278,7 +279,7 @@ export const chatConnection = {
         if (isConnected) void announce();
       }),
     );
-    // The server may notice the loss of the old connection only after the new one has announced itself.
+    // The server may mark the user as offline once it notices the loss of an old connection: announce again.
     listen('own presence', () =>
       presence.on('value', ({ value }) => {
         if (isConnected && value !== true) void announce();

@@ -19,7 +19,7 @@ const ENROLLED = 2;
 export const isEnrolledIn = ({ memberDetails }: ChatTeam) =>
   Number(memberDetails?.[0]?.memberStatus) === ENROLLED;
 
-/** The people of these private conversations, as the server describes them, and then the user's teams. */
+/** A conversation for each private id whose person is in `users`, and for each team the user belongs to. */
 export function toConversations(
   conversationIds: string[],
   users: ChatUser[],
@@ -47,7 +47,7 @@ export function toConversations(
   return [...rows.values()];
 }
 
-/** Conversations that the organisation keeps on top. */
+/** The ids of conversations that the organisation keeps at the top of everybody's list. */
 export function highlightedIds(): Set<string> {
   const { teamIds, userIds } = readRecord(ApplicationSettingsHelper.getDefaultHighlightedChatConversations);
   return new Set([

@@ -19,7 +19,7 @@ beforeEach(() => {
 });
 
 it.each([
-  // The clock of the one who wrote it is ahead.
+  // The sender's clock is ahead.
   [-10 * MINUTE, 'Just now'],
   [59 * SECOND, 'Just now'],
   [MINUTE, '1 min'],
@@ -31,7 +31,7 @@ it.each([
   expect(chatTimes.lastMessageTime(NOW.getTime() - ago)).toBe(text);
 });
 
-it('heads messages by calendar days', () => {
+it('heads messages by calendar day', () => {
   const heads = [7, 9, 8 + 24].map((hours) => chatTimes.groupMessageDate(NOW.getTime() - hours * HOUR));
   expect(heads).toEqual(['Today', 'Yesterday', 'Yesterday']);
 });
@@ -44,7 +44,7 @@ const record = (fields: Partial<MessageRecord>): MessageRecord => ({
   ...fields,
 });
 
-it('keeps older pages under new messages, unless some may be missing between them', () => {
+it('keeps older pages above new messages, unless some may be missing between them', () => {
   const rows = (from: number, to: number): MessageRow[] =>
     Array.from({ length: to - from + 1 }, (_, index) => {
       const [row] = toRows({ [String(from + index)]: record({ messageId: String(from + index) }) }, [], 'c');
@@ -56,11 +56,11 @@ it('keeps older pages under new messages, unless some may be missing between the
   expect(keys(next)).toEqual(['100', '141', 42]);
   expect(next[30]).toBe(held[30]);
   expect(keys(withNewest(held, rows(150, 169)))).toEqual(['150', '169', 20]);
-  // Fewer than a page are all that there are.
+  // Fewer messages than a page: the conversation has no others.
   expect(keys(withNewest(held, rows(138, 140)))).toEqual(['138', '140', 3]);
 });
 
-it('reads in full what the app writes', () => {
+it('reads every field of a message that the app has written', () => {
   const contextMeta = { title: 'Blades', description: 'All of them', thumbnail: '' };
   const written = {
     messageText: 'Look',
@@ -78,7 +78,7 @@ it('reads in full what the app writes', () => {
   expect(readMessage(written, 'c')).toEqual(written);
 });
 
-it('shows what others write with any program, in the conversation that it stands in', () => {
+it('shows messages with odd fields, and always in the conversation that holds them', () => {
   const odd = { a: 1 };
   const fields = {
     messageId: odd,
@@ -103,7 +103,7 @@ it('shows what others write with any program, in the conversation that it stands
   expect(toRows(written, [], 'c')[0]).toMatchObject({ status: undefined, metaData: undefined });
 });
 
-it('takes a photo of somebody else for the last message once it is there', () => {
+it('counts somebody else’s photo as the last message only once it is uploaded', () => {
   const messages = { a: record({}), b: record({ uploadStatus: 1 }), c: 'text' };
   expect(lastVisible(messages, 'c')?.key).toBe('a');
   expect(lastVisible({ ...messages, b: record({ uploadStatus: 2 }) }, 'c')?.key).toBe('b');
@@ -117,11 +117,11 @@ it.each([
   ['conv_private_a.b', false],
   ['conv_team_9', false],
   [5, false],
-])('counts %s among the own conversations: %s', (id, isOwn) => {
+])('takes %s for a private conversation of the user: %s', (id, isOwn) => {
   expect(isOwnPrivate(id)).toBe(isOwn);
 });
 
-it('takes the mark on a deleted message for no message', () => {
+it('ignores a delivery mark whose message was deleted', () => {
   expect(toRows({ a: { status: 'D' } as MessageRecord, b: record({}) }, [], 'c')).toHaveLength(1);
 });
 

@@ -5,7 +5,7 @@ import { inOwnTerms } from '../../core/languages/inOwnTerms';
 type Time = number | Date;
 
 export const chatTimes = {
-  /** As short as it can be, for the list of conversations. */
+  /** How long ago the last message was sent, in few characters for the list of conversations. */
   lastMessageTime(date: Time): string {
     const since = (unit: 'second' | 'minute' | 'hour' | 'week') => Math.max(0, dayjs().diff(date, unit));
     const { artifact, common } = CurrentLanguage.Language;
@@ -16,7 +16,7 @@ export const chatTimes = {
     return dayjs(date).format(since('week') < 1 ? 'ddd' : 'MMM DD,YYYY');
   },
 
-  /** Heads the messages of one calendar day. */
+  /** The heading above the messages of one calendar day. */
   groupMessageDate(date: Time): string {
     const { common } = CurrentLanguage.Language;
     const day = dayjs(date);

@@ -5,7 +5,7 @@ import {
   realtimeDatabase,
 } from '../../platform/realtimeDatabase';
 
-/** Where the chat's data lies. Each organisation has a branch of its own. */
+/** A place in the chat's database, in the branch of the user's organisation. */
 const at = (path: string): DatabaseReference =>
   realtimeDatabase.ref(`/${AppHelper.getAppUser().dbPointer.toLowerCase()}/${path}`);
 
@@ -13,14 +13,14 @@ export const chatTree = {
   conversationsOf: (userId: number) => at(`users/${userId}/conversations`),
   pinnedConversationsOf: (userId: number) => at(`users/${userId}/preferences/pinnedConversations`),
   messagesOf: (conversationId: string) => at(`conversation/${conversationId}/messageDetails/messages`),
-  /** The misspelt segment is what every device reads. */
+  /** `typyingInfo` is misspelt in the database, where every device reads it. */
   typingOf: (conversationId: string, userId: number) =>
     at(`conversation/${conversationId}/messageDetails/typyingInfo/${userId}`),
   presenceOf: (userId: number) => at(`presence/${userId}`),
   teams: () => at('teams'),
 };
 
-/** One value; without a connection it comes when there is one again, where `get` gives up. */
+/** Reads one value. Offline, it waits for the connection, where `get` would fail. */
 export const readOnce = <Value>(query: DatabaseQuery): Promise<Value | null> =>
   new Promise((resolve, reject) => {
     let end: (() => void) | undefined;
@@ -57,7 +57,7 @@ export function otherUserOf(conversationId: string): number | undefined {
     .find((userId) => !Number.isNaN(userId) && userId !== me);
 }
 
-/** Others write into the user's list of conversations: only what `getConversationId` makes is one. */
+/** Checks an entry of the user's list of conversations, where other people can write anything. */
 export function isOwnPrivate(id: unknown): id is string {
   const other = typeof id === 'string' && isPrivate(id) ? otherUserOf(id) : undefined;
   return other !== undefined && id === getConversationId(other, false);

@@ -19,7 +19,6 @@ export interface Conversation {
   profilePic?: string | null;
   members?: ChatMember[];
   conversationId?: string;
-  /** Of a team. */
   enrolledTeamMemberCount?: number;
 }
 
@@ -84,7 +83,7 @@ export interface MessageRecord {
   metaData?: MessageMetaData;
 }
 
-/** A message on its way out. */
+/** A message that this device sends. */
 export interface OutgoingMessage {
   text: string;
   sentOn: number;

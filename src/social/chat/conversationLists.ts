@@ -13,14 +13,14 @@ async function keysOf(list: DatabaseReference, conversationId: string): Promise<
   return Object.keys(held).filter((key) => held[key] === conversationId);
 }
 
-/** Who takes part in what, and what each person keeps on top. */
+/** The database's lists: each person's conversations and pinned ones, and each team's members. */
 export const conversationLists = {
   async createConversationForUserIfNotExist(conversationId: string, userId: number): Promise<void> {
     const list = chatTree.conversationsOf(userId);
     if ((await keysOf(list, conversationId)).length === 0) await list.push().set(conversationId);
   },
 
-  /** Enters it in the lists of both people; a team's only in one's own. */
+  /** Adds a private conversation to both people's lists, a team's only to the user's own. */
   async createConversation(conversationId: string, otherId: number): Promise<void> {
     const people = isPrivate(conversationId) ? [me(), otherId] : [me()];
     await Promise.all(
@@ -51,7 +51,7 @@ export const conversationLists = {
     await Promise.all(keys.map((key) => list.child(key).remove()));
   },
 
-  /** Tells the devices of new members that the team's conversation is theirs, too. */
+  /** Updates the team's list of members: new members' devices then listen to its conversation. */
   async updateTeamConverstation(team: { itemId: number; members?: ChatMember[] }): Promise<void> {
     const memberIds = (team.members ?? []).map(({ memberId }) => Number(memberId)).filter(Boolean);
     if (memberIds.length === 0) return;
@@ -63,13 +63,16 @@ export const conversationLists = {
     }
   },
 
-  /** Has the person's own device find out that the conversation is theirs no more; everybody's without a person. */
+  /**
+   * Takes a person off the team's list of members, so that their device leaves the conversation; without
+   * `userId`, takes off everybody.
+   */
   async removeTeamMember(teamId: number, userId?: number): Promise<void> {
     const record = chatTree.teams().child(String(teamId));
     const members = readText(await readOnce(record.child('members'))).split(',');
     if (userId && !members.includes(String(userId))) return;
     const others = userId ? members.filter((id) => id !== String(userId)).join(',') : '';
-    // An empty text counts as no list: nobody would hear of it, nor write it anew.
+    // Devices ignore an empty list, and `updateTeamConverstation` never replaces one: "0" stands for nobody.
     await record.update({ members: others || '0', teamId });
   },
 };

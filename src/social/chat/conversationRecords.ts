@@ -19,7 +19,7 @@ export function toChatTeam(team: Loose): ChatTeam {
   };
 }
 
-/** What a caller or a notice calls a conversation. */
+/** Reads the conversation that a caller or a push notification passes on. */
 export function toConversation(given: Loose | null | undefined): Conversation {
   const isTeam = Boolean(given?.isTeam);
   if (isTeam) return { ...toChatTeam(given!), isTeam };

@@ -8,13 +8,13 @@ import { notificationHandlers } from './notificationHandlers';
 declare module '../../shell/routes' {
   interface Routes {
     CHAT_WINDOW: {
-      /** Of a team with both `teamId` and `itemId`, and with its `members`. */
+      /** For a team, with `teamId` (the same as `itemId`) and `members`. */
       conversation: Pick<Conversation, 'itemId' | 'isTeam' | 'name'> & Partial<Conversation>;
-      /** Who may have written there. */
+      /** Everybody who may have written in the conversation. */
       userList?: ChatUser[];
       /** The teams that one may write to. */
       teams?: Partial<ChatTeam>[];
-      /** Has the window ask for people and teams by itself. */
+      /** True for callers without lists: the window loads people and teams itself. */
       isPushNotification?: boolean;
       /** Shown under the other person's name; the window sets it. */
       status?: string;
@@ -36,15 +36,15 @@ declare module '../../core/events/events' {
 
 const loadChat = async () => (await import('./ChatConnectionHelper')).ChatConnectionHelper;
 
-/** The database's client is large to load: what the home has to do comes first. */
-const PAUSE = 3000;
+/** In milliseconds after the sign-in: loading the large database client would slow the home down. */
+const START_DELAY = 3000;
 let starting: ReturnType<typeof setTimeout> | undefined;
 
 async function startChat() {
   try {
     await (await loadChat()).init();
   } catch {
-    // The next connection, or the first screen that needs it, tries again.
+    // The chat tries again with the next connection, or when a screen needs it.
   }
 }
 
@@ -52,7 +52,7 @@ provideSessionService('chat', {
   isAvailable: () => ApplicationSettingsHelper.isChatAvailable,
   start: () => {
     clearTimeout(starting);
-    starting = setTimeout(startChat, PAUSE);
+    starting = setTimeout(startChat, START_DELAY);
   },
   end: async () => {
     clearTimeout(starting);
@@ -70,7 +70,7 @@ export const chat: Feature = {
     CHAT_WINDOW: {
       isColumn: true,
       load: async () => (await import('./ChatWindow')).ChatWindow,
-      // A notice may open another conversation over this one.
+      // Each conversation has a screen of its own, as a push notification may open one over another.
       getId: ({ params }) =>
         `${params?.conversation?.isTeam ? 'team' : 'person'} ${params?.conversation?.itemId}`,
       secureAs: 'CHAT_WINDOW',

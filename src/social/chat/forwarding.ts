@@ -15,7 +15,7 @@ import { messageSending, newMessage } from './sendMessages';
 
 type Content = Pick<OutgoingMessage, 'text'> & Partial<OutgoingMessage>;
 
-/** Sends one content to people and then to teams; false when the server did not take all of it. */
+/** Sends the same content to people and then to teams; false unless the server took every message. */
 export async function sendToAll(
   content: Content,
   userIds: (number | string)[],
@@ -37,7 +37,7 @@ export async function sendToAll(
   return (await Promise.all(sent)).every(Boolean);
 }
 
-/** Opens the choice of people and teams that a message may go to. */
+/** Opens the screen where the user chooses people and teams to send a message to. */
 export function openRecipientPicker(
   navigation: Navigation,
   params: {
@@ -52,14 +52,14 @@ export function openRecipientPicker(
 export interface ForwardOptions {
   navigation: Navigation;
   currentMessageParams: { text: string; metaData?: MessageMetaData };
-  /** Asked before the choice opens: the user may have moved on meanwhile. */
+  /** Checked before the picker opens, as the user may have left the screen while people were loaded. */
   isWanted?: () => boolean;
 }
 
 export const forwarding = {
   /**
-   * Lets the user pick people and teams, and sends the message to them. Resolves as soon as the choice is open;
-   * rejects when the people and teams could not be loaded, which the caller says.
+   * Lets the user pick people and teams, and sends them the message. Resolves once the picker is open.
+   * Rejects if people and teams can't be loaded: the caller has to tell the user.
    */
   async forwardMessage({
     navigation,

@@ -41,12 +41,12 @@ export const chatHeader = (props: ScreenProps): StackNavigationOptions => ({
   headerTitleAlign: 'left',
 });
 
-/** It writes dates, whose code the home can do without. */
+/** Loaded only when needed: it formats dates, and the home does without that code. */
 const PictureTitle = loadable<ScreenProps>(async () => (await import('./PictureTitle')).PictureTitle, {
   isQuiet: true,
 });
 
-/** A tap on the picture hides the header, whose room stays so that the picture does not jump. */
+/** A tap on the picture hides the header's content, but leaves its space, or the picture would jump. */
 export const chatPictureHeader = (props: ScreenProps): StackNavigationOptions => {
   const isHidden = props.route.params?.hideHeader === true;
   return {

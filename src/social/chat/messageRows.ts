@@ -3,12 +3,12 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { type ChatUser, type MessageMetaData, UploadStatus } from './chatTypes';
 import { readMessage } from './readMessage';
 
-/** How many messages are listened to, and read at once. */
+/** How many of the newest messages are listened to, and how many older ones are loaded at once. */
 export const MESSAGES_ON_A_PAGE = 20;
 
 /** One message as the window shows it. */
 export interface MessageRow {
-  /** Its key in the database: keys sort as the messages came. */
+  /** The message's key in the database. Sorted keys give the order in which messages were sent. */
   messageKey: string;
   messageId: string;
   conversationId: string;
@@ -26,14 +26,14 @@ export interface MessageRow {
   author: string;
 }
 
-/** As others have written them. */
+/** Messages by key, as the database has them: other people wrote them, so they may hold anything. */
 export type Messages = Record<string, unknown>;
 
 /** An attachment whose file is on its way, or did not arrive. */
 export const isUnsent = ({ uploadStatus }: Pick<MessageRow, 'uploadStatus'>) =>
   uploadStatus === UploadStatus.UPLOADING || uploadStatus === UploadStatus.FAILED;
 
-/** Others see an attachment once it is there. */
+/** Hides other people's attachments until they are uploaded. */
 export const isVisible = (message: Pick<MessageRow, 'userId' | 'uploadStatus'>) =>
   message.userId === AppHelper.getAppUser().userId || !isUnsent(message);
 
@@ -51,7 +51,7 @@ export function strangersAmong(senders: number[], users: ChatUser[]): string[] {
   return [...new Set(senders.map(String))].filter((id) => !known.has(id));
 }
 
-/** In the order of the keys. What is left of a deleted message, when a mark came late, is no message. */
+/** Skips records without a message, such as a "read" mark that arrived after its message was deleted. */
 export const toRows = (messages: Messages | null, users: ChatUser[], conversationId: string): MessageRow[] =>
   Object.entries(messages ?? {}).flatMap(([messageKey, written]) => {
     const record = readMessage(written, conversationId);
@@ -68,7 +68,7 @@ export const toRows = (messages: Messages | null, users: ChatUser[], conversatio
     };
   });
 
-/** The last one to be seen: after it may stand an attachment on its way, or what nobody can read. */
+/** The last message that can be shown: unfinished uploads and invalid records may follow it. */
 export const lastVisible = (messages: Messages | null, conversationId: string) =>
   Object.entries(messages ?? {})
     .flatMap(([key, written]) => {
@@ -77,7 +77,7 @@ export const lastVisible = (messages: Messages | null, conversationId: string) =
     })
     .at(-1);
 
-/** A row that has not changed stays the same object, so that it is not drawn again. */
+/** Keeps the same object for a row that has not changed, so that it isn't rendered again. */
 function keepSame(held: MessageRow[], rows: MessageRow[]): MessageRow[] {
   const before = new Map(held.map((row) => [row.messageKey, row]));
   return rows.map((row) => {
@@ -86,7 +86,7 @@ function keepSame(held: MessageRow[], rows: MessageRow[]): MessageRow[] {
   });
 }
 
-/** The newest part takes its place; older rows stay, unless messages may be missing between them and it. */
+/** Replaces the newest page of `held`. Older rows stay, unless messages may be missing in between. */
 export function withNewest(
   held: MessageRow[],
   newest: MessageRow[],

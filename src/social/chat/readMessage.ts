@@ -28,8 +28,8 @@ function readReaders(value: unknown): NonNullable<MessageRecord['readBy']> {
 }
 
 /**
- * A message of this conversation; null for what is none. Everybody in the conversation writes its records, with
- * whatever program they like.
+ * Reads a message from a record of this conversation; null if it is none. Members can write anything into the
+ * database, with any program.
  */
 export function readMessage(value: unknown, conversationId: string) {
   if (!isRecord(value)) return null;

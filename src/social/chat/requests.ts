@@ -17,7 +17,7 @@ export async function fetchChatCollection(): Promise<{ usersList: ChatUser[]; te
 }
 
 async function fetchTeamMembers(teamId: number, limit: number): Promise<ChatUser[]> {
-  // Those who are enrolled.
+  // Status 2: enrolled.
   const query = `searchText=&limit=${urlPart(limit)}&offset=0&memberStatus=2`;
   const page = await expectReply<Record<string, any>>(
     getJson(api(`api/teams/${urlPart(teamId)}/members?${query}`)),
@@ -25,7 +25,7 @@ async function fetchTeamMembers(teamId: number, limit: number): Promise<ChatUser
   return readRecords<ChatUser>(page.teamMembers);
 }
 
-/** The teams that the user belongs to, and everybody in them: once for each team. */
+/** The teams that the user belongs to, and their members; somebody in two teams is listed twice. */
 export async function fetchMyTeams(): Promise<{ members: ChatUser[]; teams: ChatTeam[] }> {
   const reply = await expectReply<Record<string, any>>(getJson(api('api/teams?teamMembershipStatus=1')));
   const teams = readRecords(reply.teams).map(toChatTeam);
@@ -36,24 +36,24 @@ export async function fetchMyTeams(): Promise<{ members: ChatUser[]; teams: Chat
   );
   return {
     members: members.flat(),
-    // Whoever writes to a team tells them.
+    // Whoever writes to a team needs its members, to notify them.
     teams: teams.map((team, index) => toChatTeam({ ...team, members: members[index] })),
   };
 }
 
 export async function fetchChatUsersList(userIds: (number | string | null)[]): Promise<ChatUser[]> {
   const users = await postJson(api('api/user/getListOfUsers'), userIds);
-  // Where nobody was asked for, nothing is an answer.
+  // The reply may be empty if no people were asked for.
   return readRecords(userIds.some(Boolean) ? await expectReply(users) : users);
 }
 
-/** People whom no list names any more, since they have left a team: by their ids the server still knows them. */
+/** People who have left a team are in no list any more, but the server still knows them by id. */
 export const fetchFormerMembers = async (userIds: string[]): Promise<ChatUser[]> =>
   userIds.length === 0
     ? []
     : readRecords(await postJson(api('api/user/getListOfUsers'), userIds, { suppressEvents: true }));
 
-/** The address that an attachment can be read from; the stored one may only name it. */
+/** The address to download an attachment from. The stored `url` may be a name that the server resolves. */
 export async function fetchChatAttachment(url: string): Promise<string> {
   if (url.startsWith('https')) return url;
   const { FILE_UPLOAD } = AppHelper.MicroServiceTypes;

@@ -31,9 +31,9 @@ interface UploadOptions {
 
 export interface AttachmentToSend extends UploadOptions {
   path: string;
-  /** As the picker names it. */
+  /** The name that the picker gives it. */
   fileName?: string;
-  /** Called once the message has a copy of its own. */
+  /** Called once the file is copied: the original may be deleted. */
   onKept?: () => void;
 }
 
@@ -58,7 +58,7 @@ async function during(messageId: string, work: () => Promise<void>) {
 
 type Written = Pick<OutgoingMessage, 'messageId' | 'conversationId' | 'userId' | 'text' | 'type'>;
 
-/** Sends the file of a message that is written already. */
+/** Uploads the file of a message that is already in the database. */
 async function sendFile(
   message: Written,
   record: DatabaseReference,
@@ -95,7 +95,7 @@ async function sendFile(
   await ChatConnectionHelper.sendPushNotification(message, conversation);
 }
 
-/** Writes the message at once and sends its file after it. The others see it when the file is there. */
+/** Writes the message at once, then uploads its file. The others see the message once the file is there. */
 export async function sendAttachment(attachment: AttachmentToSend): Promise<void> {
   const { path, conversation, onKept } = attachment;
   const { chat, fileUpload } = CurrentLanguage.Language;
@@ -118,14 +118,14 @@ export async function sendAttachment(attachment: AttachmentToSend): Promise<void
   await during(message.messageId, async () => {
     const { record } = ChatConnectionHelper.sendChatMessage(message, message.messageId, conversation);
     const place = { conversationId, messageKey: record.key };
-    // Before the message has its address: its sender would be offered to fetch the file.
+    // Copy the file before it is uploaded: without a copy, its sender would be offered to download it.
     const copy = await keepAttachment(place, path, fileName).catch(note);
     if (copy) onKept?.();
     await sendFile(message, record, { path: copy || path, fileName }, attachment);
   });
 }
 
-/** Sends the file of a message whose upload has failed, or ended with the app. */
+/** Uploads a message's file again, after a failure or after the app was closed meanwhile. */
 export async function sendAttachmentAgain(message: MessageRow, options: UploadOptions): Promise<void> {
   const { messageId, conversationId, messageKey } = message;
   if (runningUploads.get().includes(messageId)) return;

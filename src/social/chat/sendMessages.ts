@@ -11,7 +11,7 @@ import { type MessageRecord, type OutgoingMessage, type SendTarget, UploadStatus
 import { conversationLists } from './conversationLists';
 import { type UnsentMessage, unsentMessages } from './unsentMessages';
 
-/** A message by the signed-in user with what every one of them has. */
+/** A new message by the signed-in user: `content`, and defaults for all other fields. */
 export function newMessage(
   content: Pick<OutgoingMessage, 'conversationId'> & Partial<OutgoingMessage>,
 ): OutgoingMessage {
@@ -52,7 +52,7 @@ const contentOf = (message: OutgoingMessage): MessageRecord => ({
   metaData: message.metaData,
 });
 
-/** Says whether the server took it; without a connection, once there is one again. */
+/** Writes the message; true once the server has taken it. Offline, this waits for the connection. */
 async function store(
   record: DatabaseReference,
   message: OutgoingMessage,
@@ -64,7 +64,7 @@ async function store(
   let isDeleted = false;
   try {
     await record.set(contentOf(message));
-    // By its writer, before it could go out.
+    // Deleting an unsent message takes it off this list: then nobody is notified of it.
     isDeleted = !waitingMessages.get().includes(messageId);
   } catch (error) {
     logFailure('ChatConnectionHelper', error);
@@ -81,26 +81,26 @@ async function sendKept({ key, message, target }: UnsentMessage) {
   if (waitingMessages.get().includes(message.messageId)) return;
   const { conversationId } = message;
   const record = chatTree.messagesOf(conversationId).child(key);
-  // The app may have closed between its arrival and the answer.
+  // The server may have taken the message just before the app closed.
   if (await readOnce(record)) {
     await unsentMessages.drop(key);
     return;
   }
-  // So may it before the other person's list had the conversation.
+  // The app may also have closed before the conversation was added to the other person's list.
   await conversationLists.createConversation(conversationId, target.itemId);
-  // An upload ended with the app.
+  // Closing the app has ended the upload.
   const uploadStatus = message.uploadStatus && UploadStatus.FAILED;
   const isStored = await store(record, { ...message, uploadStatus }, target);
   if (!isStored && message.text) giveBackDraft(conversationId, message.text);
 }
 
-/** Sends what the app was closed with, in the order in which it was written. */
+/** Sends the messages that were still unsent when the app closed, oldest first. */
 export async function sendUnsentMessages(): Promise<void> {
   for (const unsent of await unsentMessages.read()) await sendKept(unsent);
 }
 
 export const messageSending = {
-  /** Nobody waits for it, and a message stays written without its notice. */
+  /** Notifies the recipients. Never rejects: the message stays sent, even if nobody could be notified. */
   async sendPushNotification(
     message: Pick<OutgoingMessage, 'userId' | 'text' | 'conversationId'>,
     target: SendTarget,
@@ -120,8 +120,8 @@ export const messageSending = {
   },
 
   /**
-   * Writes the message, without a connection as soon as there is one again. `stored` says whether the server took
-   * it; `record` is the way back to it, for what is still to come.
+   * Writes the message; offline, once there is a connection. `stored` says whether the server took it.
+   * `record` is its place in the database, for later changes such as the address of its file.
    */
   sendChatMessage(
     message: OutgoingMessage,
@@ -134,7 +134,7 @@ export const messageSending = {
 
   async sendTyping(conversationId: string, isTyping: boolean): Promise<void> {
     const typing = chatTree.typingOf(conversationId, AppHelper.getAppUser().userId);
-    // An app that closes or sleeps meanwhile would type for ever.
+    // Has the server reset this when the app disconnects: the user would seem to type forever.
     if (isTyping) void typing.setOnDisconnect(false).catch(() => undefined);
     await typing.set(isTyping).catch((error) => logFailure('ChatConnectionHelper', error));
   },

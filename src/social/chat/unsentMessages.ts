@@ -6,7 +6,7 @@ import type { OutgoingMessage, SendTarget } from './chatTypes';
 
 /** A message that no server has taken yet. */
 export interface UnsentMessage {
-  /** Its key in the database, so that it never arrives twice. */
+  /** The message's key in the database: when it is sent again, it doesn't arrive twice. */
   key: string;
   message: OutgoingMessage;
   target: SendTarget;
@@ -23,14 +23,14 @@ const me = () => {
 
 const readAll = async () => readRecords<Kept>(await StorageHelper.getItemOrNull(keyUnsentMessages));
 
-/** One change after the other: each writes the whole list. */
+/** Changes run one after the other, as each rewrites the whole list. */
 let changes: Promise<unknown> = Promise.resolve();
 
 function change(edit: (held: Kept[]) => Kept[]): Promise<unknown> {
   const end = AppHelper.getSessionEnd();
   changes = changes
     .then(async () => {
-      // A logout has taken them along.
+      // The logout has deleted the list: don't write it again.
       if (end.aborted) return;
       const held = await readAll();
       const next = edit(held);
@@ -41,7 +41,10 @@ function change(edit: (held: Kept[]) => Kept[]): Promise<unknown> {
   return changes;
 }
 
-/** What somebody has written outlasts the app until it is sent, deleted, or its writer logs out. */
+/**
+ * Messages that the server doesn't have yet. They outlast the app, until they are sent or deleted, or their
+ * writer logs out.
+ */
 export const unsentMessages = {
   keep({ key, message, target }: UnsentMessage) {
     const { itemId, isTeam, members = [] } = target;

@@ -6,13 +6,13 @@ import { UploadStatus } from './chatTypes';
 import type { MessageRow } from './messageRows';
 import { runningUploads } from './sendAttachment';
 
-/** Where a message's file is shown from, once it is on the device, and the way to get it there. */
+/** The display address of a message's file once it is on the device, and a function to download it. */
 export function useAttachment(message: MessageRow) {
   const { conversationId, messageKey, imageUrl } = message;
   const [foundUrl, setFoundUrl] = useState('');
-  // One's own is known before its message has an address.
+  // The sender's own file is on the device before its message has an `imageUrl`.
   const shownUrl = foundUrl || knownAttachment(message);
-  /** -1 while nothing is fetched. */
+  /** In percent; -1 while nothing is downloaded. */
   const [downloadProgress, setDownloadProgress] = useState(-1);
   const isMounted = useIsMounted();
 
@@ -44,10 +44,10 @@ export function useAttachment(message: MessageRow) {
   return { shownUrl, downloadProgress, fetchFile: () => void fetchFile() };
 }
 
-/** "elsewhere": by another device of the same person, as far as one can tell. */
+/** "elsewhere": another device of the same person probably uploads the file. */
 export type UploadState = 'running' | 'elsewhere' | 'failed' | 'canBeSentAgain';
 
-/** What has become of one's own attachment that the others cannot see yet; null once they can. */
+/** The upload state of the user's own attachment; null once the others can see it. */
 export function useUpload(message: MessageRow): UploadState | null {
   const { conversationId, messageKey, messageId, uploadStatus } = message;
   const isRunning = runningUploads.use().includes(messageId);

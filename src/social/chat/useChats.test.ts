@@ -25,7 +25,7 @@ beforeEach(() => {
   vi.spyOn(chatTree, 'messagesOf').mockReturnValue(holds(null));
 });
 
-it('lists a team of a server that writes null for what is empty, and numbers as text', async () => {
+it('lists a team of a server that sends null for empty fields, and numbers as text', async () => {
   const team = { teamId: '5', teamName: null, memberCollection: null, enrolledTeamMemberCount: null };
   server.answer('api/teams?', { teams: [{ ...team, memberDetails: [{ memberStatus: '2' }] }] });
   server.answer('api/teams/5/members?searchText=&limit=0', { teamMembers: null });
@@ -34,7 +34,7 @@ it('lists a team of a server that writes null for what is empty, and numbers as 
   await waitFor(() => expect(result.current.chatList).toMatchObject([{ itemId: 5, name: '', members: [] }]));
 });
 
-it('asks with the next list for the names that it could not get', async () => {
+it('asks again for missing names when the list is refreshed', async () => {
   const message = { sentBy: 7, messageText: 'Bye', conversationId: 'conv_team_5', sentOn: 1, messageId: 'a' };
   vi.spyOn(chatTree, 'messagesOf').mockReturnValue(holds({ a: message }));
   server.answer('api/teams?', { teams: [{ teamId: 5, memberDetails: [{ memberStatus: 2 }] }] });

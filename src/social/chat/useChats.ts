@@ -16,7 +16,7 @@ import { fetchChatUsersList, fetchFormerMembers, fetchMyTeams } from './requests
 
 const note = (error: unknown) => logFailure('ChatsListView', error);
 
-/** Null where the last one was deleted. */
+/** By conversation id; null once the last message was deleted. */
 type LastMessages = Record<string, MessageRecord | null | undefined>;
 
 async function readLastMessage(conversationId: string): Promise<[string, MessageRecord | undefined]> {
@@ -30,7 +30,7 @@ async function readLastMessage(conversationId: string): Promise<[string, Message
 
 const pause = () => new Promise<void>((resolve) => setTimeout(resolve));
 
-/** Some at a time: thousands at once would hold up whatever screen is open. */
+/** Reads 20 conversations at a time: thousands at once would block the open screen. */
 function readLastMessages(conversationIds: string[]) {
   let turn = Promise.resolve();
   const reads = conversationIds.map((id, index) => {
@@ -49,7 +49,7 @@ async function buildChats() {
   ]);
   const own = Object.values(readRecord(value)).filter(isOwnPrivate);
   const ids = [...teams.map(({ itemId }) => getConversationId(itemId, true)), ...own];
-  // The server expects an empty place for each team.
+  // The server expects null in the place of each team.
   const userIds = ids.map((id) => (isOwnPrivate(id) && otherUserOf(id)) || null);
   const users = await fetchChatUsersList(userIds.map((userId) => userId && String(userId)));
   const conversations = toConversations(ids, users, teams);
@@ -62,7 +62,7 @@ async function buildChats() {
   };
 }
 
-/** What the user keeps on top, as it changes on any device. */
+/** The ids of the conversations that the user has pinned, on any device. */
 function usePinned(isReady: boolean): Set<string> {
   const [pinned, setPinned] = useState<Set<string>>(() => new Set());
   useEffect(() => {
@@ -81,7 +81,7 @@ function usePinned(isReady: boolean): Set<string> {
 const isSame = (message: MessageRecord | null, other: MessageRecord | null = null) =>
   JSON.stringify(message) === JSON.stringify(other);
 
-/** The last messages as they come. After the sign-in thousands may: those that come together are drawn together. */
+/** The last messages as they arrive: maybe thousands after the sign-in, which `useSoon` renders together. */
 function useLiveMessages() {
   const [live, setLive] = useState<LastMessages>({});
   const heard = useRef<LastMessages>({});
@@ -95,7 +95,7 @@ function useLiveMessages() {
   return [live, add] as const;
 }
 
-/** All who may have written the last messages. Who has left a team since gets a name a moment later. */
+/** Everybody who may have written a last message. Former team members are loaded afterwards. */
 function useUserList(data?: Awaited<ReturnType<typeof buildChats>>) {
   const strangers = useMemo(() => {
     const senders = Object.values(data?.lastMessages ?? {}).flatMap((message) => message?.sentBy ?? []);
@@ -111,7 +111,7 @@ function useUserList(data?: Awaited<ReturnType<typeof buildChats>>) {
     isEnabled: strangers.length > 0,
   });
   const askAgain = useEffectEvent(() => void (error && retry()));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: with each list that comes
+  // biome-ignore lint/correctness/useExhaustiveDependencies: ask again whenever the list was loaded
   useEffect(() => askAgain(), [data]);
   return useMemo(() => [...(data?.userList ?? []), ...(formerMembers ?? [])], [data, formerMembers]);
 }
@@ -134,7 +134,7 @@ export function useChats() {
     const { conversationId } = message;
     if (!conversationId) return;
     addLive(conversationId, message, data?.lastMessages[conversationId]);
-    // The first message of a conversation brings it into the list; some have no place there.
+    // A message from an unlisted conversation reloads the list: once for each, as some never get into it.
     if (!data || asked.current.has(conversationId)) return;
     if (data.conversations.some((row) => row.conversationId === conversationId)) return;
     asked.current.add(conversationId);
@@ -144,7 +144,7 @@ export function useChats() {
   useAppEvent('chat:conversationEmptied', (conversationId) =>
     addLive(conversationId, null, data?.lastMessages[conversationId]),
   );
-  // Names, sizes, and who belongs to them.
+  // The names, sizes and members of teams may have changed.
   useRefreshEvents(['teams:changed', 'chat:teamLeft'], () => refresh());
 
   const loaded = useMemo(() => {
@@ -158,7 +158,7 @@ export function useChats() {
       }),
     );
   }, [data, pinned]);
-  // The list draws a row anew when it is another object.
+  // The list renders a row again when it is another object: copy only rows with a newer message.
   const chatList = useMemo(() => {
     const withLive = (row: ChatRow) => {
       const lastMessage = live[row.conversationId];

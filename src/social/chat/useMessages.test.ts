@@ -8,7 +8,7 @@ import { useMessages } from './useMessages';
 
 const server = fakeServer();
 
-it('asks with the next message for the name of a former member that it could not get', async () => {
+it('asks again for the missing name of a former member when the next message comes', async () => {
   signInWith({}, { userId: 1, dbPointer: 'Nordwind' });
   vi.spyOn(ChatConnectionHelper, 'connected').mockResolvedValue(undefined);
   let tell: ((told: object) => void) | undefined;

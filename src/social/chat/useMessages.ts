@@ -28,13 +28,13 @@ import { unsentMessages } from './unsentMessages';
 
 const note = (error: unknown) => logFailure('ChatWindow', error);
 
-/** Without a connection the database only waits: after this long the window says so. */
-const PATIENCE = 10_000;
+/** In milliseconds. Loading counts as failed after it: offline, the database reports no error. */
+const LOADING_TIMEOUT = 10_000;
 
 interface MessagesOptions {
   conversationId: string;
   userList: ChatUser[];
-  /** False while it is not known yet who the senders are. */
+  /** False until `userList` is complete. */
   isReady: boolean;
 }
 
@@ -46,12 +46,12 @@ export function useMessages({ conversationId, userList, isReady }: MessagesOptio
   const [isLoadingNextPage, setLoadingNextPage] = useState(false);
   const [hasNextPageFailed, setNextPageFailed] = useState(false);
   const isLoading = useRef(false);
-  /** The key that nothing older stands before. */
+  /** The key of the conversation's very first message, once that is loaded. */
   const beginning = useRef<string | undefined>(undefined);
-  /** Of the newest part, whether it can be read or not. */
+  /** The oldest key on the newest page, even if its message can't be shown. */
   const firstKey = useRef<string | undefined>(undefined);
   const receipted = useRef(new Set<string>());
-  /** Without a name until the server has answered. */
+  /** Senders who aren't in `userList`. They have no name until the server has replied. */
   const formerMembers = useRef<ChatUser[]>([]);
   const isInView = useInView();
 
@@ -62,7 +62,7 @@ export function useMessages({ conversationId, userList, isReady }: MessagesOptio
     const strangers = strangersAmong(senders, [...userList, ...formerMembers.current]);
     formerMembers.current = [...formerMembers.current, ...strangers.map((userId) => ({ userId }))];
     const found = await fetchFormerMembers(strangers).catch((error) => {
-      // They are asked for again with the next messages.
+      // Forget them: the next messages then ask for their names again.
       formerMembers.current = formerMembers.current.filter(
         ({ userId }) => !strangers.includes(String(userId)),
       );
@@ -75,7 +75,7 @@ export function useMessages({ conversationId, userList, isReady }: MessagesOptio
     setMessages((held) => held.map(rename));
   };
   const sendReceipts = (rows: MessageRow[]) => {
-    // Nobody reads beneath another screen, nor on a phone that is put away.
+    // Messages count as read only while this screen is in front and the app is active.
     if (!isInView || appState.current() !== 'active') return;
     for (const key of unreadKeys(rows.filter(isVisible))) {
       if (receipted.current.has(key)) continue;
@@ -90,12 +90,13 @@ export function useMessages({ conversationId, userList, isReady }: MessagesOptio
     firstKey.current = keys[0];
     setMessages((held) => withNewest(held, rows, keys.length < MESSAGES_ON_A_PAGE));
     setLoadingState(LoadingState.FETCHED_AND_AVAILABLE);
-    // Others hear of a conversation's very last message alone: of a photo on its way, not of what is read before it.
+    // Other screens hear only of the very last message. If that is a hidden upload, tell them here when the
+    // message before it has changed, for example been read.
     const last = lastVisible(value, conversationId);
     if (last && last.key !== keys.at(-1)) AppEvents.fire('chat:messageReceived', last.key, last.message);
     sendReceipts(rows);
     nameFormerMembers(rows).catch(note);
-    // An empty list never asks for more.
+    // An empty list can't be scrolled, so it would never load older messages.
     if (![...messages, ...rows].some(isVisible)) void readOlder();
   });
 
@@ -108,7 +109,7 @@ export function useMessages({ conversationId, userList, isReady }: MessagesOptio
     return appState.subscribe((state) => state === 'active' && readOn());
   }, [isInView]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each attempt listens anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new `attempt` listens again
   useEffect(() => {
     if (!isReady) return;
     let isOver = false;
@@ -130,7 +131,7 @@ export function useMessages({ conversationId, userList, isReady }: MessagesOptio
     };
     setLoadingState(LoadingState.FETCHING);
     open().catch(fail);
-    const patience = setTimeout(fail, PATIENCE);
+    const patience = setTimeout(fail, LOADING_TIMEOUT);
     return () => {
       isOver = true;
       clearTimeout(patience);
@@ -146,7 +147,7 @@ export function useMessages({ conversationId, userList, isReady }: MessagesOptio
     setNextPageFailed(false);
     try {
       let rows: MessageRow[] = [];
-      // A page of what can't be seen is not the beginning.
+      // Go on past pages with nothing to show: there may be older messages.
       for (let end = oldest, isOver = false; !rows.some(isVisible) && !isOver; ) {
         const before = chatTree.messagesOf(conversationId).endAt(end).limitToLast(MESSAGES_ON_A_PAGE);
         const { value } = await before.get<Messages>();

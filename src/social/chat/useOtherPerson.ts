@@ -9,7 +9,7 @@ import type { Conversation } from './chatTypes';
 
 const MINUTE = 60_000;
 
-/** `true` while they are here, or since when they are not; absent for somebody who never was. */
+/** `true` while the person is online, otherwise when they were last; null for somebody who never was. */
 type Presence = true | number | null;
 
 function statusOf(presence: Presence): string | undefined {
@@ -18,7 +18,7 @@ function statusOf(presence: Presence): string | undefined {
   return since ? timeAgo(since) : undefined;
 }
 
-/** Whether the other one of a private conversation is here and types. */
+/** Whether the other person of a private chat types. `showStatus` gets when they were online. */
 export function useOtherPerson(
   { itemId, isTeam }: Conversation,
   conversationId: string,
@@ -40,7 +40,7 @@ export function useOtherPerson(
         chatTree.presenceOf(itemId).on<Presence>('value', ({ value }) => setPresence(value), note),
       );
     };
-    // The window itself says that there is no connection.
+    // The window itself shows that there is no connection.
     open().catch(() => undefined);
     return () => {
       isOver = true;
@@ -48,8 +48,8 @@ export function useOtherPerson(
     };
   }, [conversationId, itemId, isTeam]);
 
-  // "5 minutes ago" does not stay true.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only another presence is news
+  // Update the status every minute: "5 minutes ago" gets outdated.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only `presence` changes the status
   useEffect(() => {
     const show = () => {
       const status = statusOf(presence);

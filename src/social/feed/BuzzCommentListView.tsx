@@ -22,13 +22,13 @@ interface BuzzCommentListViewProps {
   buzzComments: BuzzComment[];
   buzzCommentLoadingState: LoadingState;
   retry: () => Promise<void>;
-  /** What is shown may be out of date. */
+  /** The last reload failed: the comments may be outdated. */
   hasReloadFailed: boolean;
-  /** What is typed into a row must outlast some scrolling. */
+  /** A comment is being edited in its row, which must stay mounted when it scrolls out of view. */
   isEditing: boolean;
 }
 
-/** A post and all that was said to it. */
+/** A post and its comments. */
 export function BuzzCommentListView(props: BuzzCommentListViewProps) {
   const { buzzRowItem, buzzComments, buzzCommentLoadingState, retry, hasReloadFailed, isEditing } = props;
   const { height } = useWindowDimensions();
@@ -64,7 +64,7 @@ export function BuzzCommentListView(props: BuzzCommentListViewProps) {
   );
   return (
     <List
-      // Comments are edited in it.
+      // A comment may be edited inside the list.
       keyboardDismissMode={dismissInForms}
       items={buzzComments}
       keyExtractor={({ commentId }) => String(commentId)}

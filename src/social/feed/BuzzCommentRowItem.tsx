@@ -20,7 +20,7 @@ import { CreateBuzzComment } from './write/CreateBuzzComment';
 
 interface BuzzCommentRowItemProps {
   commentData: BuzzComment;
-  /** It answers the post itself, not another comment. */
+  /** True for a comment on the post itself, false for a reply to a comment. */
   fromBuzzPost?: boolean;
 }
 
@@ -84,7 +84,7 @@ function Comment({ commentData, fromBuzzPost = false }: BuzzCommentRowItemProps)
         <Touchable
           onPress={undefined}
           onLongPress={showOptions}
-          // A phone's screen reader would find nothing within it otherwise.
+          // Phones' screen readers don't find the buttons inside an accessible parent.
           accessible={false}
           accessibilityLabel={common.moreOptionsText}
           style={styles.row}
@@ -99,7 +99,7 @@ function Comment({ commentData, fromBuzzPost = false }: BuzzCommentRowItemProps)
   );
 }
 
-/** A comment or a reply, with what was answered to it. Its author can write it anew in its place. */
+/** A comment or a reply, and the replies to it. Its author edits it right here. */
 export function BuzzCommentRowItem({ commentData, fromBuzzPost = false }: BuzzCommentRowItemProps) {
   const { buzzId, buzzPostViewId, commentToEdit, onCancel, onUpdate, onBuzzCreated } =
     useContext(BuzzCommentsContext);

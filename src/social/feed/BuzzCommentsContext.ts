@@ -2,7 +2,7 @@ import { createContext } from 'react';
 import type { Navigation } from '../../core/Navigation';
 import type { BuzzComment } from '../BuzzDataHelper';
 
-/** What every comment and reply of the open post works with. */
+/** What all comments and replies of the open post share. */
 export interface BuzzComments {
   buzzId: number;
   buzzPostViewId?: number;
@@ -14,8 +14,8 @@ export interface BuzzComments {
   onBuzzCreated: () => void;
   navigation: Navigation;
   /**
-   * Replies by the comment that they answer, for rows that come back into view. Another map says that replies
-   * may have changed.
+   * Loaded replies by the id of their comment, for rows that scroll back into view. A new map makes all rows
+   * load their replies again.
    */
   heldReplies: Map<number, BuzzComment[]>;
 }

@@ -16,7 +16,7 @@ export interface FeedActions {
 
 interface BuzzFeedRowProps {
   post: BuzzPostItem;
-  /** One and the same object for as long as the feed is open. */
+  /** Must stay the same object: a new one would render every row again. */
   actions: FeedActions;
   isInBuzzList: boolean;
   isBuzzTooltipDisplayed: boolean;
@@ -25,7 +25,7 @@ interface BuzzFeedRowProps {
 
 const { SPECIFIC_CONTEXT, SPECIFIC_TEAM } = ShareTypes;
 
-/** A post in the list, drawn anew only when it has changed itself. */
+/** A post in the list. It renders again only when the post itself has changed. */
 export const BuzzFeedRow = memo(function BuzzFeedRow({ post, actions, ...rest }: BuzzFeedRowProps) {
   const { buzzPostId, buzzPostShareType } = post;
   return (

@@ -11,8 +11,8 @@ import { hasNativeDriver, motionDuration } from '../../ui/motion';
 
 export const FILTER_BAR_HEIGHT = 52;
 const HIDDEN = -100;
-/** So far down the bar begins to give way. */
-const START = 60;
+/** How far the list is scrolled when the bar hides. */
+const HIDE_AFTER = 60;
 
 export interface BuzzFilterBarHandle {
   onScroll(event: NativeSyntheticEvent<NativeScrollEvent>): void;
@@ -20,13 +20,13 @@ export interface BuzzFilterBarHandle {
 
 interface BuzzFilterBarProps {
   filterName: string;
-  /** The filter came from a post's tag, and can be cleared here. */
+  /** The user has tapped a post's tag to filter by it, and can clear that filter here. */
   skillTagFilterEnable: boolean;
   onFilterReset: () => void;
   ref?: Ref<BuzzFilterBarHandle>;
 }
 
-/** Names what the posts below are filtered by. It makes room while people scroll down. */
+/** Shows what the posts are filtered by. It slides out of view while people scroll down. */
 export function BuzzFilterBar(props: BuzzFilterBarProps) {
   const { filterName, skillTagFilterEnable, onFilterReset } = props;
   const shift = useRef(new Animated.Value(0)).current;
@@ -38,7 +38,7 @@ export function BuzzFilterBar(props: BuzzFilterBarProps) {
       const before = place.current;
       let { target } = before;
       if (offset < before.offset || offset === 0) target = 0;
-      else if (offset > before.offset && offset > START) target = HIDDEN;
+      else if (offset > before.offset && offset > HIDE_AFTER) target = HIDDEN;
       place.current = { offset, target };
       if (target === before.target) return;
       const motion = { toValue: target, duration: motionDuration(200), useNativeDriver: hasNativeDriver };

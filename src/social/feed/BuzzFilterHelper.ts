@@ -18,10 +18,10 @@ interface CategoryRow {
   filterGroupTitle: string;
   isHidden?: boolean;
   canSkipSort?: boolean;
-  /** What the request says of the chosen contexts; the date and the relevance have none. */
+  /** The share type that belongs to this category's options; date and relevance have none. */
   shareType?: number;
   categoryType: keyof FeedFilters;
-  /** The fields of the server's records. */
+  /** The fields that hold an option's value and its label in the server's records. */
   filterKey: string;
   displayName: string;
   customLabelFunction?: (value: number) => string | undefined;
@@ -29,7 +29,7 @@ interface CategoryRow {
 
 export type BuzzFilterCategory = FilterCategory & CategoryRow;
 
-/** The sorts that have a direction; the number before each stands for the opposite one. */
+/** The sorts that have a direction. Each number stands for descending, the number before it for ascending. */
 const ordered: number[] = [
   BUZZ_SORT_OPTION_KEYS.RECENTLY_UPDATED,
   BUZZ_SORT_OPTION_KEYS.RECENTLY_POSTED,
@@ -85,7 +85,7 @@ export const BuzzFilterHelper = {
     return categories.map((category) => ({ ...category, key: category.categoryType, options: [] }));
   },
 
-  /** The categories in which the server has something to choose. */
+  /** The categories for which the server sends options. */
   getFilterCategories: (available: FeedFilters): BuzzFilterCategory[] =>
     BuzzFilterHelper.getDefaultFilterCategories()
       .map((category) => {

@@ -37,15 +37,15 @@ export interface BuzzListViewProps extends FeedHost {
   /** The skill, team or module whose posts are shown. */
   contextId?: number;
   contextName?: string;
-  /** Of its posts, a `ShareTypes`. */
+  /** The share type of the feed's posts, one of `ShareTypes`. */
   shareType?: number;
-  /** The feed is a tab of the home: embedded pages leave touches to their cards. */
+  /** The feed is a tab of the home: a tap on a web page inside a post opens the post. */
   isInBuzzList?: boolean;
   isFromModuleView?: boolean;
   screenProps?: { buzzType?: number; buzzName?: string; typeMeta?: string };
-  /** The skill page draws the button itself; it gets the function that renders it. */
+  /** Hands the button for new posts to the skill page, which places it itself. */
   setAddBuzzButton?: (renderAddBuzzButton: () => React.ReactNode) => void;
-  /** Of the skill page, which scrolls as a whole. */
+  /** Set by the skill page, which scrolls as a whole. */
   scrollPageToTop?: () => void;
   navigation: Navigation;
   route?: { params?: { canScrollToTop?: boolean } };
@@ -88,7 +88,7 @@ export function BuzzListView(props: BuzzListViewProps) {
   const filterBar = useRef<BuzzFilterBarHandle>(null);
   const [isBuzzTooltipDisplayed, setIsBuzzTooltipDisplayed] = useState(false);
   const isInView = useInView();
-  // A feed that was drawn ahead would open its hint over another page.
+  // A feed may render ahead, on a page that isn't in view yet: its hint must not cover the one that is.
   const [canShowHint, setCanShowHint] = useState<boolean | null>(null);
   if (canShowHint === null && posts.items.length > 0) setCanShowHint(isInView);
   const { height } = useWindowDimensions();
@@ -175,7 +175,7 @@ export function BuzzListView(props: BuzzListViewProps) {
     if (hasNoMatch) {
       return <AppEmptyDataView {...ILLUSTRATION} text={inOwnTerms(buzz.emptyView.filterEmptyText)} />;
     }
-    // The skill page scrolls by itself.
+    // The skill page scrolls as a whole, so it can't hold a list that scrolls by itself.
     if (isInsideSkill) {
       return (
         <View style={filter.filterName !== '' && styles.underBar}>
@@ -243,7 +243,7 @@ export function BuzzListView(props: BuzzListViewProps) {
 
   return (
     <View style={!isInsideSkill && styles.fill}>
-      {/* The end of a page that scrolls as a whole is far away. */}
+      {/* The skill page scrolls as a whole: at its end, nobody would find these controls. */}
       {isInsideSkill && controls}
       <View style={!isInsideSkill && styles.content}>
         <DataFetchAndDisplayPattern
@@ -262,7 +262,7 @@ export function BuzzListView(props: BuzzListViewProps) {
           )}
         />
         <BuzzFilterBar
-          // A list that is loaded anew begins at its top, and the bar with it.
+          // A reloaded list starts at its top, where the bar has to show again.
           key={posts.loadingState}
           ref={filterBar}
           filterName={filter.filterName}
@@ -278,7 +278,7 @@ export function BuzzListView(props: BuzzListViewProps) {
 const styles = AppStyleSheet.create({
   fill: { flex: 1, backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR },
   content: { flex: 1, overflow: 'hidden' },
-  // The add button covers no post for good.
+  // Room for the add button below the last post.
   posts: { paddingTop: 5, paddingBottom: 70 },
   filteredPosts: { paddingTop: FILTER_BAR_HEIGHT + 5, paddingBottom: 70 },
   underBar: { paddingTop: FILTER_BAR_HEIGHT },

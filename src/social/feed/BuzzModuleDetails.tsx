@@ -6,7 +6,7 @@ import type { BuzzPostItem } from '../../models/buzz/BuzzPostItem';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppAnimatedImage } from '../../ui/pictures/AppAnimatedImage';
 
-/** Names the module whose people a post is for. */
+/** The module whose learners a post is for. */
 export function BuzzModuleDetails({ buzzPost }: { buzzPost: BuzzPostItem }) {
   return (
     <View style={styles.bar}>

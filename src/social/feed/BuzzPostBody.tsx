@@ -15,7 +15,7 @@ interface BuzzPostBodyProps {
   content: string;
   /** All of it, not just its first lines. */
   showAll: boolean;
-  /** Touches on embedded pages go to the card. */
+  /** In the list, a tap on an embedded web page opens the post. */
   isInBuzzList: boolean;
 }
 
@@ -30,7 +30,7 @@ function RichBody({ html, isInBuzzList }: { html: string; isInBuzzList: boolean 
       <View key={src} style={{ aspectRatio: width && height ? width / height : RATIO }}>
         <WebPage
           url={src}
-          // Anybody may have put it there.
+          // Anybody can embed a page in a post: keep it from the camera and the microphone.
           deniesCapture
           loadingText={null}
           onLoadEnd={() => setWebViewLoadingState(true)}

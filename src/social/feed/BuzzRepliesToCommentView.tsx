@@ -14,11 +14,11 @@ import { RetryLine } from './RetryLine';
 interface BuzzRepliesToCommentViewProps {
   commentId: number;
   replyCount: number;
-  /** Of the comment that they answer. */
+  /** True if the comment answers the post itself: its replies are indented. */
   fromBuzzPost?: boolean;
 }
 
-/** What was answered to one comment, loaded when the comment comes into view. */
+/** The replies to one comment, loaded when the comment comes into view. */
 export function BuzzRepliesToCommentView(props: BuzzRepliesToCommentViewProps) {
   const { commentId, replyCount, fromBuzzPost = false } = props;
   const { heldReplies } = useContext(BuzzCommentsContext);

@@ -27,10 +27,10 @@ import { timeFromNow } from './timeFromNow';
 export interface BuzzRowItemProps {
   rowData: BuzzPostItem;
   navigation: Navigation;
-  /** The whole text, and downloads. */
+  /** Shows the whole text, and lets people download files. */
   showAll?: boolean;
   isDraft?: boolean;
-  /** The post stands by itself. */
+  /** The post has a page of its own, outside the list. */
   isDetailedView?: boolean;
   /** The card itself takes no taps. */
   disabled?: boolean;
@@ -160,9 +160,9 @@ export const BuzzRowItem = memo(function BuzzRowItem(props: BuzzRowItemProps) {
   const { buzzPostContent, buzzPostShareType, attachments, isUnRead } = rowData;
   const { actionContext, contextId, contextMeta } = rowData.getBuzzPostMetaData();
   const hasModuleBanner = buzzPostShareType === ShareTypes.SPECIFIC_MODULE && !contextMeta?.moduleType;
-  const look = isUnRead && !showAll ? styles.unread : styles.raised;
+  const cardState = isUnRead && !showAll ? styles.unread : styles.raised;
   const card = {
-    style: [styles.card, look, showAll && styles.whole],
+    style: [styles.card, cardState, showAll && styles.whole],
     testID: `buzz-post-${rowData.buzzPostId}`,
   };
   const content = (
@@ -206,7 +206,7 @@ export const BuzzRowItem = memo(function BuzzRowItem(props: BuzzRowItemProps) {
       <BuzzRowFooterComponent rowData={rowData} />
     </>
   );
-  // What lies in a disabled control counts as disabled itself.
+  // Not a disabled `Touchable`: screen readers would take everything inside for disabled.
   if (disabled) return <View {...card}>{content}</View>;
   return (
     <Touchable {...card} rippleInForeground onPress={onPress}>

@@ -42,7 +42,7 @@ import { ProgressDialog } from './write/ProgressDialog';
 
 type Details = Awaited<ReturnType<typeof getBuzzPostDetails>>;
 
-/** Some posts are gone or closed to this reader: says so, and leads away. Answers whether this is one. */
+/** Leaves the screen with a message if the post was deleted or isn't open to the user. True if so. */
 function useRefusal(error: unknown, navigation: Navigation): boolean {
   const errorCode = Number(parseJson((error as { responseText?: string } | null)?.responseText)?.errorCode);
   const tell = useEffectEvent(() => {
@@ -56,7 +56,7 @@ function useRefusal(error: unknown, navigation: Navigation): boolean {
     });
   });
   const isRefused = errorCode === BuzzErrorTypes.NOT_AVAILABLE || errorCode === BuzzErrorTypes.NOT_ACCESSIBLE;
-  // What lies over it by then is not to blame.
+  // Show the message only while this screen is in front: it would seem to be about another one.
   const isFocused = useIsFocused();
   const isTold = useRef(false);
   useEffect(() => {
@@ -69,7 +69,7 @@ function useRefusal(error: unknown, navigation: Navigation): boolean {
 
 interface ConversationProps extends ScreenProps<'BUZZ_VIEW'> {
   details: Details;
-  /** Counts the comments anew. */
+  /** Loads the post again, for its number of comments. */
   reload: () => void;
 }
 
@@ -99,7 +99,7 @@ function Conversation({ details, reload, navigation, route }: ConversationProps)
     reload();
   };
 
-  // A notice may tell of a new comment while the post is open.
+  // A push notification about a new comment may lead to this post while it is open: reload the comments.
   const opener = route.params?.buzzDetails;
   const shownFor = useRef(opener);
   const showNews = useEffectEvent(refreshBuzzComments);
@@ -114,7 +114,7 @@ function Conversation({ details, reload, navigation, route }: ConversationProps)
       await BuzzDataHelper.deleteBuzzComment(commentId);
     } catch {
       showFailure(buzz.alert.commentDeleteFailed);
-      // The server may have done it all the same, and would refuse a second time.
+      // The server may have deleted the comment although the reply was lost: a second try would fail.
       refreshBuzzComments();
       return;
     } finally {
@@ -129,7 +129,7 @@ function Conversation({ details, reload, navigation, route }: ConversationProps)
     refreshBuzzComments();
   };
   const onPressDelete = (comment: BuzzComment) => {
-    // The sheet goes first.
+    // Wait until the sheet with the options is closed.
     forget.current = afterInteractions(() =>
       AppAlert.show({
         title: common.alert.deleteConfirmationText,
@@ -146,7 +146,7 @@ function Conversation({ details, reload, navigation, route }: ConversationProps)
     onLongPressCommentItem(comment: BuzzComment, isTopLevel: boolean) {
       const startEdit = () => {
         setCommentToEdit(comment);
-        // Its author may have changed it since, on another device. Who is offline has not asked for that.
+        // Another device may have changed the text: reload it. Offline, that would only show a failure.
         if (AppHelper.getOnlineStatus()) void comments.refresh();
       };
       const edit = { name: common.edit, icon: 'editSVG', onPress: startEdit } as const;
@@ -169,7 +169,7 @@ function Conversation({ details, reload, navigation, route }: ConversationProps)
   useEffect(() => {
     newest.current = actions;
   });
-  // Rows are drawn anew when one of these changes, not whenever somebody picks whom to answer.
+  // Every comment renders again when this object changes: choosing whom to answer must not change it.
   const context = useMemo<BuzzComments>(
     () => ({
       buzzId: buzzPostId,
@@ -187,7 +187,7 @@ function Conversation({ details, reload, navigation, route }: ConversationProps)
   );
 
   const listed = comments.data?.buzzComments ?? [];
-  // Deleted on another device meanwhile: what is being written there stays with its writer.
+  // The edited comment was deleted on another device: keep it in the list, with what is being written.
   const isGone = commentToEdit && !listed.some(({ commentId }) => commentId === commentToEdit.commentId);
   const { copyUrlOnPress = () => BuzzDataHelper.getBuzzShareUrl(buzzPostId) } = route.params ?? {};
   return (
@@ -213,7 +213,7 @@ function Conversation({ details, reload, navigation, route }: ConversationProps)
         />
       </BuzzCommentsContext>
       {rights.canRespondToBuzz && (
-        // What was begun there waits while another comment is edited.
+        // Hidden rather than removed while another comment is edited, to keep what was begun here.
         <FootBar
           isBare
           isLast
@@ -227,7 +227,7 @@ function Conversation({ details, reload, navigation, route }: ConversationProps)
             replyToCommentId={replyTarget?.commentId ?? null}
             commentedUserName={replyTarget?.commentedUserName ?? ''}
             commentedUserId={replyTarget?.authorId}
-            // Whom the reader has chosen since it was sent stays chosen.
+            // The user may have chosen another comment to answer since this reply was sent: keep it.
             cancelReply={() => setReplyTarget((now) => (now === replyTarget ? null : now))}
             onBuzzCreated={actions.onBuzzCreated}
           />
@@ -244,7 +244,7 @@ export function BuzzView(props: ScreenProps<'BUZZ_VIEW'>) {
   const { navigation, route } = props;
   const { buzzDetails, isDeepLinking = false } = route.params ?? {};
   const load = useLoad({
-    // Whoever leads to it: with a new key, what is being written there would go.
+    // Only the post's id: with a new key, the screen would load from scratch and lose what is being written.
     key: ['buzzPost', String(buzzDetails?.buzzPostId)],
     async load() {
       if (!buzzDetails) return null;

@@ -13,7 +13,7 @@ import { MultiTypeBuzzTabContext } from './MultiTypeBuzzTabContext';
 
 const Tab = createMaterialTopTabNavigator();
 
-/** The feed of the one kind of post that its tab stands for. */
+/** The feed with the kind of post that its tab stands for. */
 function TypedFeed(props: ScreenProps) {
   const names = useContext(MultiTypeBuzzTabContext);
   const tab = buzzTabs.find(({ name }) => name === props.route.name);

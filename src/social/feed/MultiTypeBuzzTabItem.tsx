@@ -21,7 +21,7 @@ export function MultiTypeBuzzTabItem({ navigation, route }: ScreenProps) {
     load: BuzzDataHelper.getBuzzPostTypes,
     isEmpty: hasNoFeed,
   });
-  // Somebody comes to see the post that they have just written.
+  // Set when the user wants to see the post that they have just written.
   const canScrollToTop = route.params?.canScrollToTop === true && data !== undefined;
   const showNewPost = useEffectEvent(() => {
     navigation.setParams({ canScrollToTop: false });

@@ -5,9 +5,9 @@ import { AppText, TextType } from '../../ui/AppText';
 import { useRetryOnReturn } from '../../ui/lists/useRetryOnReturn';
 import { Touchable } from '../../ui/Touchable';
 
-/** Where comments could not be loaded, beside those that are there. */
+/** Offers to load comments again, next to those that could be loaded. */
 export function RetryLine({ retry }: { retry: () => Promise<void> }) {
-  // One's own that was sent last may be missing: nobody should write it twice.
+  // Reload once there is a connection: if the user's own comment is missing, they may write it twice.
   useRetryOnReturn(retry);
   return (
     <Touchable onPress={() => void retry()} style={styles.line}>

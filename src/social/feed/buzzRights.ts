@@ -6,11 +6,11 @@ import type { FeedReply } from '../BuzzDataHelper';
 export interface BuzzRights {
   canAddBuzz: boolean;
   canRespondToBuzz: boolean;
-  /** The share type that their posts get. */
+  /** The share type of the user's posts. */
   postAt?: number;
 }
 
-/** Takes over what a reply allows; one that says nothing leaves what was allowed last. */
+/** Reads the permissions from a reply; a reply without any leaves the last ones in place. */
 export function takeRights(userSkillRoleInfo: FeedReply['userSkillRoleInfo']): BuzzRights {
   BuzzPostItem.setPermissionsToBuzz(userSkillRoleInfo);
   const user = AppHelper.getAppUser();

@@ -45,7 +45,7 @@ declare module '../../shell/routes' {
 
 declare module '../../core/events/events' {
   interface Events {
-    /** How often a post was seen and answered by now. */
+    /** A post was loaded with its newest numbers of views and comments. */
     'feed:counted': [post: BuzzPostItem];
   }
 }
@@ -80,7 +80,7 @@ export const feed: Feature = {
   screens: {
     BUZZ_VIEW: {
       load: async () => (await import('./BuzzView')).BuzzView,
-      // A post may lead to a module, and that to other posts.
+      // Each post has a screen of its own, as one post may lead to a module, and from there to other posts.
       getId: ({ params }) => String(params?.buzzDetails?.buzzPostId ?? ''),
       secureAs: 'BUZZ_VIEW',
       header: stackHeader({ text: ({ terms }) => terms.buzz, back: tellThen('onGoBack', deepLinkBack) }),

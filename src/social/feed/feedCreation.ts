@@ -8,7 +8,7 @@ export interface FeedHost {
   isInsideSkill?: boolean;
   isInsideTeam?: boolean;
   isInsideModule?: boolean;
-  /** Hosts that settle it themselves; else the reader's rights do. */
+  /** Set by screens that decide this themselves; otherwise the user's permissions count. */
   canAddBuzz?: boolean;
 }
 
@@ -21,7 +21,7 @@ export function getBuzzPostShareType({ isInsideSkill, isInsideTeam, isInsideModu
   return isInsideModule ? SPECIFIC_MODULE : SPECIFIC_PROGRAM;
 }
 
-/** The share type under which people write posts of this type. */
+/** The share type for posts of this kind: the first one that the kind allows, or else the user's own. */
 export function getBuzzShareTypeForUser(typeMeta: string, { postAt }: BuzzRights): number | undefined {
   const allowed = readRecord(readRecord(typeMeta).creation).allowedShareOptions;
   return Array.isArray(allowed) && allowed.length > 0 ? allowed[0] : postAt;

@@ -2,7 +2,7 @@ import type { BuzzPostItem } from '../../models/buzz/BuzzPostItem';
 import { ShareTypes } from '../../models/buzz/buzzTypes';
 import { type BuzzFilterCategory, BuzzFilterTypes } from './BuzzFilterHelper';
 
-/** What the feed shows of all its posts. */
+/** How the feed is filtered. */
 export interface FeedFilter {
   /** Skills or teams; `shareType` says which. */
   contextIds: number[];
@@ -11,11 +11,11 @@ export interface FeedFilter {
   dateFilterType?: number;
   relevanceFilters?: number[];
   filterCount: number;
-  /** It began with a tap on the tag of a post. */
+  /** The filter began with a tap on a post's tag. */
   skillTagFilterEnable: boolean;
 }
 
-/** `shareType` is the one that the feed has by itself. */
+/** `shareType` is that of the unfiltered feed. */
 export const noFilter = (shareType: number): FeedFilter => ({
   contextIds: [],
   shareType,
@@ -53,7 +53,7 @@ export function filterOf(
 
 type TaggedPost = Pick<BuzzPostItem, 'buzzPostShareType' | 'buzzPostContextId' | 'contextName'>;
 
-/** The posts of one post's skill or team alone; the date and the relevance stay as they are. */
+/** Filters by the skill or team of a post whose tag was tapped; date and relevance stay as they are. */
 export const filterByTag = (filter: FeedFilter, post: TaggedPost): FeedFilter => ({
   ...filter,
   contextIds: [post.buzzPostContextId],
@@ -62,7 +62,7 @@ export const filterByTag = (filter: FeedFilter, post: TaggedPost): FeedFilter =>
   skillTagFilterEnable: true,
 });
 
-/** Shows in the panel what a tap on a tag has chosen. */
+/** Ticks the skill or team of a tapped tag in the filter panel. */
 export function markTag(categories: BuzzFilterCategory[], post: TaggedPost): BuzzFilterCategory[] {
   const isSkill = post.buzzPostShareType === ShareTypes.SPECIFIC_CONTEXT;
   const type = isSkill ? BuzzFilterTypes.SKILLS : BuzzFilterTypes.TEAMS;

@@ -38,11 +38,11 @@ it.each([
     { shareType: MODULE, relevanceFilters: [1, 3], dateFilterType: 0 },
   ],
   [[], noFilter(MODULE)],
-])('asks for what is chosen, in a module’s feed: %s', (chosen, expected) => {
+])('requests the chosen filters in a module’s feed: %s', (chosen, expected) => {
   expect(filterOf(choose(...chosen), MODULE)).toMatchObject(expected);
 });
 
-it('filters by the team of a post that has one, and keeps the period', () => {
+it('a tap on a post’s tag filters by its team, and keeps the date filter', () => {
   const post = new BuzzPostItem({ buzzPostShareType: TEAM, buzzPostContextId: 1, contextName: 'North' });
   const before = filterOf(choose('Today'), 0);
   expect(filterByTag(before, post)).toMatchObject({ contextIds: [1], shareType: TEAM, dateFilterType: 2 });

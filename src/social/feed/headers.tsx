@@ -7,7 +7,7 @@ export const newPostHeader = stackHeader({
   isLarge: true,
   back: null,
   headerTitleAlign: 'left',
-  // What was written would go with the screen.
+  // Swiping the screen away would lose what was written.
   gestureEnabled: false,
   right: (props) => <HeaderClose size={24} onPress={() => screenBack('onClose')(props)} />,
 });

@@ -9,7 +9,7 @@ interface Author {
   userImage: string;
 }
 
-/** The way to somebody's profile; none where the organisation keeps people to themselves. */
+/** Returns a function that opens the author's profile; undefined where the organisation hides profiles. */
 export const openAuthor = (navigation: Navigation, author: Author) =>
   ApplicationSettingsHelper.canShowUserDetails
     ? () => navigateToScreen(navigation, RouteNames.LEADERBOARD_USERS_PROFILE_VIEW, author)

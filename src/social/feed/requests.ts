@@ -30,7 +30,10 @@ export async function getBuzzPostDetails(details: BuzzDetails) {
   return { post: new BuzzPostItem(buzzPost), rights: takeRights(userSkillRoleInfo) };
 }
 
-/** A draft as the server has it; null where it can't be asked. What is allowed in its place is no measure for others. */
+/**
+ * A draft as the server has it; null if it can't be loaded. Ignores the permissions in the reply: they only
+ * hold where the draft belongs.
+ */
 export async function fetchDraft({ buzzPostId, buzzPostContextId: contextId }: BuzzPostItem) {
   const asked = fetchBuzzPost({ buzzPostId, contextId }, { suppressEvents: true });
   return (await asked.catch(() => null))?.buzzPost ?? null;

@@ -18,7 +18,7 @@ const posts = (first: number, createdBy: number, status: number) => ({
 const offsets = () =>
   server.sent.filter(({ path }) => path === 'api/buzz/getBuzzPosts').map(({ body }) => body.skipCount);
 
-it('passes over pages of others’ drafts, up to the end, and starts anew from the top', async () => {
+it('skips pages of other people’s drafts, and starts from the top after a refresh', async () => {
   const pages = [posts(100, 7, 1), posts(200, 8, 1), posts(300, 8, 2), { buzzPosts: [] }];
   server.answer('getBuzzPosts', ({ body }) => pages[body.skipCount / 10]);
   const { result } = renderHook(() => useBuzzFeed({ ...question, filter: noFilter(0) }));

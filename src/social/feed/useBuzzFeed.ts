@@ -25,7 +25,7 @@ export interface FeedQuestion {
 
 const isOwn = ({ createdBy }: BuzzPostItem) => String(createdBy) === String(AppHelper.getAppUser().userId);
 
-/** Drafts are their author's business. */
+/** Hides other people's drafts. */
 export const filterDrafts = (posts: BuzzPostItem[]) => posts.filter((post) => !post.isDraft() || isOwn(post));
 
 const getId = ({ buzzPostId }: BuzzPostItem) => buzzPostId;
@@ -76,12 +76,12 @@ export function useBuzzFeed({ contextId, buzzType, isModuleLevel, filter, ...opt
     key: ['buzzPosts', contextId, question],
     getId,
     async loadPage({ cursor = 0 }) {
-      // Pages that hold only what others drafted are passed over.
+      // Skip pages that hold only other people's drafts.
       let firstBefore: BuzzPostItem['buzzPostId'] | undefined;
       for (let skipCount: number = cursor; ; skipCount += PAGE) {
         const sent = await ask(skipCount);
         const items = filterDrafts(sent);
-        // A server that knows one page only sends it again and again.
+        // Some servers know only one page, and send it for every request.
         const isEnd = sent.length === 0 || getId(sent[0]) === firstBefore;
         firstBefore = sent[0]?.buzzPostId;
         if (isEnd || items.length > 0) return { items, hasMore: !isEnd, cursor: skipCount + PAGE };
@@ -101,7 +101,7 @@ export function useBuzzFeed({ contextId, buzzType, isModuleLevel, filter, ...opt
   });
   useRefreshEvents(['refreshFeed'], async () => {
     await posts.refresh();
-    // Further down, its author would look for it in vain.
+    // Show the user their new post, which is at the top.
     if (hasNewPost.current) scrollToTop();
     hasNewPost.current = false;
   });

@@ -9,7 +9,10 @@ import { filterByTag, filterOf, markTag, noFilter } from './feedFilters';
 const isOfContext = ({ value }: BuzzFilterCategory) =>
   value === BuzzFilterTypes.SKILLS || value === BuzzFilterTypes.TEAMS;
 
-/** What a feed can be filtered by, and what of it is chosen. `hasContext`: its skill, team or module is settled. */
+/**
+ * The feed's filters, and which of them are chosen. `hasContext`: the feed belongs to one skill, team or
+ * module, so people can't choose others.
+ */
 export function useBuzzFilters({ shareType, hasContext }: { shareType: number; hasContext: boolean }) {
   const { data, refresh } = useLoad({
     key: ['buzzFilters'],

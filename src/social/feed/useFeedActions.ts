@@ -66,7 +66,7 @@ export function useFeedActions(options: FeedActionsOptions) {
         negativeText: common.yesText,
         onNegative: async () => {
           if (await BuzzDataHelper.deleteDraftBuzz(buzzPostId)) deleteBuzzPost({ buzzPostId });
-          // The server may have done it all the same, and would refuse a second time.
+          // The server may have deleted the post although the reply was lost: a second try would fail.
           else void posts.refresh();
         },
       });
@@ -78,7 +78,7 @@ export function useFeedActions(options: FeedActionsOptions) {
   useEffect(() => {
     newest.current = actions;
   });
-  // Rows would be drawn anew with each new function.
+  // These functions never change: new ones would render every row again.
   const [rowActions] = useState<FeedActions>(() => ({
     open: (post) => newest.current.open(post),
     showDeleteBuzzAlert: (id) => newest.current.showDeleteBuzzAlert(id),

@@ -19,7 +19,7 @@ interface UserFieldFilterBarProps {
   onFilterApply: (filters: UserFieldFilter[]) => void;
 }
 
-/** Narrows a list of people by what the organisation notes about them. The fields are asked for at the first press. */
+/** Filters a list of people by the organisation's own user fields, which load when the filter first opens. */
 export function UserFieldFilterBar({ filterCount, onFilterApply }: UserFieldFilterBarProps) {
   const [filterCategories, setFilterCategories] = useState<FilterCategory[]>([]);
   const [isFilterLoading, setFilterLoading] = useState(false);

@@ -10,7 +10,7 @@ import type { CustomUsersList, ListedUser } from './requests';
 
 interface UserSelectionRowProps extends Pick<CustomUsersList, 'extraInfoRenderer' | 'hideSecondaryInfo'> {
   userData: ListedUser;
-  /** Without it the row is there to be read. */
+  /** Without it, the row can't be pressed. */
   updateSelectedUserCollection?: (user: ListedUser) => void;
   isMultiUserSelection?: boolean;
   isSelected: boolean;

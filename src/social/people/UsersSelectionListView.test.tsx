@@ -36,7 +36,7 @@ const search = (text: string) => {
   fireEvent.keyDown(field, { key: 'Enter' });
 };
 
-it('hands over the ticked people, and those of all pages after "all"', async () => {
+it('returns the ticked people, and after "all" those of all pages', async () => {
   const getSelectedUsers = vi.fn();
   open({ multiUserSelection: true, selectedUsers: [2], getSelectedUsers });
   await screen.findByText('Person 1');
@@ -55,7 +55,7 @@ it('hands over the ticked people, and those of all pages after "all"', async () 
   expect(server.bodyOf('searchAllUsers')).toMatchObject({ fetchAllUsers: true, userIdsToExclude: [99] });
 });
 
-it('keeps to the largest number', async () => {
+it('returns no more people than allowed', async () => {
   const show = vi.spyOn(dialogs, 'show').mockReturnValue(undefined as never);
   const getSelectedUsers = vi.fn();
   open({ multiUserSelection: true, maxCountForUserSelection: 1, getSelectedUsers });
@@ -83,7 +83,7 @@ it('keeps the ticks and the search box when a search finds nobody', async () => 
   expect(getSelectedUsers.mock.lastCall?.[0]).toEqual([1]);
 });
 
-it('finds the people whom a caller wants on a later page, only to be read', async () => {
+it('loads more pages until it finds the people whom the caller wants, and lets nobody press them', async () => {
   const onUserSelection = vi.fn();
   open({
     onUserSelection,

@@ -24,7 +24,7 @@ import { UserFieldFilterBar } from './UserFieldFilterBar';
 import { UserSelectionRow } from './UserSelectionRow';
 import { useUserSelection } from './useUserSelection';
 
-/** About as many rows as a large window holds. */
+/** About as many rows as fit into a large window; with fewer, another page is loaded. */
 const ENOUGH_ROWS = 15;
 
 const keyOf = ({ userId }: ListedUser) => String(userId);

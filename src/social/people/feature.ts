@@ -7,13 +7,13 @@ declare module '../../shell/routes' {
   interface Routes {
     USER_SELECTION_LIST: {
       title?: string;
-      /** Several people with a button at the end; else the first press decides. */
+      /** True to tick several people and confirm; otherwise the first press picks one person. */
       multiUserSelection?: boolean;
       selectedUsers?: number[];
       maxCountForUserSelection?: number;
       restrictToMyUsers?: boolean;
       customUsersList?: CustomUsersList;
-      /** The caller closes the screen, in both ways. */
+      /** Gets the ticked people. Like `onUserSelection`, it has to close the screen itself. */
       getSelectedUsers?: (
         userIds: number[],
         navigation: Navigation,

@@ -13,17 +13,17 @@ export interface ListedUser {
   profilePic?: string | null;
 }
 
-/** How a caller makes the list of people its own. It comes back to the caller with the choice. */
+/** How a caller adapts the list of people. `getSelectedUsers` gets it back. */
 export interface CustomUsersList {
-  /** The path to ask in place of the organisation's people. */
+  /** The path to load people from, instead of the organisation's own. */
   apiUrl?: string;
   apiParams?: object;
   filterUsersList?: (users: any[], customUsersList: CustomUsersList) => any[];
-  /** Stands under each name. */
+  /** Renders more about a person under their name. */
   extraInfoRenderer?: ((user: any) => ReactNode) | false;
   disableUserOnPress?: boolean;
   hideSecondaryInfo?: boolean;
-  // The caller's own, unread here.
+  // Only for the caller, which gets these fields back.
   moduleId?: number;
   batchId?: number;
   selectedAttendanceStatus?: number | null;

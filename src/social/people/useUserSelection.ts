@@ -14,7 +14,7 @@ interface SelectionOptions {
   totalCount: number;
 }
 
-/** The ticks in a list of people. They outlive a new search; "all" belongs to the search that it was pressed in. */
+/** Who is ticked in a list of people. A new search keeps the ticks, but switches "select all" off. */
 export function useUserSelection({ selectedUsers, maxCount, search, users, totalCount }: SelectionOptions) {
   const [selectedUserIds, setSelectedUserIds] = useState(selectedUsers);
   const [isAllSelected, setAllSelected] = useState(false);
@@ -53,7 +53,7 @@ export function useUserSelection({ selectedUsers, maxCount, search, users, total
     isAllSelected,
     isSelectingAll,
     isUserSelected: ({ userId }: ListedUser) => selectedUserIds.includes(userId),
-    /** The list is about to show other people. */
+    /** Call this before the list shows other people. */
     leaveSearch() {
       latest.current += 1;
       setSelectingAll(false);
@@ -72,7 +72,7 @@ export function useUserSelection({ selectedUsers, maxCount, search, users, total
         held.includes(userId) ? held.filter((one) => one !== userId) : [...held, userId],
       );
     },
-    /** Hands the choice over, unless it is too large. */
+    /** Passes the ticked people to `take`, unless they are too many. */
     submit(take: (userIds: number[]) => void) {
       if (isTooMany(selectedUserIds.length)) showMaximumLimitReachedAlert();
       else take(selectedUserIds);

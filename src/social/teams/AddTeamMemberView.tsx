@@ -25,7 +25,7 @@ import type { LearningTeam } from './LearningTeam';
 import { fullNameOf, type TeamItem, TeamRow, UserRow } from './PickerRow';
 import { type FoundUser, inviteToTeam, searchUsers } from './requests';
 
-/** About as many rows as a large window holds. */
+/** About as many rows as fit into a large window; with fewer, another page is loaded. */
 const ENOUGH_ROWS = 12;
 
 type Item = FoundUser | TeamItem;

@@ -40,7 +40,7 @@ const photoConfig = {
   includeBase64: true,
 } as const;
 
-/** What people have to hear, in the way of their system. */
+/** Shows an error: on iOS as an alert, elsewhere as a short message. */
 function showProblem(text: string) {
   const message = inOwnTerms(text);
   if (PlatformHelper.isiOS()) AppAlert.show({ title: CurrentLanguage.Language.common.alert.error, message });
@@ -52,9 +52,9 @@ export function AddTeamView({ navigation, route }: ScreenProps<'ADD_TEAM_VIEW'>)
   const { teamData, onUpdate, onTeamCreated } = route.params ?? {};
   const isInEditMode = Boolean(teamData);
   const saved = { teamName: teamData?.name ?? '', teamDescription: teamData?.description ?? '' };
-  // Somebody may have saved others since, on another device.
+  // The key contains the saved texts, so a draft no longer counts once another device has changed them.
   const draft = useDraft(`team ${[teamData?.teamId, saved.teamName, saved.teamDescription]}`);
-  /** A session that ends takes the form away without a question. */
+  /** Begins with the draft, as the end of a session closes this form without a question. */
   const [texts, setTexts] = useState<typeof saved>(() => ({ ...saved, ...readRecord(draft.text) }));
   const { teamName, teamDescription } = texts;
   const write = (change: Partial<typeof saved>) => {
@@ -152,7 +152,7 @@ export function AddTeamView({ navigation, route }: ScreenProps<'ADD_TEAM_VIEW'>)
   }, [navigation, isInEditMode, isFilled]);
 
   const onFileStatusChange = ({ error, response }: FileStatus) => {
-    // The picker has said why.
+    // The picker has told the user what went wrong.
     if (error || !response) return;
     const fileName = response.fileName ?? response.uri ?? '';
     if (response.base64) setTeamImageUrl(toPictureValue(fileName, response.base64));

@@ -1,12 +1,12 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { readRecords } from '../../core/lib/readValues';
 
-/** What a person is to a team. */
+/** The state of a person's membership in a team. */
 const TeamMemberStatus = { INVITED: 1, ENROLLED: 2, REJECTED: 3, UNENROLLED: 4, REQUESTED: 5 } as const;
 
 const TeamMemberRole = { OWNER: 0, MEMBER: 1 } as const;
 
-/** Teams of the second kind are not changed in the app. */
+/** Teams of `TYPE2` can't be changed in the app. */
 const TeamTypes = { TYPE1: 1, TYPE2: 2 } as const;
 
 /** Which teams a list asks for. */
@@ -19,11 +19,11 @@ export interface TeamMember {
   profilePic?: string | null;
   memberStatus?: number;
   memberRole?: number;
-  /** What somebody wrote who asks to join. */
+  /** The message of somebody who asks to join. */
   metadata_0?: string | null;
 }
 
-/** How members are added; replies name the same person in `userId`. */
+/** A new member, as the server expects it; replies have a `userId` instead of the `memberId`. */
 export interface AddedMember {
   teamId: number;
   memberId: number;
@@ -64,11 +64,11 @@ export class LearningTeam {
   teamImageUrl?: string | null;
   teamOwnerId?: number;
   memberCollection: AnyMember[];
-  /** Who belongs to it already. */
+  /** The people who belong to the team already. */
   userList: { userId: number }[];
   teamType?: number;
   enrolledTeamMemberCount?: number;
-  /** What the signed-in user is to it; empty for nothing. */
+  /** The signed-in user's own membership; empty without one. */
   memberDetails: TeamMember[];
 
   constructor(record: TeamRecord = {}) {

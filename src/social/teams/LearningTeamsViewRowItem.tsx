@@ -29,7 +29,7 @@ import { isUpdatable } from './teamRules';
 interface LearningTeamsViewRowItemProps {
   myTeam: LearningTeam;
   navigation: Navigation;
-  /** Says whether the server agreed; the team then comes anew. */
+  /** Resolves to whether the server has accepted the request; if so, `myTeam` is replaced. */
   onClickRequestToJoin: () => Promise<boolean>;
   onDeleteTeam: (teamId: number) => void;
   refreshTeamsView: () => void;
@@ -90,7 +90,7 @@ export function LearningTeamsViewRowItem(props: LearningTeamsViewRowItemProps) {
     setAsking(true);
     if (!(await props.onClickRequestToJoin())) setAsking(false);
   };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: what the server knows counts again
+  // biome-ignore lint/correctness/useExhaustiveDependencies: new details from the server end the wait
   useEffect(() => setAsking(false), [memberDetails]);
 
   const showDeleteTeamAlert = () =>

@@ -13,7 +13,7 @@ interface MemberRowProps {
   member: TeamMember;
   /** Beside the name. */
   suffix?: string;
-  /** Below it. */
+  /** Below the name. */
   details?: string | null;
   detailLines?: number;
   onPress?: () => void;

@@ -35,7 +35,7 @@ import { removeFromChat } from './removeFromChat';
 import { deleteTeam, fetchTeams, getTeamsUrl, requestToJoin } from './requests';
 
 export interface TeamsListProps {
-  /** One row of cards in place of a page. */
+  /** Shows a single row of cards, as on the dashboard. */
   horizontal?: boolean;
   onRendered?: (rendered: { count?: number; listRef?: StripHandle | null }) => void;
   onEmptyMyTeams?: (isEmpty: boolean) => void;
@@ -54,7 +54,7 @@ export interface MyTeamsListViewProps extends TeamsListProps {
 const { MY_TEAMS } = LearningTeam.MembershipStatus;
 const { TeamMemberRole, TeamMemberStatus } = LearningTeam;
 
-/** What happens to a team moves it between the lists. */
+/** Reloads all lists of teams, as a change may move a team from one to another. */
 const refreshTeams = () => fireRefreshEvents('changedTeams');
 
 const keyOf = ({ teamId }: LearningTeam) => String(teamId);
@@ -85,10 +85,10 @@ export function MyTeamsListView(props: MyTeamsListViewProps) {
   const report = useEffectEvent(() => {
     if (!isEmpty) props.onRendered?.({ count });
     props.onEmptyMyTeams?.(isEmpty);
-    // For the label of the tab.
+    // The tab's label shows this number.
     if (!horizontal && searchText === '') navigation.setParams({ teamsCount: count });
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each count is told
+  // biome-ignore lint/correctness/useExhaustiveDependencies: report again whenever the count changes
   useEffect(() => {
     if (isLoaded) report();
   }, [isLoaded, isEmpty, count]);
@@ -103,7 +103,7 @@ export function MyTeamsListView(props: MyTeamsListViewProps) {
       await deleteTeam(teamId);
     } catch {
       showFailure(common.alert.somethingWentWrong);
-      // The server may have done it all the same, and would refuse a second time.
+      // The server may have deleted the team although the reply was lost: a second try would fail.
       refreshTeams();
       return;
     }
@@ -155,7 +155,7 @@ export function MyTeamsListView(props: MyTeamsListViewProps) {
           <PlaceholderWidget widgetKey={DashboardWidgetKeys.MY_TEAMS} numberOfItems={4} />
         )}
         showOfflineNotAvailableMessage={() => <FailedCards horizontal retry={list.retry} />}
-        // Its widget is closed then.
+        // The dashboard hides the whole widget when the list is empty.
         showEmptyData={() => null}
         showData={() => (
           <View style={props.listContainerStyle}>

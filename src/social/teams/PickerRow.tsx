@@ -56,7 +56,7 @@ function PickerRow({ name, details, picture, isSelected, onPress, testID }: Pick
 /** A team that can be chosen beside people. */
 export interface TeamItem {
   teamId: number;
-  /** By which it is chosen and handed back. */
+  /** The id that the picker returns for a chosen team. */
   itemId: number;
   name: string;
   profilePic?: string | null;

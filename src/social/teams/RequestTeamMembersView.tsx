@@ -20,7 +20,7 @@ const { ENROLLED, REJECTED } = LearningTeam.TeamMemberStatus;
 
 const keyOf = ({ userId }: TeamMember) => String(userId);
 
-/** Who asks to join, for the owner to answer. */
+/** The people who ask to join a team, for its owner to accept or reject. */
 export function RequestTeamMembersView() {
   const { teamId, updateMemberStatus } = useContext(TeamsContext);
   const load = useLoad({
@@ -28,7 +28,7 @@ export function RequestTeamMembersView() {
     load: () => getRequestedMembers(teamId),
   });
   useNoticeArrival('TEAM_VIEW', load.refresh);
-  /** Those who have their answer, or for whom it is on its way. */
+  /** People who got an answer, or whose answer is being sent. */
   const [answeredIds, setAnsweredIds] = useState<number[]>([]);
   const { common, team } = CurrentLanguage.Language;
   const { Theme } = CurrentTheme;
@@ -38,7 +38,7 @@ export function RequestTeamMembersView() {
     setAnsweredIds((ids) => [...ids, answeredId]);
     if (await updateMemberStatus(answeredId, memberStatus)) return;
     setAnsweredIds((ids) => ids.filter((userId) => userId !== answeredId));
-    // It may have arrived all the same.
+    // The server may have taken the answer although the reply was lost.
     void load.refresh();
   };
   const refresh = () => {

@@ -9,7 +9,7 @@ import { TeamsContext } from './TeamsContext';
 export function TeamBuzzView({ navigation }: ScreenProps) {
   const { teamId, teamData } = useContext(TeamsContext);
   return (
-    // Above the team's buttons.
+    // The bar with the team's buttons below already leaves room for the system's own bar.
     <FootIsClear value>
       <SharedView
         name="BuzzListView"

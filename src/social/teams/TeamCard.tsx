@@ -13,7 +13,7 @@ import { raisedCard } from '../../ui/raisedCard';
 import { Touchable } from '../../ui/Touchable';
 import { TeamsContext } from './TeamsContext';
 
-/** Who and what the team is, above its members. */
+/** The team's picture, name and description, above its members. */
 export function TeamCard({ onEdit }: { onEdit?: () => void }) {
   const { teamData, teamCount } = useContext(TeamsContext);
   const { name, description, teamImageUrl } = teamData;

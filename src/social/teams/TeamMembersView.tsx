@@ -28,7 +28,7 @@ import { TeamCard } from './TeamCard';
 import { TeamsContext } from './TeamsContext';
 import { listMembers } from './teamRules';
 
-/** About as many rows as a large window holds. */
+/** About as many rows as fit into a large window; with fewer, another page is loaded. */
 const ENOUGH_ROWS = 15;
 
 const keyOf = ({ userId }: TeamMember) => String(userId);
@@ -56,7 +56,7 @@ export function TeamMembersView({ navigation }: ScreenProps) {
       });
     } catch {
       showFailureBriefly(team.alert.userRemovingFailed);
-      // The server may have done it all the same, and would refuse a second time.
+      // The server may have removed the member although the reply was lost: a second try would fail.
       context.refreshMembers();
     }
     setRemovedId(null);

@@ -36,7 +36,7 @@ import { useTeamFeed } from './useTeamFeed';
 const Tabs = createMaterialTopTabNavigator();
 const { ENROLLED, REJECTED } = LearningTeam.TeamMemberStatus;
 
-/** One learning team: its people, its feed, and what the signed-in user can do in it. */
+/** One learning team: its members, its feed, and what the signed-in user can do in it. */
 export function TeamView({ navigation, route }: ScreenProps<'TEAM_VIEW'>) {
   const params = route.params!;
   const { teamId, title, isTeamOwner = false, onUpdate } = params;
@@ -48,7 +48,7 @@ export function TeamView({ navigation, route }: ScreenProps<'TEAM_VIEW'>) {
   const { canPost, restorePermissions } = useTeamFeed(hasFeed);
   const { chat, common, team: texts, terms } = CurrentLanguage.Language;
 
-  /** Who came by a notice has no list right behind the page. */
+  /** Reloads the lists of teams after a change. After a push notification, there is no `onUpdate`. */
   const tellLists = onUpdate ?? (() => fireRefreshEvents('changedTeams'));
   const leaveTeamOnPress = async () => {
     try {
@@ -56,7 +56,7 @@ export function TeamView({ navigation, route }: ScreenProps<'TEAM_VIEW'>) {
       void removeFromChat(teamId, userId);
     } catch {
       showFailure(common.alert.somethingWentWrong);
-      // The server may have done it all the same.
+      // The user may have left the team although the reply was lost.
       tellLists();
       return;
     }
@@ -76,7 +76,7 @@ export function TeamView({ navigation, route }: ScreenProps<'TEAM_VIEW'>) {
     member.userId === userId && member.memberStatus === ENROLLED;
   const isMember = isInTeam({ memberRole: memberDetails[0]?.memberRole, memberStatus: team.myStatus });
   const canLeave = !isTeamOwner && isMember && Boolean(params.memberDetails?.some(isOwnMembership));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: for the header, which keeps it
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the button changes only with `canLeave`
   useEffect(() => {
     navigation.setParams({
       iconWithLabel: canLeave
@@ -98,7 +98,7 @@ export function TeamView({ navigation, route }: ScreenProps<'TEAM_VIEW'>) {
       showOnlyTeams: true,
     });
   };
-  /** What is written goes to everybody, also to those further down the list. */
+  /** Loads the members that aren't listed yet, as a message has to notify all of them. */
   const navigateToChatWindow = async () => {
     const everybody = members.hasMore
       ? await fetchTeamMembers(teamId, 0, members.totalCount).then(
@@ -117,7 +117,7 @@ export function TeamView({ navigation, route }: ScreenProps<'TEAM_VIEW'>) {
         isTeam: true,
         name: title,
         profilePic: teamImageUrl,
-        // Who was only invited, asks to join or has declined reads nothing of it.
+        // People who were only invited, ask to join or have declined get no messages.
         members: everybody.filter(isInTeam).map((member) => ({
           memberId: member.userId,
           name: member.userFullName,
@@ -139,7 +139,7 @@ export function TeamView({ navigation, route }: ScreenProps<'TEAM_VIEW'>) {
     Boolean(registry.views().BuzzListView) &&
     memberDetails[0]?.memberStatus === ENROLLED;
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: its functions work with the newest state by themselves
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the functions in it always use the newest state
   const context = useMemo(
     () => ({
       teamData,

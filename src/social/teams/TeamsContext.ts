@@ -3,32 +3,32 @@ import { LearningTeam } from './LearningTeam';
 
 interface TeamsContextValue {
   teamData: LearningTeam;
-  /** Whether the signed-in user looks after the team. */
+  /** Whether the signed-in user owns the team. */
   isOwner: boolean;
   canUpdateTeam: boolean;
   teamId: number;
   teamCount: number;
-  /** More members may come. */
+  /** Whether there are more members to load. */
   hasMore: boolean;
   hasNextPageFailed: boolean;
   isPaginationLoading: boolean;
   /** Loads the next members. */
   changeOffset: () => void;
   retryNextPage: () => void;
-  /** Loads the members anew. */
+  /** Loads the members again. */
   refreshMembers: () => void;
   isRefreshing: boolean;
-  /** The server has taken this member out. */
+  /** Call this once the server has removed a member. */
   onRemoveUser: (userId: number) => void;
-  /** Tells the server, and says whether it agreed. */
+  /** Sends the new status to the server; resolves to whether that has worked. */
   updateMemberStatus: (memberId: number, memberStatus: number) => Promise<boolean>;
-  /** Tells the list behind the page. */
+  /** Reloads the lists of teams. */
   onUpdate?: () => void;
 }
 
 const nothing = () => undefined;
 
-/** What a team's page hands to its tabs. */
+/** What a team's page shares with its tabs. */
 export const TeamsContext = createContext<TeamsContextValue>({
   teamData: new LearningTeam(),
   isOwner: false,

@@ -26,7 +26,7 @@ const titled =
     return { title: inOwnTerms(text) + (teamsCount ? ` (${teamsCount})` : '') };
   };
 
-/** The learning teams, where the organisation wants it with those that one could still join. */
+/** The user's learning teams and, if the organisation wants it, a tab with other teams to join. */
 export function TeamsListView({ showOnlyMyTeams = false, route: _, ...props }: TeamsListViewProps) {
   if (!ApplicationSettingsHelper.enableOtherTeamsView) {
     return <MyTeamsListView {...props} membershipStatus={MY_TEAMS} />;

@@ -10,10 +10,10 @@ import type { TeamItem } from './PickerRow';
 
 declare module '../../shell/routes' {
   interface Routes {
-    /** Invites people to `teamData`, or with `onSuccess` hands back who was chosen, with `teams` to choose from. */
+    /** Invites people to `teamData`. With `onSuccess`, it only returns the chosen people and `teams`. */
     ADD_TEAM_MEMBERS_SCREEN: {
       teamData?: LearningTeam | null;
-      /** The invitations have been sent. */
+      /** Called once the invitations are sent. */
       onChangeMembers?: () => void;
       onSuccess?: (userIds: number[], teamIds: number[]) => void;
       teams?: TeamItem[];
@@ -35,7 +35,7 @@ declare module '../../shell/routes' {
       title: string;
       teamId: number;
       isTeamOwner?: boolean;
-      /** Only the name is known: the page asks for the rest. */
+      /** The caller knows only the id and the title: the page loads the rest. */
       isFromNotification?: boolean;
       requestReceived?: boolean;
       teamMembersCount?: number;
@@ -45,9 +45,9 @@ declare module '../../shell/routes' {
       teamType?: number;
       isDisabled?: boolean;
       teamOwnerId?: number;
-      /** What the signed-in user is to the team. */
+      /** The signed-in user's own membership. */
       memberDetails?: TeamMember[];
-      /** The team has changed, or the signed-in user has left it. */
+      /** Called when the team has changed, or the signed-in user has left it. */
       onUpdate?: () => void;
     };
   }

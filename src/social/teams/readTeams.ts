@@ -1,13 +1,13 @@
 import { readNumber, readRecords, withNumbers } from '../../core/lib/readValues';
 import type { TeamMember, TeamRecord } from './LearningTeam';
 
-/** Some servers write null for what is empty, and numbers as text. */
+/** Some servers send null for empty fields, and numbers as text. */
 function readRow<Row extends object>(row: Row, numbers: readonly (keyof Row)[]): Row {
   const fields = Object.entries(row).filter(([, value]) => value !== null);
   return withNumbers(Object.fromEntries(fields) as Row, numbers);
 }
 
-/** Of people; what they are to a team may be among it. */
+/** Reads people, with their membership if the server sends it. */
 export const readPeople = <Person extends TeamMember>(people: unknown): Person[] =>
   readRecords<Person>(people).map((person) => readRow(person, ['userId', 'memberStatus', 'memberRole']));
 
@@ -16,7 +16,7 @@ export const readTeam = (team: TeamRecord): TeamRecord => ({
   memberDetails: readPeople(team.memberDetails),
 });
 
-/** How many there are in all; undefined where the server does not say. */
+/** The total number; undefined if the server doesn't tell it. */
 export const readCount = (count: unknown): number | undefined => {
   const read = readNumber(count, -1);
   return read < 0 ? undefined : read;

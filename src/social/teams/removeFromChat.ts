@@ -2,8 +2,8 @@ import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettin
 import { logFailure } from '../../models/logFailure';
 
 /**
- * The server tells no device of it: who is out of a team would go on in its open conversation. Without a person, the
- * team itself is gone.
+ * Tells people's devices that they have left a team: the server doesn't, and they could write on in the open
+ * chat. Without `userId`, the whole team was deleted.
  */
 export async function removeFromChat(teamId: number, userId?: number): Promise<void> {
   if (!ApplicationSettingsHelper.isChatAvailable) return;

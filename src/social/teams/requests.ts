@@ -24,11 +24,11 @@ const { TeamMemberRole, TeamMemberStatus, TeamTypes } = LearningTeam;
 const teamsUrl = (path: string) => AppHelper.getApiUrl(`api/teams${path}`);
 const teamUrl = (path: string) => AppHelper.getApiUrl(`api/team/${path}`);
 
-/** Done is only what the server says yes to: neither "no" nor nothing at all. */
+/** Rejects unless the server says yes: an empty reply counts as a failure, like a "no". */
 const expectYes = async (asked: Promise<unknown>) => refuseNo(await expectReply(asked));
 
 const placeOf = (teamId: unknown) => `team ${teamId}`;
-/** A team as the server knows it, with what its owner changed here a moment ago. */
+/** Reads a team, with the texts that the user has just changed, as the server may still send the old ones. */
 const readOwnTeam = (team: TeamRecord) => withOwnWrites(placeOf(team.teamId), readTeam(team));
 
 export interface TeamsQuery {
@@ -73,13 +73,13 @@ export async function getRequestedMembers(teamId: number): Promise<TeamMember[]>
 export interface TeamTexts {
   teamName: string;
   teamDescription: string;
-  /** The picture itself, as a data address. */
+  /** The whole picture, as a `data:` URL. */
   teamImageUrl: string;
 }
 
 const createOnce = creatingOnce();
 
-/** Gives the new team's id. */
+/** Creates a team, and returns its id. */
 export const addTeam = ({ teamName, teamDescription, teamImageUrl }: TeamTexts): Promise<number> =>
   createOnce(
     teamName,
@@ -109,7 +109,7 @@ export const addTeam = ({ teamName, teamDescription, teamImageUrl }: TeamTexts):
 export const updateTeam = (teamId: number, { teamName, teamDescription, teamImageUrl }: TeamTexts) =>
   expectYes(postJson(teamUrl('updateTeam'), { teamId, teamName, teamDescription, teamImageUrl }));
 
-/** Otherwise the next change would begin with what this one has replaced, and bring it back. */
+/** Remembers saved texts: the server may still send the old ones, and the next change would restore them. */
 export const noteChangedTeam = (teamId: number, before: TeamTexts, saved: TeamTexts) =>
   noteOwnWrite<TeamRecord>(placeOf(teamId), (held) => replaceOld(held, before as TeamRecord, saved));
 
@@ -141,7 +141,7 @@ export const requestToJoin = (teamId: number) =>
 export const updateTeamMemberStatus = (teamId: number, memberId: number, memberStatus: number) =>
   order(teamUrl('updateTeamMemberStatus'), { teamId, memberId, memberStatus });
 
-/** A bare "false" means that somebody is still in. */
+/** The reply "false" means that the person is still in the team. */
 export const removeTeamMember = async (teamId: number, userId: number) =>
   refuseNo(
     parseJson(await orderWithReply(teamUrl(`removeTeamMember/${urlPart(teamId)}/${urlPart(userId)}`))),

@@ -21,7 +21,7 @@ it.each([
   },
 );
 
-it('shows owners first, and only the owner who was invited or declined', () => {
+it('lists owners first, and shows invited and declined people only to the owner', () => {
   const person = (userFullName: string | undefined, memberStatus: number, memberRole: number = MEMBER) => ({
     userFullName,
     memberStatus,

@@ -4,7 +4,7 @@ import { LearningTeam, type TeamMember } from './LearningTeam';
 
 const { TeamMemberRole, TeamMemberStatus, TeamTypes } = LearningTeam;
 
-/** What the foot of a team's page offers. */
+/** The buttons at the foot of a team's page. */
 export type TeamAction = 'talk' | 'answerInvitation' | 'wait' | 'askAgain' | 'ask' | null;
 
 /** An owner belongs to the team whatever their status. */
@@ -34,7 +34,7 @@ export function getTeamAction({ memberRole, memberStatus, canUpdateTeam }: Viewe
 
 export const isUpdatable = (teamType: number | undefined) => teamType !== TeamTypes.TYPE2;
 
-/** By character codes; what is missing comes last. */
+/** Compares by character codes; missing values come last. */
 function compare<Value extends string | number>(one?: Value | null, other?: Value | null): number {
   if (one === other) return 0;
   if (one == null) return 1;
@@ -53,7 +53,7 @@ export const listMembers = (members: TeamMember[], isOwner: boolean): TeamMember
         compare(one.memberRole, other.memberRole) || compare(one.userFullName, other.userFullName),
     );
 
-/** Whether posts of this kind may go to a team: yes, unless their settings name others only. */
+/** Whether posts of this kind may go to a team: yes, unless their settings allow only other audiences. */
 export function canAddBuzz(typeMeta: string | undefined): boolean {
   const allowed = readList<number>(readRecord(readRecord(typeMeta).creation).allowedShareOptions);
   return allowed.length === 0 || allowed.includes(ShareTypes.SPECIFIC_TEAM);

@@ -17,18 +17,18 @@ import { useTeam } from './useTeam';
 const server = fakeServer();
 
 const { navigation } = fakeStack('HomeView', 'TeamScreen');
-// It needs a navigator around it, and has a test of its own.
+// `useLeaveQuestion` needs a navigator, and has a test of its own.
 vi.mock('../../ui/useLeaveQuestion', () => ({ useLeaveQuestion: () => () => undefined }));
 const route = (params: object) => ({ key: 'a', name: 'a', params }) as any;
 const press = (id: string) => fireEvent.click(screen.getByTestId(id));
 const type = (id: string, value: string) => fireEvent.change(screen.getByTestId(id), { target: { value } });
-/** What the header's button does. */
+/** Presses the header's save button. */
 const pressSave = () =>
   act(async () =>
     navigation.setParams.mock.calls.findLast(([params]: any[]) => params.createCallBack)![0].createCallBack(),
   );
 
-it('takes a request to join back when the server refuses it', async () => {
+it('shows no pending request to join once the server has refused it', async () => {
   signInWith({}, { userId: 7 });
   server.answer('api/teams', { teams: [{ teamId: 3, teamName: 'Ropes' }], totalTeamCount: 1 });
   render(<MyTeamsListView navigation={navigation} membershipStatus={2} />);
@@ -60,7 +60,7 @@ function Requests() {
   );
 }
 
-it('keeps a request until the server has taken the answer', async () => {
+it('lists a request to join until the server has taken the answer', async () => {
   signInWith({}, { userId: 1 });
   server.answer('/members', {
     teamMembers: [{ userId: 9, userFullName: 'Rosa', memberStatus: 5 }],
@@ -81,7 +81,7 @@ it('keeps a request until the server has taken the answer', async () => {
   expect(server.bodyOf('updateTeamMemberStatus')).toEqual({ teamId: 3, memberId: 9, memberStatus: 2 });
 });
 
-it('offers no invitation any more that its owner has taken back', async () => {
+it('stops offering an invitation that the owner has withdrawn', async () => {
   signInWith({}, { userId: 7 });
   server.answer('/members', { teamMembers: [{ userId: 1, memberStatus: 2 }], teamMemberCount: 1 });
   server.refuse('updateTeamMemberStatus', 403);
@@ -95,7 +95,7 @@ it('offers no invitation any more that its owner has taken back', async () => {
   expect(result.current.myStatus).toBe(4);
 });
 
-it('counts and lists nobody any more whom the owner has taken out meanwhile', async () => {
+it('stops counting and listing somebody whom the owner has removed', async () => {
   signInWith({}, { userId: 7 });
   const own = { userId: 7, memberStatus: 2 };
   server.answer('api/teams/3', { teamId: 3, memberDetails: null });
@@ -116,7 +116,7 @@ it('counts and lists nobody any more whom the owner has taken out meanwhile', as
   await waitFor(() => expect(result.current.myStatus).toBe(1));
 });
 
-it('counts who has accepted an invitation since the list was loaded, and tells the list', async () => {
+it('counts people who have accepted an invitation since the list was loaded, and reloads the list', async () => {
   signInWith({}, { userId: 1 });
   const invited = { userId: 9, memberStatus: 1 };
   server.answer('/members', {
@@ -135,7 +135,7 @@ it.each([
   ['is out of it already', { memberDetails: null }, true],
   ['is still in it', { memberDetails: [{ userId: 7, memberStatus: '2' }] }, false],
   ['may be in it', new Response('', { status: 500 }), false],
-])('has left a team that refuses it where the user %s', async (_, details, hasLeft) => {
+])('settles a refused request to leave a team when the user %s', async (_, details, hasLeft) => {
   signInWith({}, { userId: 7 });
   server.answer('api/teams/3', details);
   server.refuse('removeTeamMember/3/7', 403);
@@ -146,7 +146,7 @@ it.each([
   expect(await left).toBe(hasLeft);
 });
 
-it('reads null for what is empty, and numbers that are written as text', async () => {
+it('reads teams with null for empty fields, and numbers as text', async () => {
   signInWith({}, { userId: 7 });
   const details = [{ userId: '7', memberStatus: '5', memberRole: '1' }];
   const named = { teamId: '3', teamName: 'Ropes', teamCreatedBy: '7', enrolledTeamMemberCount: '1' };
@@ -169,7 +169,7 @@ it('reads null for what is empty, and numbers that are written as text', async (
   expect(screen.getByText('0 members')).toBeTruthy();
 });
 
-it('changes a team with its texts kept for another try', async () => {
+it('saves a changed team, and keeps its texts until that has worked', async () => {
   signInWith({}, { userId: 1 });
   const teamData = new LearningTeam({
     teamId: 3,
@@ -194,7 +194,7 @@ it('changes a team with its texts kept for another try', async () => {
   );
   expect(onUpdate).not.toHaveBeenCalled();
 
-  // As when the session ends.
+  // The end of a session closes the form like this.
   unmount();
   render(form);
   server.answer('updateTeam', true);
@@ -207,7 +207,7 @@ it('changes a team with its texts kept for another try', async () => {
     teamImageUrl: 'data:image/png;base64,AA==',
   });
 
-  // What the next change begins with may have been read before this one.
+  // The server may still send the team from before this change.
   const earlier = { teamId: 3, teamName: 'Ropes', teamDescription: 'By somebody else' };
   server.answer('api/teams', { teams: [earlier], totalTeamCount: 1 });
   const { items } = await fetchTeams('https://api.test/api/teams');
@@ -216,7 +216,7 @@ it('changes a team with its texts kept for another try', async () => {
 
 const user = (userId: number, userFirstName: string, status = '1') => ({ userId, userFirstName, status });
 
-it('offers nobody who belongs to the team already', async () => {
+it('does not offer people who belong to the team already', async () => {
   signInWith({}, { userId: 1 });
   const userDetails = [user(2, 'Ada'), user(3, 'Bo'), user(4, 'Cleo'), user(5, 'Gone', '3')];
   server.answer('searchUsers', { userDetails, totalUserCount: 4 });
@@ -236,7 +236,7 @@ it('offers nobody who belongs to the team already', async () => {
   ]);
 });
 
-it('hands back people and teams in the order of their ticks', async () => {
+it('returns people and teams in the order in which they were ticked', async () => {
   signInWith({}, { userId: 1 });
   server.answer('searchUsers', { userDetails: [user(2, 'Ada'), user(3, 'Bo')], totalUserCount: 2 });
   const onSuccess = vi.fn();

@@ -18,11 +18,11 @@ type Params = NonNullable<ScreenProps<'TEAM_VIEW'>['route']['params']>;
 
 const { ENROLLED, REQUESTED, UNENROLLED } = LearningTeam.TeamMemberStatus;
 
-/** One team with its members, and what the signed-in user is to it. */
+/** One team with its members, and the state of the signed-in user's membership. */
 export function useTeam(params: Params) {
   const { teamId, isFromNotification = false } = params;
   const { userId } = AppHelper.getAppUser();
-  // Lists hand over what they know of the team; a notice knows its name alone.
+  // A list passes on the team's details. After a push notification, they have to be loaded.
   const details = useLoad({
     key: ['team', userId, teamId],
     load: () => fetchTeamDetails(teamId),
@@ -47,7 +47,7 @@ export function useTeam(params: Params) {
     memberDetails: params.memberDetails,
   };
   const record = isFromNotification ? details.data : given;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the parameters of an open page stay the same
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the params stay the same while the page is open
   const teamData = useMemo(
     () => new LearningTeam({ ...record, teamId, teamName: params.title, memberCollection: members.items }),
     [details.data, members.items],
@@ -56,13 +56,13 @@ export function useTeam(params: Params) {
   const own = members.items.find((member) => member.userId === userId);
 
   const knownCount = (teamData.enrolledTeamMemberCount ?? 0) + countChange;
-  /** Who has accepted an invitation since the lists were loaded. */
+  /** How many people have accepted an invitation since the lists were loaded. */
   const newCount = record ? Math.max(0, members.items.filter(isInTeam).length - knownCount) : 0;
   useEffect(() => {
     if (newCount > 0) fireRefreshEvents('changedTeams');
   }, [newCount]);
 
-  /** Its owner may have taken the user out, or an invitation back. */
+  /** Loads the user's own status: the owner may have removed them, or withdrawn an invitation. */
   const askForOwnStatus = async () => {
     const answer = await fetchTeamDetails(teamId).catch(() => null);
     if (!answer) return null;
@@ -73,7 +73,7 @@ export function useTeam(params: Params) {
 
   useNoticeArrival('TEAM_VIEW', () => {
     void members.refresh();
-    // It may tell that the user is invited or let in again.
+    // The push notification may say that the user was invited or accepted again.
     if (newStatus !== null) void askForOwnStatus();
   });
 
@@ -93,7 +93,7 @@ export function useTeam(params: Params) {
     if (leftId === Number(teamId) && (await askForOwnStatus()) === UNENROLLED) forgetMember(userId);
   });
 
-  /** Says whether the server agreed; until then everything stays as it was. */
+  /** Sends a change; resolves to whether it has worked. Callers change the page only then. */
   const send = async (request: Promise<unknown>) => {
     setSending(true);
     try {
@@ -101,7 +101,7 @@ export function useTeam(params: Params) {
       return true;
     } catch (failure) {
       showFailure(CurrentLanguage.Language.common.alert.somethingWentWrong);
-      // The server may have done it all the same, and would refuse a second time.
+      // The server may have made the change although the reply was lost. Reload, as a second try would fail.
       void members.refresh();
       if (hasAnswered(failure)) await askForOwnStatus();
       return false;

@@ -31,7 +31,7 @@ export function useTeamFeed(isEnabled: boolean) {
   const permissions = useLoad({ key: ['teamPermissions', userId], load: fetchPermissions, isEnabled });
   return {
     canPost: isEnabled && canAddBuzz(types.data?.[0]?.typeMeta),
-    /** Other feeds, opened meanwhile, have told the user object of their own. */
+    /** Puts the team's permissions back into the user object, where other feeds may have replaced them. */
     restorePermissions: () => void BuzzPostItem.setPermissionsToBuzz(permissions.data),
   };
 }

@@ -59,7 +59,7 @@ const programLevelFilter = (programId: number) => ({
   programLevelFilterInfo: { userIdsToExclude: [AppHelper.getAppUser().userId], programId },
 });
 
-/** Which list an audience is chosen from, and how the list speaks. */
+/** The list to choose this kind of audience from, with its texts; null if there is nothing to choose. */
 function targetsOf({ lists, params, audience }: AudiencePickerProps) {
   const { buzz, program, skills } = CurrentLanguage.Language;
   const { skillDetails, programDetails, teamsDetails } = lists;
@@ -95,7 +95,7 @@ function targetsOf({ lists, params, audience }: AudiencePickerProps) {
   }
 }
 
-/** Who a post is for: first the kind of audience, then which one, or who of it. */
+/** Where authors choose whom a post is for: first the kind of audience, then which one, or single people. */
 export function AudiencePicker(props: AudiencePickerProps) {
   const { audience, onChange, shareTypes, params, navigation } = props;
   const { shareType, contextId, audiences } = audience;

@@ -32,7 +32,7 @@ const draw = (props: Partial<CreateBuzzCommentProps> = {}) => (
   <CreateBuzzComment isEditMode={false} buzzId={5} buzzPostViewId={3} {...host} {...props} />
 );
 const press = (name: string) => fireEvent.click(screen.getByTestId(name));
-/** The control is off until the last try has ended. */
+/** Waits until the button is enabled again, after the last try. */
 const pressAgain = async (name: string) => {
   await waitFor(() => expect(screen.getByTestId(name).getAttribute('aria-disabled')).not.toBe('true'));
   press(name);
@@ -51,7 +51,7 @@ beforeEach(() => {
   vi.mocked(uploadForm).mockReset().mockRejectedValue(new Error('offline'));
 });
 
-it('keeps a reply until the server has it, also for a reader who leaves and comes back', async () => {
+it('keeps a reply until the server has it, even when its screen is closed and opened again', async () => {
   const reply = draw({ replyToCommentId: 9, commentedUserName: 'kofi' });
   const { unmount } = render(reply);
   write('  ');
@@ -81,7 +81,7 @@ it('keeps a reply until the server has it, also for a reader who leaves and come
   });
 });
 
-it('keeps files and a recording that did not go up, and sends them again', async () => {
+it('keeps files and a recording that could not be uploaded, and sends them again', async () => {
   render(draw());
   attach('a.pdf');
   press('comment-record');
@@ -102,7 +102,7 @@ it('keeps files and a recording that did not go up, and sends them again', async
   expect(useLeaveQuestion).toHaveBeenLastCalledWith(false);
 });
 
-it('asks before files make a comment of a reply', async () => {
+it('asks first when files turn a reply into a comment', async () => {
   accept();
   const { rerender } = render(draw());
   attach('a.pdf');
@@ -116,7 +116,7 @@ it('asks before files make a comment of a reply', async () => {
   expect(host.cancelReply).toHaveBeenCalled();
 });
 
-it('takes removed files away before it adds new ones to a comment', async () => {
+it('removes files from an edited comment before it adds new ones', async () => {
   accept();
   server.answer('updateBuzzComment', { commentId: 9 });
   const commentAttachments = [{ attachmentId: 31, fileUrl: 'https://files.test/old.pdf' }];
@@ -136,7 +136,7 @@ it('takes removed files away before it adds new ones to a comment', async () => 
   expect(vi.mocked(uploadForm).mock.calls[0][0].url).toContain('commentId=9');
 });
 
-it('keeps what was changed in a comment for a writer who is led away, until it is saved or given up', async () => {
+it('keeps the changed text of a comment when the screen closes, until it is saved or cancelled', async () => {
   const commentToEdit = { commentId: 9, authorId: 7, textComment: 'Look', commentAttachments: [] };
   const edit = () => render(draw({ isEditMode: true, replyToCommentId: 9, commentToEdit }));
   const first = edit();
@@ -162,7 +162,7 @@ it('keeps what was changed in a comment for a writer who is led away, until it i
   const savedSince = { ...commentToEdit, textComment: 'From another device' };
   const editNewest = (props: object) =>
     render(draw({ isEditMode: true, replyToCommentId: 9, newestText: savedSince.textComment, ...props }));
-  // The list may hear of that only while it is edited.
+  // The list may get the newer text only while the comment is already being edited.
   const fifth = editNewest({ commentToEdit });
   expect(written()).toBe('From another device');
   write('From here');
@@ -174,7 +174,7 @@ it('keeps what was changed in a comment for a writer who is led away, until it i
   }
 });
 
-it('leaves a keyboard in the field when the button that sent it goes off', () => {
+it('puts the focus back into the field after the send button was pressed', () => {
   vi.spyOn(window, 'matchMedia').mockReturnValue({ matches: true } as MediaQueryList);
   render(draw());
   write('Well done');

@@ -27,30 +27,30 @@ export interface CreateBuzzCommentProps {
   isEditMode: boolean;
   /** The post's `buzzPostId`. */
   buzzId: number;
-  /** Came with the post's comments. */
+  /** The server sends it with the post's comments. */
   buzzPostViewId?: number;
-  /** The comment replied to, or in edit mode the one that is edited; null for a comment of its own. */
+  /** The comment replied to, or in edit mode the edited one; null for a comment on the post itself. */
   replyToCommentId?: number | null;
   /** Whom the reply is to; empty without one. */
   commentedUserName?: string;
   commentedUserId?: number;
   commentToEdit?: BuzzComment;
-  /** Of that comment, as the server has it by now. */
+  /** The newest text that the server has for `commentToEdit`. */
   newestText?: string;
-  /** The edited comment is no reply: it stands further out. */
+  /** The edited comment answers the post itself, so it isn't indented. */
   fromBuzzPost?: boolean;
-  /** Takes the reply target away. */
+  /** Goes back from a reply to a comment on the post. */
   cancelReply?: () => void;
   onBuzzCreated?: (isNewTopLevelComment: boolean) => void;
-  /** An edit was saved, or anything with files. */
+  /** An edit was saved, or a comment with files was sent. */
   onUpdate?: () => void;
-  /** Leaves an edit without saving. */
+  /** The user has left an edit without saving. */
   onCancel?: () => void;
 }
 
 type Comment = ReturnType<typeof useComment>;
 
-/** A recording goes out by itself, so it shows only after that has failed. */
+/** A recording that could not be sent. It is sent as soon as it ends, so it shows only after a failure. */
 function WaitingClip({ comment }: { comment: Comment }) {
   const [clip] = comment.files.audioAttachments;
   if (!clip || comment.isCreatingBuzzComment) return null;
@@ -106,7 +106,7 @@ export function CreateBuzzComment(props: CreateBuzzCommentProps) {
   const { myComment, files, isCreatingBuzzComment: isBusy } = comment;
   const [isRecording, setRecording] = useState(false);
   const record = () => setRecording(true);
-  // The box of an edited comment would lie over what a notice opens.
+  // Close the recorder: it would cover the screen that a push notification opens.
   useAppEvent('screen:makeRoom', () => isEditMode && setRecording(false));
   const sources = useAttachmentSources({ ...comment, onRecord: isEditMode ? record : undefined });
   const input = useRef<ComponentRef<typeof TextInput>>(null);
@@ -229,7 +229,7 @@ export function CreateBuzzComment(props: CreateBuzzCommentProps) {
             accessibilityLabel={common.send}
             onPress={() => {
               comment.send();
-              // The button goes off.
+              // The pressed button gets disabled and loses the focus.
               if (isComputer()) input.current?.focus();
             }}
             containerStyle={styles.icon}

@@ -17,7 +17,7 @@ let userId = 7;
 const refreshFeed = vi.fn();
 AppEvents.bind('refreshFeed', refreshFeed);
 const onDeleted = vi.fn();
-/** The header's cross. */
+/** Presses the header's close button. */
 const close = () => act(() => stack.navigation.setParams.mock.lastCall![0].onClose());
 const skills = [{ skillId: 4, name: 'Sea', programId: 2, programName: 'Offshore' }];
 
@@ -47,7 +47,7 @@ beforeEach(() => {
   for (const spy of [refreshFeed, onDeleted]) spy.mockReset();
   queryClient.clear();
   CachedSkillHelper.clearCache();
-  // What one test leaves half-written is nothing to the next one's author.
+  // Another author for each test: unfinished posts are kept for their author.
   userId += 1;
   session.setAppUser(new CorpUser({ userId, firstName: 'Mila', lastName: 'Andersen' }) as any);
   server.answer('getSkillsForLearner', skills);
@@ -79,7 +79,7 @@ it('keeps a post that could not be published, for another try', async () => {
   });
 });
 
-it('sends nothing that hurts others, nor to nobody', async () => {
+it('publishes no insults, and no post without an audience', async () => {
   open({});
   fireEvent.change(await screen.findByTestId('post-text'), { target: { value: 'Hello' } });
   fireEvent.click(screen.getByTestId('post-publish'));
@@ -100,7 +100,7 @@ it('offers no program to somebody who may only write to a skill', async () => {
   expect(screen.queryByTestId('post-target')).toBeNull();
 });
 
-it('keeps a half-written post when something else takes its screen away, until it is published', async () => {
+it('keeps an unfinished post when its screen is closed by something else, until it is published', async () => {
   const { unmount } = open(inSea);
   fireEvent.change(await screen.findByTestId('post-text'), { target: { value: 'Half a thought' } });
   unmount();
@@ -108,7 +108,7 @@ it('keeps a half-written post when something else takes its screen away, until i
   const again = open(inSea);
   const field = await screen.findByTestId<HTMLTextAreaElement>('post-text');
   expect(field.value).toBe('Half a thought');
-  // It goes on in the entry that the server holds for it.
+  // The post still has its first entry on the server.
   expect(server.lines().filter((line) => line.includes('generateBuzzPostEntry'))).toHaveLength(1);
 
   stack.navigation.push('NotificationView');
@@ -122,7 +122,7 @@ it('keeps a half-written post when something else takes its screen away, until i
   expect((await screen.findByTestId<HTMLTextAreaElement>('post-text')).value).toBe('');
 });
 
-it('goes on with a half-written draft, but not over what another device has saved since', async () => {
+it('keeps an unfinished draft, unless another device has saved a newer text', async () => {
   const openDraft = async (buzzPostContent: string) => {
     queryClient.clear();
     const { unmount } = open({
@@ -140,7 +140,7 @@ it('goes on with a half-written draft, but not over what another device has save
   expect(third.field.value).toBe('Calm by now');
   third.unmount();
 
-  // The feed may know nothing of that yet.
+  // The feed may still have the old text.
   const buzzPost = { buzzPostId: 31, buzzPostContent: 'Sunny' };
   server.answer('getBuzzPostDetails/31/', { buzzPost });
   const fourth = await openDraft('Calm by now');
@@ -157,7 +157,7 @@ it('goes on with a half-written draft, but not over what another device has save
   expect((await openDraft('Calm by now')).field.value).toBe('Sunny again');
 });
 
-it('shows a draft as it was saved while the server still reads as before, and what is newer', async () => {
+it('shows a saved draft while the server still sends its old text, but not instead of a newer one', async () => {
   const buzzPost = { buzzPostId: 31, buzzPostContent: 'Storm' };
   server.answer('getBuzzPostDetails/31/', () => ({ buzzPost }));
   server.answer('saveBuzzPost', { buzzPostId: 31 });
@@ -180,7 +180,7 @@ it('shows a draft as it was saved while the server still reads as before, and wh
   alert.mockRestore();
 });
 
-it('lets a draft go to whom its author may write, not only to whom its own place allows', async () => {
+it('offers a draft all audiences that its author may write to, not only those of the draft’s own skill or team', async () => {
   const { userSkillRoleInfo } = entry(3);
   server.answer('getBuzzPostDetails/31/', { buzzPost: { buzzPostId: 31 }, userSkillRoleInfo });
   const forget = server.refuse('getSkillsForLearner');
@@ -192,7 +192,7 @@ it('lets a draft go to whom its author may write, not only to whom its own place
   await screen.findByText('term_conditional_program');
 });
 
-it('can be left before the server has answered, and leaves nothing behind', async () => {
+it('can be closed before it has loaded, and then deletes the post’s entry on the server', async () => {
   const answer = server.hold('generateBuzzPostEntry');
   open({});
   close();
@@ -206,7 +206,7 @@ it.each([
   ['is deleted', () => server.answer('deleteBuzzPost/31', true), 1, 1],
   ['is kept by the server', () => server.answer('deleteBuzzPost/31', false), 0, 0],
   ['cannot be reached', () => server.refuse('deleteBuzzPost/31'), 1, 0],
-])('goes back from an empty draft unless it %s', async (_, prepare, timesBack, timesDeleted) => {
+])('closes an empty draft that %s', async (_, prepare, timesBack, timesDeleted) => {
   prepare();
   open({ editBuzzPreReq: { buzzPostId: 31, buzzPost: { buzzPostId: 31 } } });
   await screen.findByTestId('post-text');
@@ -216,7 +216,7 @@ it.each([
   expect(onDeleted).toHaveBeenCalledTimes(timesDeleted);
 });
 
-it('neither deletes nor unpublishes a draft that went out from another device', async () => {
+it('neither deletes nor unpublishes a draft that was published on another device', async () => {
   open({ editBuzzPreReq: { buzzPostId: 31, buzzPost: { buzzPostId: 31, buzzPostContent: 'Storm' } } });
   const field = await screen.findByTestId<HTMLTextAreaElement>('post-text');
   server.answer('getBuzzPostDetails/31/', { buzzPost: { buzzPostId: 31, status: 2 } });
@@ -238,7 +238,7 @@ it('neither deletes nor unpublishes a draft that went out from another device', 
 it.each([
   ['is closed, and not sent: another device may have saved it since', true, 1],
   ['stays open when the server has it no more', false, 2],
-])('a draft that was only looked at %s', async (_, isStored, screens) => {
+])('an unchanged draft %s', async (_, isStored, screens) => {
   const buzzPost = { buzzPostId: 31, buzzPostContent: 'Storm' };
   if (isStored) server.answer('getBuzzPostDetails/31/', { buzzPost });
   open({ editBuzzPreReq: { buzzPostId: 31, buzzPost } });
@@ -255,7 +255,7 @@ it.each([
   alert.mockRestore();
 });
 
-it('asks for one entry only, also when something else has to be loaded again', async () => {
+it('creates only one entry on the server, even if other data has to be loaded again', async () => {
   const forget = server.refuse('getSkillsForLearner');
   open(inSea);
   const retry = await screen.findByRole('button', { name: /try again|retry/i });

@@ -16,7 +16,7 @@ export function CreateBuzzView({ navigation, route }: ScreenProps<'CREATE_BUZZ_V
   const { text, write } = useDraft(placeOfPost(params));
   const [kept] = useState(() => parseJson<KeptPost>(text) ?? undefined);
   const reserved = useRef<Promise<PostEntry> | null>(null);
-  /** Once for each editor, also when something else has to be asked for again. */
+  /** Creates the post's entry on the server: only once, even if other data has to be loaded again. */
   const reserve = () => {
     reserved.current ??= generateBuzzPostEntry(params).catch((failure) => {
       reserved.current = null;

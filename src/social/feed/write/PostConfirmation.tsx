@@ -18,7 +18,7 @@ interface PostConfirmationProps {
   onProceed: () => void;
 }
 
-/** The last question before others are told of a post. */
+/** Asks for confirmation before a post is published and its readers are notified. */
 export function PostConfirmation(props: PostConfirmationProps) {
   const { isCreatingBuzz, canSendEmailNotification } = props;
   const { buzz, common } = CurrentLanguage.Language;

@@ -46,7 +46,7 @@ interface PostEditorProps {
   start: EditorStart;
   params: EditorParams;
   navigation: Navigation;
-  /** Holds on to the post until it is opened again; null lets go of it. */
+  /** Keeps the unfinished post until the editor is opened again; null forgets it. */
   keep: (post: BuzzPostItem | null) => void;
 }
 
@@ -69,7 +69,7 @@ export function PostEditor({ start, params, navigation, keep }: PostEditorProps)
   const hasText = buzzPostContent.trim() !== '';
   const isEmpty = !hasText && postAttachments.length === 0;
   const hasChanged = buzzPostContent !== post.buzzPostContent || postAttachments !== post.attachments;
-  /** Another device may have saved the same draft since: what was only looked at here must not go over that. */
+  /** Nothing was changed here: saving could overwrite what another device has saved in this draft. */
   const isAsStored =
     !isKept && !hasChanged && audience === start.audience && canSendEmailNotification === post.copyInMail;
   useRestartQuestion(!isEmpty && (isKept || hasChanged));
@@ -88,18 +88,18 @@ export function PostEditor({ start, params, navigation, keep }: PostEditorProps)
     };
     keep(isEmpty ? null : new BuzzPostItem(written));
   };
-  /** Its fate is the server's by now. */
+  /** The post is being saved or deleted: closing the screen must not keep it as unfinished. */
   const isHandedOver = useRef(false);
   const isMounted = useIsMounted();
   const end = useEffectEvent(() => {
     if (!isHandedOver.current) keepWritten();
   });
-  // A link or a notice may take the screen away.
+  // A link or a push notification may close the screen without a question.
   useEffect(() => () => end(), []);
 
-  /** A draft may have gone out or been deleted on another device since it was opened. */
-  const lookAtDraft = async () => {
-    // What goes wrong here is said by the request that follows.
+  /** Checks whether the draft was published or deleted on another device since it was opened. */
+  const checkDraft = async () => {
+    // If this fails, so does the request that follows, and that one tells the user.
     const stored = isNewPost ? null : await fetchDraft(post);
     return { isStored: stored !== null, isOut: Number(stored?.status) === PUBLISHED };
   };
@@ -114,7 +114,7 @@ export function PostEditor({ start, params, navigation, keep }: PostEditorProps)
     }
     setCreatingBuzz(true);
     isHandedOver.current = true;
-    const held = status === DRAFT ? await lookAtDraft() : null;
+    const held = status === DRAFT ? await checkDraft() : null;
     const isTooLate = held?.isOut === true;
     const saved =
       !isTooLate &&
@@ -137,9 +137,9 @@ export function PostEditor({ start, params, navigation, keep }: PostEditorProps)
       showFailure(status === DRAFT ? draftProblem : buzz.errorWhilePublishing);
       return;
     }
-    // Of an earlier try: it would ask for one more.
+    // Hide the failure of an earlier try, which asks to try again.
     for (const text of [draftNotSaved, buzz.errorWhilePublishing]) Snackbar.withdraw(text);
-    // From here on the post is stored: what goes wrong in other screens is no failure to publish.
+    // The post is stored: if something fails in other screens from here on, publishing hasn't failed.
     keep(null);
     confirmation.current?.close();
     closeOwnScreen(navigation);
@@ -151,7 +151,7 @@ export function PostEditor({ start, params, navigation, keep }: PostEditorProps)
     setCreatingBuzz(true);
     isHandedOver.current = true;
     const { buzzPostId } = post;
-    const { isOut } = await lookAtDraft();
+    const { isOut } = await checkDraft();
     const isDeleted = isOut ? null : await BuzzDataHelper.deleteDraftBuzz(buzzPostId, isIgnored);
     setCreatingBuzz(false);
     if (isDeleted === false) {
@@ -161,7 +161,7 @@ export function PostEditor({ start, params, navigation, keep }: PostEditorProps)
     keep(null);
     if (isDeleted && !isNewPost) buzzCreatePreReq?.onDeleted?.({ buzzPostId });
     closeOwnScreen(navigation);
-    // It went out or was deleted elsewhere: the feed may still show it as a draft.
+    // Another device may have published or deleted the draft: reload the feed, which may still show it.
     if (!isDeleted) fireRefreshEvents('savedPost');
   };
 

@@ -9,7 +9,7 @@ interface ProgressDialogProps {
   loadingText: string;
 }
 
-/** Holds the screen while something is on its way to the server. */
+/** Blocks the screen while something is sent to the server. */
 export const ProgressDialog = ({ isVisible, loadingText }: ProgressDialogProps) => (
   <AppModalBox
     isOpen={isVisible}

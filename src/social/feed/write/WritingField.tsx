@@ -10,8 +10,8 @@ import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { FontFamily, FontSizes } from '../../../core/theme/fonts';
 import { GrowingField } from '../../../ui/GrowingField';
 
-/** What the server takes. */
-const LONGEST = 3000;
+/** The server accepts no longer texts. */
+const MAX_LENGTH = 3000;
 
 interface WritingFieldProps extends ComponentProps<typeof TextInput> {
   value: string;
@@ -22,7 +22,7 @@ interface WritingFieldProps extends ComponentProps<typeof TextInput> {
 export const WritingField = ({ style, onChangeText, ...props }: WritingFieldProps) => (
   <GrowingField
     autoCorrect
-    maxLength={LONGEST}
+    maxLength={MAX_LENGTH}
     allowFontScaling={AppHelper.allowFontScaling}
     placeholderTextColor={CurrentTheme.Theme.TEXTCOLORTWO}
     selectionColor={CurrentTheme.Theme.ACCENTCOLOR}
@@ -30,9 +30,9 @@ export const WritingField = ({ style, onChangeText, ...props }: WritingFieldProp
     accessibilityLabel={props.placeholder}
     {...props}
     onChangeText={(text) => {
-      // The field drops the end of a longer text that is pasted.
-      if (text.length >= LONGEST && props.value.length < LONGEST) {
-        const count = LONGEST.toLocaleString('en-GB');
+      // The field cuts off the end of a pasted text that is too long: tell the author.
+      if (text.length >= MAX_LENGTH && props.value.length < MAX_LENGTH) {
+        const count = MAX_LENGTH.toLocaleString('en-GB');
         showFailure(inOwnTerms(CurrentLanguage.Language.buzz.textIsFull, { count }));
       }
       onChangeText(text);

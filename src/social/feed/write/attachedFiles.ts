@@ -9,13 +9,13 @@ export interface AttachedFile {
   fileUrl?: string;
 }
 
-/** By where they come from, in the order in which they are sent. */
+/** A comment's files by their source, in the order in which they are sent. */
 export interface AttachedFiles {
   attachmentFiles: AttachedFile[];
   videoAttachments: AttachedFile[];
   imageAttachments: AttachedFile[];
   galleryFiles: AttachedFile[];
-  /** One clip at most. */
+  /** One recording at most. */
   audioAttachments: AttachedFile[];
 }
 

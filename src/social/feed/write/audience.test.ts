@@ -46,10 +46,10 @@ it.each<[string, PostOrigin, number]>([
   expect(audienceOfNewPost(origin, SPECIFIC_PROGRAM, [4, 5]).contextId).toBe(contextId);
 });
 
-it('takes a draft up with the people it was for', () => {
+it('opens a draft with the audience that was chosen for it', () => {
   const draft = { buzzPostShareType: SPECIFIC_AUDIENCE, buzzPostContextId: 3, audiences: [11, 12] };
   expect(audienceOfDraft(draft)).toEqual({ shareType: SPECIFIC_AUDIENCE, contextId: 3, audiences: [11, 12] });
-  // Nobody was asked yet.
+  // The author has not chosen an audience yet.
   expect(audienceOfDraft({ buzzPostShareType: SPECIFIC_PROGRAM }).shareType).toBeNull();
 });
 
@@ -61,6 +61,9 @@ it.each([
   [SPECIFIC_AUDIENCE, 3, [], false],
   [SPECIFIC_AUDIENCE, 3, [11], true],
   [SPECIFIC, 0, [11], true],
-])('lets a post of type %s for %s and %j out: %s', (shareType, contextId, audiences, isReady) => {
-  expect(isComplete({ shareType, contextId, audiences })).toBe(isReady);
-});
+])(
+  'a post with share type %s, context %s and people %j can be published: %s',
+  (shareType, contextId, audiences, isReady) => {
+    expect(isComplete({ shareType, contextId, audiences })).toBe(isReady);
+  },
+);

@@ -12,7 +12,7 @@ const {
 
 /** Whom a post is for. */
 export interface Audience {
-  /** One of `ShareTypes`; null while that is open. */
+  /** One of `ShareTypes`; null until the author has chosen one. */
   shareType: number | null;
   /** The skill, team, module or program; 0 for none. */
   contextId: number;
@@ -26,7 +26,7 @@ export interface SharingRights {
   /** The level at which the user may post: a program or a skill. */
   postAt?: number;
   hasTeams: boolean;
-  /** Of the route. */
+  /** The route's params, from here on. */
   showOnlyTeams?: boolean;
   hideTeamDropDown?: boolean;
   hideSkillDropDown?: boolean;
@@ -58,7 +58,7 @@ export function getBuzzSharePermissions(rights: SharingRights) {
   };
 }
 
-/** What the route says of the place that a new post comes from. */
+/** Where a new post is written from, according to the route's params. */
 export interface PostOrigin {
   contextId?: number | string;
   contextName?: string | null;
@@ -77,12 +77,12 @@ export function audienceOfNewPost(origin: PostOrigin, usual: number, skillIds: n
 
 export function audienceOfDraft(draft: BuzzPostRecord): Audience {
   const { buzzPostShareType, buzzPostContextId, audiences } = new BuzzPostItem(draft);
-  // Drafts of shared items are stored under this type before anybody was asked.
+  // A shared item is stored as a draft of this type before its author has chosen an audience.
   const isOpen = buzzPostShareType === SPECIFIC_PROGRAM && !buzzPostContextId;
   return { shareType: isOpen ? null : buzzPostShareType, contextId: buzzPostContextId, audiences };
 }
 
-/** Another kind of audience drops whoever was chosen before. */
+/** Choosing another kind of audience drops whoever was chosen before. */
 export const chooseShareType = (shareType: number, moduleId: number): Audience => ({
   shareType,
   contextId: shareType === SPECIFIC_MODULE ? moduleId : 0,

@@ -1,18 +1,15 @@
 import { cuss } from 'cuss';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 
-/** The list's own mark for words that hardly anybody uses in another sense. */
+/** The mark that `cuss` gives to words that are almost always insults. */
 const SURE = 2;
 
-/**
- * Plain insults that the list marks lower, beside words that a course may need ("trap", "drug"), and forms that it
- * leaves out.
- */
+/** Clear insults that `cuss` marks lower, like words that a course may need ("trap"), and forms it lacks. */
 const plain = `shit bitch bitches bastard bastards cunts fag fags faggots turd turds fuckers motherfuckers
   cocksuckers arseholes dickheads pricks twats wankers whores pussy retards
   douchebag douchebags stfu`.split(/\s+/);
 
-/** Marked as sure insults by the list, and needed wherever people work. */
+/** Marked as insults, but needed at work. */
 const atWork =
   `bait beanbag beanbags bluegum bluegums booby bung cheesehead cheeseheads chunky cornhole cumquat dipstick dope
   faeces flange gables greaser greasers hebe hebes hoes hooters jig jigger jiggers jigs kimchis kumquat limy looser
@@ -20,18 +17,18 @@ const atWork =
   rearend reefer rigger sexed sexing slave sloper slopers slopey slopy smut sooty spit squarehead squareheads
   stringer threeway tinker tinkers triplex vibrater vomit welfare whacker whiz yank yanks`.split(/\s+/);
 
-/** People, places and how people are addressed. */
+/** Marked as insults, but also names of people and places, or forms of address. */
 const names =
   `bogan bong bunga carruth cohee cumming dahmer dickman dong fatah fok forni fu geni gipp gipps gora gummer
   hadji hadjis haji hajis hajji hajjis hiscock ho hori horney japie koon kum kummer kushi lebo moskal noonan
   poon quashie quim rere seppo tang tuckahoe usama willie`.split(/\s+/);
 
-/** Listed as well, though they insult hardly anybody: everyday words, also of other languages. */
+/** Marked as insults, but mostly harmless everyday words, some from other languages. */
 const harmless =
   `boonie boonies bule bules chug chugs cocky dink dix ero geez gyopo gyopos hapa jeez kwa kyopo kyopos mams
   moslem mzungu mzungus panti payo pocha pud scallywag taff tard teste`.split(/\s+/);
 
-/** Insults in English that others need all the time, as "late", "black", "which" or "I have". */
+/** English insults that are everyday words in other languages, such as "late" or "which"; by language key. */
 const everyday: Record<string, string> = {
   bh: 'dago pakis sadis sambo',
   de: 'welcher',
@@ -46,7 +43,7 @@ const everyday: Record<string, string> = {
 
 const inWords = (text: string) => ` ${text.toLowerCase().replace(/[^\p{L}\p{N}]+/gu, ' ')} `;
 
-/** Insults that mean no harm beside certain words, also in the plural. */
+/** Phrases in which an insult is harmless, also in the plural. */
 const setPhrases = [
   'bastard cut',
   'bastard file',
@@ -92,7 +89,7 @@ const allowed = new Set([...atWork, ...names, ...harmless]);
 const listed = Object.keys(cuss).filter((phrase) => cuss[phrase] === SURE && !allowed.has(phrase));
 const hurtful = [...listed, ...plain].map(inWords);
 
-/** Whether a text holds words that others should not have to read. It looks at whole words. */
+/** Whether a text holds insults. Compares whole words, not parts of them. */
 export function isInappropriate(text: string): boolean {
   const words = inWords(text).replace(harmlessPhrase, '');
   const { languageKey } = CurrentLanguage;

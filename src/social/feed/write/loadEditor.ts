@@ -29,17 +29,17 @@ export interface PostTeam {
   teamName: string;
 }
 
-/** What its writer had to leave half-written. */
+/** An unfinished post that is kept on the device. */
 export interface KeptPost {
   post: BuzzPostRecord;
-  /** The draft's text by then: on the server, and in the feed, which may have been older. */
+  /** The draft's texts when the editor opened: the server's, and the feed's, which may have been outdated. */
   begunWith: string[];
 }
 
 export interface EditorStart {
   post: BuzzPostItem;
   begunWith: string[];
-  /** It was left half-written before: nobody else has it. */
+  /** The post comes from `KeptPost`: the server doesn't have its latest text. */
   isKept: boolean;
   audience: Audience;
   /** The kinds of audience that its author may write to. */
@@ -85,14 +85,14 @@ export async function generateBuzzPostEntry({ buzzCreatePreReq }: EditorParams):
     buzzPostContent,
     buzzPostMetaData,
   });
-  // Other screens ask for rights of their own meanwhile.
+  // Read the level at once: other screens may replace the user's permissions meanwhile.
   return { post, postAt: currentLevel() };
 }
 
 const shareOptionsOf = (typeMeta: unknown): number[] =>
   readList(readRecord(readRecord(typeMeta).creation).allowedShareOptions);
 
-/** What posts of this kind allow; where that cannot be asked, the user's rights decide. */
+/** The audiences that this kind of post allows; empty if unknown: then the user's permissions decide. */
 async function loadShareOptions({ buzzCreatePreReq }: EditorParams): Promise<number[]> {
   const { typeMeta, buzzType = BuzzTypes.NORMAL } = buzzCreatePreReq ?? {};
   const known = shareOptionsOf(typeMeta);
@@ -122,11 +122,11 @@ async function loadLists({ showOnlyTeams, buzzCreatePreReq }: EditorParams) {
 }
 
 async function loadPost(params: EditorParams, reserve: () => Promise<PostEntry>, kept?: KeptPost) {
-  // Other screens ask for rights of their own meanwhile.
+  // Read the level before anything loads: other screens may replace the user's permissions meanwhile.
   const postAt = currentLevel();
   const { editBuzzPreReq } = params;
   const given = editBuzzPreReq?.buzzPostId ? editBuzzPreReq.buzzPost : undefined;
-  // The feed may be older than what its author saved on another device.
+  // Load the draft again: its author may have saved a newer text on another device than the feed shows.
   const found = given && { ...given, ...(await fetchDraft(new BuzzPostItem(given))) };
   const stored = found && withOwnWrites(placeOfPost(params), found);
   const texts = [stored, given].map((post) => post?.buzzPostContent ?? '');
@@ -160,7 +160,7 @@ export async function loadEditor(
   const hasTeams = AppHelper.isTeamsAvailable();
   const permissions = getBuzzSharePermissions({ ...params, allowedShareOptions, postAt, hasTeams });
   const shareTypes = BuzzPostItem.shareTypeDropdownData(permissions).filter(({ shouldShow }) => shouldShow);
-  // The feed proposes the program, also to those who may only write to a skill.
+  // The proposed audience may be one that this author isn't allowed to write to: let them choose another one.
   if (!draft && !params.hideDropDown && !shareTypes.some(({ id }) => id === audience.shareType)) {
     audience = { shareType: null, contextId: 0, audiences: [] };
   }

@@ -1,6 +1,6 @@
 import type { EditorParams } from './loadEditor';
 
-/** A new post belongs to the place that it is written for. */
+/** The key under which an unfinished post is kept: the draft, or the place that a new post is written for. */
 export function placeOfPost({ editBuzzPreReq, buzzCreatePreReq }: EditorParams): string {
   if (editBuzzPreReq?.buzzPostId) return `draft ${editBuzzPreReq.buzzPostId}`;
   const { buzzType, buzzPostShareType, contextId } = buzzCreatePreReq ?? {};

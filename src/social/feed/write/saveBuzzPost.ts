@@ -11,9 +11,9 @@ import type { Audience } from './audience';
 import { placeOfPost } from './placeOfPost';
 
 interface PostToSave {
-  /** The entry that the server holds for it. */
+  /** The post's entry on the server. */
   post: BuzzPostItem;
-  /** Its text there until now. */
+  /** The texts that the server may still have for this post. */
   begunWith: string[];
   status: number;
   buzzPostContent: string;

@@ -19,8 +19,8 @@ function showInFeed() {
 }
 
 /**
- * For a post that was written elsewhere: its author does not see it appear. While an activity or a class is open, there
- * is no way to the feed, as that would close it.
+ * Confirms a post that was written outside the feed, and offers to show it there. Not during an activity or a
+ * live class, which going to the feed would close.
  */
 export function showPostedMessage() {
   const { buzz, common } = CurrentLanguage.Language;

@@ -33,7 +33,7 @@ interface AttachmentSourcesProps {
   onRecord?: () => void;
 }
 
-/** The sheets through which files come to a comment and go again. */
+/** The sheets where people add files to a comment and remove them. */
 export function useAttachmentSources({ files, addFile, removeFile, onRecord }: AttachmentSourcesProps) {
   const [attachmentType, setAttachmentType] = useState<AttachmentKind>('attachmentFiles');
   const options = useRef<AttachmentOptionsHandle>(null);
@@ -61,7 +61,7 @@ export function useAttachmentSources({ files, addFile, removeFile, onRecord }: A
     count: files[kind].length,
     onPress: () => {
       setAttachmentType(kind);
-      // Systems open no window of theirs while the sheet is on its way out.
+      // Wait until this sheet is closed: the system can't open its own picker before.
       afterInteractions(() => (files[kind].length > 0 ? list.current?.open() : open[kind]?.()));
     },
   });

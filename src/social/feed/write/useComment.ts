@@ -13,16 +13,16 @@ import { useDraft } from '../../useDraft';
 import { type AttachedFile, type AttachedFiles, getAllAttachments, noFiles } from './attachedFiles';
 import type { CreateBuzzCommentProps } from './CreateBuzzComment';
 
-/** What somebody writes and attaches; all of it stays until the server has it. */
+/** The text and the files of a comment, and how they are sent. Both are kept until the server has them. */
 export function useComment(props: CreateBuzzCommentProps) {
   const { isEditMode, buzzId, buzzPostViewId = 0, replyToCommentId = null, commentToEdit } = props;
   const edited = isEditMode ? commentToEdit : undefined;
   const newestText = props.newestText ?? edited?.textComment ?? '';
   const draft = useDraft(edited ? `comment ${edited.commentId}` : `post ${buzzId}`);
-  /** Of a comment that is edited or on its way; null while an edited one is as the server has it. */
+  /** The text of a comment that is being edited or sent; null while an edited comment is unchanged. */
   const [ownText, setOwnText] = useState<string | null>(() => {
     const [text, ...begunWith] = edited ? readList<string>(parseJson(draft.text)) : [];
-    // Its author may have changed it since, on another device.
+    // Drop the kept text if the comment was changed on another device since.
     return begunWith.includes(newestText) ? text : null;
   });
   const [files, setFiles] = useState<AttachedFiles>(() => ({
@@ -32,7 +32,7 @@ export function useComment(props: CreateBuzzCommentProps) {
   const [deletedAttachmentIds, setDeletedAttachmentIds] = useState<number[]>([]);
   const [isCreatingBuzzComment, setCreatingBuzzComment] = useState(false);
   const myComment = isEditMode || isCreatingBuzzComment ? (ownText ?? newestText) : draft.text;
-  // The text waits for its writer, files go with the screen.
+  // Leaving the screen keeps the text, but loses new files: ask first.
   const hasNewFiles = getAllAttachments(files).some(({ attachmentId }) => !attachmentId);
   useLeaveQuestion(hasNewFiles);
   useRestartQuestion(!hasNewFiles && (isCreatingBuzzComment || draft.text.trim() !== ''));
@@ -46,18 +46,18 @@ export function useComment(props: CreateBuzzCommentProps) {
     deletedAttachmentIds,
   };
 
-  /** Whatever fails in it has said so itself. */
+  /** Sends something. Never rejects, as `work` itself tells the user what has failed. */
   const during = async (work: () => Promise<void>) => {
     const send = async () => {
       await work();
-      // Of an earlier try: it would ask for one more.
+      // Hide the failure of an earlier try, which asks to try again.
       const { buzz, fileUpload } = CurrentLanguage.Language;
       for (const text of [buzz.alert.commentNotSent, fileUpload.errorUploadingFile]) Snackbar.withdraw(text);
     };
     setCreatingBuzzComment(true);
     if (isEditMode) await send().catch(() => undefined);
     else {
-      // Whoever leaves and comes back meanwhile would send it twice.
+      // Empty the draft now: somebody who leaves and comes back meanwhile would send the text twice.
       setOwnText(myComment);
       draft.write('');
       await send().catch(() => draft.giveBack(myComment));
@@ -118,7 +118,7 @@ export function useComment(props: CreateBuzzCommentProps) {
   const updateBuzzComment = (all = files) =>
     void during(async () => {
       const added = getAllAttachments(all).filter(({ attachmentId }) => !attachmentId);
-      // The upload cannot take files away.
+      // The upload can only add files; removing some takes this request.
       if (added.length === 0 || deletedAttachmentIds.length > 0) {
         const commentId = replyToCommentId ?? 0;
         await save(BuzzDataHelper.updateBuzzPostComment({ ...parameters, commentId, replyToCommentId: 0 }));
@@ -135,7 +135,7 @@ export function useComment(props: CreateBuzzCommentProps) {
 
   const writeAnew = (text: string) => {
     setOwnText(text);
-    // Once it is deleted elsewhere, it stands there with its older text again.
+    // If another device deletes the comment, it is listed with the text in `edited`: remember that, too.
     draft.write(text && JSON.stringify([text, newestText, edited?.textComment]));
   };
 
@@ -154,7 +154,7 @@ export function useComment(props: CreateBuzzCommentProps) {
     removeFile: (kind: keyof AttachedFiles, file: AttachedFile) => {
       const { attachmentId } = file;
       if (attachmentId) setDeletedAttachmentIds((ids) => [...ids, attachmentId]);
-      // Nobody has it but the device.
+      // The recording exists only on this device.
       else if (kind === 'audioAttachments' && file.uri) void device.delete(file.uri).catch(() => undefined);
       setFiles((now) => ({ ...now, [kind]: now[kind].filter((one) => one !== file) }));
     },

@@ -22,13 +22,13 @@ const ignore = () => {};
 const keepAttachment = (attachmentId: number) =>
   orderWithReply(AppHelper.getApiUrl(`api/buzz/updateAttachmentState/${urlPart(attachmentId)}/true`));
 
-/** The files of a post: they are on the server as soon as they are picked. */
+/** The files of a post, which are uploaded as soon as they are picked. */
 export function usePostAttachments(post: BuzzPostItem) {
   const [postAttachments, setPostAttachments] = useState(post.attachments);
   const [isAttaching, setAttaching] = useState(false);
   const sheet = useRef<AttachmentModalHandle>(null);
 
-  /** Rejects when the post has no file: then it can be sent again. */
+  /** Adds an uploaded file to the post. Rejects if that fails, so that the user can send the file again. */
   const onAttachmentProcessComplete = async (reply: CompletedUpload) => {
     Keyboard.dismiss();
     const attachment = new BuzzPostItemAttachment(reply);
