@@ -149,7 +149,8 @@ export async function isOvertaken(
   const attempt = queuedCountOf(copy, await readStartedAttempt(database, user, quizId));
   const state = attempt === undefined ? null : await askForState(quizId, row);
   if (!state) return false;
-  const saved = savedCountBefore(state);
+  // The count before a start is that of the page it was pressed on, which may have been open for long.
+  const saved = copy.attemptCount === undefined ? savedCountBefore(state) : undefined;
   const areBothKnown = saved !== undefined && copy.countBefore !== undefined;
   return areBothKnown ? isEarlier(copy.countBefore, saved) : isEarlier(attempt, state.attemptCount);
 }

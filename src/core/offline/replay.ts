@@ -148,7 +148,8 @@ async function sendRequest(
   const answer = parseJson(reply);
   refuseNo(answer);
   if (answer && !dataToSave) {
-    await settleStart(database, user, row, await askForState(quizId, row), progress, false);
+    const state = await askForState(quizId, row);
+    if (isStillSignedIn(user)) await settleStart(database, user, row, state, progress, false);
   }
   return Boolean(answer);
 }
