@@ -160,7 +160,9 @@ export async function isOvertaken(
   const queuedCount = queuedCountOf(queued, await readStartedAttempt(database, user, quizId));
   const state = queuedCount === undefined ? null : await fetchQuizState(quizId, row);
   if (!state) return false;
-  const savedCount = savedCountBefore(state);
+  // The count before a start comes from the page on which it was pressed. That page may have been open for long, so
+  // an attempt's own count is preferred.
+  const savedCount = queued.attemptCount === undefined ? savedCountBefore(state) : undefined;
   const areBothKnown = savedCount !== undefined && queued.countBefore !== undefined;
   return areBothKnown
     ? isEarlier(queued.countBefore, savedCount)

@@ -150,7 +150,8 @@ async function sendRequest(
   const answer = parseJson(reply);
   refuseNo(answer);
   if (answer && !dataToSave) {
-    await confirmStart(database, user, row, await fetchQuizState(quizId, row), progress, false);
+    const state = await fetchQuizState(quizId, row);
+    if (isStillSignedIn(user)) await confirmStart(database, user, row, state, progress, false);
   }
   return Boolean(answer);
 }

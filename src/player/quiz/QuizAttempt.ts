@@ -17,7 +17,7 @@ import { QuizSaves, type QuizSavesOptions } from './QuizSaves';
 import { QuizUsage } from './QuizUsage';
 import { QuizViewMode } from './QuizViewMode';
 import type { LoadedQuiz } from './readQuiz';
-import { answeredOn, highestCount, nextStamp, type ResumeRecord } from './resumeRecord';
+import { answeredOn, nextStamp, type ResumeRecord } from './resumeRecord';
 import { quizSubmissionError, showRemedialModules, withdrawSubmissionError } from './submissionNotices';
 
 export interface CountDownHandle {
@@ -198,7 +198,7 @@ export class QuizAttempt {
     const own = this.quizResponseToSave;
     const isHandedIn = viewStatus === QuizViewMode.SUBMITTED;
     this.hasArrived ||= isHandedIn && this.wasHandInTried;
-    own.attemptCount ??= theirs.attemptCount && Math.min(theirs.attemptCount, highestCount(own));
+    own.attemptCount ??= theirs.attemptCount;
     const { attemptCount = newest.attemptCount } = own;
     // Some servers count an attempt once it is handed in.
     this.isOutdated = !isHandedIn && newest.attemptCount > attemptCount;

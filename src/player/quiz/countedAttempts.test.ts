@@ -298,6 +298,40 @@ describe.each(kinds)('where a server counts attempts from their %s', (kind) => {
     },
   );
 
+  it.each([true, false])(
+    'takes an attempt from a page that was opened before the last one, begun with a connection: %s',
+    async (isOnline) => {
+      const phone = await open();
+      signIn(false);
+      const first = await open();
+      await start(first);
+      await handIn(first);
+      await QuizParticipantApi.resetQuizProgressAndRestart(address);
+      const computer = await open(true);
+
+      signIn();
+      session.setOnlineStatus(isOnline);
+      await start(phone);
+      phone.changeSelectedAnswer(1, 0);
+      await phone.saves.saveParticipantQuestionResponseToLocal();
+      session.setOnlineStatus(true);
+      await replay();
+      phone.saves.comeBack();
+      await settled(phone);
+      expect((await open()).quizQuestionAnswers[0].getParticipantAnswers()).toEqual([1]);
+
+      signIn(false);
+      await start(computer);
+      await computer.saves.saveParticipantQuestionResponse();
+      signIn();
+      session.setOnlineStatus(false);
+      await handIn(phone);
+      session.setOnlineStatus(true);
+      await replay();
+      expect([handedIn, said()]).toEqual([[[], [1]], []]);
+    },
+  );
+
   it('goes on online with what was begun offline', async () => {
     const attempt = await beginOffline();
     await attempt.saves.saveParticipantQuestionResponseToLocal();

@@ -28,9 +28,6 @@ export interface ResumeRecord {
   countBefore?: number;
 }
 
-/** Some servers count an attempt from its start. */
-export const highestCount = ({ countBefore = Number.POSITIVE_INFINITY }: ResumeRecord) => countBefore + 1;
-
 /** Later than all that the record knows of, also after the clock was set back. */
 export const nextStamp = ({ savedOn = 0 }: ResumeRecord) => Math.max(Date.now(), savedOn + 1);
 
@@ -64,7 +61,7 @@ export function readOwnRecord(
   const record = readResumeRecord(text);
   if (!record) return null;
   record.attemptCount = countOf(record, started);
-  if ((record.attemptCount ?? highestCount(record)) < attemptCount) return null;
+  if ((record.attemptCount ?? attemptCount) < attemptCount) return null;
   for (const answer of record.responseQuestionList) {
     if (answer.participantAnswers) answer.answeredOn ??= record.savedOn;
   }
