@@ -40,7 +40,7 @@ function trainingView({ ojt, type }: Context, me: Account): View {
   }
   const { view } = webApps.ojt;
   const isOver = type === 'OJT_CHECK_LIST_HISTORY';
-  const done = isOver ? 100 : ojt.completionProgress;
+  const done = isOver ? (ojt.score ?? 100) : ojt.completionProgress;
   const points = view.fields ?? [];
   const ticks = ticksOf(ojt);
   const isTicked = (label: string, index: number) =>

@@ -51,7 +51,8 @@ const tellFailure = ({ message }) => {
 };
 
 /** Half-filled forms are there again when their page is. */
-const draftKey = () => ['draft', page.name, context.userId ?? context.user?.userId, find('h1').textContent].join('/');
+const draftKey = () =>
+  ['draft', page.name, context.userId ?? context.user?.userId, context.ojt?.evaluateeId, find('h1').textContent].join('/');
 const begin = () => {
   const form = view.querySelector('form');
   const draft = JSON.parse(sessionStorage.getItem(draftKey()));

@@ -3,6 +3,7 @@ import { Animated, type ScrollView, View } from 'react-native';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../ui/AppText';
+import { LeftToRightRow } from '../../ui/LeftToRightRow';
 import { cardRow } from '../../ui/lists/cardRow';
 import { Circle, Defs, Line, LinearGradient, Path, Stop, Svg } from '../../ui/svg';
 import { Touchable } from '../../ui/Touchable';
@@ -41,7 +42,7 @@ export function GraphView(props: GraphViewProps) {
   const line = points.map(({ x, y }, index) => `${index === 0 ? 'M' : 'L'}${x} ${y}`).join(' ');
 
   return (
-    <View style={styles.graph}>
+    <LeftToRightRow style={styles.graph}>
       <View style={styles.axis}>
         {ticks.map((tick) => (
           <AppText key={tick} type={TextType.XSNORMAL} style={[styles.tick, { top: yOf(tick) - 8 }]}>
@@ -116,15 +117,14 @@ export function GraphView(props: GraphViewProps) {
           ))}
         </View>
       </Animated.ScrollView>
-    </View>
+    </LeftToRightRow>
   );
 }
 
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  // A graph reads from left to right in every language.
-  graph: { flexDirection: 'row', direction: 'ltr', marginTop: 20 },
+  graph: { marginTop: 20 },
   axis: { width: 34, height: HEIGHT, marginRight: 10 },
   tick: { position: 'absolute', right: 0, lineHeight: 16, color: Theme.WISTERIA },
   scroll: { flex: 1 },
