@@ -82,3 +82,24 @@ test('a long comment waits out a lost connection together with its picture', asy
   await expect(page.getByTestId('comment-text')).toHaveValue('');
   await expect(page.getByText(text)).toBeVisible();
 });
+
+test('a long post stays where it is while somebody types in its middle, also in older browsers', async ({
+  app,
+  page,
+}) => {
+  // They don't make a field as high as its text.
+  await page.addInitScript(() => {
+    CSS.supports = () => false;
+  });
+  await openFeed(app, page);
+  await page.getByRole('button', { name: 'New post' }).click();
+  const field = page.getByTestId('post-text');
+  await field.fill('One more line\n'.repeat(60));
+  await field.press('x');
+  for (let line = 0; line < 12; line++) await field.press('ArrowUp');
+  const top = async () => (await field.boundingBox())?.y;
+  const before = await top();
+  expect(before).toBeLessThan(0);
+  await field.press('x');
+  expect(await top()).toBe(before);
+});

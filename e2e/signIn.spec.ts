@@ -2,6 +2,9 @@ import { expect, test } from './fixtures';
 
 const home = /HomeTabTrigger/;
 
+// With a finger, a refused password would not have the focus again: the keyboard would cover what was said.
+test.use({ hasTouch: false });
+
 for (const PLATFORM of ['android', 'ios'] as const) {
   test(`${PLATFORM}: a wrong password is reported once and stays in its field; a reload signs in again`, async ({
     app,

@@ -1,6 +1,6 @@
 import type { Clipboard } from './clipboard';
 
-/** For pages without encryption, which browsers keep from the clipboard itself. */
+/** For pages without encryption or within another page, which browsers keep from the clipboard itself. */
 function copyMarked(text: string): boolean {
   const field = document.createElement('textarea');
   field.value = text;
@@ -14,7 +14,6 @@ function copyMarked(text: string): boolean {
 export const clipboard: Clipboard = {
   copy: async (text) => {
     try {
-      if (!navigator.clipboard) return copyMarked(await text);
       if (typeof text === 'string' || !globalThis.ClipboardItem) {
         await navigator.clipboard.writeText(await text);
         return true;
@@ -24,8 +23,7 @@ export const clipboard: Clipboard = {
       await navigator.clipboard.write([new ClipboardItem({ 'text/plain': blob })]);
       return true;
     } catch {
-      await text;
-      return false;
+      return copyMarked(await text);
     }
   },
   paste: async () => {

@@ -1,9 +1,7 @@
+import { isSeen } from './isSeen';
+
 const hasName = (element: Element) =>
   ['role', 'aria-label', 'aria-labelledby'].some((name) => element.hasAttribute(name));
-
-/** `checkVisibility` is newer than the browsers that the app is built for. A covered screen is drawn, but hidden. */
-const isSeen = (element: Element) =>
-  element.getClientRects().length > 0 && getComputedStyle(element).visibility === 'visible';
 
 /**
  * A browser gives the keyboard's focus to an area that scrolls and holds no control, such as a long text. It goes

@@ -8,9 +8,14 @@ export const useFieldHeight: typeof onPhones = (field, text) => {
   useLayoutEffect(() => {
     const element = field.current as unknown as HTMLTextAreaElement | null;
     if (!element || growsByItself()) return;
+    const around = element.parentElement!.style;
+    const { minHeight } = around;
+    // Without the field's height, the page or the messages above would scroll.
+    around.minHeight = `${element.parentElement!.offsetHeight}px`;
     // Only a field without a height of its own tells how high its text is.
     element.style.height = '0';
     const borders = element.offsetHeight - element.clientHeight;
     element.style.height = `${element.scrollHeight + borders}px`;
+    around.minHeight = minHeight;
   }, [field, text]);
 };

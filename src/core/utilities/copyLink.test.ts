@@ -5,6 +5,10 @@ import { copyLink } from './copyLink';
 const { showSnackbar } = fakeServer();
 afterEach(() => vi.unstubAllGlobals());
 
+/** What browsers had before the clipboard, and still allow within another page. */
+const copyMarked = vi.fn(() => false);
+document.execCommand = copyMarked;
+
 const refusal = new Error('NotAllowedError');
 function stubClipboard(isRefused = false) {
   const answer = async (given: unknown) => {
@@ -46,4 +50,11 @@ it.each([
   stubClipboard(isRefused);
   await expect(copyLink(ask())).rejects.toThrow(reason);
   expect(showSnackbar.mock.calls[0][0].text).toContain('couldn’t be copied');
+});
+
+it('copies a marked text where the page may not use the clipboard itself', async () => {
+  stubClipboard(true);
+  copyMarked.mockReturnValueOnce(true);
+  expect(await copyLink(Promise.resolve('https://korval.test/1'))).toBe(true);
+  expect(showSnackbar).not.toHaveBeenCalled();
 });

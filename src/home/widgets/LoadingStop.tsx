@@ -1,5 +1,6 @@
 import { type ComponentRef, type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { isSeen } from '../../ui/isSeen';
 
 const CONTROLS = 'a[href], button, input, textarea, select, [tabindex="0"]';
 /** What says that it is loading, and not how far something has come. */
@@ -12,7 +13,7 @@ const isBefore = (one: Node, other: Node) =>
 
 const findControls = (place: ParentNode) =>
   [...place.querySelectorAll<HTMLElement>(CONTROLS)].filter(
-    (control) => !control.closest('[inert]') && control.checkVisibility({ visibilityProperty: true }),
+    (control) => !control.closest('[inert]') && isSeen(control),
   );
 
 /** From `stop` to the row's first control, or past a row that has stayed empty; false where there is only text. */

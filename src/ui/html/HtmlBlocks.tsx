@@ -7,6 +7,7 @@ import { AppText } from '../AppText';
 import { directionStyle } from '../textStyles';
 import type { HtmlBlock, HtmlCell, HtmlFrameData, HtmlPictureData, HtmlSpan } from './blocks';
 import { HtmlPicture } from './HtmlPicture';
+import { linkLook } from './htmlLooks';
 import { SideScroll } from './SideScroll';
 
 export interface HtmlDrawing {
@@ -17,6 +18,8 @@ export interface HtmlDrawing {
   renderImage?: (picture: HtmlPictureData) => ReactNode;
   renderFrame?: (frame: HtmlFrameData) => ReactNode;
   renderBullet?: (textStyle: TextStyle & { fontSize: number }) => ReactNode;
+  /** Where the app's own colour of links can't be read. */
+  linkColor?: string;
 }
 
 const LINE_HEIGHT = 1.4;
@@ -48,7 +51,7 @@ function HtmlSpans({ spans, drawing }: { spans: HtmlSpan[]; drawing: HtmlDrawing
         // A browser makes a real link of it, which the keyboard reaches.
         {...{ href }}
         onPress={follow}
-        style={style}
+        style={[style, drawing.linkColor && style.color === linkLook().color && { color: drawing.linkColor }]}
       >
         {text}
       </Text>
@@ -91,7 +94,8 @@ function onGround(drawing: HtmlDrawing, background: string): HtmlDrawing {
   // What shines through a thin colour is the ground that the text's colour was made for.
   if (background.startsWith('rgba')) return drawing;
   const color = readableOn(background, String(drawing.textStyle.color));
-  return { ...drawing, textStyle: { ...drawing.textStyle, color } };
+  const linkColor = readableOn(background, String(linkLook().color));
+  return { ...drawing, linkColor, textStyle: { ...drawing.textStyle, color } };
 }
 
 function Table({ rows, drawing }: { rows: HtmlCell[][]; drawing: HtmlDrawing }) {

@@ -59,6 +59,7 @@ test.each([
 
 const BLUE = 'rgb(0, 0, 255)';
 const RED = 'rgb(255, 0, 0)';
+const WHITE = 'rgb(255, 255, 255)';
 test.each<[string, string, [text: string, span: number, ground?: string][][]]>([
   [
     'the grounds that office programs write',
@@ -71,14 +72,14 @@ test.each<[string, string, [text: string, span: number, ground?: string][][]]>([
     ],
   ],
   [
-    'grounds of rows and heads, save for white cells',
+    'grounds of rows and heads, and white cells on them',
     '<thead style="background:blue"><tr><th>a</th></tr></thead>' +
       '<tr bgcolor="red"><td>b</td><td bgcolor="#FFFFFF">c</td></tr>',
     [
       [['a', 1, BLUE]],
       [
         ['b', 1, RED],
-        ['c', 1],
+        ['c', 1, WHITE],
       ],
     ],
   ],
@@ -121,4 +122,16 @@ test.each<[string, string, [text: string, span: number, ground?: string][][]]>([
     }),
   );
   expect(read).toEqual(cells);
+});
+
+test('a white card on a coloured ground stays white', () => {
+  const card = (ground: string, content: string) =>
+    `<table style="background:${ground}"><tr><td>${content}</td></tr></table>`;
+  const groundOf = (html: string) => {
+    const [outer] = layOutHtml(parseHtml(html));
+    const [inner] = outer.kind === 'table' ? outer.rows[0][0].blocks : [];
+    return inner.kind === 'table' ? inner.rows[0][0].background : 'none';
+  };
+  expect(groundOf(card('navy', card('white', '<p style="color:#333">a</p>')))).toBe(WHITE);
+  expect(groundOf(card('white', card('white', 'a')))).toBeUndefined();
 });

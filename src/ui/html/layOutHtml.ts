@@ -12,6 +12,8 @@ interface Place extends TextPlace {
   indent: number;
   heading?: number;
   isInList: boolean;
+  /** Stands on another colour than the page's own. */
+  isOnColor?: boolean;
 }
 
 export interface HtmlLayoutOptions {
@@ -22,10 +24,16 @@ export interface HtmlLayoutOptions {
 }
 
 type TagStyles = HtmlLayoutOptions['tagStyles'];
-type Structure = (element: HtmlElement, place: Place, tagStyles: TagStyles) => HtmlContent | undefined;
+type Structure = (
+  element: HtmlElement,
+  place: Place,
+  tagStyles: TagStyles,
+  ground?: string,
+) => HtmlContent | undefined;
 
 const TERM_INDENT = 16;
 const MOST_COLUMNS = 20;
+const WHITE = 'rgb(255, 255, 255)';
 
 const numberOf = (value = ''): number | undefined =>
   /^\s*\d+(?:px)?\s*$/.test(value) ? Number.parseInt(value, 10) : undefined;
@@ -47,6 +55,8 @@ function enter(place: Place, element: HtmlElement, tagStyles: TagStyles) {
     ...inline.text,
   };
   const indent = inline.indent ?? (tag === 'dd' ? TERM_INDENT : 0);
+  const { bgcolor } = attributes;
+  const ground = inline.background ?? inlineStyle(bgcolor && `background:${bgcolor}`, 0).background;
   const inside: Place = {
     ...place,
     style,
@@ -57,10 +67,11 @@ function enter(place: Place, element: HtmlElement, tagStyles: TagStyles) {
     href: isLink ? attributes.href : place.href,
     script: tag === 'sup' || tag === 'sub' ? tag : place.script,
     isPre: place.isPre || tag === 'pre',
+    isOnColor: ground === undefined ? place.isOnColor : ground !== '',
   };
-  const { bgcolor } = attributes;
-  const background = inline.background ?? inlineStyle(bgcolor && `background:${bgcolor}`, 0).background;
-  return { inside, background };
+  // A white card on a coloured ground has dark texts.
+  const isCard = ground === '' && place.isOnColor && (lineTags.has(tag) || structures[tag]);
+  return { inside, background: isCard ? WHITE : ground };
 }
 
 const elementsOf = ({ children }: HtmlElement) =>
@@ -117,7 +128,7 @@ function withCellsBelow(rows: MergedCell[][]): HtmlCell[][] {
   });
 }
 
-const table: Structure = (element, place, tagStyles) => {
+const table: Structure = (element, place, tagStyles, tableGround) => {
   const cellOf = (cell: HtmlElement, around: Place, ground?: string): MergedCell => {
     const { inside, background = ground } = enter(around, cell, tagStyles);
     return {
@@ -134,8 +145,7 @@ const table: Structure = (element, place, tagStyles) => {
       if (child.tag === 'tr') return [elementsOf(child).map((cell) => cellOf(cell, inside, background))];
       return /^t(?:head|body|foot)$/.test(child.tag) ? rowsOf(child, inside, background) : [];
     });
-  const { background } = enter(place, element, tagStyles);
-  const rows = withCellsBelow(rowsOf(element, { ...place, indent: 0 }, background)).filter((row) =>
+  const rows = withCellsBelow(rowsOf(element, { ...place, indent: 0 }, tableGround)).filter((row) =>
     row.some(({ blocks }) => blocks.length > 0),
   );
   return rows.length > 0 ? { kind: 'table', rows } : undefined;
@@ -204,7 +214,7 @@ function layOut(nodes: HtmlNode[], start: Place, tagStyles: TagStyles): HtmlBloc
     endLine(place);
     const before = blocks.length;
     if (structure) {
-      const content = structure(element, inside, tagStyles);
+      const content = structure(element, inside, tagStyles, background);
       const isColored = background && /^(?:ul|ol|blockquote)$/.test(tag);
       if (content) add(isColored ? { kind: 'colored', background, blocks: [content] } : content, inside);
     } else if (background) {

@@ -27,6 +27,10 @@ interface BannerPagerProps {
 /** Where a press becomes a drag. */
 const DRAG_START = 6;
 
+/** A tap leaves the focus on the banner, too, which would stop it for good. */
+const isReachedByKeys = (target: unknown) =>
+  (target as Partial<Element>).matches?.(':focus-visible') ?? false;
+
 /** Platforms disagree on where a row from right to left begins. So the row always runs from the left. */
 const withDirection = (direction: 'ltr' | 'rtl'): { style?: ViewStyle } =>
   deviceInfo.isBrowser ? ({ dir: direction } as object) : { style: { direction } };
@@ -102,7 +106,7 @@ export function BannerPager({ count, renderPage, timeout }: BannerPagerProps) {
       onTouchStart={() => setHeld(true)}
       onTouchEnd={() => setHeld(false)}
       onTouchCancel={() => setHeld(false)}
-      onFocus={() => setFocus(true)}
+      onFocus={({ target }) => setFocus(isReachedByKeys(target))}
       onBlur={() => setFocus(false)}
       style={styles.pager}
     >
