@@ -123,6 +123,11 @@ export function VerticalCarousel(props: VerticalCarouselProps) {
     reportedY.set(restOf(index));
     scrollTo(index, false);
   }, [first, step]);
+  // A browser leaves a swipe wherever it is once nobody may scroll any more.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only the lock matters, not who scrolls there
+  useEffect(() => {
+    if (deviceInfo.isBrowser && !scrollEnabled) scrollTo(target.current, true);
+  }, [scrollEnabled]);
   const finishPlacing = () => {
     if (isPlaced) return;
     scrollTo(index, false);

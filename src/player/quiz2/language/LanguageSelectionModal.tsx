@@ -32,7 +32,7 @@ export function LanguageSelectionModal({ onBack }: { onBack: () => void }) {
   const options = getAvailableLanguages(availableLanguages);
   const [chosen, setChosen] = useState(options[0]?.value ?? availableLanguages[0]);
   const { colors } = useTheme();
-  const { width, height } = useWindowDimensions();
+  const { height } = useWindowDimensions();
   const { activity, filter, module, quizRevamp } = CurrentLanguage.Language;
   const color = { color: colors.textColor };
   const line = { borderColor: colors.secondaryBorderColor };
@@ -51,10 +51,7 @@ export function LanguageSelectionModal({ onBack }: { onBack: () => void }) {
       swipeToClose={false}
       backdropPressToClose={false}
       backdropColor="transparent"
-      style={[
-        styles.box,
-        { width: width * 0.9, maxHeight: height * 0.9, backgroundColor: colors.background },
-      ]}
+      style={[styles.box, { maxHeight: height * 0.9, backgroundColor: colors.background }]}
     >
       <View style={[styles.header, line]}>
         <AppText type={TextType.MEDIUM} accessibilityRole="header" style={color}>
@@ -105,7 +102,7 @@ export function LanguageSelectionModal({ onBack }: { onBack: () => void }) {
 }
 
 const styles = AppStyleSheet.create({
-  box: { borderRadius: 12 },
+  box: { width: '90%', maxWidth: 480, borderRadius: 12 },
   header: { padding: 16, borderBottomWidth: 1 },
   body: { gap: 8, padding: 16 },
   banner: { padding: 12, borderWidth: 1, borderRadius: 8 },
