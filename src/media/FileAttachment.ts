@@ -5,7 +5,7 @@ import type { ServerRecord } from '../models/ServerRecord';
 /** One file attached to something on the server, or just uploaded. */
 export class FileAttachment extends BuzzPostItemAttachment {
   static readonly AttachmentTypes = { FILE: 1, AUDIO: 2, VIDEO: 3, IMAGE: 1000 } as const;
-  /** The same kinds under other numbers: each enumeration goes with its own field. */
+  /** Numbers the same kinds differently from `AttachmentTypes`: each belongs to a field of its own. */
   static readonly MediaTypes = { VIDEO: 1, AUDIO: 2, FILE: 3 } as const;
 
   attachmentContextType: any;

@@ -4,7 +4,7 @@ import { inOwnTerms } from '../core/languages/inOwnTerms';
 
 const fileTypesList = ['doc', 'ppt', 'pdf', 'jpg', 'png', 'mp3', 'aac', 'mp4', 'webm'];
 
-/** Allowed types are lower-case extensions without a dot; an empty list allows every file. */
+/** In all functions, `allowed` lists lower-case extensions without a dot; an empty list allows every file. */
 export const FileFormatHelper = {
   fileTypesList,
 
@@ -16,7 +16,7 @@ export const FileFormatHelper = {
     });
   },
 
-  /** A gallery holds nothing but pictures and films. */
+  /** The system's gallery holds only pictures and videos: it is no use when neither is allowed. */
   canShowGallery(allowed: string[] = []): boolean {
     const { SupportedImageFileExtensions, SupportedVideoFileExtensions } = FileProcessing;
     const shown = [...SupportedImageFileExtensions, ...SupportedVideoFileExtensions];

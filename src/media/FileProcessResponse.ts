@@ -3,7 +3,7 @@ import type { ServerRecord } from '../models/ServerRecord';
 
 const ConversionStatus = { NOTSTARTED: 1, INPROGRESS: 2, COMPLETED: 3 } as const;
 
-/** The server's record of how far it is with an uploaded file. Its JSON form goes back to the server. */
+/** How far the server is with converting a file into pages. Status requests send the record back. */
 export class FileProcessResponse {
   static readonly ConversionStatus = ConversionStatus;
 
@@ -12,7 +12,7 @@ export class FileProcessResponse {
   attachmentId: number | string;
   fileName: string;
   filePath: string;
-  /** Spelled as the server spells it. */
+  /** The conversion's status. The server spells the field like this. */
   conversationStatus: number;
   fileType: any;
   pagesConverted: number;
@@ -54,7 +54,7 @@ export class FileProcessResponse {
   isConversionStatusCompleted() {
     return this.conversationStatus === ConversionStatus.COMPLETED;
   }
-  /** The status alone may come before the last pages. */
+  /** The server may report the status "completed" before the last pages are converted. */
   isConversionProcessCompleted() {
     return (
       this.isConversionStatusCompleted() && this.noOfPages !== 0 && this.pagesConverted === this.noOfPages

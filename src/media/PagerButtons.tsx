@@ -17,7 +17,7 @@ interface PagerButtonsProps {
 
 const SIZE = 24;
 
-/** One at each side; at an end without a further page there is none. */
+/** The "previous" and "next" buttons at the sides of a pager. Each shows only if there is such a page. */
 export function PagerButtons({ onTurn, hasPrevious, hasNext, previous, next }: PagerButtonsProps) {
   const { common, quizRevamp } = CurrentLanguage.Language;
   const arrow = (source: string) => (
@@ -61,7 +61,7 @@ const styles = AppStyleSheet.create({
     pointerEvents: 'box-none',
   },
   button: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
-  // The arrow stays readable on any picture.
+  // A dark circle keeps the arrow readable on any picture.
   ground: {
     width: 36,
     height: 36,

@@ -9,12 +9,12 @@ export interface PagerDotsProps {
   isHorizontal: boolean;
   dotColor?: string;
   activeDotColor?: string;
-  /** Drawn in place of the usual dots. */
+  /** Replace the usual dots. */
   dot?: ReactNode;
   activeDot?: ReactNode;
 }
 
-/** A dot a page; a single page needs none. */
+/** One dot for each page of a pager, and none for a single page. */
 export function PagerDots({ index, total, isHorizontal, ...look }: PagerDotsProps) {
   if (total < 2) return null;
   const dot = look.dot ?? <View style={[styles.dot, { backgroundColor: look.dotColor }]} />;
@@ -44,7 +44,7 @@ const styles = AppStyleSheet.create({
     height: 9,
     margin: 3,
     borderRadius: 5,
-    // Dots may lie on a page of their own colour.
+    // The border keeps a dot visible on a page of the same colour.
     borderWidth: 1,
     borderColor: CurrentTheme.Theme.ICON_BACKGROUND_COLOR,
   },

@@ -5,12 +5,12 @@ import { setInert } from '../ui/setInert';
 
 interface SwipePageProps {
   index: number;
-  /** The number of pages in a loop; 0 without one. */
+  /** The number of pages in a pager that loops; 0 when it doesn't. */
   loopLength: number;
-  /** The pager's place, counted in pages. */
+  /** Where the pager stands, in pages: 1.5 is halfway between the pages 1 and 2. */
   position: SharedValue<number>;
   isHorizontal: boolean;
-  /** From one page to the next; negative where that lies to the left. */
+  /** Distance to the next page in points; negative when the next page lies to the left. */
   length: number;
   isCurrent: boolean;
   children: ReactNode;
@@ -21,7 +21,7 @@ export function SwipePage({ index, loopLength, position, isHorizontal, length, .
   const place = useAnimatedStyle(() => {
     let away = index - position.get();
     if (loopLength > 0) {
-      // The nearer way round.
+      // In a loop, each page takes the shorter way round to the current one.
       const half = loopLength / 2;
       away = ((((away + half) % loopLength) + loopLength) % loopLength) - half;
     }

@@ -23,7 +23,7 @@ const show = (count: number, props: SwipePagerProps) =>
     </SwipePager>,
   );
 
-it('mounts the pages near the current one, and lets go of those that it leaves', async () => {
+it('mounts only the current page and its neighbours', async () => {
   const onIndexChanged = vi.fn();
   show(10, { index: 5, loadMinimal: true, loadMinimalSize: 1, showsButtons: true, onIndexChanged });
   expect([...mounted].sort()).toEqual([4, 5, 6]);
@@ -39,12 +39,12 @@ it.each([
   const renderPagination = vi.fn((index: number, total: number) => <Text>{`${index + 1} of ${total}`}</Text>);
   show(5, { horizontal: false, showsPagination: true, renderPagination });
   fireEvent.keyDown(screen.getByText('page 0'), { key });
-  // By then the page has come to rest.
+  // Wait until the page has stopped moving.
   await act(() => new Promise((resolve) => setTimeout(resolve, 350)));
   expect(await screen.findByText(counter)).toBeTruthy();
 });
 
-it('takes a tap on a page, but not the end of a drag with the mouse', () => {
+it('passes a tap on to the page, but not the click at the end of a mouse drag', () => {
   const onPress = vi.fn();
   render(
     <SwipePager>
@@ -68,7 +68,7 @@ it('takes a tap on a page, but not the end of a drag with the mouse', () => {
   }
 });
 
-it('turns by itself, and in a loop goes on from the last page to the first', async () => {
+it('turns by itself with `autoplay`, and with `loop` goes from the last page to the first', async () => {
   const onIndexChanged = vi.fn();
   show(2, { loop: true, autoplay: true, autoplayTimeout: 0.01, onIndexChanged });
   await waitFor(() => expect(onIndexChanged.mock.calls.slice(0, 2)).toEqual([[1], [0]]));

@@ -28,7 +28,7 @@ import { PageInView, useInView } from './useInView';
 import { SWIPE_START, usePageTurning } from './usePageTurning';
 
 export interface SwipePagerProps extends Omit<PagerDotsProps, 'index' | 'total' | 'isHorizontal'> {
-  /** One child a page; each fills the pager. */
+  /** Each child is one page and fills the pager. */
   children?: ReactNode;
   horizontal?: boolean;
   /** The last page leads on to the first, and the first back to the last. */
@@ -36,31 +36,36 @@ export interface SwipePagerProps extends Omit<PagerDotsProps, 'index' | 'total' 
   /** The page shown first. */
   index?: number;
   onIndexChanged?: (index: number) => void;
-  /** Dots, unless told otherwise. */
+  /** Shows dots, or what `renderPagination` returns. On by default. */
   showsPagination?: boolean;
-  /** Drawn in place of the dots. */
+  /** Draws something else in place of the dots. */
   renderPagination?: (index: number, total: number) => ReactNode;
   showsButtons?: boolean;
   prevButton?: ReactNode;
   nextButton?: ReactNode;
-  /** Mounts only the pages near the current one. */
+  /** Mounts only the current page and `loadMinimalSize` pages on each side of it. */
   loadMinimal?: boolean;
-  /** How many on each side of it. */
   loadMinimalSize?: number;
-  /** Stands in place of a page that is not mounted. */
+  /** Shown in place of a page that is not mounted. */
   loadMinimalLoader?: ReactNode;
   removeClippedSubviews?: boolean;
   bounces?: boolean;
   autoplay?: boolean;
   /** Seconds. */
   autoplayTimeout?: number;
-  /** For viewers that fill the screen: in a browser the arrow keys turn the pages without a click before. */
+  /**
+   * For viewers that fill the screen: in a browser, the pager focuses itself, so that the arrow keys turn
+   * pages without a click first.
+   */
   takesFocus?: boolean;
   style?: StyleProp<ViewStyle>;
   testID?: string;
 }
 
-/** A wheel that has rested for so long starts a new turn; before, it is the trackpad running out. */
+/**
+ * Trackpads go on sending wheel events after a swipe. Only after a pause this long, in milliseconds, does the
+ * wheel turn another page.
+ */
 const WHEEL_REST = 150;
 
 /** Shows its children as pages, one at a time. */
@@ -81,13 +86,13 @@ export function SwipePager({
   const pages = Children.toArray(children);
   const count = pages.length;
   const screen = useWindowDimensions();
-  // Until it is measured the other pages wait outside the window.
+  // Before the first layout, use the window's size: it keeps the other pages out of sight.
   const [size, setSize] = useState<{ width: number; height: number } | null>(null);
   const { width, height } = size ?? screen;
   const direction = horizontal && LocalesHelper.isRTL() ? -1 : 1;
   const length = horizontal ? width : height;
   const area = useRef<ComponentRef<typeof View>>(null);
-  // A film would take it for a tap that stops it.
+  // In browsers a mouse drag ends with a click, which would pause a video on the page.
   useNoClickAfterDrag(area, SWIPE_START);
   const { index, position, gesture, isHeld, turnBy } = usePageTurning({
     count,
@@ -111,7 +116,7 @@ export function SwipePager({
   }, [isPlaying, autoplayTimeout, index]);
 
   const lastWheel = useRef(0);
-  // Browsers would drag a picture along in place of the page.
+  // Otherwise the browser starts to drag the picture itself, and the page doesn't turn.
   useBrowserEvent(area, 'dragstart', (event) => event.preventDefault());
   useBrowserEvent(area, 'wheel', (event) => {
     const [along, across] = horizontal ? [event.deltaX, event.deltaY] : [event.deltaY, event.deltaX];
@@ -154,7 +159,7 @@ export function SwipePager({
           {...(count > 1 && ({ tabIndex: 0, onKeyDown: handleKey } as object))}
         >
           {pages.map((page, at) =>
-            // Further away nobody sees what stands in their place.
+            // Only the first unmounted page on each side can come into view: others need no loader.
             distanceTo(at) > reach + 1 ? null : (
               <SwipePage
                 key={at}
@@ -203,6 +208,6 @@ export function SwipePager({
 const styles = AppStyleSheet.create({
   pager: { flex: 1, alignSelf: 'stretch' },
   pages: { flex: 1, overflow: 'hidden' },
-  // A frame around the whole screen would tell nothing.
+  // No focus ring: the focused pager fills the whole screen.
   quiet: { outlineStyle: 'none' } as object,
 });

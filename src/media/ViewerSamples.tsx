@@ -10,7 +10,7 @@ import { AttachmentPages } from './viewers/AttachmentPages';
 
 const apiUrl = AttachmentDocument.DocumentAPIURL.BUZZ;
 
-/** The viewers with sample files of the local back end; whoever looks at them has to have signed in before. */
+/** Every viewer with a sample file of the local back end. Needs a signed-in user. */
 export function ViewerSamples() {
   return (
     <>

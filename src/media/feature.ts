@@ -11,7 +11,7 @@ declare module '../shell/routes' {
   }
 }
 
-/** The viewers of files, films and documents, for every feature. */
+/** The screens that show files, videos and PDF documents for every other feature. */
 export const media: Feature = {
   screens: {
     ATTACHMENT_VIEW: {

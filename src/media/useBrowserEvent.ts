@@ -2,7 +2,7 @@ import { type ComponentRef, type RefObject, useEffect, useEffectEvent } from 're
 import type { View } from 'react-native';
 import { deviceInfo } from '../platform/device';
 
-/** Hears an event that only browsers have, early enough to keep them from acting on it themselves. */
+/** Listens for an event that only browsers have, so that `onEvent` can call `preventDefault`. */
 export function useBrowserEvent<Name extends 'wheel' | 'dragstart'>(
   target: RefObject<ComponentRef<typeof View> | null>,
   name: Name,

@@ -1,10 +1,10 @@
 import { createContext, useContext } from 'react';
 import { useScreenInFront } from '../ui/useScreenInFront';
 
-/** Told by a pager to what its pages hold. */
+/** Set by a pager for each of its pages: whether this page is the current one. */
 export const PageInView = createContext(true);
 
-/** False while another screen lies over this one, or the pager around it shows another page. */
+/** False while another screen covers this one, or while the pager around it shows another page. */
 export function useInView(): boolean {
   const isInFront = useScreenInFront();
   return useContext(PageInView) && isInFront;

@@ -2,7 +2,10 @@ import { useEffect, useRef } from 'react';
 import { session } from '../core/session/session';
 import { useInView } from './useInView';
 
-/** What was shown may have been answered on the screen that lay above. Offline, nothing new would come. */
+/**
+ * Reloads when the user comes back to this screen: requests it lists may have been answered on the screen
+ * above. Skipped offline, where a reload brings nothing new.
+ */
 export function useLoadAgainOnFocus(refresh: () => unknown, isEnabled = true) {
   const isInView = useInView();
   const wasInView = useRef(true);

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { AppHelper } from '../core/AppHelper';
 
-/** Where a file is read from: the device's own copy when there is one. Until that is known it is `first`. */
+/** A file's address, or that of its downloaded copy if there is one. Returns `first` until that is known. */
 export function useOfflineUrl(address: string, first: string): string {
   const [url, setUrl] = useState(first);
   useEffect(() => {

@@ -8,9 +8,9 @@ interface PageTurningOptions {
   /** The page shown first. */
   first: number;
   isHorizontal: boolean;
-  /** -1 where the next page lies to the left. */
+  /** -1 when the next page lies to the left, as in right-to-left languages. */
   direction: 1 | -1;
-  /** The pager's size along its direction. */
+  /** The pager's width, or its height when pages turn vertically. */
   length: number;
   isLooping: boolean;
   bounces: boolean;
@@ -18,13 +18,13 @@ interface PageTurningOptions {
 }
 
 const TURN = { duration: 280, easing: Easing.out(Easing.cubic) };
-/** Where a touch becomes a swipe. */
+/** A finger or mouse that has moved this many points is swiping, not tapping. */
 export const SWIPE_START = 10;
-/** Points a second. */
+/** A swipe faster than this, in points a second, turns the page however short it is. */
 const FLICK = 400;
 const RESISTANCE = 0.3;
 
-/** Where a swiped pager stands. `position` counts pages; in a loop it runs on past both ends. */
+/** State and swipe gesture of a pager. `position` counts pages, in a loop also beyond both ends. */
 export function usePageTurning(options: PageTurningOptions) {
   const { count, isHorizontal, direction, length, isLooping, bounces, onTurned } = options;
   const last = Math.max(count - 1, 0);
@@ -46,11 +46,11 @@ export function usePageTurning(options: PageTurningOptions) {
     'worklet';
     const next = isLooping ? page : Math.min(Math.max(page, 0), last);
     target.set(next);
-    // A turn that the next swipe interrupts has been decided all the same.
+    // The callback also runs when the next swipe interrupts the animation: the page was turned all the same.
     position.set(withTiming(next, TURN, () => scheduleOnRN(settle, next)));
   };
 
-  /** False at the end, where there is no page to turn to. */
+  /** Returns false at the end, where there is no page to turn to. */
   const turnBy = (step: number): boolean => {
     const next = target.get() + step;
     if (count < 2 || (!isLooping && (next < 0 || next > last))) return false;
@@ -71,7 +71,7 @@ export function usePageTurning(options: PageTurningOptions) {
   const gesture = usePanGesture({
     enabled: count > 1,
     maxPointers: 1,
-    // One by one: the gesture's options may not be spread.
+    // Written out one by one: the gesture library doesn't accept options that are spread in.
     activeOffsetX: isHorizontal ? along : undefined,
     activeOffsetY: isHorizontal ? undefined : along,
     failOffsetX: isHorizontal ? undefined : along,

@@ -25,7 +25,7 @@ afterEach(() => {
   session.setOnlineStatus(true);
 });
 
-it('loads once for all that happened, when the list comes into view again', () => {
+it('reloads a hidden list only once, when it comes into view again, however many events there were', () => {
   const { rerender, unmount } = listen();
   act(() => fireRefreshEvents('completedActivity'));
   act(() => fireRefreshEvents('closedModule'));
@@ -43,14 +43,14 @@ it('loads once for all that happened, when the list comes into view again', () =
   expect(refresh).toHaveBeenCalledTimes(2);
 });
 
-it('keeps the number on a tab’s label up to date while another tab is open', () => {
+it('reloads a hidden tab at once when its label shows a number', () => {
   areLabelsInView = true;
   listen();
   act(() => fireRefreshEvents('closedModule'));
   expect(refresh).toHaveBeenCalledTimes(1);
 });
 
-it('loads behind another screen when that has gone, and is not drawn anew for the coming and going', () => {
+it('reloads a covered list when the screen above closes, without re-rendering each time one opens or closes', () => {
   isInView = true;
   let isInFront = true;
   const listeners = new Set<() => void>();
@@ -88,7 +88,7 @@ it('loads behind another screen when that has gone, and is not drawn anew for th
   expect(refresh).toHaveBeenCalledTimes(1);
 });
 
-it('waits for a connection', () => {
+it('waits with the reload until there is a connection', () => {
   isInView = true;
   session.setOnlineStatus(false);
   listen();

@@ -5,12 +5,12 @@ import type { EventName } from '../core/events/events';
 import { useIsOnline } from '../ui/useIsOnline';
 import { PageInView } from './useInView';
 
-/** For tabs whose labels count what they hold: whether the labels are in view. */
+/** For tabs with a count on their labels: whether the labels are visible. Null for other tabs. */
 export const TabLabelsInView = createContext<boolean | null>(null);
 
 /**
- * Loads a list anew after any of the events: at once when it is in view, otherwise as soon as it is again.
- * However many there were, that is one load. Offline, nothing new would come: it waits for the connection.
+ * Reloads a list after any of the named events: at once when the list is visible, otherwise when it becomes
+ * visible again. Several events lead to one reload. Offline, the reload waits for the connection.
  */
 export function useRefreshEvents(names: readonly EventName[], refresh: () => unknown) {
   const screen = useContext(NavigationContext);
@@ -33,7 +33,8 @@ export function useRefreshEvents(names: readonly EventName[], refresh: () => unk
 
   useEffect(() => {
     if (shown.current === changes || !isOnline || !(areLabelsInView ?? isPageInView)) return;
-    // Asked only while a load waits: a state would draw every list anew whenever a screen comes or goes.
+    // Ask the screen for its focus only when a reload is waiting. Keeping the focus in state would re-render
+    // every list whenever a screen opens or closes.
     if (areLabelsInView === null && screen?.isFocused() === false) {
       return screen.addListener('focus', () => noteChange());
     }

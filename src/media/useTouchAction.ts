@@ -3,8 +3,8 @@ import type { View } from 'react-native';
 import { deviceInfo } from '../platform/device';
 
 /**
- * What a browser does with touches by itself. The detector forgets its own setting whenever its gesture changes,
- * so it is set again after every drawing.
+ * Sets which touches the browser handles itself (CSS `touch-action`). `GestureDetector` resets it whenever
+ * its gesture changes, so this sets it again after every render.
  */
 export function useTouchAction(
   target: RefObject<ComponentRef<typeof View> | null>,

@@ -17,7 +17,10 @@ function readClaims(idToken: string): Record<string, unknown> {
   return JSON.parse(new TextDecoder().decode(fromBase64(body)));
 }
 
-/** The page's answer, or null when it was closed; rejects when it was refused. */
+/**
+ * Opens a sign-in page and resolves with its answer, or with null if the user closed the page. Rejects if the
+ * sign-in was refused.
+ */
 async function ask(page: string, question: Record<string, string>): Promise<URLSearchParams | null> {
   const state = base64Url(randomBytes(16));
   const address = await signInPage.open(
@@ -25,9 +28,9 @@ async function ask(page: string, question: Record<string, string>): Promise<URLS
     question.redirect_uri,
   );
   if (!address) return null;
-  // Microsoft answers in the query, Google behind the "#", where no server sees it.
+  // The address holds the answer: after "?" from Microsoft, after "#" from Google.
   const answer = new URLSearchParams(address.slice(address.search(/[?#]/) + 1).split('#', 1)[0]);
-  // Without this, another page could slip in the answer to a sign-in of its own.
+  // Without this check, another page could slip in the answer to a sign-in of its own.
   if (answer.get('state') !== state) throw new Error('The answer belongs to another sign-in');
   const error = answer.get('error');
   if (error === CANCELLED) return null;

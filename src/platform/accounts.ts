@@ -11,7 +11,7 @@ export interface GoogleAccounts {
   configure(settings: { webClientId: string }): void;
   /** Rejects with { code }, a `GoogleSignInCode`. */
   signIn(): Promise<{ email: string }>;
-  /** Takes back the access that an account gave, and signs it out; nothing happens without one. */
+  /** Signs the Google account out and revokes the app's access. Does nothing without an account. */
   signOut(): Promise<void>;
 }
 
@@ -21,7 +21,7 @@ const failWith = (code: string, message: string): never => {
 
 let clientId = '';
 
-/** Phones have Google's own client; a browser signs in on Google's page. */
+/** Phones use Google's own client (`googleClient`); browsers sign in on Google's page. */
 export const googleAccounts: GoogleAccounts = googleClient ?? {
   isAvailable: true,
   configure: ({ webClientId }) => {
@@ -31,7 +31,7 @@ export const googleAccounts: GoogleAccounts = googleClient ?? {
     const account = await (await import('./accountPages')).signInWithGoogle(clientId);
     return account ?? failWith(GoogleSignInCode.CANCELLED, 'The page was closed');
   },
-  // The page asks for the account each time.
+  // Nothing to sign out of: Google's page asks for the account each time.
   signOut: async () => undefined,
 };
 
@@ -39,7 +39,7 @@ export interface MicrosoftSettings {
   clientId: string;
   /** The public login address followed by the tenant id. */
   authority: string;
-  /** Where phones are led back to. */
+  /** The app's address, to which Microsoft's page returns on phones. */
   redirectUri: string;
   scopes?: string[];
 }

@@ -1,7 +1,7 @@
 import { cbc } from '@noble/ciphers/aes.js';
 
 export async function encryptAes(key: Uint8Array, iv: Uint8Array, bytes: Uint8Array): Promise<Uint8Array> {
-  // Pages from an insecure address do without it.
+  // Browsers offer `crypto.subtle` only to pages loaded over HTTPS.
   const subtle = globalThis.crypto?.subtle;
   if (!subtle) return cbc(key, iv).encrypt(bytes);
   const own = await subtle.importKey('raw', key as BufferSource, 'AES-CBC', false, ['encrypt']);

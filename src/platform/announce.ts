@@ -1,4 +1,4 @@
 import { AccessibilityInfo } from 'react-native';
 
-/** Has a screen reader say what came by itself. */
+/** Makes screen readers read out a text, for something that appears without a press. */
 export const announce = (text: string): void => AccessibilityInfo.announceForAccessibility(text);

@@ -1,6 +1,9 @@
 let place: HTMLElement | undefined;
 
-/** Closed: what is there to be heard must not be found a second time by whoever looks for a text on the page. */
+/**
+ * Makes an invisible element for the text. It lies in a closed shadow root, so that a search for a text on
+ * the page doesn't find the text twice.
+ */
 const makePlace = () => {
   const host = document.body.appendChild(document.createElement('div'));
   host.style.cssText = 'position:fixed;width:1px;height:1px;overflow:hidden;clip-path:inset(50%)';
@@ -9,7 +12,7 @@ const makePlace = () => {
   return host.attachShadow({ mode: 'closed' }).appendChild(element);
 };
 
-/** Screen readers say what changes in such a place, once it has been there for a moment. */
+/** Screen readers read out changes in a "status" element, if it was there a moment before. */
 export function announce(text: string): void {
   place ??= makePlace();
   place.textContent = '';

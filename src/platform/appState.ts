@@ -5,7 +5,7 @@ export type AppStateName = string;
 
 export const appState = {
   current: (): AppStateName => AppState.currentState ?? 'active',
-  /** The result ends it. */
+  /** Returns a function that unsubscribes. */
   subscribe: (listener: (state: AppStateName) => void): (() => void) => {
     const subscription = AppState.addEventListener('change', listener);
     return () => subscription?.remove();

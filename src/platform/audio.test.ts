@@ -4,7 +4,7 @@ import { loadSound } from './audio';
 const module = vi.hoisted(() => ({ createAudioPlayer: vi.fn(), setAudioModeAsync: vi.fn() }));
 vi.mock('expo-audio', () => module);
 
-/** As on phones, where a released player throws whatever it is asked. */
+/** A player like those on phones: once released, it throws at every call. */
 function phonePlayer() {
   const state = { isReleased: false };
   const ask = <Answer>(answer: Answer) => {
@@ -27,7 +27,7 @@ function phonePlayer() {
   return state;
 }
 
-it('ends the player with all that listens to it, and bears late questions', async () => {
+it('removes all listeners when it is released, and ignores later calls', async () => {
   const player = phonePlayer();
   const sound = await loadSound('https://x.test/podcast.mp3');
   const stopListening = sound.subscribe(vi.fn());

@@ -21,16 +21,19 @@ export interface Sound {
   readonly isPlaying: boolean;
   play(): void;
   pause(): void;
-  /** Pauses at the start. */
+  /** Pauses and goes back to the start. */
   stop(): void;
   seek(position: number): Promise<void>;
   setRate(rate: number): void;
   setVolume(volume: number): void;
-  /** Also tells when the system pauses the sound, as for a call; the result ends it. */
+  /**
+   * The listener also hears when the system pauses the sound, for example during a phone call. Returns a
+   * function that unsubscribes.
+   */
   subscribe(listener: (status: SoundStatus) => void): () => void;
-  /** Shows the sound on the lock screen with its controls, or takes it away with null. */
+  /** Shows the sound and its controls on the lock screen; null removes them. */
   showOnLockScreen(info: NowPlaying | null): void;
-  /** Call it when the sound is no longer needed: it plays on otherwise. */
+  /** Frees the player. Call this when the sound is no longer needed, or it plays on. */
   release(): void;
 }
 
@@ -58,7 +61,7 @@ export async function loadSound(source: string | number, options: SoundOptions =
   await setAudioModeAsync({
     playsInSilentMode: true,
     shouldPlayInBackground: options.playsInBackground ?? false,
-    // The system shows its controls, and lets the sound go on, only where it isn't mixed with others.
+    // "mixWithOthers" would show no lock-screen controls and stop the sound in the background.
     interruptionMode: options.playsInBackground ? 'doNotMix' : 'mixWithOthers',
   });
   const player = createAudioPlayer(typeof uri === 'number' ? uri : { uri, headers: options.headers }, {
@@ -85,7 +88,7 @@ export async function loadSound(source: string | number, options: SoundOptions =
   });
 
   const subscriptions = new Set<{ remove(): void }>();
-  // On phones a released player throws, whatever it is asked.
+  // On phones, every call to a released player throws.
   let isReleased = false;
   const ask = (act: () => void) => {
     if (!isReleased) act();

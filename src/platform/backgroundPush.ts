@@ -10,10 +10,10 @@ import type { PushMessage } from './pushTypes';
 
 const TASK = 'korval-background-message';
 
-/** Hear what an iPhone gives to the background task alone, though the app is in front. */
+/** Called with messages that an iPhone passes only to the background task, although the app is open. */
 export const openAppListeners = new Set<(message: PushMessage) => void>();
 
-/** `dataString` is the message's "body": all of its data, or no more than a text to show. */
+/** `dataString` holds the message's "body": all of its data as JSON, or just a text to show. */
 function readData({ dataString, ...data }: { dataString?: string; [key: string]: unknown }) {
   try {
     const whole = JSON.parse(dataString ?? '');
@@ -24,12 +24,12 @@ function readData({ dataString, ...data }: { dataString?: string; [key: string]:
 }
 
 /**
- * Hears messages that arrive while the app is not in front. The system may start the app's code for one of them
- * alone, so this is called while that code loads.
+ * Handles messages that arrive while the app is not in front. The system may start the app's code just for
+ * such a message, so call this while that code loads.
  */
 export function onBackgroundMessage(listener: (message: PushMessage) => Promise<void>): void {
   defineTask<NotificationTaskPayload>(TASK, async ({ data }) => {
-    // What has a visible part is shown by the system.
+    // The system itself shows a message with a visible part.
     if ('actionIdentifier' in data || data.notification) return BackgroundNotificationTaskResult.NoData;
     const message = { messageId: '', data: readData(data.data), isLocal: false };
     if (AppState.currentState === 'active') {

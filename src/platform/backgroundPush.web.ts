@@ -1,7 +1,10 @@
 import { onPageMessage } from './pageMessages';
 import type { PushMessage } from './pushTypes';
 
-/** In a browser build a page of the same origin posts them: { type: 'korval:push', event: 'background', data }. */
+/**
+ * Browsers have no such messages. For tests, a page of the same origin can post one: { type: 'korval:push',
+ * event: 'background', data }.
+ */
 export function onBackgroundMessage(listener: (message: PushMessage) => Promise<void>): void {
   onPageMessage<Partial<PushMessage> & { type: string; event?: string }>('korval:push', (posted) => {
     if (posted.event !== 'background') return;

@@ -1,4 +1,4 @@
-/** One call with all bytes of a large file would exceed the stack. */
+/** Bytes per call of `fromCharCode`: passing a whole large file would exceed the stack. */
 const MOST_AT_ONCE = 0x8000;
 
 export function toBase64(bytes: Uint8Array): string {

@@ -1,11 +1,11 @@
 export interface Brightness {
   /** 0 to 1, or null where it cannot be read. */
   get(): Promise<number | null>;
-  /** For this app alone; false where it cannot be set. */
+  /** Sets the brightness for this app only. Resolves with false if that isn't possible. */
   set(brightness: number): Promise<boolean>;
 }
 
-/** A browser has no say in it: what uses this goes on without it. */
+/** The screen's brightness. Browsers can neither read nor set it, so callers must work without it. */
 export const brightness: Brightness = {
   get: async () => {
     try {

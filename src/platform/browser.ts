@@ -7,7 +7,7 @@ export interface BrowserOptions {
   controlsColor?: string;
   dismissButtonStyle?: 'done' | 'close' | 'cancel';
   readerMode?: boolean;
-  /** The toolbar gives way while the page is scrolled. */
+  /** Hides the toolbar while the page is scrolled. */
   enableBarCollapsing?: boolean;
   showTitle?: boolean;
   enableShare?: boolean;
@@ -20,8 +20,8 @@ export interface BrowserResult {
 
 export interface InAppBrowser {
   /**
-   * Opens a page over the app; resolves once it is closed (iOS) or opened. Null where there is no such browser for
-   * the address; a page that the browser refuses rejects.
+   * Opens a page in a browser over the app. Resolves when that is closed (iOS) or opened (Android), or with
+   * null if there is no such browser for the address. Rejects if the browser refuses the page.
    */
   open(url: string, options?: BrowserOptions): Promise<BrowserResult | null>;
   close(): void;

@@ -1,4 +1,4 @@
 import type { InAppBrowser } from './browser';
 
-/** Here every page opens in a window, like any other link. */
+/** The app is in a browser already: it opens the page in a new window, like any other link. */
 export const browser: InAppBrowser = { open: async () => null, close: () => undefined };

@@ -3,7 +3,7 @@ export interface RecordedCall {
   args: unknown[];
 }
 
-/** Remembers what a vendor's client was asked where there is none, for development and tests. */
+/** Records the calls to a vendor's client that is not part of this build, for development and tests. */
 export function createCallLog(): { calls: RecordedCall[]; record(name: string, ...args: unknown[]): void } {
   const calls: RecordedCall[] = [];
   return {

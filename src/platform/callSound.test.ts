@@ -16,7 +16,7 @@ it.each([
   { isLeft: false, starts: 1 },
   { isLeft: true, starts: 0 },
 ])(
-  'takes over the sound once the person has answered, unless the class is over: $isLeft',
+  'starts the call sound after the permission question, unless the call has ended: $isLeft',
   async ({ isLeft, starts }) => {
     let answer = (_: PermissionResult) => {};
     vi.spyOn(permissions, 'request').mockReturnValue(

@@ -6,15 +6,18 @@ import { PermissionName, permissions } from './permissions';
 const ANDROID_12 = 31;
 const SETTLING = 1000;
 
-/** From there on Android tells only who may see devices nearby that wireless headphones are in use. */
+/** Since Android 12, an app notices wireless headphones only with the permission to see nearby devices. */
 const findHeadphones = async () => {
   if (Platform.OS !== 'android' || Platform.Version < ANDROID_12) return;
   await permissions.request(PermissionName.NEARBY_DEVICES);
 };
 
-/** Brings what others say to the loudspeaker, or to headphones, in place of the earpiece, until the result is called. */
+/**
+ * Plays the other participants through the loudspeaker or headphones instead of the earpiece, until the
+ * returned function is called.
+ */
 export function startCallSound(): () => void {
-  // An update over the air brings no native code to apps that were built without it.
+  // An installed app may be older than this native module, and an over-the-air update can't add it.
   if (!NativeModules.InCallManager) return () => {};
   let isOver = false;
   const start = () => {
@@ -24,7 +27,8 @@ export function startCallSound(): () => void {
   return () => {
     isOver = true;
     InCallManager.stop();
-    // As its last steps it lets the screen go dark, whoever needs it, and turns a tablet's on for good.
+    // `InCallManager` ends by letting the screen turn off, or on tablets by keeping it on for ever. Restore
+    // what the app needs afterwards.
     setTimeout(() => void keepAwake.renew(), SETTLING);
   };
 }

@@ -1,2 +1,2 @@
-/** Browsers leave that to the system. */
+/** In browsers, the system decides where a call is heard. */
 export const startCallSound = () => () => {};

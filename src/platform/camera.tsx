@@ -38,18 +38,18 @@ export interface CameraPreviewProps {
   pictureSize?: string;
   /** The preview flashes with each photo, unless this is false. */
   isShutterShown?: boolean;
-  /** Keeps focusing by itself, which is the usual way. */
+  /** Refocuses continuously. On by default. */
   isFocusContinuous?: boolean;
   /** Codes are looked for only when this names some kinds. */
   codeTypes?: string[];
   onCode?: (code: ScannedCode) => void;
   onReady?: () => void;
   onError?: (error: { message: string }) => void;
-  /** How the device is held, also while the interface is locked (iOS). */
+  /** Tells how the device is held, even while the screen's orientation is locked (iOS). */
   onDeviceOrientation?: (orientation: CameraOrientationName) => void;
 }
 
-/** The live picture. Ask for the permission first (`permissions.request(PermissionName.CAMERA)`). */
+/** The live camera picture. Ask for the permission first (`permissions.request(PermissionName.CAMERA)`). */
 export function CameraPreview(props: CameraPreviewProps) {
   const view = useRef<CameraView>(null);
   useImperativeHandle(
@@ -59,7 +59,7 @@ export function CameraPreview(props: CameraPreviewProps) {
         if (!view.current) throw new Error('Camera not ready');
         const { uri, width, height, base64 } = await view.current.takePictureAsync({
           quality: options.quality,
-          // Browsers make large pictures without it.
+          // By default, browsers would make much larger files.
           imageType: 'jpg',
           base64: options.includeBase64,
           shutterSound: options.hasShutterSound ?? false,
@@ -85,7 +85,7 @@ export function CameraPreview(props: CameraPreviewProps) {
       enableTorch={props.isTorchOn ?? false}
       pictureSize={props.pictureSize}
       animateShutter={props.isShutterShown}
-      // The package calls "off" what focuses anew whenever the picture changes.
+      // Not a mistake: in this package, "off" means continuous focusing.
       autofocus={props.isFocusContinuous === false ? 'on' : 'off'}
       mute
       barcodeScannerSettings={{ barcodeTypes: codeTypes as BarcodeType[] }}

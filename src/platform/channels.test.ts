@@ -4,7 +4,7 @@ import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { type BackEnd, startBackEnd } from '../../test/startBackEnd';
 import { type ChannelClient, type ChannelMessage, createChannelClient } from './channels';
 
-// The package's side for browsers wants a whole browser; that for Node.js speaks the same protocol.
+// The package's browser version needs a whole browser. Its version for Node.js speaks the same protocol.
 vi.mock('pubnub', () => ({ default: createRequire(import.meta.url)('pubnub') }));
 
 const phone = vi.hoisted(() => ({ changeNetwork: (_type: string) => {} }));
@@ -40,7 +40,7 @@ function join(uuid: string | number) {
 const occupants = async (client: ChannelClient) =>
   (await client.hereNow({ channels: ['class'] })).channels.class.occupants;
 
-it('brings messages to those who subscribed, and tells who is here and what was said', async () => {
+it('delivers messages to subscribers, and tells who is present and what was said before', async () => {
   const [teacher, learner] = [join('teacher'), join(7)];
   const heard: ChannelMessage[] = [];
   learner.addListener((message) => heard.push(message));
@@ -68,7 +68,7 @@ it('brings messages to those who subscribed, and tells who is here and what was 
   expect(heard).toHaveLength(3);
 });
 
-it('hears what was said while a phone changed its network, however often it did', async () => {
+it('receives messages sent while the phone changed its network, even several times', async () => {
   const [teacher, learner] = [join('teacher'), join('traveller')];
   const heard: unknown[] = [];
   learner.addListener(({ message }) => heard.push(message));

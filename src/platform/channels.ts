@@ -12,7 +12,7 @@ export interface ChannelSettings {
   uuid: string | number;
   /** Seconds after which a client that fell silent counts as gone. */
   presenceTimeout?: number;
-  /** The build's own, unless named. */
+  /** Address of the server; by default the one in the build settings. */
   server?: string;
 }
 
@@ -25,16 +25,16 @@ export interface ChannelMessage {
 
 export interface ChannelOccupant {
   uuid: string;
-  /** What it told of itself, an object. */
+  /** The object that this client has passed to `setState`. */
   state?: any;
 }
 
 export interface ChannelClient {
   readonly uuid: string;
-  /** Also hears the client's own messages; the result ends it. */
+  /** The listener also gets the client's own messages. Returns a function that unsubscribes. */
   addListener(listener: (message: ChannelMessage) => void): () => void;
   subscribe(options: { channels: string[]; withPresence?: boolean }): void;
-  /** Answers to what was asked before this would be missed. */
+  /** Wait for this before asking other clients for something, or you may miss their answers. */
   whenSubscribed(): Promise<void>;
   unsubscribe(options: { channels: string[] }): void;
   unsubscribeAll(): void;
@@ -52,7 +52,7 @@ export interface ChannelClient {
   }>;
 }
 
-/** Without an address, the client finds the hosted service by itself. */
+/** Without a server address, the client uses the hosted service. */
 function placeOf(server: string): { ssl: boolean; origin?: string } {
   if (!server) return { ssl: true };
   const { protocol, host, pathname } = new URL(server);
@@ -61,7 +61,7 @@ function placeOf(server: string): { ssl: boolean; origin?: string } {
 
 const { Subscribe, ...others } = PubNub.Endpoint;
 
-/** By itself the client gives up after two minutes without a connection, and hears nothing from then on. */
+/** By default, the client gives up after two minutes without a connection and then receives nothing more. */
 const retryConfiguration = PubNub.ExponentialRetryPolicy({
   minimumDelay: 2,
   maximumDelay: 10,
@@ -72,12 +72,12 @@ const retryConfiguration = PubNub.ExponentialRetryPolicy({
 const textOf = (token: number | string | undefined) => (token === undefined ? undefined : String(token));
 
 /**
- * Android tells of a broken connection in the words for a cancelled one, and the client then waits for ever: on phones
- * it asks again whenever the network changes or the app comes to the front. The result ends that.
+ * Android reports a broken connection like a cancelled request, and the client then waits for ever. So phones
+ * reconnect whenever the network changes or the app comes to the front. Returns a function that stops this.
  */
 function keepAsking(client: PubNub): () => void {
   if (Platform.OS === 'web') return () => {};
-  // A client that is asked twice in a row forgets what it heard last.
+  // Time of the newest message. After two reconnects in a row, the client has forgotten it.
   let newest: string | undefined;
   client.addListener({
     message: ({ timetoken }) => {
@@ -109,7 +109,7 @@ export function createChannelClient(settings: ChannelSettings): ChannelClient {
     ...others,
     ...placeOf(server),
     retryConfiguration,
-    // Its listeners would outlive the client.
+    // The client would never remove its network listeners, not even after `stop`.
     listenToBrowserNetworkEvents: false,
     userId: String(uuid),
   });

@@ -1,7 +1,7 @@
 export interface Clipboard {
   /**
-   * False when the system refused. Browsers want the call within the press: a text that has to be fetched first comes
-   * as a promise, and its failure is passed on.
+   * Resolves with false if the system refuses. Browsers allow this only during a press: pass a text that has
+   * to be fetched first as a promise. If that promise fails, so does this call.
    */
   copy(text: string | Promise<string>): Promise<boolean>;
   paste(): Promise<string>;

@@ -1,6 +1,6 @@
 import type { Clipboard } from './clipboard';
 
-/** For pages without encryption or within another page, which browsers keep from the clipboard itself. */
+/** For pages loaded without HTTPS or shown within another page, where browsers refuse `navigator.clipboard`. */
 function copyMarked(text: string): boolean {
   const field = document.createElement('textarea');
   field.value = text;
@@ -18,7 +18,7 @@ export const clipboard: Clipboard = {
         await navigator.clipboard.writeText(await text);
         return true;
       }
-      // Safari takes nothing once the press is over, but a text that is still on its way.
+      // Safari refuses a copy once the press is over, but accepts a promise for the text during the press.
       const blob = text.then((loaded) => new Blob([loaded], { type: 'text/plain' }));
       await navigator.clipboard.write([new ClipboardItem({ 'text/plain': blob })]);
       return true;

@@ -1,2 +1,2 @@
-/** Phones read codes by themselves. */
+/** Phones need no preparation: the system itself reads codes. */
 export const prepareCodeDetector = async (): Promise<void> => undefined;

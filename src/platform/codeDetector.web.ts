@@ -11,10 +11,10 @@ async function prepare(): Promise<void> {
   prepareZXingModule({ overrides: { locateFile: () => uri } });
 }
 
-/** The reader of browsers without one of their own comes with the app instead of from a foreign server. */
+/** Adds the code reader that some browsers lack. Its file comes with the app, not from another server. */
 export function prepareCodeDetector(): Promise<void> {
   preparing ??= prepare().catch((error) => {
-    // The next caller tries again.
+    // Forget the failed attempt, so that the next caller tries again.
     preparing = undefined;
     throw error;
   });

@@ -5,17 +5,17 @@ export interface DayInputProps {
   value: Date;
   minimum?: Date;
   maximum?: Date;
-  /** Null while nothing valid is entered. */
+  /** Called with null while no valid day is entered. */
   onChange: (day: Date | null) => void;
-  /** Only where the input is a dialog. */
+  /** Called when the user cancels the dialog; only where `isDayInputDialog` is true. */
   onDismiss?: () => void;
-  /** What a screen reader calls it. */
+  /** Name for screen readers. */
   label: string;
-  /** The face of its text, where the system has no say in it. */
+  /** The text's font. Only browsers use it. */
   fontFamily?: string;
 }
 
-/** Android has a dialog of its own, which opens with the input and has its own buttons. */
+/** Android's input is a system dialog with its own buttons, which opens as soon as it is rendered. */
 export const isDayInputDialog = Platform.OS === 'android';
 
 export const DayInput = ({ value, minimum, maximum, onChange, onDismiss, label }: DayInputProps) => (

@@ -5,12 +5,12 @@ export const isDayInputDialog = false;
 
 const twoDigits = (count: number) => String(count).padStart(2, '0');
 
-/** The day where the user is, as the browser's input writes it. */
+/** The day in the user's time zone, in the format of the browser's date field: "2026-12-25". */
 const textOf = (day: Date | undefined) =>
   day &&
   `${String(day.getFullYear()).padStart(4, '0')}-${twoDigits(day.getMonth() + 1)}-${twoDigits(day.getDate())}`;
 
-/** The browser's own input. It lets days be typed that it does not offer. */
+/** The browser's date field. It lets users type days outside its limits: `onChange` gets null for these. */
 export function DayInput({ value, minimum, maximum, onChange, label, fontFamily }: DayInputProps) {
   const [text, setText] = useState(() => textOf(value));
   const [min, max] = [textOf(minimum), textOf(maximum)];

@@ -1,4 +1,4 @@
-/** An address that was cut short or never encoded is taken as it stands. */
+/** Decodes an address. One that was cut off or never encoded is returned unchanged. */
 export function decodeUri(text: string, decode = decodeURIComponent): string {
   try {
     return decode(text);

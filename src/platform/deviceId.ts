@@ -19,7 +19,7 @@ const read = async (): Promise<string | null> => {
   return Platform.OS === 'android' ? getAndroidId() : getIosIdForVendorAsync();
 };
 
-/** Tells this device from others; the same at every start. */
+/** An id for this device, the same at every start. */
 export const deviceId = {
   /** "" until `get` has answered once. */
   known: '',

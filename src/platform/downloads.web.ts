@@ -6,7 +6,7 @@ import { writeBlob } from './files.web';
 export async function download(request: DownloadRequest): Promise<DownloadResult> {
   const response = await fetch(request.url, {
     headers: browserHeaders(request.headers),
-    // Many file stores send a picture without leave for other origins, and a browser may have kept that.
+    // The browser may have cached a reply without CORS headers, which many file servers send.
     cache: 'no-cache',
     signal: request.signal,
   });

@@ -18,7 +18,7 @@ export const folderOf = (path: string): string => path.slice(0, Math.max(path.la
 
 export const nameOf = (path: string): string => path.slice(path.lastIndexOf('/') + 1);
 
-/** The name, or from 1 on the name with " (1)", " (2)" … before its extension. */
+/** Adds the count before the extension: "plan (1).pdf". A count of 0 leaves the name as it is. */
 export function numberedName(name: string, count: number): string {
   if (count === 0) return name;
   const dot = name.lastIndexOf('.');

@@ -16,9 +16,9 @@ export interface ByteRange {
 
 /** Every path may be plain ("/a/b c") or an address ("file:///a/b%20c"); what comes back is plain. */
 export interface Files {
-  /** Without a slash at its end, as are the other folders. */
+  /** Like the other folders here, without a slash at the end. */
   readonly documentsDirectory: string;
-  /** Where Android's downloads are put together and shown from. `phoneDownloads` hands them to the user. */
+  /** Where downloads are stored and opened from. `phoneDownloads` copies them to where users look. */
   readonly downloadsDirectory: string;
   readonly temporaryDirectory: string;
   exists(path: string): Promise<boolean>;
@@ -27,16 +27,16 @@ export interface Files {
   readText(path: string): Promise<string>;
   readBase64(path: string): Promise<string>;
   readBytes(path: string, range?: ByteRange): Promise<Uint8Array>;
-  /** The writers make missing folders and replace what is there. */
+  /** All `write` functions create missing folders and replace an existing file. */
   writeText(path: string, text: string): Promise<void>;
   writeBase64(path: string, base64: string): Promise<void>;
   writeBytes(path: string, bytes: Uint8Array): Promise<void>;
-  /** Makes the folders above it too; an existing folder stays as it is. */
+  /** Also creates missing parent folders. An existing folder stays as it is. */
   makeFolder(path: string): Promise<void>;
-  /** Deletes a file, or a folder with all it holds; nothing there is fine. */
+  /** Deletes a file, or a folder with everything in it. Does nothing if the path doesn't exist. */
   delete(path: string): Promise<void>;
   move(from: string, to: string): Promise<void>;
-  /** Also takes content that another app lends ("content://"). */
+  /** Can also copy a file of another app ("content://"). */
   copy(from: string, to: string): Promise<void>;
   freeSpace(): Promise<number>;
   /** An address that pictures, players and web views can load. */

@@ -6,7 +6,7 @@ const folder = createVirtualFolder(
   typeof indexedDB === 'undefined' ? memoryStore() : indexedStore('korval-files'),
 );
 
-/** The file itself, for what hands it to the browser. */
+/** The file as a `Blob`, for browser functions that need one. */
 export const readBlob = (path: string): Promise<Blob> => folder.read(path);
 export const writeBlob = (path: string, blob: Blob): Promise<void> => folder.write(path, blob);
 

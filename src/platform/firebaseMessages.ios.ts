@@ -1,7 +1,7 @@
 import { TurboModuleRegistry } from 'react-native';
 import type { FirebaseMessages } from './firebaseMessages';
 
-/** Builds without Firebase's settings file are made without its code. */
+/** Null in a build without Firebase's settings file: such a build lacks the native code. */
 const load = async () =>
   TurboModuleRegistry.get('NativeRNFBTurboMessaging') && (await import('@react-native-firebase/messaging'));
 

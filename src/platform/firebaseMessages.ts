@@ -1,10 +1,13 @@
 export interface FirebaseMessages {
-  /** The device's address at Firebase, or null in a build without it. Ask once Apple has given its own token. */
+  /**
+   * The device's push token from Firebase, or null in a build without Firebase. Call this only after Apple
+   * has given its own token.
+   */
   getToken(): Promise<string | null>;
   deleteToken(): Promise<void>;
-  /** The system waits for Firebase's part in each background message; this app has its own. */
+  /** Gives Firebase an empty background handler: the system waits for one, but the app has its own. */
   leaveBackgroundToApp(): Promise<void>;
 }
 
-/** Only iPhones need it: elsewhere the system's own token is one of Firebase. */
+/** Only iPhones need this: on Android, the system's push token already comes from Firebase. */
 export const firebaseMessages: FirebaseMessages | null = null as FirebaseMessages | null;

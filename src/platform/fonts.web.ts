@@ -6,8 +6,8 @@ const standIn = (family: string) => {
 };
 
 /**
- * Loads font files under the family names given. Until a file is there, a system font answers to its name:
- * otherwise the browser would show no text at first, or one in its book face.
+ * Loads font files under the given family names. Until a file has loaded, a system font stands in for it:
+ * otherwise the browser would show no text at first, or a serif font.
  */
 export async function loadFontFaces(faces: Record<string, number | string>): Promise<void> {
   const load = async ([family, file]: [string, number | string]) => {

@@ -1,6 +1,6 @@
 /**
- * What a page may do where anybody may have put it: neither take the place of the one around it, nor save files or open
- * dialogs as soon as it is in view.
+ * Rights of a framed page whose address any user may have posted. It must not replace the page around it, nor
+ * save files or open dialogs as soon as it is shown.
  */
 export const FRAME_RIGHTS = [
   'forms',
@@ -18,7 +18,7 @@ export const FRAME_RIGHTS = [
 
 const escaped = (text: string) => text.replaceAll('&', '&amp;').replaceAll('"', '&quot;');
 
-/** A page in a frame of a small document of the app's own, which withholds camera and microphone from it. */
+/** Puts a page into a frame in a small document of the app, which denies it the camera and the microphone. */
 export function framedPage(url: string, appId: string) {
   const [, scheme] = /^(https?):/i.exec(url) ?? [];
   const frame =
@@ -27,6 +27,6 @@ export function framedPage(url: string, appId: string) {
 allow="autoplay; encrypted-media; fullscreen; picture-in-picture; camera 'none'; microphone 'none'"></iframe>`;
   const html = `<!doctype html><meta name="viewport" content="width=device-width, initial-scale=1">
 <style>html, body, iframe { display: block; width: 100%; height: 100%; margin: 0; border: 0 }</style>${frame ?? ''}`;
-  // Some sites refuse players that don't say whose they are.
+  // The base address tells the site who embeds it: some refuse to play videos without that.
   return { html, baseUrl: `${scheme ?? 'https'}://${appId}` };
 }

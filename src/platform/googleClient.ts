@@ -7,7 +7,7 @@ type Code = (typeof GoogleSignInCode)[keyof typeof GoogleSignInCode];
 const isIPhone = Platform.OS === 'ios';
 let clientId = isIPhone ? buildSettings.GOOGLE_CLIENT_ID_IOS : buildSettings.GOOGLE_CLIENT_ID_ANDROID;
 
-// Where the app was built without it, the package fails as soon as it is loaded.
+// Checked before each import: without its native code in the app, the package throws when loaded.
 const isAvailable = () =>
   clientId.endsWith('.apps.googleusercontent.com') && TurboModuleRegistry.get('RNGoogleSignin') !== null;
 const load = () => import('@react-native-google-signin/google-signin');
@@ -20,7 +20,7 @@ async function start() {
 
 const failure = (code: Code) => Object.assign(new Error('Google sign-in has ended'), { code });
 
-/** The system numbers its failures; the app knows them by name. */
+/** Turns the error codes of Google's client into those of `GoogleSignInCode`. */
 async function named(error: unknown): Promise<unknown> {
   const { statusCodes } = await load();
   const { code } = (error ?? {}) as { code?: string };
@@ -30,7 +30,7 @@ async function named(error: unknown): Promise<unknown> {
   return error;
 }
 
-/** Google's own client, which phones have. */
+/** Google's own sign-in client, on phones. */
 export const googleClient: GoogleAccounts | null = {
   get isAvailable() {
     return isAvailable();

@@ -2,7 +2,7 @@ import { files } from './files';
 
 export interface ConvertedPicture {
   uri: string;
-  /** False where the system cannot read HEIC: then the picture is the one that came in. */
+  /** False if the system can't read HEIC: `uri` is then the original picture. */
   isConverted: boolean;
 }
 

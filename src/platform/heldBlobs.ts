@@ -1,8 +1,8 @@
 const held = new Map<string, Blob>();
 
 /**
- * Keeps a browser's file at hand by its address. Read through the address it would be copied whole each time; the
- * file itself stays on the disk, and so do its parts.
+ * Keeps a file's `Blob` under its "blob:" address. Fetching the address would copy the whole file each time,
+ * while the `Blob` and its slices stay on disk.
  */
 export function holdBlob(blob: Blob, address = URL.createObjectURL(blob)): string {
   held.set(address, blob);

@@ -1,5 +1,5 @@
 import { deviceInfo } from './device';
 
-/** Whether somebody sits at a keyboard: a focused field brings up none on the screen then. */
+/** Whether this is a browser on a computer: focusing a text field opens no on-screen keyboard there. */
 export const isComputer = (): boolean =>
   deviceInfo.isBrowser && Boolean(globalThis.matchMedia?.('(hover: hover) and (pointer: fine)').matches);

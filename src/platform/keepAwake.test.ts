@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { keepAwake } from './keepAwake';
 
-/** As phones do it: only the first tag and the last one reach the screen. */
+/** Behaves like a phone: only adding the first tag and removing the last one change the screen. */
 const phone = vi.hoisted(() => ({ tags: new Set<string>(), isOn: false }));
 vi.mock('expo-keep-awake', () => ({
   activateKeepAwakeAsync: async (tag: string) => {
@@ -13,7 +13,7 @@ vi.mock('expo-keep-awake', () => ({
   },
 }));
 
-it('sets right what others have done to the screen', async () => {
+it('restores the screen after other code has turned it on or off', async () => {
   await keepAwake.on('class');
   await keepAwake.on('download');
   phone.isOn = false;

@@ -15,14 +15,17 @@ export const keepAwake = {
     try {
       await (await import('expo-keep-awake')).deactivateKeepAwake(tag);
     } catch {
-      // It was not on.
+      // The tag was not active.
     }
   },
-  /** Sets the screen right after other native code has turned it on or off: only a first tag and the last one reach it. */
+  /**
+   * Restores the screen after other native code has changed it. The system reacts only to the first tag added
+   * and the last one removed, so this removes all tags and adds them again.
+   */
   renew: async (): Promise<void> => {
     const { activateKeepAwakeAsync, deactivateKeepAwake } = await import('expo-keep-awake');
     const held = [...tags];
-    // All in one go: a tag that is given back meanwhile would stay.
+    // Start all calls at once: a tag that is turned off between them would be turned on again.
     await Promise.allSettled([
       ...held.map(deactivateKeepAwake),
       ...['renewal', ...held].map((tag) => activateKeepAwakeAsync(tag)),

@@ -3,11 +3,11 @@ import { View } from 'react-native';
 
 export const KeyboardRoot = ({ children }: { children: ReactNode }) => children;
 
-/** Browsers keep a page's size and show less of it. */
+/** How much of the page the keyboard covers. Browsers don't resize the page, they show less of it. */
 function coveredHeight(): number {
   const seen = window.visualViewport;
   if (!seen) return 0;
-  // What is enlarged by two fingers is no smaller for that, and can be moved about.
+  // On a page zoomed with two fingers, the offset comes from moving the page, not from the keyboard.
   const above = seen.scale > 1 ? 0 : seen.offsetTop;
   return Math.max(0, Math.round(window.innerHeight - seen.height * seen.scale - above));
 }
@@ -24,7 +24,7 @@ function subscribe(notify: () => void) {
   };
 }
 
-/** Measured only when it changes: the browser lays out the whole page for it. */
+/** Measured only when it changes, because measuring makes the browser lay out the whole page. */
 let covered = coveredHeight();
 subscribe(() => {
   covered = coveredHeight();
@@ -40,6 +40,6 @@ export const windowHeight = (): number => window.innerHeight;
 
 export const focusedField = () => document.querySelector('input:focus, textarea:focus');
 
-/** Here any scroll counts as a drag, also that of a page which makes room for the keyboard. */
+/** Not "on-drag": browsers count every scroll as a drag, even one that makes room for the keyboard. */
 export const dismissByDrag = 'none';
 export const dismissInForms = 'none';

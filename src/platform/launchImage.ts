@@ -2,12 +2,12 @@ import { hideAsync, preventAutoHideAsync } from 'expo-splash-screen';
 
 const loadedAt = performance.now();
 
-/** The picture that people see before the app draws anything. */
+/** The splash screen, which is visible until the app draws something. */
 export interface LaunchImage {
-  /** Call while the entry file loads: later the system has hidden it already. */
+  /** Call this while the entry file loads: later, the system has already hidden the splash screen. */
   keep(): void;
   hide(): void;
-  /** For how many milliseconds they have seen it at least. */
+  /** For how many milliseconds the splash screen has been visible, at least. */
   shownFor(): number;
 }
 

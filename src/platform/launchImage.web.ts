@@ -1,6 +1,6 @@
 import type { LaunchImage } from './launchImage';
 
-/** The page holds it, and React takes it away. */
+/** In browsers, the splash screen is part of the HTML page, and disappears when React renders the app. */
 export const launchImage: LaunchImage = {
   keep: () => {},
   hide: () => {},

@@ -2,7 +2,7 @@ import { I18nManager } from 'react-native';
 
 export interface LayoutDirection {
   isRTL(): boolean;
-  /** Kept over restarts; the layout turns with the next start. */
+  /** Saves the direction. The layout changes at the next start. */
   setRTL(isRTL: boolean): void;
 }
 

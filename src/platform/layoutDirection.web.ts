@@ -27,7 +27,8 @@ export const layoutDirection: LayoutDirection = {
     try {
       window.localStorage.setItem(KEY, wanted ? 'rtl' : 'ltr');
     } catch {
-      // Without storage a restart would come back unturned, and ask for the next restart: turn at once.
+      // The direction can't be saved, so a restart would not change it and the app would restart again and
+      // again. Change it at once instead.
       current = wanted;
       document.documentElement.dir = wanted ? 'rtl' : 'ltr';
     }

@@ -1,2 +1,5 @@
-/** While it is on, a browser asks before the app's page is left. The result turns it off. Phones keep the app running. */
+/**
+ * Makes a browser ask before the user leaves the app's page, until the returned function is called. Phones
+ * need no warning: the app keeps running.
+ */
 export const warnBeforeLeaving = (): (() => void) => () => {};

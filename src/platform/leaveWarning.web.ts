@@ -1,10 +1,10 @@
-/** What the app itself leads to follows at once, though not in every browser within the same step. */
+/** Milliseconds without a warning: some browsers leave the page only a moment after the app's step. */
 const OWN_STEP = 1000;
 
 let ownSteps = 0;
 
 export function warnBeforeLeaving(): () => void {
-  // One listener for each caller: the first to end would take a shared one away from the others.
+  // One listener for each caller. If they shared one, the first caller to remove it would remove it for all.
   const ask = (event: BeforeUnloadEvent) => {
     if (ownSteps === 0) event.preventDefault();
   };
@@ -12,7 +12,7 @@ export function warnBeforeLeaving(): () => void {
   return () => window.removeEventListener('beforeunload', ask);
 }
 
-/** Restarts and mail programs: browsers take both for a way out of the page. */
+/** Runs a step without the warning. Browsers also ask when the app restarts or opens a mail program. */
 export function withoutWarning(step: () => void) {
   ownSteps += 1;
   step();

@@ -8,9 +8,9 @@ export interface Links {
   openSettings(): Promise<void>;
   /** The link that started the app, or null. */
   getLaunchUrl(): Promise<string | null>;
-  /** After this a restart of the app's code no longer follows the launch link. */
+  /** Makes a restart of the app's code ignore the launch link. */
   forgetLaunchUrl(): void;
-  /** Hears links that arrive while the app runs; the result ends it. */
+  /** Calls the listener for links that arrive while the app runs. Returns a function that unsubscribes. */
   subscribe(listener: (url: string) => void): () => void;
 }
 

@@ -14,7 +14,7 @@ function schemeOf(url: string): string {
 
 let launchUrl: string | null = null;
 
-/** Navigation takes the link out of the address line; a restart of the app's code looks for it there again. */
+/** Puts the launch link, which navigation has removed, back into the address line for a reload. */
 export function restoreLaunchUrl() {
   if (!launchUrl) return;
   const address = new URL(window.location.href);
@@ -35,7 +35,7 @@ export const links: Links = {
       });
       return true;
     }
-    // With "noopener", a browser would not tell whether it has held the window back.
+    // Not with "noopener": `window.open` would then never tell whether the browser has blocked the window.
     const opened = window.open(url, '_blank');
     if (opened) opened.opener = null;
     return opened !== null;

@@ -8,7 +8,7 @@ import {
 export * from './locationTypes';
 
 export const location: LocationService = {
-  // The browser asks when a position is asked for.
+  // Nothing to ask here: the browser itself asks the user in `getCurrentPosition`.
   requestPermission: async () => 'geolocation' in navigator,
   getCurrentPosition: ({ highAccuracy, timeout, maximumAge } = {}) =>
     new Promise<Position>((resolve, reject) => {

@@ -3,7 +3,7 @@ export interface FormField {
   value: string;
 }
 
-// As browsers write them: quotes and line breaks would end the name early.
+// Escapes names as browsers do: a quote or a line break would end the name early.
 const quoted = (text: string) => text.replace(/"/g, '%22').replace(/\r/g, '%0D').replace(/\n/g, '%0A');
 
 /** The text before and after the file's bytes in a multipart body. */

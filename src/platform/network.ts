@@ -8,7 +8,7 @@ export interface NetworkState {
 
 export interface Network {
   getState(): Promise<NetworkState>;
-  /** Called at once with the present state and at every change; the result ends it. */
+  /** Calls the listener at once and at every change. Returns a function that unsubscribes. */
   subscribe(listener: (state: NetworkState) => void): () => void;
 }
 

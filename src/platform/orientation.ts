@@ -9,7 +9,7 @@ export interface OrientationService {
   /** False where the system does not allow it, as in most browsers. */
   lock(orientation: OrientationLockName): Promise<boolean>;
   unlock(): Promise<boolean>;
-  /** Hears each turn of the interface; the result ends it. */
+  /** Calls the listener when the app's screen turns. Returns a function that unsubscribes. */
   subscribe(listener: (orientation: OrientationName) => void): () => void;
 }
 

@@ -7,7 +7,7 @@ const names = {
   'LANDSCAPE-RIGHT': 'landscape-secondary',
 } as const;
 
-// Not every browser can turn its page, and the types name only what all can.
+// Some browsers lack `lock`, so TypeScript's own types don't have it.
 type Turnable = ScreenOrientation & { lock(name: string): Promise<void> };
 
 export const orientationLock = {

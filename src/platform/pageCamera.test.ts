@@ -22,7 +22,7 @@ const [taking, choosing] = [0, 1].map(
   (index) => () => document.querySelectorAll<HTMLInputElement>('input')[index].click(),
 );
 
-it('asks before a field opens the camera, and leaves the others alone', () => {
+it('asks for the camera before a field opens it, and lets other file fields open at once', () => {
   choosing();
   expect(opened.mock.calls).toEqual([[false]]);
   taking();
@@ -30,7 +30,7 @@ it('asks before a field opens the camera, and leaves the others alone', () => {
   expect(opened).toHaveBeenCalledTimes(1);
 });
 
-it('lets people choose a picture when they refuse, and never asks again once they agreed', () => {
+it('lets people choose a picture when they refuse the camera, and doesn’t ask again once they have agreed', () => {
   taking();
   page.korvalCamera(false);
   expect(opened.mock.calls).toEqual([[false]]);

@@ -3,11 +3,14 @@ import { PermissionName, permissions } from './permissions';
 
 const QUESTION = 'korval:camera';
 
-/** Without the right to the camera, Android does nothing at a page's field for new pictures, and never again either. */
+/**
+ * Whether the app may not use Android's camera. A page's camera field (`<input capture>`) then does nothing
+ * when it is pressed, and never works again.
+ */
 export const lacksCamera = async (): Promise<boolean> =>
   Platform.OS === 'android' && !(await PermissionsAndroid.check(PermissionName.CAMERA));
 
-/** Holds the first press on such a field back and tells the app of it. */
+/** Runs in a page: stops the first press on a camera field, and has the app ask for permission. */
 export const cameraScript = `(function () {
   if (window.korvalCamera) return;
   var field = null;
@@ -31,7 +34,7 @@ export const cameraScript = `(function () {
 
 export const asksForCamera = (message: string): boolean => message === QUESTION;
 
-/** Asks the person; the result is a script that goes on with the press. */
+/** Asks the user for the camera permission. The result is a script that repeats the press in the page. */
 export async function askForCamera(): Promise<string> {
   const answer = await permissions.request(PermissionName.CAMERA);
   return `window.korvalCamera && window.korvalCamera(${answer === 'granted'})`;

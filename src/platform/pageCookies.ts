@@ -1,10 +1,10 @@
 import { TurboModuleRegistry } from 'react-native';
 
-/** Signs people out of all pages that the app's web views have shown. */
+/** Deletes the cookies of all web views: the user is then signed out of every page that they have shown. */
 export async function clearPageCookies(): Promise<void> {
-  // Where the app was built without it, as Expo Go is, the package fails as soon as it is loaded.
+  // In an app built without the native code, such as Expo Go, the package throws as soon as it is loaded.
   if (!TurboModuleRegistry.get('CookieManager')) return;
   const { default: cookies } = await import('@preeternal/react-native-cookie-manager');
-  // iPhones keep a second set, out of which new views are filled.
+  // All stores, because iPhones keep a second one, from which new web views get their cookies.
   await cookies.clearAllStores();
 }

@@ -1,2 +1,2 @@
-/** A browser keeps other sites' cookies to itself. */
+/** In a browser, no page can delete the cookies of other sites. */
 export const clearPageCookies = async (): Promise<void> => {};

@@ -1,4 +1,4 @@
-/** Tells when the page goes: closed, left or loaded anew. An app on a phone has none. The result ends it. */
+/** Calls the listener when the browser page is closed, left or reloaded. Returns how to unsubscribe. */
 export const subscribeToPageEnd =
   (_listener: () => void): (() => void) =>
   () => {};

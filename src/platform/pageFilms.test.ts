@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { fullScreenScript, tellsOfFullScreen } from './pageFilms';
 
-it('tells at its start, once, whether a film fills the screen already, and then of each change', () => {
+it('tells once at its start whether a video fills the screen, and then reports each change', () => {
   const said: (boolean | undefined)[] = [];
   const film = { value: document.body as Element | null, configurable: true, writable: true };
   Object.defineProperty(document, 'fullscreenElement', film);

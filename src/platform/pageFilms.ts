@@ -1,7 +1,7 @@
 const FULL = 'korval:full-screen on';
 const LEFT = 'korval:full-screen off';
 
-/** Tells the app when something of a page, or of a page within it, fills Android's screen, and when it does no longer. */
+/** Runs in a page: tells the app when something in it enters or leaves Android's full screen. */
 export const fullScreenScript = `(function () {
   if (window.korvalFullScreen) return;
   window.korvalFullScreen = true;
@@ -13,6 +13,6 @@ export const fullScreenScript = `(function () {
   tell();
 })()`;
 
-/** Nothing for any other message. */
+/** Whether the message reports full screen on or off; undefined for any other message. */
 export const tellsOfFullScreen = (message: string): boolean | undefined =>
   message === FULL || message === LEFT ? message === FULL : undefined;

@@ -3,14 +3,17 @@ import type { VideoHandle } from './video';
 export interface PageFullScreen {
   isAvailable: boolean;
   isOn(): boolean;
-  /** Both are over once the page has changed, or the browser has refused. Some give the screen to `film` alone. */
+  /**
+   * Resolves, like `exit`, when the change is over or the browser has refused it. Some browsers can show only
+   * the video `film` in full screen, not the page.
+   */
   enter(film: Pick<VideoHandle, 'enterFullscreen'> | null): Promise<void>;
   exit(): Promise<void>;
-  /** The result ends it. */
+  /** Calls the listener when full screen starts or ends. Returns a function that unsubscribes. */
   subscribe(listener: () => void): () => void;
 }
 
-/** An app on a phone has the whole screen anyway. */
+/** On phones, the app already has the whole screen. */
 export const pageFullScreen: PageFullScreen = {
   isAvailable: false,
   isOn: () => false,

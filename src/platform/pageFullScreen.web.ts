@@ -6,7 +6,7 @@ export const pageFullScreen: PageFullScreen = {
   enter: async (film) => {
     const page = document.documentElement;
     if (page.requestFullscreen) await page.requestFullscreen().catch(() => undefined);
-    // On iPhones no page can have it.
+    // Browsers on iPhones show only videos in full screen, not pages.
     else film?.enterFullscreen();
   },
   exit: async () => {

@@ -1,15 +1,18 @@
 import { buildSettings } from './buildSettings';
 
-/** A build for others obeys neither its address line nor other pages: whoever sends a link would steer it. */
+/**
+ * Whether the address line and other pages may control the app. Never in a build for users: anyone who sends
+ * them a link could do so.
+ */
 export const takesOrders = () => buildSettings.ALLOW_RUN_SETTINGS === 'true';
 
-/** What the address line of a browser tells the app to start with, or null. */
+/** The link or push message in the browser's address line that the app should start with, or null. */
 export const launchOrder = (name: 'link' | 'push'): string | null =>
   takesOrders() ? new URLSearchParams(window.location.search).get(name) : null;
 
 /**
- * In a browser, development pages and tests stand in for services that only phones have: they post
- * { type, … } to the app's window. Pages of other origins are not heard. On phones nothing is ever posted.
+ * In a browser, development pages and tests stand in for services that only phones have: they post { type, …
+ * } to the app's window. Messages from other origins are ignored. On phones nothing is ever posted.
  */
 export function onPageMessage<Message extends { type: string }>(
   type: Message['type'],

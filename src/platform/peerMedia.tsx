@@ -7,16 +7,16 @@ export interface PeerMediaViewProps {
   isWhole?: boolean;
 }
 
-/** The system's own way to send sound and picture from one device to another. */
+/** Sends sound and picture straight from one device to another (WebRTC). */
 export interface PeerMedia {
   createConnection(configuration: { iceServers: { urls: string[] }[] }): globalThis.RTCPeerConnection;
-  /** The microphone, and the camera where it is wanted. Rejects without permission. */
+  /** Opens the microphone, and with `hasVideo` the camera. Rejects without permission. */
   capture(options: { hasVideo: boolean; isFront: boolean }): Promise<MediaStream>;
-  /** Fills its place with the picture. */
+  /** Shows the picture, filling its parent. */
   View: ComponentType<PeerMediaViewProps>;
 }
 
-// The package has the browser's interface under types of its own.
+// The package's objects work like the browser's, but have their own types.
 const asBrowsers = <Type,>(value: unknown) => value as Type;
 
 export const peerMedia: PeerMedia = {

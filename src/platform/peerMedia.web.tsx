@@ -7,7 +7,7 @@ function View({ media, isWhole }: PeerMediaViewProps) {
     const video = element.current;
     if (!video) return;
     video.srcObject = media;
-    // Before the first tap on the page browsers refuse sound: until then the picture goes without.
+    // Browsers refuse sound before the first tap on the page: play without sound until then.
     video.play().catch(() => {
       video.muted = true;
       video.play().catch(() => undefined);

@@ -20,7 +20,7 @@ const iosRequests: Record<string, () => Promise<Answer>> = {
 };
 
 async function requestOnIos(permission: string): Promise<PermissionResult> {
-  // The system's own pickers need no right to read files.
+  // No entry means that iOS needs no permission: its file pickers work without one.
   const answer = await iosRequests[permission]?.();
   if (!answer || answer.granted) return 'granted';
   return answer.canAskAgain ? 'denied' : 'never_ask_again';
@@ -30,9 +30,9 @@ type AndroidPermission = Parameters<typeof PermissionsAndroid.request>[0];
 
 let lastClosed: Promise<void> = Promise.resolve();
 
-/** Android never answers a question that is asked while another one is open: each waits for the one before. */
+/** Android never answers a question asked while another one is open: each waits for the one before. */
 async function inTurn<Answer>(names: AndroidPermission[], ask: () => Promise<Answer>): Promise<Answer> {
-  // Nobody is asked for what is granted already.
+  // If everything is granted already, no question opens, and there is no need to wait.
   const granted = await Promise.all(names.map((name) => PermissionsAndroid.check(name)));
   if (granted.every(Boolean)) return ask();
   const before = lastClosed;
@@ -41,7 +41,8 @@ async function inTurn<Answer>(names: AndroidPermission[], ask: () => Promise<Ans
     close = resolve;
   });
   await before;
-  // Pages and packages ask, too, and may cost this one its answer: once the app is in front again, none is open.
+  // If a web page or a package asks at the same time, this question may never be answered. But once the app
+  // is active again, no question is open any more, and the next one can start.
   const end = appState.subscribe((state) => state === 'active' && close());
   try {
     return await ask();

@@ -8,7 +8,7 @@ const queried: Record<string, string> = {
   [PermissionName.NOTIFICATIONS]: 'notifications',
 };
 
-/** Asks by using the device for a moment; a browser has no other way. */
+/** Opens the camera or microphone for a moment: only that makes a browser ask the user. */
 async function tryMedia(constraints: MediaStreamConstraints): Promise<PermissionResult> {
   try {
     const stream = await navigator.mediaDevices.getUserMedia(constraints);
@@ -33,7 +33,7 @@ async function request(permission: string): Promise<PermissionResult> {
     if (typeof Notification === 'undefined') return 'denied';
     return (await Notification.requestPermission()) === 'granted' ? 'granted' : 'denied';
   }
-  // Asking for a position asks the user by itself.
+  // Only the location is left: the browser asks the user when the position is read.
   return 'granted';
 }
 

@@ -3,18 +3,21 @@ import { numberedName, toFileUri, toPath } from './filePaths';
 import { files } from './files';
 import type { PhoneDownloads } from './phoneDownloads';
 
-/** Leads to the storage of whoever uses the phone, in a work profile too. */
+/** The phone's Downloads folder. In a work profile, the same path leads to that profile's own storage. */
 const SHARED = '/sdcard/Download';
 const MOST_NAMES = 50;
 
-/** Shared storage refuses some characters. */
+/** The folders and the file name below Downloads, without the characters that shared storage refuses. */
 const namesOf = (path: string) =>
   toPath(path)
     .slice(files.downloadsDirectory.length + 1)
     .replace(/["*:<>?\\|\p{Cc}]/gu, '_')
     .split('/');
 
-/** The app may replace its own files only, and after it was installed anew even the earlier ones are not its own. */
+/**
+ * Creates an empty file, with a number in its name if needed. The app can't replace files of other apps, nor
+ * its own from before a reinstall.
+ */
 async function claimFile(folder: Directory, name: string): Promise<File> {
   for (let count = 0; ; count++) {
     try {
@@ -30,7 +33,7 @@ async function claimFile(folder: Directory, name: string): Promise<File> {
 async function copyToShared(source: File, path: string): Promise<void> {
   const folders = namesOf(path);
   const name = folders.pop() ?? '';
-  // The app may ask for its rights only where something is: each folder comes from the one above it.
+  // Create one folder after the other: the app's rights can only be checked on a folder that exists.
   const folder = folders.reduce(
     (above, next) => above.createDirectory(next),
     new Directory(toFileUri(SHARED)),
@@ -50,7 +53,7 @@ export const phoneDownloads: PhoneDownloads = {
     try {
       await copyToShared(source, path);
     } catch {
-      // Where the system keeps the app out, people choose a folder themselves.
+      // If the app can't write to Downloads, the user chooses a folder.
       await source.copy(await Directory.pickDirectoryAsync(), { overwrite: true });
     }
   },

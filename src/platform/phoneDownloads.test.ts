@@ -2,7 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { files } from './files';
 import { phoneDownloads } from './phoneDownloads.android.ts';
 
-/** Android's storage as the package shows it: what another app has written is there, but can't be touched. */
+/** Android's storage as the package shows it: files of other apps are listed, but can't be changed. */
 const phone = vi.hoisted(() => ({
   contents: new Map<string, string>(),
   foreign: new Set<string>(),
@@ -61,13 +61,13 @@ beforeEach(() => {
   phone.isFull = false;
 });
 
-it('puts a download into the phone’s own folder, in place of the app’s earlier one', async () => {
+it('copies a download to the phone’s own folder, and replaces the app’s earlier copy', async () => {
   phone.contents.set(`${SHARED}/Korval/Ann 10_30.pdf`, 'old');
   await phoneDownloads.add(made);
   expect(shared()).toEqual([[`${SHARED}/Korval/Ann 10_30.pdf`, 'new']]);
 });
 
-it('takes the next free name beside files that are not its own', async () => {
+it('adds a number to the name when another app’s file already has it', async () => {
   for (const name of ['Ann 10_30', 'Ann 10_30 (1)']) {
     phone.contents.set(`${SHARED}/Korval/${name}.pdf`, 'foreign');
     phone.foreign.add(`${SHARED}/Korval/${name}.pdf`);
@@ -77,7 +77,7 @@ it('takes the next free name beside files that are not its own', async () => {
   expect(phone.contents.get(`${SHARED}/Korval/Ann 10_30 (2).pdf`)).toBe('new');
 });
 
-it.each(['closed to the app', 'full'])('lets people choose a folder when that is %s', async (state) => {
+it.each(['closed to the app', 'full'])('lets people choose a folder if Downloads is %s', async (state) => {
   if (state === 'full') phone.isFull = true;
   else phone.folders.clear();
   await phoneDownloads.add(made);

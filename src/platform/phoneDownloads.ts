@@ -1,16 +1,16 @@
 import { files } from './files';
 
-/** The phone's own Downloads, which Files and Gallery show. Everything takes a path below `files.downloadsDirectory`. */
+/** The phone's own Downloads folder. All paths here lie below `files.downloadsDirectory`. */
 export interface PhoneDownloads {
-  /** Puts a finished file there, in place of an earlier one. Rejects when it got nowhere. */
+  /** Copies a finished file there, replacing an earlier copy. Rejects if it can't be saved anywhere. */
   add(path: string): Promise<void>;
-  /** True when the app has put such a file there. */
+  /** Whether this file was already copied to the phone's Downloads. */
   has(path: string): Promise<boolean>;
-  /** What the app itself still holds of them, to show them. */
+  /** Folders in which the app keeps copies of its own, for opening them. */
   copies(): string[];
 }
 
-/** An iPhone's preview has its own way to save a file, and browsers save it themselves, from a copy there. */
+/** Only Android needs copies: an iPhone's preview can save the file, and browsers save it themselves. */
 export const phoneDownloads: PhoneDownloads = {
   add: async () => undefined,
   has: async () => false,

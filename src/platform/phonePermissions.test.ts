@@ -15,7 +15,7 @@ vi.mock('react-native', () => ({
 
 const settle = () => new Promise((resolve) => setTimeout(resolve));
 
-it('asks one question after the other, also after one that got no answer', async () => {
+it('asks one question after the other, even if one gets no answer', async () => {
   let comeBack = () => {};
   vi.spyOn(appState, 'subscribe').mockImplementation((listener) => {
     comeBack = () => listener('active');
@@ -35,7 +35,7 @@ it('asks one question after the other, also after one that got no answer', async
   void permissions.request('devices');
   await settle();
   expect(PermissionsAndroid.request).not.toHaveBeenCalled();
-  // What is granted already opens no question, and waits for none.
+  // A permission that is already granted opens no question, so it doesn't wait.
   expect(await permissions.request('storage')).toBe('granted');
   vi.mocked(PermissionsAndroid.request).mockClear();
   answer({});

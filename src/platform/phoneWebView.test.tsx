@@ -25,7 +25,7 @@ const url = 'https://x.test/';
 const tell = (event: string, details: object = {}) =>
   act(() => native.props[event]({ nativeEvent: { url, ...details } }));
 
-it('tells of each page that starts, not of its steps', () => {
+it('reports each page that starts to load, but no navigation within a page', () => {
   const onLoadStart = vi.fn();
   render(<WebView source={{ uri: url }} onLoadStart={onLoadStart} shouldStartLoad={() => true} />);
   const start = (address: string) => tell('onLoadStart', { url: address, loading: true });
@@ -38,7 +38,7 @@ it('tells of each page that starts, not of its steps', () => {
   expect(onLoadStart.mock.calls.flat().map((event) => event.url)).toEqual([url, `${url}next`, `${url}last`]);
 });
 
-it('begins anew when the system has ended the page, but not for ever', () => {
+it('loads a page again when the system has ended it, but gives up at the third time', () => {
   const onError = vi.fn();
   render(<WebView source={{ uri: url }} onError={onError} />);
   tell('onRenderProcessGone');
@@ -50,7 +50,7 @@ it('begins anew when the system has ended the page, but not for ever', () => {
   expect(onError).toHaveBeenCalledTimes(1);
 });
 
-it('leaves a film that fills the screen with Back, once, and keeps the screen beneath', () => {
+it('Back ends a full-screen video, once, and doesn’t close the screen below', () => {
   const remove = vi.fn();
   const listen = vi.spyOn(BackHandler, 'addEventListener').mockReturnValue({ remove });
   const onMessage = vi.fn();
@@ -66,7 +66,7 @@ it('leaves a film that fills the screen with Back, once, and keeps the screen be
   expect(onMessage.mock.calls).toEqual([[{ data: 'on', url }]]);
 });
 
-it('hands on the files that a page leads to, and shows one that was opened itself', () => {
+it('passes on files that a page links to, but shows a file that was opened directly', () => {
   const onDownload = vi.fn();
   const { rerender } = render(<WebView source={{ uri: url }} onDownload={onDownload} />);
   expect(native.props.onFileDownload).toBeUndefined();

@@ -1,7 +1,7 @@
 import { Platform } from 'react-native';
 import { holdBlob } from './heldBlobs';
 
-/** A file that the user chose. What the system does not tell is missing. */
+/** A file that the user picked. Fields that the system doesn't know are missing. */
 export interface PickedFile {
   uri: string;
   /** MIME type. */
@@ -25,12 +25,15 @@ export interface MediaOptions {
   maxWidth?: number;
   maxHeight?: number;
   videoQuality?: 'low' | 'medium' | 'high';
-  /** Seconds; on Android no more than `LONGEST_IN_FULL`. */
+  /** In seconds; on Android no more than `LONGEST_IN_FULL`. */
   durationLimit?: number;
   selectionLimit?: number;
 }
 
-/** Android's cameras film in full quality whatever is asked for: two minutes are more than may be sent. */
+/**
+ * Longest video on Android, in seconds. Android's cameras always record in full quality, and two minutes of
+ * that are too large to upload.
+ */
 const LONGEST_IN_FULL = 60;
 
 const videoQualities = { low: 'Low', medium: 'Medium', high: 'High' } as const;
@@ -41,7 +44,7 @@ export interface DocumentOptions {
   multiple?: boolean;
 }
 
-/** An iPhone's picker answers while its window still closes; until it has gone, the system opens no other. */
+/** Milliseconds that an iPhone's picker takes to close. The system opens no other one before. */
 const CLOSING = 600;
 
 async function whenClosed<Answer>(answer: Promise<Answer>): Promise<Answer> {
@@ -52,7 +55,7 @@ async function whenClosed<Answer>(answer: Promise<Answer>): Promise<Answer> {
   }
 }
 
-/** Folders of the temporary one, where the system's pickers leave copies of what was chosen or taken. */
+/** Folders in `files.temporaryDirectory` where the system's pickers leave copies of the picked files. */
 export const pickedCopies = ['ImagePicker', 'DocumentPicker', 'ImageManipulator', 'Camera'];
 
 /** Each resolves with null when the user cancels, and rejects when the system refuses. */

@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { postReport } from './postReport';
 
-it('leaves no reply unread', async () => {
+it('reads the reply to its end', async () => {
   const reply = new Response('{}', { status: 503 });
   vi.stubGlobal('fetch', async () => reply);
   expect(await postReport('https://reports.test/', '[]')).toBe(503);

@@ -1,4 +1,7 @@
-/** Posts what no screen waits for; answers the reply's status. A reply that nobody reads stays open in a browser. */
+/**
+ * Posts a report that no screen waits for, and returns the reply's status. Reads the reply as well, because
+ * an unread one stays open in a browser.
+ */
 export async function postReport(address: string, json: string): Promise<number> {
   const reply = await fetch(address, {
     method: 'POST',

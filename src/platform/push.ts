@@ -54,7 +54,7 @@ function toMessage({ date, request }: Notification): PushMessage {
   };
 }
 
-/** Listens as soon as the module is there; ending it before that is fine. */
+/** Adds a listener once the module has loaded. The returned function also works before that. */
 function subscribe(add: (module: Module) => { remove(): void }): () => void {
   let isEnded = false;
   let subscription: { remove(): void } | undefined;
@@ -69,7 +69,7 @@ function subscribe(add: (module: Module) => { remove(): void }): () => void {
   };
 }
 
-/** Notices take pictures from files only. One that cannot be had is left out. */
+/** Downloads a notification's picture, since notifications show only files. Undefined if that fails. */
 async function fetchPicture(url: string): Promise<string | undefined> {
   try {
     const extension = url.match(/\.(png|jpe?g|gif)(?:\?|$)/i)?.[1] ?? 'jpg';
@@ -123,7 +123,7 @@ export const push: PushService = {
   onOpened: (listener) =>
     subscribe((module) =>
       module.addNotificationResponseReceivedListener(({ notification }) => {
-        // The system reports the tap that started the app here once more.
+        // Skip the tap that started the app: `getLaunchMessage` already reports it.
         if (keyOf(notification) !== launchNotice) listener(toMessage(notification));
       }),
     ),

@@ -51,7 +51,7 @@ export const push: PushService = {
   start: async () => undefined,
   requestPermission: async () => {
     if (typeof Notification === 'undefined') return false;
-    // Firefox and Safari let only a press ask.
+    // Firefox and Safari ask the user only during a press: wait for the next one.
     if (Notification.permission === 'default') await nextClick();
     return (await Notification.requestPermission()) === 'granted';
   },
@@ -78,7 +78,7 @@ export const push: PushService = {
     try {
       displayInBrowser(notice);
     } catch {
-      // Browsers on phones allow notices from service workers only.
+      // Browsers on phones show notifications only from service workers.
     }
   },
   cancel: async (id) => {

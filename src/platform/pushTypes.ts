@@ -1,18 +1,18 @@
 export interface PushMessage {
   messageId: string;
-  /** When its notice was shown, in milliseconds: a newer notice about the same thing has the same id. */
+  /** When the notification was shown, in milliseconds. A newer one on the same subject has the same id. */
   shownAt?: number;
   /** The visible part; missing in messages that carry data alone. */
   title?: string;
   body?: string;
   imageUrl?: string;
   data: Record<string, unknown>;
-  /** A notice that the app displayed itself (`display`). */
+  /** True for a notification that the app displayed itself (`display`). */
   isLocal: boolean;
 }
 
 export interface PushNotice {
-  /** A newer notice with the same id takes the place of the older one. */
+  /** A newer notification with the same id replaces the older one. */
   id: string;
   title: string;
   body: string;

@@ -1,6 +1,6 @@
 export const randomBytes = (length: number): Uint8Array => crypto.getRandomValues(new Uint8Array(length));
 
-/** Made by hand: browsers keep `crypto.randomUUID` from pages that came without encryption. */
+/** Not `crypto.randomUUID`: browsers offer that only to pages loaded over HTTPS. */
 export function randomUUID(): string {
   const bytes = randomBytes(16);
   bytes[6] = (bytes[6] & 0x0f) | 0x40;

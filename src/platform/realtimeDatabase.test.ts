@@ -31,13 +31,13 @@ function open(): RealtimeDatabase {
   return database;
 }
 
-it('brings the messages of two people to one another, and to nobody of another organisation', async () => {
+it('delivers messages between two people, and refuses people of another organisation', async () => {
   const [mila, jonas, stranger] = [open(), open(), open()];
   const heard: unknown[] = [];
   const changed: unknown[] = [];
   const refused = vi.fn();
   const signIns = [mila.signIn(await tokenOf('mila')), jonas.signIn(await tokenOf('jonas'))];
-  // As the chat does: it listens before the sign-in has ended.
+  // Like the chat, start listening before the sign-in has finished.
   const theirs = jonas.ref('/nordwind/conversation/c1');
   theirs.limitToLast(1).on('value', ({ value }) => heard.push(Object.values(value ?? {})));
   theirs.on('childChanged', ({ key, value }) => changed.push([key, value.status]));
@@ -61,7 +61,7 @@ it('brings the messages of two people to one another, and to nobody of another o
   await vi.waitFor(() => expect(refused).toHaveBeenCalledOnce());
 });
 
-it('writes what was left for a lost connection, and keeps whole-number keys as they are', async () => {
+it('stores the value prepared for a lost connection, and doesn’t turn whole-number keys into a list', async () => {
   const [mila, jonas] = [open(), open()];
   await Promise.all([mila.signIn(await tokenOf('mila')), jonas.signIn(await tokenOf('jonas'))]);
   const states: unknown[] = [];
@@ -77,7 +77,7 @@ it('writes what was left for a lost connection, and keeps whole-number keys as t
   expect(isConnected.mock.calls.slice(-2)).toEqual([[true], [false]]);
 });
 
-it('never sends under the next sign-in what somebody wrote without a connection', async () => {
+it('never sends what one person wrote offline after somebody else has signed in', async () => {
   const device = open();
   await device.signIn(await tokenOf('mila'));
   device.goOffline();

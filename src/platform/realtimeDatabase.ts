@@ -22,7 +22,10 @@ export type DatabaseEvent = 'value' | 'childAdded' | 'childChanged' | 'childRemo
 
 export interface DatabaseQuery {
   get<Value = any>(): Promise<Snapshot<Value>>;
-  /** Tells what is there first, then every change; the result ends it. Refused, it ends by itself. */
+  /**
+   * Calls the listener with the stored data first, then at every change. Returns a function that
+   * unsubscribes. After `onRefused` nothing more comes.
+   */
   on<Value = any>(
     event: DatabaseEvent,
     listener: (snapshot: Snapshot<Value>) => void,
@@ -37,14 +40,14 @@ export interface DatabaseQuery {
 export interface DatabaseReference extends DatabaseQuery {
   readonly key: string;
   child(path: string): DatabaseReference;
-  /** A child under a new key, still to be set; such keys sort in the order in which they were made. */
+  /** A child with a new key; nothing is stored until `set`. The keys sort by when they were made. */
   push(): DatabaseReference;
-  /** Resolves once the server has stored it: without a connection, when there is one again. */
+  /** Resolves when the server has stored the value. Offline, that happens after the next connection. */
   set(value: unknown): Promise<void>;
   /** Sets the named children and leaves the others. */
   update(values: Record<string, unknown>): Promise<void>;
   remove(): Promise<void>;
-  /** Has the server write this once the connection is lost. */
+  /** Tells the server to store this value when the connection is lost. */
   setOnDisconnect(value: unknown): Promise<void>;
 }
 
@@ -55,7 +58,7 @@ export interface DatabaseConfig {
   projectId?: string;
   storageBucket?: string;
   messagingSenderId?: string;
-  /** Signs in here in place of the hosted service. */
+  /** Address of a sign-in server that replaces the hosted service. */
   signInServer?: string;
 }
 
@@ -64,19 +67,19 @@ export interface RealtimeDatabase {
   start(config?: DatabaseConfig): void;
   goOnline(): void;
   goOffline(): void;
-  /** What is listened to or written meanwhile waits for its end. */
+  /** Listeners and writes that start during the sign-in wait until it has finished. */
   signIn(token: string): Promise<void>;
-  /** Ends a person's sign-in, with all that still waits to be written: the next one would send it. */
+  /** Also drops all writes that are still waiting: the next user would send them. */
   signOut(): Promise<void>;
   ref(path: string): DatabaseReference;
-  /** Tells the present state first; the result ends it. */
+  /** Calls the listener with the current state first. Returns a function that unsubscribes. */
   onConnectionChange(listener: (isConnected: boolean) => void): () => void;
 }
 
-/** Write this where the server's own time, in milliseconds, shall stand. */
+/** Placeholder in a value to store: the server replaces it with its own time, in milliseconds. */
 export const SERVER_TIME = client.serverTimestamp();
 
-// Before any address is used, and once for all: the other way in is for old browsers.
+// Call this once, before any database is opened. The alternative to web sockets is only for old browsers.
 client.forceWebSockets();
 
 const builtConfig = (): DatabaseConfig => ({
@@ -96,14 +99,14 @@ const listen = {
   childRemoved: client.onChildRemoved,
 };
 
-/** Ids may hold signs that the service refuses in keys. */
+/** Escapes characters that the service refuses in keys: ids may contain them. */
 const toPath = (path: string) =>
   path.replace(/[.#$[\]]/g, (sign) => `%${sign.charCodeAt(0).toString(16).toUpperCase()}`);
 
-/** The service refuses `undefined`, wherever it stands. */
+/** Removes `undefined`, which the service refuses anywhere in a value. */
 const stored = (value: unknown) => (value === undefined ? null : JSON.parse(JSON.stringify(value)));
 
-// Unlike `val`, this never turns children with whole-number keys into a list.
+// `exportVal`, because `val` turns children with whole-number keys into a list.
 const read = (snapshot: client.DataSnapshot): Snapshot => ({
   key: snapshot.key ?? '',
   value: snapshot.exportVal(),
@@ -170,7 +173,7 @@ export function createRealtimeDatabase(): RealtimeDatabase {
     signIn: async (token) => {
       const { auth, database } = running();
       const own = ++signIns;
-      // Listeners that reach the server before the sign-in has ended are refused for good.
+      // The server refuses listeners that arrive before the end of the sign-in, for good.
       client.goOffline(database);
       try {
         await signInWithCustomToken(auth, token);

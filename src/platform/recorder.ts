@@ -22,19 +22,19 @@ const platformOptions = Platform.select<object>({
   default: { bitsPerSecond: 64000 },
 });
 
-/** Rejects when the microphone cannot be had. */
+/** Rejects if the microphone can't be used. */
 export async function startRecording({ path, onProgress }: RecordingOptions): Promise<AudioRecording> {
   const { AudioModule, requestRecordingPermissionsAsync, setAudioModeAsync } = await import('expo-audio');
   if (!(await requestRecordingPermissionsAsync()).granted) {
     throw new Error('No permission to use the microphone');
   }
   await setAudioModeAsync({ allowsRecording: true, playsInSilentMode: true });
-  // In a browser the package has it under a name of its own.
+  // In browsers, the package's recorder class has another name.
   const { AudioRecorderWeb } = AudioModule as unknown as {
     AudioRecorderWeb?: typeof AudioModule.AudioRecorder;
   };
   const recorder = new (AudioRecorderWeb ?? AudioModule.AudioRecorder)({ ...voice, ...platformOptions });
-  // Without this, sounds on iOS keep coming from the earpiece.
+  // Ends the recording mode, or iOS goes on playing sounds through the earpiece.
   const endMode = () => setAudioModeAsync({ allowsRecording: false, playsInSilentMode: true });
   try {
     await recorder.prepareToRecordAsync();

@@ -7,7 +7,7 @@ export interface RemoteLogSettings {
 }
 
 export interface RemoteLogTracker {
-  /** Takes the settings first, then one record a call. */
+  /** Takes the settings in the first call, and a log record in each later one. */
   push(record: RemoteLogSettings | Record<string, unknown>): void;
 }
 

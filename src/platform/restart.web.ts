@@ -6,7 +6,7 @@ export async function restart(_reason?: string): Promise<void> {
   withoutWarning(() => window.location.reload());
 }
 
-/** A server that answers, but not with this page's scripts, has another version by now. */
+/** If the server answers, but a script failed to load, a restart brings a newer version of the app. */
 export async function canBringCode() {
   try {
     const options: RequestInit = { method: 'HEAD', cache: 'no-store', signal: AbortSignal.timeout(5000) };

@@ -1,13 +1,19 @@
 import { announce } from './announce';
 import type { ScreenName } from './screenName';
 
-/** A screen slides in first, and some know their heading only once they have loaded. */
+/**
+ * When to look for a new screen's heading, in milliseconds: after the screen has slid in, and again for
+ * screens that show their heading only once they have loaded.
+ */
 const LOOKS = [400, 1200, 3000, 6000];
 
 let timer: ReturnType<typeof setTimeout> | undefined;
 let isHeard = true;
 
-/** Of the screen in front: those beneath it stay in the page, and a box over it has a heading of its own. */
+/**
+ * The heading of the screen in front. Skips the screens below it, which stay in the page, and dialogs, which
+ * have headings of their own.
+ */
 function headingInFront(selector: string): string | undefined {
   const isInFront = (element: Element) => {
     if (element.closest('[aria-modal]')) return false;
@@ -21,7 +27,7 @@ function headingInFront(selector: string): string | undefined {
 function say(name: string) {
   if (isHeard) return;
   isHeard = true;
-  // A tab that was pressed has said it already.
+  // After a press on a tab, the screen reader has already read out its name.
   if (document.activeElement?.getAttribute('role') !== 'tab') announce(name);
 }
 

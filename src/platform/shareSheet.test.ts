@@ -15,7 +15,7 @@ it.each([
   ['one that was fetched anew meanwhile', report, true, true],
   ['a file of a chat', '/documents/chat/photo.jpg', false, true],
 ])(
-  'a minute after the browser has %s, its copy here: %s, newer %s, stays %s',
+  'deletes the app’s copy a minute after saving: %s (%s, newer copy: %s, kept: %s)',
   async (_, path, isNew, stays) => {
     await files.writeText(path, 'content');
     expect(await shareSheet.openFile(path)).toBe(true);

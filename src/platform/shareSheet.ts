@@ -3,9 +3,9 @@ import { Share, type ShareContent, type ShareOptions } from 'react-native';
 import { toFileUri } from './filePaths';
 
 export interface ShareSheet {
-  /** Texts and links. False when it was dismissed or cannot be had. */
+  /** Shares a text or link. Resolves with false if the user closed the sheet, or if there is none. */
   share(content: ShareContent, options?: ShareOptions): Promise<boolean>;
-  /** Whether there is no such sheet, and texts go to the clipboard. */
+  /** Whether there is no share sheet, so that texts are copied to the clipboard instead. */
   isClipboard(): boolean;
   /** Hands a file to another app. */
   shareFile(path: string, mimeType?: string): Promise<boolean>;

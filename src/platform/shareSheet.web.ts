@@ -2,7 +2,7 @@ import { nameOf, toPath } from './filePaths';
 import { files, readBlob } from './files.web';
 import type { ShareSheet } from './shareSheet';
 
-/** The browser's downloads have it now. One of that name may have been fetched again since. */
+/** Deletes the app's copy of a file that the browser has saved, unless it was downloaded again. */
 async function forget(path: string, modifiedAt: number | null): Promise<void> {
   const isOurs = toPath(path).startsWith(`${files.downloadsDirectory}/`);
   if (isOurs && (await files.info(path)).modifiedAt === modifiedAt) await files.delete(path);

@@ -1,7 +1,7 @@
 export interface SignInPage {
-  /** Where another service's page leads back to; `appUrl` is the app's own address on a phone. */
+  /** The address to which a sign-in page returns. On phones that is `appUrl`, the app's own address. */
   returnUrl(appUrl: string): string;
-  /** Opens such a page and gives the address that it came back with, or null when it was closed. */
+  /** Opens a sign-in page. Gives the address to which it returned, or null if the user closed it. */
   open(url: string, returnUrl: string): Promise<string | null>;
 }
 

@@ -2,7 +2,7 @@ import type { SignInPage } from './signInPage';
 
 const INTERVAL = 200;
 
-/** Null as long as the window shows a page of somebody else. */
+/** The popup's address, or null while it shows another site: browsers hide such addresses. */
 function addressOf(popup: Window): string | null {
   try {
     return popup.location.href;

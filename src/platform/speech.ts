@@ -27,7 +27,7 @@ export interface SpeechRecognition {
 
 const load = async () => (await import('expo-speech-recognition')).ExpoSpeechRecognitionModule;
 
-/** The device's own recogniser. Its failures carry the system's number where there is one, else a word. */
+/** The device's speech recognition. A failure's `code` is the system's number or, without one, a word. */
 export const speech: SpeechRecognition = {
   isAvailable: async () => {
     try {
@@ -51,7 +51,7 @@ export const speech: SpeechRecognition = {
       recogniser.addListener('error', ({ error, code = -1, message }) =>
         listeners.onError?.({ code: code < 0 ? error : String(code), message }),
       ),
-      // It comes last, after a failure too.
+      // "end" is always the last event, even after an error.
       recogniser.addListener('end', () => {
         for (const subscription of subscriptions) subscription.remove();
         listeners.onEnd?.();

@@ -25,7 +25,7 @@ async function openWithExpo(name: string): Promise<SqlDatabase> {
 
 let driver: SqlDriver = openWithExpo;
 
-/** Tests run on Node's own SQLite. */
+/** Replaces the database. Tests use this to run on Node's own SQLite. */
 export function provideSqlDriver(provided: SqlDriver): void {
   driver = provided;
 }

@@ -28,7 +28,7 @@ const log = createCallLog();
 export const supportChat: SupportChat = {
   isAvailable: false,
   calls: log.calls,
-  // The key stays out of the log.
+  // `appKey` is left out: recorded calls must not contain it.
   start: ({ domain, allowsGallery }) => log.record('start', { domain, allowsGallery }),
   setUser: (user) => log.record('setUser', user),
   setUserProperties: (properties) => log.record('setUserProperties', properties),

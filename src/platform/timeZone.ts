@@ -3,8 +3,8 @@ import { appState } from './appState';
 const [FIRST_YEAR, LAST_YEAR] = [1970, 2036];
 
 /**
- * After a journey a phone's engine goes on with the old time zone for every date that it remembers, and it remembers
- * a few dozen: asked for more of them than that, it looks at the zone again.
+ * When the device's time zone has changed, the phone's JavaScript engine keeps using the old one for all
+ * dates in its cache. That holds a few dozen: asking for more dates makes it read the time zone again.
  */
 export const followTimeZone = () =>
   appState.subscribe((state) => {

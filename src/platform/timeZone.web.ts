@@ -1,2 +1,2 @@
-/** Browsers look at the time zone by themselves. */
+/** Browsers notice a new time zone themselves. */
 export const followTimeZone = () => {};

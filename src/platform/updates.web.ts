@@ -20,8 +20,8 @@ let found: ListedRelease | null = null;
 let downloaded: ListedRelease | null = null;
 
 /**
- * A reload always brings a browser the newest code. For a look at how an update feels, releases come from a
- * list at the build's `UPDATE_URL`: { releases: [{ label, isMandatory, url, hash }] }.
+ * In browsers, every reload brings the newest code. To try out how an update looks, releases come from a list
+ * at the build's `UPDATE_URL`: { releases: [{ label, isMandatory, url, hash }] }.
  */
 export const updates: UpdateService = {
   check: async (deploymentKey = '') => {

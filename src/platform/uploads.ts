@@ -14,9 +14,9 @@ export interface UploadRequest {
     /** Sends only this part of the file. */
     range?: ByteRange;
   };
-  /** Sends a form with the file in it; without it the body is the file alone. */
+  /** Sends a form that contains the file. Without it, the request body is the file alone. */
   form?: {
-    /** Go before the file, in this order. */
+    /** Sent before the file, in this order. */
     fields?: FormField[];
     /** The file part's name, "file" by default. */
     fieldName?: string;
@@ -82,7 +82,7 @@ async function send(
   return { status, body: answer };
 }
 
-/** The type of what is sent is set here. */
+/** Removes the caller's "Content-Type": the functions below set the right one. */
 const withoutType = (headers: Record<string, string> = {}) =>
   Object.fromEntries(Object.entries(headers).filter(([name]) => name.toLowerCase() !== 'content-type'));
 
@@ -122,7 +122,7 @@ export async function upload(request: UploadRequest): Promise<UploadResult> {
   }
 }
 
-/** Settles as `upload` does. */
+/** Resolves and rejects like `upload`. */
 export async function uploadForm(request: FormUploadRequest): Promise<UploadResult> {
   const temporary = `${files.temporaryDirectory}/upload-${randomUUID()}`;
   const body = new File(toFileUri(temporary));

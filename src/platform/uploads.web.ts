@@ -20,7 +20,7 @@ export async function upload(request: UploadRequest): Promise<UploadResult> {
   return send(body, request);
 }
 
-/** Settles as `upload` does. */
+/** Resolves and rejects like `upload`. */
 export async function uploadForm(request: FormUploadRequest): Promise<UploadResult> {
   const form = new FormData();
   for (const { path, fieldName, fileName, mimeType = OTHER } of request.files) {
@@ -35,7 +35,7 @@ async function send(body: Blob | FormData, request: Omit<FormUploadRequest, 'fil
   return new Promise((resolve, reject) => {
     const call = new XMLHttpRequest();
     call.open(request.method ?? 'POST', request.url);
-    // A form's type names its boundary, which only the browser knows.
+    // Leave "Content-Type" to the browser: for a form it includes the boundary, which only the browser knows.
     const headers = browserHeaders(request.headers, 'content-type');
     for (const [name, value] of Object.entries(headers)) call.setRequestHeader(name, value);
     const cancel = () => call.abort();

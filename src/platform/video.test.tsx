@@ -3,7 +3,7 @@ import { createRef } from 'react';
 import { expect, it, vi } from 'vitest';
 import { Video, type VideoHandle } from './video';
 
-it('gives an iPhone’s whole screen to a film until the app pauses it', () => {
+it('keeps a video in an iPhone’s full screen until the app pauses it', () => {
   const handle = createRef<VideoHandle>();
   const onPlayingChange = vi.fn();
   const show = (isPaused: boolean) => (
@@ -19,7 +19,7 @@ it('gives an iPhone’s whole screen to a film until the app pauses it', () => {
     webkitEnterFullscreen: () => film.dispatchEvent(new Event('webkitbeginfullscreen')),
   });
   handle.current?.enterFullscreen();
-  // With the system's own button, which can start it again.
+  // The user pauses with the system's own button, which can also resume.
   film.dispatchEvent(new Event('pause'));
   expect(onPlayingChange).not.toHaveBeenCalledWith(false);
   rerender(show(true));

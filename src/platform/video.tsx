@@ -29,19 +29,19 @@ export interface VideoProps {
   height?: number | null;
   hasControls?: boolean;
   playsInBackground?: boolean;
-  /** What the system calls it while it plays in the background. */
+  /** The video's name in the system's controls while it plays in the background. */
   title?: string;
   /** Milliseconds between two `onProgress` calls. */
   progressInterval?: number;
-  /** Seconds that are fetched ahead, and that have to be there before it plays. */
+  /** How many seconds are loaded ahead, and how many must be loaded before the video starts. */
   buffer?: { ahead: number; toPlay: number };
   onLoadStart?: () => void;
   onLoad?: (event: { duration: number; width: number; height: number }) => void;
   onProgress?: (event: { currentTime: number; duration: number; bufferedTime: number }) => void;
-  /** Where `seek` led to is on show. */
+  /** Called when the picture at the new position is visible. */
   onSeeked?: () => void;
   onBuffer?: (isBuffering: boolean) => void;
-  /** Also when the system pauses it, as when headphones are pulled out. */
+  /** Also called when the system pauses the video, for example because headphones were pulled out. */
   onPlayingChange?: (isPlaying: boolean) => void;
   onEnd?: () => void;
   onError?: (error: { message: string }) => void;
@@ -89,7 +89,7 @@ export function Video({ ref, ...props }: VideoProps) {
     player.volume = volume;
     player.timeUpdateEventInterval = (props.progressInterval ?? 250) / 1000;
     player.staysActiveInBackground = props.playsInBackground ?? false;
-    // Without a notice Android ends what plays in the background after a few minutes.
+    // Without a notification, Android stops background playback after a few minutes.
     player.showNowPlayingNotification =
       Platform.OS === 'android' && props.playsInBackground === true && !isPaused;
     player.maxResolution = height ? { width: WIDEST, height } : null;
@@ -131,7 +131,7 @@ export function Video({ ref, ...props }: VideoProps) {
       ),
       player.addListener('playToEnd', () => tell((handlers) => handlers.onEnd?.())),
     ];
-    // The player itself does not tell when a seek is over.
+    // The player doesn't report the end of a seek, so check for it repeatedly.
     let check: ReturnType<typeof setInterval> | undefined;
     awaitSeek.current = () => {
       clearInterval(check);

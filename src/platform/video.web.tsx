@@ -7,7 +7,7 @@ import type { VideoProps } from './video';
 
 const fits = { contain: 'contain', cover: 'cover', stretch: 'fill' } as const;
 
-/** On iPhones a film has the whole screen in a way of its own, with the system's controls. */
+/** iPhones' browsers have their own functions for full screen, which shows the system's controls. */
 interface IPhoneFilm extends HTMLVideoElement {
   webkitSupportsFullscreen?: boolean;
   webkitEnterFullscreen?(): void;
@@ -53,10 +53,10 @@ export function Video({ ref, ...props }: VideoProps) {
     if (rate > 0) video.playbackRate = rate;
     if (isPaused || rate === 0) {
       video.pause();
-      // What it stops for, such as a question, lies in the page.
+      // Leave full screen: what the video was paused for, such as a question, is on the page.
       if (ownsScreen.current) video.webkitExitFullscreen?.();
     }
-    // Before the first tap on the page browsers refuse sound: the video then waits for its play button.
+    // Browsers refuse sound before the first tap on the page: the video then waits for its play button.
     else {
       video.play()?.catch(({ name }: Error) => {
         if (name === 'NotAllowedError') props.onPlayingChange?.(false);
@@ -82,7 +82,7 @@ export function Video({ ref, ...props }: VideoProps) {
     if (!video) return;
     props.onLoadStart?.();
     const isStream = /\.m3u8(\?|#|$)/i.test(uri);
-    // A browser that plays streams by itself lets nobody choose their quality.
+    // Use the browser's own stream player only where hls.js can't run: it offers no choice of quality.
     const playsItself = !('MediaSource' in window) && video.canPlayType('application/vnd.apple.mpegurl');
     if (isStream && !playsItself) {
       const { default: HlsPlayer } = await import('hls.js');
@@ -151,11 +151,12 @@ export function Video({ ref, ...props }: VideoProps) {
         onCanPlay: () => props.onBuffer?.(false),
         onPlay: () => props.onPlayingChange?.(true),
         onPause: () => {
-          // The system's controls can start it again, unlike the page's, which nobody sees then.
+          // In an iPhone's full screen, the user can resume with the system's controls, but can't see the
+          // page's: report no pause yet.
           if (!ownsScreen.current) props.onPlayingChange?.(false);
         },
         onEnded: () => props.onEnd?.(),
-        // An element without a source yet reports nothing worth telling.
+        // A video element without a source also fires this event, but then `error` is empty.
         onError: ({ currentTarget: video }) => {
           if (video.error) props.onError?.({ message: video.error.message || 'The video cannot be played' });
         },

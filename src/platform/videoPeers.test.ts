@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { VideoPeers } from './videoPeers';
 
-it('tells of streams that can be played alone, whatever a participant sends', async () => {
+it('reports only streams that can be played, whatever a participant sends', async () => {
   const onStreamCreated = vi.fn();
   const nothing = vi.fn();
   const peers = new VideoPeers({

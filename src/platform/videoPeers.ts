@@ -1,4 +1,4 @@
-// Without imports: pages outside the app that take part in a session run this file as it is.
+// Keep this file free of imports: pages outside the app that take part in a session run it as it is.
 
 export interface SessionStream {
   streamId: string;
@@ -18,12 +18,12 @@ export interface Wanted {
 
 interface PeerMessage {
   kind: 'hello' | 'stream' | 'gone' | 'want' | 'offer' | 'answer';
-  /** One participant's id; without it, everybody. */
+  /** The receiver's id. Without it, the message is for everybody. */
   to?: string;
   streamId?: string;
   stream?: SessionStream;
   wanted?: Wanted;
-  /** The connection that went before is lost. */
+  /** Asks for a new connection, because the last one broke. */
   isAgain?: boolean;
   token?: string;
   sdp?: string;
@@ -31,12 +31,12 @@ interface PeerMessage {
 
 export interface PeerOptions {
   ownId: string;
-  /** Reaches everybody in the session. */
+  /** Sends a message to everybody in the session. */
   send: (message: PeerMessage) => unknown;
   createConnection: () => RTCPeerConnection;
-  /** Shown to the others, who have nothing to do with strangers. */
+  /** Proves to the other participants that this client belongs to the session. */
   token: string;
-  /** Whether the token makes the client of this id one of the session. */
+  /** Whether the token proves that the client with this id belongs to the session. */
   admits: (token: string, clientId: string) => boolean | Promise<boolean>;
   onStreamCreated: (stream: SessionStream) => void;
   onStreamDestroyed: (stream: SessionStream) => void;
@@ -55,14 +55,14 @@ interface Other {
   owner: string;
   wanted?: Wanted;
   connection?: RTCPeerConnection;
-  /** Set while an answer is awaited; when it ends, the stream counts as gone. */
+  /** Runs while a new connection to the owner is awaited. When it ends, the stream counts as gone. */
   patience?: ReturnType<typeof setTimeout>;
 }
 
 const PATIENCE = 10_000;
 const GATHERING = 2000;
 
-/** A description that names all ways to its sender needs no further messages. */
+/** Waits until the description includes all network addresses: no further messages are needed then. */
 async function completeDescription(connection: RTCPeerConnection): Promise<string> {
   if (connection.iceGatheringState !== 'complete') {
     await new Promise<void>((resolve) => {
@@ -77,7 +77,10 @@ async function completeDescription(connection: RTCPeerConnection): Promise<strin
 
 const trackOf = (media: MediaStream, kind: string) => media.getTracks().find((track) => track.kind === kind);
 
-/** As others tell of it, with whatever program; null for what nobody could play. */
+/**
+ * Reads a stream that another participant has announced. Their program may send anything, so the result is
+ * null for what can't be played.
+ */
 function readStream(value: Partial<Record<keyof SessionStream, unknown>> | undefined): SessionStream | null {
   const { streamId, name, hasAudio, hasVideo, width, height } = value ?? {};
   if (typeof streamId !== 'string' || typeof name !== 'string') return null;
@@ -96,14 +99,14 @@ export class VideoPeers {
   private readonly options: PeerOptions;
   private readonly own = new Map<string, Own>();
   private readonly others = new Map<string, Other>();
-  /** Messages are followed in their order, also while a token is looked at. */
+  /** Settles when all messages so far are handled: checking a token must not change their order. */
   private turn = Promise.resolve();
 
   constructor(options: PeerOptions) {
     this.options = options;
   }
 
-  /** Called once messages arrive: those who are there answer with their streams. */
+  /** Call this once messages arrive: the other participants answer with their streams. */
   greet() {
     this.options.send({ kind: 'hello' });
   }
@@ -134,7 +137,7 @@ export class VideoPeers {
     return this.options.send({ kind: 'gone', streamId });
   }
 
-  /** Asks for the sound and the picture of somebody's stream, or for less of it than before. */
+  /** Asks the owner of a stream for its sound and picture, or for only one of them. */
   want(streamId: string, wanted: Wanted) {
     const other = this.others.get(streamId);
     if (!other) return;
@@ -150,7 +153,7 @@ export class VideoPeers {
     const { kind, token = '' } = message;
     this.turn = this.turn
       .then(async () => {
-        // Whoever shows a stream, or wants one, has to belong to the session. All else refers to such a stream.
+        // Only members may announce a stream or ask for one. Other messages refer to such a stream.
         if ((kind === 'stream' || kind === 'want') && !(await admits(token, from))) return;
         this.follow(from, message);
       })
@@ -219,7 +222,7 @@ export class VideoPeers {
     other.patience = setTimeout(() => this.drop(streamId), PATIENCE);
   }
 
-  /** Sends this participant's stream to somebody, or changes what they get of it. */
+  /** Sends one of this participant's own streams to another participant, or changes what they get of it. */
   private async serve(to: string, { streamId = '', wanted, isAgain }: PeerMessage) {
     const own = this.own.get(streamId);
     if (!own || !wanted) return;
@@ -270,7 +273,7 @@ export class VideoPeers {
     this.options.send({ kind: 'answer', to: from, streamId, sdp: answer });
   }
 
-  /** What has arrived of all sounds and pictures so far. */
+  /** Counts what has arrived so far of all sounds and pictures. */
   async countReceived(): Promise<Record<'audio' | 'video', { bytes: number; lost: number }>> {
     const counts = { audio: { bytes: 0, lost: 0 }, video: { bytes: 0, lost: 0 } };
     for (const { connection } of this.others.values()) {

@@ -8,18 +8,18 @@ import { peerMedia } from './peerMedia';
 import { randomUUID } from './random';
 import { type SessionStream, VideoPeers } from './videoPeers';
 
-// Offers and answers travel over the channels: import this file only from code that `import()` loads.
+// This file loads the large client of `channels.ts`: import it only from code that `import()` loads.
 
 export type { SessionStream };
 
-/** Who may take part. Participants know one another by their client ids. */
+/** Decides who may take part. Each participant shows a token that belongs to their client id. */
 export interface VideoAccess {
   tokenFor(clientId: string): string;
   admits(token: string, clientId: string): boolean;
 }
 
 export interface VideoSessionProps {
-  /** Also the name of the channel on which its participants find one another. */
+  /** Also the name of the channel on which the participants find one another. */
   sessionId: string;
   access: VideoAccess;
   onConnected?: () => void;
@@ -40,13 +40,13 @@ const helpers = { iceServers: urls.length > 0 ? [{ urls }] : [] };
 
 interface Joined {
   peers: VideoPeers;
-  /** Sound and picture by stream id, as far as they have arrived. */
+  /** The streams that have arrived so far, by stream id. */
   media: Record<string, MediaStream>;
 }
 
 const Session = createContext<Joined | null>(null);
 
-/** Joins a session for as long as it is mounted. */
+/** Joins a video session for as long as this component is mounted. */
 export function VideoSession(props: VideoSessionProps) {
   const { sessionId, access } = props;
   const [peers, setPeers] = useState<VideoPeers | null>(null);
@@ -124,11 +124,11 @@ interface VideoPublisherProps {
   name: string;
   onStreamCreated?: (stream: SessionStream) => void;
   onStreamDestroyed?: (stream: SessionStream) => void;
-  /** Mostly because the device's microphone may not be used. */
+  /** Called if sending fails, mostly because the app may not use the microphone. */
   onError?: (failure: unknown) => void;
 }
 
-/** Sends the device's microphone, and its camera where that is wanted, for as long as it is mounted. */
+/** Sends the microphone, and with `publishVideo` the camera, for as long as this component is mounted. */
 export function VideoPublisher(props: VideoPublisherProps) {
   const { publishVideo: hasVideo, cameraPosition, name } = props;
   const peers = useContext(Session)?.peers;
@@ -169,7 +169,7 @@ export function VideoPublisher(props: VideoPublisherProps) {
 export interface SubscriberSettings {
   subscribeToAudio: boolean;
   subscribeToVideo: boolean;
-  /** Shows the whole picture, also where that leaves room beside it. */
+  /** Shows the whole picture, even if that leaves empty borders. */
   isWhole?: boolean;
   style?: ViewStyle;
 }
@@ -180,9 +180,9 @@ interface Received {
 }
 
 interface VideoSubscriberProps {
-  /** By stream id. */
+  /** The settings of each stream, by stream id. */
   streams: Record<string, SubscriberSettings>;
-  /** The first sound or picture has arrived. */
+  /** Called when the first sound or picture has arrived. */
   onConnected?: () => void;
   onStats?: (stats: { audio: Received; video: Received }) => void;
   style?: StyleProp<ViewStyle>;
@@ -221,7 +221,7 @@ export function VideoSubscriber(props: VideoSubscriberProps) {
         const arrived = media[streamId];
         return (
           arrived && (
-            // Without new pictures the last one would stay.
+            // Hide a stream whose picture is turned off: its last picture would stay visible.
             <View key={streamId} style={[styles.stream, style, !subscribeToVideo && styles.unseen]}>
               <peerMedia.View media={arrived} isWhole={isWhole} />
             </View>

@@ -26,7 +26,7 @@ it('keeps files and folders by path, plain or as an address', async () => {
   await expect(files.readText('/documents/course two/notes.txt')).rejects.toThrow();
 });
 
-it('gives a picked file itself, not a copy of it', async () => {
+it('reads a picked file without copying it', async () => {
   const picked = new Blob(['a film']);
   expect(await createVirtualFolder(memoryStore()).read(holdBlob(picked, 'blob:picked'))).toBe(picked);
 });

@@ -7,7 +7,7 @@ export interface StoredFile {
   modifiedAt: number;
 }
 
-/** Where a virtual folder keeps its entries: one a path. */
+/** Stores the entries of a virtual folder, one for each path. */
 export interface EntryStore {
   get(path: string): Promise<StoredFile | undefined>;
   put(path: string, entry: StoredFile): Promise<void>;
@@ -57,7 +57,7 @@ export function indexedStore(name: string): EntryStore {
   };
 }
 
-/** A file system of paths over an entry store, for browsers. */
+/** A file system for browsers: files and folders with paths, kept in an entry store. */
 export function createVirtualFolder(store: EntryStore) {
   const clean = (path: string) => toPath(path).replace(/\/+$/, '') || '/';
   const below = async (folder: string) => {
@@ -74,7 +74,7 @@ export function createVirtualFolder(store: EntryStore) {
       return null;
     },
     async read(path: string): Promise<Blob> {
-      // Picked files come with an address of the browser's own.
+      // Picked files have a "blob:" address of the browser, not a path in this folder.
       if (/^(blob|data|https?):/i.test(path)) return heldBlob(path) ?? (await fetch(path)).blob();
       const found = await store.get(clean(path));
       if (!found?.blob) throw new Error(`There is no file at ${clean(path)}`);
@@ -118,7 +118,7 @@ export function createVirtualFolder(store: EntryStore) {
       if (clean(from) === clean(to)) return;
       await folder.copy(from, to);
       await folder.delete(from);
-      // The folder it left stays, even when that was its last file.
+      // Keep the folder that the file was moved out of, even if it is now empty.
       await folder.makeFolder(folderOf(clean(from)));
     },
   };

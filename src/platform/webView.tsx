@@ -47,46 +47,46 @@ export interface WebViewProps {
   onError?: (error: { url: string; description: string; code?: number }) => void;
   onHttpError?: (error: { url: string; statusCode: number }) => void;
   onPlaceChange?: (place: WebViewPlace) => void;
-  /** An address that a page leads to is a file to keep. Android and browsers keep it by themselves. */
+  /** Called when a page leads to a file (iOS). Android and browsers download it themselves. */
   onDownload?: (url: string) => void;
-  /** Decides on each navigation before it happens. Browsers do not ask. */
+  /** Decides on each navigation before it happens. Never called in browsers. */
   shouldStartLoad?: (request: { url: string; isTopFrame: boolean }) => boolean;
-  /** Nothing that the pages store outlives the view. */
+  /** Deletes what the pages have stored when the view closes. */
   isPrivate?: boolean;
   renderLoading?: () => ReactElement;
   renderError?: (description: string) => ReactElement;
   userAgent?: string;
   /** Lets media start without a tap. */
   allowsAutoplay?: boolean;
-  /** True unless said otherwise. */
+  /** True by default. */
   allowsFullscreenVideo?: boolean;
-  /** Lets the page use camera and microphone without another question. Android asks for the app alone. */
+  /** Lets the page use camera and microphone without asking. On Android it is enough that the app may. */
   allowsCapture?: boolean;
   /**
-   * Keeps camera and microphone from the page. On Android the view would grant them to any page: there it lies in a
-   * frame that withholds them, out of reach of scripts and messages.
+   * Keeps camera and microphone from the page. Android's web view would grant them to any page, so there the
+   * page lies in a frame that denies them. Scripts and messages don't reach it in that frame.
    */
   deniesCapture?: boolean;
-  /** Browsers show such documents only in a frame that may do everything. */
+  /** The page is a PDF document. Browsers show these only in a frame without restrictions. */
   isPdf?: boolean;
-  /** The page was touched. Browsers keep that to themselves. */
+  /** Called when the user touches the page. Never called in browsers. */
   onTouch?: () => void;
   /** Lets secure pages show pictures and films from insecure addresses. */
   allowsMixedMedia?: boolean;
-  /** For packaged content: it may lie on the device, and take its parts from anywhere. */
+  /** For packaged content: its pages may lie on the device and load files from anywhere. */
   allowsPackages?: boolean;
   /** The pages get the cookies of the app, and those of its browser. */
   sharesCookies?: boolean;
   isScrollEnabled?: boolean;
-  /** False holds the page still at its ends. */
+  /** False stops the page from bouncing when it is scrolled to its end. */
   bounces?: boolean;
   testID?: string;
 }
 
-// "about:blank" and "about:srcdoc" are the view's own first steps.
+// The web view itself loads "about:blank" and "about:srcdoc" at first.
 const webOrigins = ['http://*', 'https://*', 'file://*', 'about:*'];
 
-/** A page whose process ends so often within this time would begin anew for ever. */
+/** If a page's process ends this often within `ENDS_TIME`, loading it again won't help. */
 const MOST_ENDS = 3;
 const ENDS_TIME = 60_000;
 
@@ -99,7 +99,7 @@ function captureOf({ allowsCapture, deniesCapture }: WebViewProps) {
 export function WebView({ ref, ...props }: WebViewProps) {
   const view = useRef<NativeWebView<object>>(null);
   const address = 'uri' in props.source ? props.source.uri : '';
-  // What was opened as a file itself shows in the view.
+  // The address whose page has loaded. A file at that address is shown; later files are downloads.
   const [loadedAddress, setLoadedAddress] = useState<string | null>(null);
   const run = useCallback((script: string) => view.current?.injectJavaScript(`${script};\ntrue;`), []);
   const reload = useCallback(() => {
@@ -125,7 +125,7 @@ export function WebView({ ref, ...props }: WebViewProps) {
     setLife(life + 1);
   };
   const ends = useRef<number[]>([]);
-  /** The system ends a page's process when it needs the memory, and leaves the view white. */
+  /** Loads a page again whose process the system has ended to free memory. The view would stay white. */
   const revive = (begin: () => void) => {
     const now = Date.now();
     ends.current = [...ends.current.filter((end) => now - end < ENDS_TIME), now];
@@ -133,11 +133,12 @@ export function WebView({ ref, ...props }: WebViewProps) {
     else props.onError?.({ url: address, description: 'The system has ended the page again and again' });
   };
   const [isFull, setFull] = useState(false);
-  // Only a touch fills the screen: without one, no page keeps anybody from going back.
+  // A page counts as full screen only after a touch. Otherwise any page could claim full screen again and
+  // again, and Back would never leave it.
   const isTouched = useRef(false);
   useEffect(() => {
     if (!isFull) return;
-    // Back leaves the film, not the screen beneath it.
+    // Back ends the video's full screen and leaves the screen below open.
     const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
       isTouched.current = false;
       setFull(false);
@@ -170,7 +171,7 @@ export function WebView({ ref, ...props }: WebViewProps) {
         else props.onMessage?.({ data, url });
       }}
       onLoadStart={({ nativeEvent: { url, loading } }) => {
-        // Android also tells of steps that a page takes within itself, and never of their end.
+        // Android also reports navigation within a page, such as to "#/next", but never its end.
         const isStep = Platform.OS === 'android' && isStarting.current;
         if (!loading || isStep) return;
         isStarting.current = true;
@@ -183,7 +184,7 @@ export function WebView({ ref, ...props }: WebViewProps) {
         void lacksCamera().then((isLacking) => isLacking && run(cameraScript));
         props.onLoadEnd?.({ url: nativeEvent.url });
       }}
-      // A text has no address to load it from again.
+      // A page given as HTML text has no address to reload, so the view is created anew.
       onContentProcessDidTerminate={() => revive(address ? reload : beginAnew)}
       onRenderProcessGone={() => revive(beginAnew)}
       onFileDownload={

@@ -4,7 +4,7 @@ import { FRAME_RIGHTS } from './framedPage';
 import type { WebViewProps } from './webView';
 import { framePageScript } from './webViewFrame';
 
-/** `URL.canParse` and `URL.parse` are newer than some of the browsers that the app is made for. */
+/** Some browsers that the app supports lack `URL.canParse` and `URL.parse`. */
 function parseUrl(url: string, base?: string): URL | undefined {
   try {
     return new URL(url, base);
@@ -15,7 +15,7 @@ function parseUrl(url: string, base?: string): URL | undefined {
 
 const originOf = (url: string): string => parseUrl(url, window.location.href)?.origin ?? '';
 
-/** What a page may do that comes from a post but lies beside the app: it must not reach what the app keeps here. */
+/** Rights of a posted page that has the app's own origin: it must not read what the app stores. */
 const FENCED = 'allow-scripts allow-forms allow-popups';
 
 function rightsOf(uri: string, { deniesCapture }: Partial<WebViewProps>): string {
@@ -25,7 +25,7 @@ function rightsOf(uri: string, { deniesCapture }: Partial<WebViewProps>): string
 
 const PDF = /^[^?#]+\.pdf(?:[?#]|$)/i;
 
-/** A frame. Pages of other origins take part when they carry `framePageScript`. */
+/** Shows a page in a frame. Pages of other origins need `framePageScript` to talk to the app. */
 export function WebView({ ref, ...props }: WebViewProps) {
   const { source } = props;
   const uri = 'uri' in source ? source.uri : '';
@@ -34,7 +34,8 @@ export function WebView({ ref, ...props }: WebViewProps) {
   const [visit, setVisit] = useState(0);
 
   const injectJavaScript = (script: string) =>
-    // Scripts may carry the session: they go to the origin that was opened, wherever the frame is now.
+    // Scripts may contain data of the user's session. Send them only to the origin that was opened, even if
+    // the frame now shows another.
     frame.current?.contentWindow?.postMessage(
       { type: 'korval:frame-script', script },
       uri ? originOf(uri) : '*',
@@ -50,7 +51,7 @@ export function WebView({ ref, ...props }: WebViewProps) {
   const hear = useEffectEvent((event: MessageEvent) => {
     if (!frame.current || event.source !== frame.current.contentWindow) return;
     const { type, data, url, title } = event.data ?? {};
-    // Only the browser's word counts for where a message comes from.
+    // Trust `event.origin`, which the browser sets, and not the address that the page sends.
     const sender = event.origin === 'null' ? '' : event.origin;
     if (type === 'korval:frame-message')
       props.onMessage?.({ data, url: sender === originOf(uri) ? uri : sender });
@@ -78,7 +79,8 @@ export function WebView({ ref, ...props }: WebViewProps) {
     props.onLoadEnd?.({ url: uri });
   };
 
-  // Behind such an address may lie any page: where anybody may have put it, a document goes without being shown.
+  // A ".pdf" address may lead to any web page. Where any user may have posted it, the frame keeps its
+  // restrictions, even though a real PDF then doesn't show.
   const isPdf = props.isPdf || (!props.deniesCapture && PDF.test(uri));
   const page =
     'html' in source
@@ -91,17 +93,17 @@ export function WebView({ ref, ...props }: WebViewProps) {
   return (
     <View style={[styles.view, props.style]} testID={props.testID}>
       {createElement('iframe', {
-        // A frame that changes its address adds a step to the browser's Back.
+        // A new frame for each address: a changed address would add a step to the browser's Back.
         key: `${visit} ${uri}`,
         ref: frame,
         ...page,
-        // What screen readers call the frame: whose page it is.
+        // For screen readers: the name of the site that the frame shows.
         title: parseUrl(uri)?.hostname || document.title,
         allow: `autoplay; fullscreen; clipboard-write${props.allowsCapture ? '; camera; microphone' : ''}`,
         style: { border: 0, width: '100%', height: '100%' },
         onLoad: finish,
       })}
-      {/* Not every browser says when a document is there. */}
+      {/* No loading view for a PDF: not every browser reports when it has loaded. */}
       {isLoading && !isPdf && props.renderLoading ? (
         <View style={StyleSheet.absoluteFill}>{props.renderLoading()}</View>
       ) : null}

@@ -19,17 +19,17 @@ export interface YoutubePlayerProps {
   onChangeState: (state: string) => void;
 }
 
-// The site refuses players that don't say whose they are.
+// YouTube refuses players that don't say who embeds them. The base address tells it.
 const page = buildSettings.YOUTUBE_PHONE_PAGE
   ? { baseUrlOverride: buildSettings.YOUTUBE_PHONE_PAGE }
   : { useLocalHTML: true, baseUrlOverride: `https://${buildSettings.APP_ID}` };
 
-// Fully opaque, the view crashes some Android devices as its screen closes.
+// Not 1: a fully opaque web view crashes some Android devices when its screen closes.
 const opacity = 0.99;
 
 const pause = () => new Promise((resolve) => setTimeout(resolve, 500));
 
-/** The site's own player in a web view. */
+/** YouTube's own player in a web view. */
 export function YoutubePlayer({ ref, ...props }: YoutubePlayerProps) {
   const frame = useRef<YoutubeIframeRef>(null);
   const isReady = useRef(false);

@@ -24,7 +24,7 @@ const addressOf = (site: URL, videoId: string) => {
 const GREETING = 250;
 const nothing = { duration: 0, currentTime: 0, state: '' };
 
-/** The site's embedded player, which takes and sends messages. Its script for embedding would run in the app's page. */
+/** YouTube's player in a frame, controlled by messages: its own script would run in the app's page. */
 export function YoutubePlayer({ ref, videoId, play, height, onChangeState }: YoutubePlayerProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const known = useRef({ ...nothing });
@@ -32,7 +32,8 @@ export function YoutubePlayer({ ref, videoId, play, height, onChangeState }: You
   const [isLoaded, setLoaded] = useState(false);
   const [isReady, setReady] = useState(false);
 
-  // Not before a film is drawn: whoever shows other things as well loads this file, too.
+  // Read the address only when a video is shown. Screens without one load this file, too, and `new URL`
+  // throws if the setting is empty.
   const [{ site, post, command }] = useState(() => {
     const site = new URL(buildSettings.YOUTUBE_URL);
     const post = (message: object) =>
@@ -98,7 +99,7 @@ export function YoutubePlayer({ ref, videoId, play, height, onChangeState }: You
     return () => window.removeEventListener('message', listen);
   }, [videoId]);
 
-  // The page tells nothing until it is greeted, and it may be there before it listens.
+  // YouTube's page sends nothing until it is greeted, and may miss the first greetings.
   useEffect(() => {
     if (!isLoaded || isReady) return;
     const greet = () => post({ event: 'listening' });
@@ -117,7 +118,7 @@ export function YoutubePlayer({ ref, videoId, play, height, onChangeState }: You
     src: addressOf(site, videoId),
     title: 'YouTube',
     allow: 'autoplay; fullscreen; encrypted-media; picture-in-picture',
-    // The player says who embeds it; without that the site refuses to play.
+    // Tells YouTube who embeds the player; without that, it refuses to play.
     referrerPolicy: 'strict-origin-when-cross-origin',
     style: { display: 'block', width: '100%', height, border: 0 },
     onLoad: () => setLoaded(true),

@@ -6,10 +6,10 @@ import { AnimatedView } from '../../ui/AnimatedView';
 import type { Keyframes } from '../../ui/animations';
 
 export interface BarCodeFrameProps {
-  /** Of the clear window. */
+  /** Size of the clear window. */
   width?: number;
   height?: number;
-  /** Of each corner mark. */
+  /** Size of each corner mark. */
   edgeWidth?: number;
   edgeHeight?: number;
   edgeBorderWidth?: number;
@@ -17,9 +17,9 @@ export interface BarCodeFrameProps {
   showAnimatedLine?: boolean;
   animatedLineColor?: string;
   animatedLineHeight?: number;
-  /** Milliseconds each way. */
+  /** Milliseconds the line takes in each direction. */
   lineAnimationDuration?: number;
-  /** Of the dimmed part around the window. */
+  /** Colour of the dimmed area around the window. */
   backgroundColor?: string;
 }
 
@@ -32,7 +32,10 @@ const corners = [
   { bottom: 0, right: 0 },
 ];
 
-/** Dims its parent but for a window with marked corners, in which a line sweeps up and down. */
+/**
+ * Covers the camera picture with a dimmed layer. A clear window with marked corners shows where to hold the
+ * code; a line sweeps up and down in it.
+ */
 export function BarCodeFrame(props: BarCodeFrameProps) {
   const { Theme } = CurrentTheme;
   const { width = 280, height = 280, edgeWidth = 40, edgeHeight = 40, edgeBorderWidth = 4 } = props;

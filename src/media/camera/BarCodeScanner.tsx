@@ -14,22 +14,22 @@ import { Camera } from './Camera';
 import type { CodeResult } from './scannedCodes';
 
 export interface BarCodeScannerProps {
-  /** Hears a code again and again while it stays in view: the owner closes the scanner. */
+  /** Called repeatedly while a code stays in view: the owner has to close the scanner. */
   onBarCodeRead: (text: string) => void;
   onBarCodeClose: () => void;
-  /** Offers to read the code from a picture instead. */
+  /** Shows a button for reading the code from a picture instead; `galleryOnPress` handles it. */
   enableGalleryTag?: boolean;
   galleryOnPress?: () => void;
 }
 
-/** Android hands over codes of every kind. */
+/** The text of a scanned code. On Android only QR codes count; iOS doesn't tell the kind of a code. */
 function textOf({ data, barcodes }: CodeResult): string | undefined {
   if (PlatformHelper.isiOS()) return data;
   const [first] = barcodes ?? [];
   return first?.type === 'QR_CODE' ? first.data : undefined;
 }
 
-/** Fills a modal box with a camera that looks for a code. */
+/** The camera with a close button, made to fill a modal box. Reports the codes that it sees. */
 export function BarCodeScanner(props: BarCodeScannerProps) {
   const { onBarCodeRead, onBarCodeClose, enableGalleryTag = false, galleryOnPress } = props;
   const { width, height } = useWindowDimensions();
@@ -94,7 +94,7 @@ const styles = AppStyleSheet.create({
     borderRadius: 25,
     alignItems: 'center',
     justifyContent: 'center',
-    // The camera may show anything, or nothing.
+    // Keeps the close button visible on any camera picture, and without one.
     backgroundColor: Theme.SCAN_BACKGROUND,
   },
   gallery: { position: 'absolute', width: '100%', alignItems: 'center', justifyContent: 'center' },

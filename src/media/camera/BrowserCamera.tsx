@@ -15,17 +15,17 @@ import { openStream, startFilm, takePhoto } from './browserMedia';
 
 interface BrowserCameraProps {
   options: MediaOptions;
-  /** With null after a cancel. */
+  /** Called with the photo or video, or with null when the user cancels. */
   onEnd: (file: PickedFile | null) => void;
   onError: (error: unknown) => void;
 }
 
-/** What a phone's camera screen does, for browsers: one photo or one film. */
+/** Takes one photo or video in a browser, like the camera screen of a phone. */
 export function BrowserCamera({ options, onEnd, onError }: BrowserCameraProps) {
   const isFilm = options.mediaType === 'video';
   const video = useRef<HTMLVideoElement>(null);
   const [stream, setStream] = useState<MediaStream | null>(null);
-  /** The stream comes before its first picture. */
+  /** The camera's stream opens before it delivers a picture; until then the shutter is disabled. */
   const [hasPicture, setHasPicture] = useState(false);
   const [seconds, setSeconds] = useState<number | null>(null);
   const endFilm = useRef<(() => Promise<PickedFile>) | null>(null);
@@ -148,7 +148,7 @@ const styles = AppStyleSheet.create({
     alignItems: 'center',
     gap: 8,
     paddingVertical: 16,
-    // White controls have to show on a white picture as well.
+    // A dark strip keeps the white controls visible on a white picture.
     backgroundColor: Theme.SCAN_BACKGROUND,
   },
   time: { color: Theme.WHITE, fontVariant: ['tabular-nums'] },

@@ -19,7 +19,7 @@ import { hasCamera } from './hasCamera';
 import { type CodeResult, codeTypes, createCodeReader } from './scannedCodes';
 
 export interface CameraRef {
-  /** Rejects while there is no preview. */
+  /** Rejects while the camera is not running. */
   takePictureAsync(options?: {
     flashMode?: FlashMode;
     /** From 0 to 1. */
@@ -29,26 +29,26 @@ export interface CameraRef {
 }
 
 export interface CameraProps extends Pick<CameraPreviewProps, 'pictureSize' | 'isShutterShown'> {
-  /** The other one is taken where the device has only that. */
+  /** The preferred side. A device that has only the other camera uses that one. */
   type?: CameraType;
   autoFocus?: 'on' | 'off';
-  /** "torch" is lit all the time; the others are for photos. */
+  /** "torch" keeps the light on; the other modes flash only for a photo. */
   flashMode?: FlashMode;
-  /** Needs the microphone as well. */
+  /** Also asks for the microphone. If the user refuses, the camera doesn't start. */
   captureAudio?: boolean;
   isBarcodeScanEnabled?: boolean;
   onBarcodeRead?: (result: CodeResult) => void;
-  /** A white frame to hold something into. */
+  /** Shows a white frame in which to hold an object. */
   showCameraFrame?: boolean;
   playSoundOnCapture?: boolean;
   cameraRef?: Ref<CameraRef>;
   cameraStyle?: StyleProp<ViewStyle>;
   onCameraReady?: () => void;
   onMountError?: (error: unknown) => void;
-  /** The device has no camera. */
+  /** Called when the device has no camera. */
   onMissing?: () => void;
   onDeviceOrientation?: CameraPreviewProps['onDeviceOrientation'];
-  /** The question for the camera was answered: the owner takes the camera away. */
+  /** Called after the user has refused the camera: the owner should remove this component. */
   onClose?: () => void;
 }
 
@@ -80,7 +80,7 @@ function askForSettings(onClose: () => void) {
   });
 }
 
-/** In place of a preview that cannot be. */
+/** Shown in place of the camera picture: says why there is none. */
 function NoPreview({ access }: { access: Access }) {
   const { activity, common, fileUpload } = CurrentLanguage.Language;
   const text =
@@ -104,7 +104,7 @@ function NoPreview({ access }: { access: Access }) {
   );
 }
 
-/** The app's live camera: photos through its reference, and codes as they come into view. */
+/** The live camera picture. Takes photos through `cameraRef` and reports codes that come into view. */
 export function Camera(props: CameraProps) {
   const { type = 'back', autoFocus = 'on', flashMode = 'off', captureAudio = false } = props;
   const { isBarcodeScanEnabled = false, showCameraFrame = false } = props;

@@ -37,7 +37,7 @@ export async function takePhoto(video: HTMLVideoElement, options: MediaOptions):
   return toPicked(blob, 'Image', includeBase64);
 }
 
-/** Records until the result is called. */
+/** Starts recording; calling the returned function stops it and gives the video. */
 export function startFilm(stream: MediaStream): () => Promise<PickedFile> {
   const mimeType = FILM_TYPES.find((type) => MediaRecorder.isTypeSupported(type));
   const recorder = new MediaRecorder(stream, { mimeType });

@@ -1,2 +1,2 @@
-/** A phone without one says so when its preview starts. */
+/** Phones need no check: without a camera, the preview reports an error when it starts. */
 export const hasCamera = async (): Promise<boolean> => true;

@@ -3,7 +3,7 @@ import { createCodeReader } from './scannedCodes';
 
 afterEach(() => void vi.useRealTimers());
 
-it('hands a code on again only after a pause, another one at once, and an empty one never', () => {
+it('reports the same code again only after a pause, a different one at once, and an empty one never', () => {
   vi.useFakeTimers();
   const handOn = vi.fn();
   const read = createCodeReader(handOn);

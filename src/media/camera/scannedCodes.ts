@@ -4,7 +4,7 @@ import type { ScannedCode } from '../../platform/camera';
 
 const REPEAT_PAUSE = 1500;
 
-/** The kinds that are looked for, with the names that screens know them by. */
+/** The codes that the camera looks for: the scanner's names, and the names that `onBarcodeRead` reports. */
 const kinds: Record<string, string> = {
   qr: 'QR_CODE',
   ean13: 'EAN_13',
@@ -18,13 +18,16 @@ const kinds: Record<string, string> = {
 };
 export const codeTypes = Object.keys(kinds);
 
-/** `data` on iOS, `barcodes` on Android. */
+/** iOS sets `data`, Android `barcodes`. */
 export interface CodeResult {
   data?: string;
   barcodes?: { data: string; type: string }[];
 }
 
-/** Hands codes on, but one that stays in view only now and then. */
+/**
+ * The camera reports a visible code many times a second. The returned function passes the same code on only
+ * every `REPEAT_PAUSE` milliseconds.
+ */
 export function createCodeReader(handOn: (result: CodeResult) => void) {
   const handedOnAt = new Map<string, number>();
   return ({ data, type }: ScannedCode) => {

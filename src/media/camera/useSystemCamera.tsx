@@ -2,13 +2,13 @@ import type { ReactNode } from 'react';
 import { type MediaOptions, type PickedFile, pickers } from '../../platform/pickers';
 
 export interface SystemCamera {
-  /** Resolves with null when the user cancels; rejects where there is no camera or no leave to use it. */
+  /** Resolves with null when the user cancels; rejects without a camera or the permission to use it. */
   open(options: MediaOptions): Promise<PickedFile[] | null>;
-  /** To be drawn by whoever uses it. */
+  /** The component that calls this hook has to render this: in browsers it is the camera screen. */
   view: ReactNode;
 }
 
 const systemCamera: SystemCamera = { open: pickers.openCamera, view: null };
 
-/** The system's own camera screen. */
+/** Opens the phone's own camera screen. */
 export const useSystemCamera = (): SystemCamera => systemCamera;

@@ -9,7 +9,7 @@ interface Request {
   reject: (error: unknown) => void;
 }
 
-/** Browsers have no camera screen; on a computer their file field would only show folders. */
+/** Uses `BrowserCamera`: browsers have no camera screen, and a file field on a computer opens folders. */
 export function useSystemCamera(): SystemCamera {
   const [request, setRequest] = useState<Request | null>(null);
   const open = useCallback(

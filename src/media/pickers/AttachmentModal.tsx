@@ -8,7 +8,7 @@ import { UploadSheet } from '../uploads/UploadSheet';
 import { type FilePickerHandle, FilePickerView } from './FilePickerView';
 
 export interface AttachmentModalHandle {
-  /** Shows the sources to choose from, or the file that was picked last. */
+  /** Opens the picker or, without `showMultipleOptions`, the upload of a file picked before. */
   open(): void;
   openCamera(): void;
   openVideo(): void;
@@ -19,11 +19,11 @@ export interface AttachmentModalProps {
   ref?: Ref<AttachmentModalHandle>;
   contextId?: number | string;
   contextType?: number | string;
-  /** Its rejection is a failure of the upload. */
+  /** Attaches the uploaded file. If this rejects, the user is told that the upload failed. */
   onProcessComplete: (reply: CompletedUpload) => void | Promise<void>;
-  /** After a cancel. */
+  /** Called when the user cancels the upload. */
   onProcessAborted: (isAborted: true) => void;
-  /** The sheet has gone. */
+  /** Called after the upload sheet has closed. */
   onClosingState?: () => void;
   showMultipleOptions?: boolean;
   allowedFileTypes?: string[];
@@ -31,7 +31,7 @@ export interface AttachmentModalProps {
   hideAudioOption?: boolean;
   hideVideoOption?: boolean;
   fileType?: number;
-  /** Accepted without effect. */
+  /** Accepted from callers, but has no effect. */
   attachmentType?: number;
   isIntendedTouch?: (isIntended: boolean) => void;
 }
@@ -39,7 +39,7 @@ export interface AttachmentModalProps {
 const toInteger = (id: number | string | undefined) =>
   id === undefined ? undefined : Number.parseInt(String(id), 10);
 
-/** Picks a file and uploads it for what it is attached to. */
+/** Lets the user pick a file, then uploads it for the record that `contextId` and `contextType` name. */
 export function AttachmentModal(props: AttachmentModalProps) {
   const [file, setFile] = useState<PickedFile | null>(null);
   const picker = useRef<FilePickerHandle>(null);

@@ -15,9 +15,9 @@ const ROW_HEIGHT = 70;
 
 export interface AttachmentOption {
   name: string;
-  /** A glyph's key in `ImageAssets`. */
+  /** Key of an icon in `ImageAssets`. */
   icon: GlyphName;
-  /** Shown behind the name when above 0. */
+  /** Shown in brackets after the name, unless it is 0. */
   count?: number;
   onPress: () => void;
 }
@@ -29,13 +29,13 @@ export interface AttachmentOptionsHandle {
 
 export interface AttachmentOptionsModalViewProps {
   options: AttachmentOption[];
-  /** Tells above the options which files are accepted. */
+  /** Shows which file types are accepted above the options. */
   isUploadRestrictionEnabled?: boolean;
   allowedFileTypes?: string[];
   ref?: Ref<AttachmentOptionsHandle>;
 }
 
-/** A sheet of things to choose from; it closes before the chosen one runs. */
+/** A bottom sheet with a list of options. Pressing one closes the sheet, then runs it. */
 export function AttachmentOptionsModalView(props: AttachmentOptionsModalViewProps) {
   const { options, isUploadRestrictionEnabled = false, allowedFileTypes = [] } = props;
   const box = useRef<ModalBoxHandle>(null);

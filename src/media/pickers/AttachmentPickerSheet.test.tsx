@@ -22,7 +22,7 @@ it.each<[string, number, boolean, number, { asks: boolean; complains: boolean }]
   ['a file of 10 MB', 10_485_760, false, OJT_PROOF, { asks: true, complains: false }],
   ['a larger file', 10_500_000, false, OJT_PROOF, { asks: false, complains: true }],
   ['a profile picture', 9, true, PROFILE_PICTURE, { asks: false, complains: false }],
-])('takes %s', async (_, fileSize, isPicture, context, { asks, complains }) => {
+])('uploads, refuses or hands over %s', async (_, fileSize, isPicture, context, { asks, complains }) => {
   const photo = { uri: '/a.jpg', fileName: 'a.jpg', type: 'image/jpeg', fileSize };
   camera.mockResolvedValue([photo]);
   const onImagePick = vi.fn();

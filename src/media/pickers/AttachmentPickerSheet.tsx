@@ -21,14 +21,17 @@ const SIZE_LIMIT = 10;
 const MEBIBYTE = 1024 * 1024;
 
 export interface AttachmentPickerSheetHandle {
-  /** Takes one of `FileProcessing.FileContextTypes`. */
+  /** `contextType` is one of `FileProcessing.FileContextTypes`. */
   openAttachmentOptions(contextType: number): void;
 }
 
 export interface AttachmentPickerSheetProps {
   ref?: Ref<AttachmentPickerSheetHandle>;
   onUploadComplete: (reply: CompletedUpload & { fileId: number }) => void;
-  /** Offers pictures only and gets each as soon as it is picked; a profile picture is not uploaded. */
+  /**
+   * If set, only pictures are offered, and this gets each one as soon as it is picked. A profile picture is
+   * then not uploaded here.
+   */
   onImagePick?: (picked: { response: PickedFile }) => void;
 }
 
@@ -60,7 +63,7 @@ const DOCUMENT_TYPES = [
   'video/*',
 ];
 
-/** Asks for a source, picks a file from it and uploads it. */
+/** Lets the user choose a source, pick a file from it and upload that. */
 export function AttachmentPickerSheet(props: AttachmentPickerSheetProps) {
   const { onImagePick } = props;
   const [contextType, setContextType] = useState<number>();
@@ -115,7 +118,7 @@ export function AttachmentPickerSheet(props: AttachmentPickerSheetProps) {
 
   const { fileUpload, common } = CurrentLanguage.Language;
   const isiOS = PlatformHelper.isiOS();
-  // Systems open no window of theirs while the sheet is on its way out.
+  // Wait until the sheet has closed: until then the system can't open its camera or file picker.
   const whenGone = (run: () => void) => () => void afterInteractions(run);
   const gallery = {
     name: isiOS && !onImagePick ? fileUpload.photosAndVideos : fileUpload.gallery,

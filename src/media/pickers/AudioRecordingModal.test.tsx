@@ -31,7 +31,7 @@ async function open() {
   return { stop, onFileStatusChange, unmount, press, begin: () => act(async () => begin()) };
 }
 
-it('waits for a microphone that is slow to start', async () => {
+it('hands over the recording even if "Done" is pressed before the microphone has started', async () => {
   const { press, begin, onFileStatusChange } = await open();
   await press('Start');
   await press('Done');
@@ -43,7 +43,7 @@ it('waits for a microphone that is slow to start', async () => {
 });
 
 it.each(['Cancel', 'leaving', 'a notice that closes the box'])(
-  'keeps no recording after %s, however late it starts',
+  'deletes the recording after %s, even if it starts only then',
   async (way) => {
     const { press, begin, stop, unmount, onFileStatusChange } = await open();
     await press('Start');

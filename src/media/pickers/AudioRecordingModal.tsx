@@ -19,7 +19,7 @@ import { FileErrorTypes } from '../FileErrorTypes';
 import type { FileStatus } from './pickFile';
 
 export interface AudioRecordingModalProps {
-  /** The owner opens the sheet with it, and takes the sheet away after its one report. */
+  /** Opens the sheet. The owner removes this component after the first `onFileStatusChange`. */
   forwardedRef: Ref<ModalBoxHandle>;
   audioPath: string;
   onFileStatusChange: (status: Omit<FileStatus, 'id'>) => void;
@@ -33,13 +33,13 @@ const discard = (recording: Promise<AudioRecording>) =>
     .then(files.delete)
     .catch(() => undefined);
 
-/** Records one clip; people end it with its buttons alone. */
+/** A sheet that records one sound. Only its buttons close it, not a swipe or a tap beside it. */
 export const AudioRecordingModal = memo(function AudioRecordingModal(props: AudioRecordingModalProps) {
   const { forwardedRef, audioPath, onFileStatusChange } = props;
   const [position, setPosition] = useState(0);
   const [isRecording, setRecording] = useState(false);
   const [isEnding, setEnding] = useState(false);
-  // Held from the first press on: the microphone may take a moment, or wait for leave.
+  // Set from the first press on "Start": the microphone may need a moment, or wait for the user's permission.
   const recording = useRef<Promise<AudioRecording> | null>(null);
 
   const take = () => {
@@ -102,7 +102,7 @@ export const AudioRecordingModal = memo(function AudioRecordingModal(props: Audi
       backdropPressToClose={false}
       backdropColor={Theme.BLACK}
       backdropOpacity={0.2}
-      // By a notice that was opened: nobody would see that the microphone listens.
+      // A tapped notification can close the sheet: stop the recording, or it would go on unseen.
       onClosed={() => !isEnding && cancel()}
       style={styles.box}
     >

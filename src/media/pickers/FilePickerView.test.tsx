@@ -74,7 +74,7 @@ it.each<[string, Source, PickedFile, Partial<FilePickerViewProps>, object]>([
 it.each<[string, Source, PickedFile]>([
   ['document', 'showDocumentPicker', file('a.png', 'image/png')],
   ['picture', 'openPhotosAndVideos', file('a.jpeg', 'image/jpeg')],
-])('names the allowed types when a %s is of another', async (_, source, picked) => {
+])('refuses a %s of another type and names the allowed ones', async (_, source, picked) => {
   expect(await pick(source, picked, only('pdf', 'jpg'))).toEqual([]);
   expect(server.showAlert.mock.lastCall?.[0].message).toContain('.pdf, .jpg');
 });
@@ -85,14 +85,14 @@ it.each<[string, Source, null | Error, object[], number]>([
   ['a closed gallery', 'openPhotosAndVideos', null, [], 0],
   ['a broken camera', 'openVideo', new Error('x'), [{ id: 'video', error: true, customReason: 0 }], 1],
   ['a broken gallery', 'openPhotosAndVideos', new Error('x'), [{ id: 'gallery', error: true }], 1],
-])('answers %s', async (_, source, picked, statuses, notices) => {
+])('reports no file after %s', async (_, source, picked, statuses, notices) => {
   const heard = await pick(source, picked);
   expect(heard).toMatchObject(statuses);
   expect(heard.every(({ error }) => error)).toBe(true);
   expect(server.showSnackbar).toHaveBeenCalledTimes(notices);
 });
 
-it('fills in missing picture data, and opens no camera without leave', async () => {
+it('adds a picture’s missing Base64 content, and opens no camera without permission', async () => {
   vi.spyOn(files, 'readBase64').mockResolvedValue('AAAA');
   const [{ response }] = await pick('openPhotosAndVideos', file('a.png', 'image/png'), {
     onImagePick: vi.fn(),

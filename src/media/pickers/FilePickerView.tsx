@@ -31,7 +31,7 @@ import { showActionSheet } from './showActionSheet';
 export { FILE_PICKER_OPTIONS_ID, type FileStatus };
 
 export interface FilePickerHandle {
-  /** Shows the sources to choose from, or goes straight to the documents. */
+  /** Opens the list of sources; without `showMultipleOptions`, the document picker. */
   openPicker(): void;
   showDocumentPicker(): void;
   openCamera(): void;
@@ -43,25 +43,25 @@ export interface FilePickerHandle {
 export interface FilePickerViewProps {
   ref?: Ref<FilePickerHandle>;
   onFileStatusChange: (status: FileStatus) => void;
-  /** Lower-case extensions without a dot; all files without it. */
+  /** Lower-case extensions without a dot. Without this, all files are allowed. */
   allowedFileTypes?: string[];
   /** One of `FileAttachment.AttachmentTypes`. */
   fileType?: number;
   showMultipleOptions?: boolean;
-  /** Names the accepted types above the sources. */
+  /** Shows the accepted file types above the list of sources. */
   isUploadRestrictionEnabled?: boolean;
   hideAudio?: boolean;
   hideCamera?: boolean;
   hideGallery?: boolean;
   hideOthers?: boolean;
   hideVideo?: boolean;
-  /** Hands a file over at once, not after running animations. */
+  /** Reports a picked file at once; otherwise only after running animations. */
   isFromWebView?: boolean;
-  /** Laid over the picker's own settings, as the two below; read once. */
+  /** These three override the default settings of each source. Only their first values are used. */
   cameraConfig?: MediaConfig;
   videoConfig?: MediaConfig;
   photosAndVideosConfig?: MediaConfig;
-  /** When set, pictures come with their content as Base64. */
+  /** If set, pictures come with their content as Base64. */
   onImagePick?: unknown;
 }
 
@@ -70,7 +70,7 @@ const DOCUMENT_TYPES: Record<number, string[] | undefined> = {
   [FileAttachment.AttachmentTypes.IMAGE]: ['image/*'],
 };
 
-/** What a picker keeps from its first props. */
+/** The settings that are taken from the first props; later changes have no effect. */
 function settle(props: FilePickerViewProps) {
   const { allowedFileTypes = [], hideAudio = true, hideVideo = true } = props;
   const includeBase64 = Boolean(props.onImagePick);
@@ -111,7 +111,7 @@ function settle(props: FilePickerViewProps) {
   };
 }
 
-/** Lets people choose a file from every source that the screen allows. It draws nothing until asked. */
+/** Lets the user pick a file from the allowed sources. Draws nothing until opened through its `ref`. */
 export function FilePickerView(props: FilePickerViewProps) {
   const [settled] = useState(() => settle(props));
   const [audioPath, setAudioPath] = useState('');
@@ -235,7 +235,7 @@ export function FilePickerView(props: FilePickerViewProps) {
       {!isiOS && (
         <AttachmentOptionsModalView
           ref={sheet}
-          // Systems open no window of theirs while the sheet is on its way out.
+          // Wait until the sheet has closed: until then the system can't open its camera or file picker.
           options={sources.map((source) => ({ ...source, onPress: () => afterInteractions(source.onPress) }))}
           isUploadRestrictionEnabled={props.isUploadRestrictionEnabled}
           allowedFileTypes={props.allowedFileTypes}

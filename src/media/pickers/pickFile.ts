@@ -10,7 +10,7 @@ import {
 import { type MediaOptions, type PickedFile, pickers } from '../../platform/pickers';
 import { FileErrorTypes } from '../FileErrorTypes';
 
-/** The source that a result comes from. */
+/** The source that the user picked a file from. */
 export const FILE_PICKER_OPTIONS_ID = {
   CAMERA: 'camera',
   VIDEO: 'video',
@@ -22,24 +22,24 @@ export const FILE_PICKER_OPTIONS_ID = {
 
 export type FileSource = (typeof FILE_PICKER_OPTIONS_ID)[keyof typeof FILE_PICKER_OPTIONS_ID];
 
-/** What came of a pick. Only `error` tells a failure from a file. */
+/** The result of picking a file. Only a set `error` marks a failure: `response` may be set then, too. */
 export interface FileStatus {
   id: FileSource;
   error?: unknown;
-  /** The picked file; after a failure whatever there is to tell of it. */
+  /** The picked file. After a failure, whatever describes the failure. */
   response?: any;
   customReason?: number;
 }
 
 export interface PickOutcome {
   status?: FileStatus;
-  /** For the user, a moment after the status. */
+  /** An error message for the user, shown shortly after the status was reported. */
   message?: string;
-  /** The file is not of an allowed type. */
+  /** True when the file's type is not allowed. */
   isUnsupported?: boolean;
 }
 
-/** Settings as screens write them; what the system has no use for is passed over. */
+/** Camera and gallery settings as screens pass them. Unknown ones are ignored. */
 export type MediaConfig = Omit<MediaOptions, 'videoQuality'> & {
   videoQuality?: 'low' | 'medium' | 'high';
   [other: string]: unknown;
@@ -55,7 +55,7 @@ const failed = (id: FileSource, response: unknown, message: string): PickOutcome
   message,
 });
 
-/** iOS asks by itself. */
+/** Only Android needs this request: iOS asks for permission when the picker opens. */
 const isRefused = async (request: () => Promise<PermissionResults>) =>
   PlatformHelper.isAndroid() && isPermissionsDenied(await request());
 
@@ -63,7 +63,7 @@ function giveName(file: PickedFile, prefix: string) {
   file.fileName ??= file.uri ? SimpleFileHelper.getFileNameFromPath(file.uri) : `${prefix}_${Date.now()}`;
 }
 
-/** Either the name or the type has to be an allowed one. */
+/** One match is enough: either the name's extension or the MIME type has to be allowed. */
 export function isFileAllowed({ fileName, type }: PickedFile, allowed: string[]): boolean {
   const fromName = fileName?.slice(fileName.lastIndexOf('.') + 1).toLowerCase() ?? '';
   return allowed.includes(fromName) || allowed.includes(SimpleFileHelper.getFileExtensionFromType(type));
@@ -99,7 +99,7 @@ export async function takeWithCamera(
     if (!assets) return null;
     const file = await SimpleFileHelper.getImagePickerFileResponse({ assets });
     const extension = SimpleFileHelper.getFileExtensionFromFileUrl(file.uri);
-    // A browser's address of a film has no extension.
+    // In browsers a recorded video has a "blob:" address without an extension: keep its type then.
     if (id === VIDEO && /^\w+$/.test(extension)) file.type = `video/${extension}`;
     giveName(file, id === VIDEO ? 'Video' : 'Image');
     return { status: { response: file, id } };

@@ -6,7 +6,7 @@ export interface ActionSheet {
   options: { name: string; onPress: () => void; isDestructive?: boolean }[];
 }
 
-/** Stands in for the sheet that only iOS has. */
+/** Shows a list of actions in the app's alert, in place of iOS's own action sheet. */
 export const showActionSheet = ({ title, cancelText, options }: ActionSheet): void =>
   showAlert({
     title,

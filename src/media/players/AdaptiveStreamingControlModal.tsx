@@ -9,16 +9,16 @@ import { Touchable } from '../../ui/Touchable';
 import { AUTO_QUALITY, type StreamQuality } from './streamQuality';
 
 interface AdaptiveStreamingControlModalProps {
-  /** The stream's master playlist. */
+  /** Address of the stream's master playlist, which lists the qualities. */
   videoUrl: string;
   setModalRef: (box: ModalBoxHandle | null) => void;
-  /** The box does not close by itself. */
+  /** Called with the chosen quality; it also has to close the box. */
   onChangeVideoQuality: (quality: StreamQuality) => void;
-  /** How far down the screen the owner's label begins: the list stands on it. */
+  /** Top edge of the quality label on the screen: the list opens just above it. */
   adaptiveControlPageY: number;
 }
 
-/** The picture sizes of an adaptive stream to choose from. */
+/** Lists the qualities in which a video stream can be played. */
 export function AdaptiveStreamingControlModal(props: AdaptiveStreamingControlModalProps) {
   const { videoUrl, onChangeVideoQuality, adaptiveControlPageY } = props;
   const [qualities, setQualities] = useState([AUTO_QUALITY]);
@@ -27,7 +27,7 @@ export function AdaptiveStreamingControlModal(props: AdaptiveStreamingControlMod
     let isCurrent = true;
     SimpleFileHelper.getAvailableAdaptiveStreams(videoUrl).then(
       (streams) => isCurrent && setQualities([AUTO_QUALITY, ...streams]),
-      // The player adapts by itself all the same.
+      // Without the playlist only "Auto" is offered: the player still chooses a quality itself.
       () => isCurrent && setQualities([AUTO_QUALITY]),
     );
     return () => {

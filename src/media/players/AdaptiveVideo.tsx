@@ -16,7 +16,7 @@ import { ViewPort } from './ViewPort';
 
 export interface AdaptiveVideoProps {
   videoUrl: string;
-  /** A tap on the paused video goes to `onPress` in place of playing it. */
+  /** A tap on the paused video calls `onPress` instead of playing it. */
   enableOnPressThumbnail: boolean;
   onPress?: () => void;
   onLongPress?: () => void;
@@ -24,7 +24,7 @@ export interface AdaptiveVideoProps {
   containerStyle?: StyleProp<ViewStyle>;
 }
 
-/** A video within a page: it pauses by itself when it leaves the screen. */
+/** A video inside a page. It pauses when it is scrolled out of view. */
 export function AdaptiveVideo(props: AdaptiveVideoProps) {
   const { videoUrl, enableOnPressThumbnail, onPress, autoPlay = false, containerStyle } = props;
   const [isPaused, setIsPaused] = useState(true);
@@ -65,7 +65,7 @@ export function AdaptiveVideo(props: AdaptiveVideoProps) {
         onLoad={handleLoad}
         onEnd={() => {
           setIsPaused(true);
-          // On phones it would stand at its end when pressed again.
+          // Rewind, or the next press would resume at the end on phones.
           picture.current?.seek(0);
         }}
         onInterrupted={() => setIsPaused(true)}

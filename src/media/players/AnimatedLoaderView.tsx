@@ -17,7 +17,7 @@ const turning = {
   animationTimingFunction: 'linear',
 } as const;
 
-/** A turning wheel on black, over a video that loads. */
+/** Covers a loading video with a spinner on black. */
 export function AnimatedLoaderView({ showLoader, containerStyle }: AnimatedLoaderViewProps) {
   if (!showLoader) return null;
   return (

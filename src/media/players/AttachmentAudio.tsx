@@ -14,14 +14,14 @@ import { useKeepAwake } from './useKeepAwake';
 
 export interface AttachmentAudioProps {
   attachment: { attachmentId?: number | string; fileUrl?: string; uri?: string };
-  /** When set, the server is asked first for what can be played. */
+  /** If set, the server is first asked for the address to play. */
   apiUrl?: string;
   isLocalFile?: boolean;
   enableAutoPlay?: boolean;
-  /** A tap goes to `onPressThumbnail` in place of playing. */
+  /** A tap calls `onPressThumbnail` instead of playing. */
   enableOnPressThumbnail?: boolean;
   onPressThumbnail?: () => void;
-  /** Stops when it turns false. */
+  /** The sound stops when this turns false. */
   isFocused?: boolean;
   onLongPress?: () => void;
   containerStyle?: StyleProp<ViewStyle>;
@@ -82,7 +82,7 @@ function AudioControl({ url, ...props }: AttachmentAudioProps & { url: string })
   );
 }
 
-/** Plays a sound from its beginning, and stops it. */
+/** A button that plays an audio file from its beginning, or stops it. */
 export function AttachmentAudio(props: AttachmentAudioProps) {
   const { attachment, apiUrl } = props;
   const address = attachment.fileUrl || attachment.uri || '';
@@ -109,7 +109,7 @@ const styles = AppStyleSheet.create({
     borderWidth: 1,
     borderColor: Theme.GREY,
     borderRadius: 5,
-    // Readable on the black ground of the viewers too.
+    // Keeps the dark text readable on the black background of the viewers.
     backgroundColor: Theme.WHITE,
   },
   text: { color: Theme.NEUTRALCOLOR, textAlign: 'center' },

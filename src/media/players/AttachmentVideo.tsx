@@ -16,17 +16,17 @@ import { AUTO_QUALITY, canChooseQuality, type StreamQuality } from './streamQual
 
 export interface AttachmentVideoProps {
   attachment: { attachmentId?: number | string; fileUrl?: string };
-  /** Played when the attachment has no `fileUrl`. */
+  /** Played if the attachment has no `fileUrl`. */
   attachmentUrl: string;
-  /** When set, the server is asked first for what can be played. */
+  /** If set, the server is first asked for the address to play. */
   apiUrl?: string;
-  /** Plays only while `rate` is not 0. */
+  /** The video plays only while `rate` is not 0. */
   exposeControls?: boolean;
   rate?: number;
-  /** Lets `isFocused` start and stop it. */
+  /** Stops the video while `isFocused` is false. */
   canHandleFocus?: boolean;
   isFocused?: boolean;
-  /** A tap goes to `onPressThumbnail` in place of playing. */
+  /** A tap calls `onPressThumbnail` instead of playing. */
   enableOnPressThumbnail?: boolean;
   onPressThumbnail?: () => void;
   containerStyle?: StyleProp<ViewStyle>;
@@ -35,7 +35,7 @@ export interface AttachmentVideoProps {
 
 const RATIO = 16 / 9;
 const GLYPH = 25;
-/** Left free for the controls below, on a phone on its side. */
+/** Height kept free around the video, so that its controls stay on the screen of a phone in landscape. */
 const CONTROLS = 120;
 const REACH = { top: 15, bottom: 10, left: 10, right: 15 };
 
@@ -123,7 +123,7 @@ function VideoControl({ url, firstUrl, ...props }: AttachmentVideoProps & { url:
   );
 }
 
-/** The video of the attachment viewer, as wide as the screen. */
+/** An attached video, as wide as the screen. */
 export function AttachmentVideo(props: AttachmentVideoProps) {
   const { attachment, apiUrl } = props;
   const address = attachment.fileUrl || props.attachmentUrl;

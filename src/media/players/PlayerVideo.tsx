@@ -21,24 +21,27 @@ type PassedOn =
   | 'onError'
   | 'onBuffer';
 
-/** For films of which a list shows many: left to itself, each may fill a phone's memory with 100 MB. */
+/** For videos in lists. With the default buffer, each one may take up 100 MB of a phone's memory. */
 export const LISTED_BUFFER = { ahead: 10, toPlay: 1 };
 
 interface PlayerVideoProps extends Pick<VideoProps, PassedOn> {
   ref?: Ref<VideoHandle>;
   url: string;
-  /** Go with each request for it. */
+  /** Sent with each request for the video. */
   headers?: Record<string, string>;
   quality: StreamQuality;
-  /** Heard as well as seen. */
+  /** Whether the video plays with sound. */
   isPlaying: boolean;
-  /** False lets the picture run on in silence. */
+  /** Defaults to `!isPlaying`. False while `isPlaying` is false: the picture runs on without sound. */
   isPaused?: boolean;
-  /** The system has paused it, as when headphones are pulled out. */
+  /** Called when the system pauses the video, for example because headphones were pulled out. */
   onInterrupted?: () => void;
 }
 
-/** The moving picture of every player: it rests while nobody can see it, and keeps the screen on while it plays. */
+/**
+ * The video itself, without controls; every player uses it. Pauses while its screen or page is hidden, and
+ * keeps the phone's screen on while it plays.
+ */
 export function PlayerVideo({ url, quality, isPlaying, isPaused = !isPlaying, ...props }: PlayerVideoProps) {
   const isInView = useInView();
   const isBuffering = useRef(false);

@@ -15,13 +15,13 @@ interface StreamQualityControlProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The quality that a stream plays in; a tap lists the others. */
+/** Shows the quality in which a stream plays. A tap opens a list of the others. */
 export function StreamQualityControl({ url, quality, onChange, style }: StreamQualityControlProps) {
   const label = useRef<ComponentRef<typeof View>>(null);
   const list = useRef<ModalBoxHandle | null>(null);
   const [top, setTop] = useState(0);
 
-  // Its place may have changed since it was drawn: players lie in lists.
+  // Measured at each press: the label moves when the list around the player scrolls.
   const open = () =>
     label.current?.measureInWindow((_x, y) => {
       setTop(y);

@@ -25,19 +25,19 @@ export interface VideoViewHandle {
 export interface VideoViewProps {
   ref?: Ref<VideoViewHandle>;
   url: string;
-  /** Receives the picture itself, to seek it. */
+  /** Receives the handle of the inner video, for seeking. */
   forwardRef?: { current: VideoHandle | null } | null;
   autoPlay?: boolean;
-  /** False holds an `autoPlay` video still. */
+  /** If false, an `autoPlay` video stands still. */
   videoRate?: boolean;
   disabled?: boolean;
   hideControls?: boolean;
   hideProgressBar?: boolean;
-  /** The whole player starts and stops it. */
+  /** A tap anywhere on the player starts or pauses the video. */
   showMinimalControls?: boolean;
-  /** Never plays: taps go to `onViewPress`, long presses to `onLongPress`. */
+  /** The video never plays: taps call `onViewPress`, long presses `onLongPress`. */
   showOnlyView?: boolean;
-  /** Plays only while `rate` is not 0. */
+  /** The video plays only while `rate` is not 0. */
   exposeControls?: boolean;
   rate?: number;
   resizeMode?: VideoViewResizeMode;
@@ -50,7 +50,7 @@ export interface VideoViewProps {
   onError?: (error: { message: string }) => void;
   onViewPress?: () => void;
   onLongPress?: () => void;
-  /** After a tap on the controls: true when the video no longer plays. */
+  /** Called after a tap on the controls, with true when that stopped the video. */
   onVideoPlayPauseStateChange?: (isStopped: boolean) => void;
   style?: StyleProp<ViewStyle>;
 }
@@ -59,11 +59,11 @@ const VideoStates = { STOPPED: 0, PLAYING: 1, ERROR: 2 } as const;
 type VideoState = (typeof VideoStates)[keyof typeof VideoStates];
 const { STOPPED, PLAYING, ERROR } = VideoStates;
 
-/** Enough for a first picture. */
+/** Loads just enough of a video to show its first picture. */
 const STILL_BUFFER = { ahead: 1, toPlay: 1 };
 const GLYPH_REACH = { top: 20, bottom: 20, left: 20, right: 20 };
 
-/** The app's own player of one video. */
+/** Plays one video, with a play button, an error message and, if wanted, a progress bar. */
 export function VideoView(props: VideoViewProps) {
   const {
     url,
@@ -119,7 +119,7 @@ export function VideoView(props: VideoViewProps) {
         url={url}
         quality={quality}
         isPlaying={isPlaying}
-        // A stopped one runs on in silence: whoever waits for its end is still taken on.
+        // A stopped `autoPlay` video runs on without sound, because its owner waits for `onEnd`.
         isPaused={autoPlay ? hasEnded : !isPlaying}
         rate={autoPlay && props.videoRate === false ? 0 : 1}
         fit={props.resizeMode}

@@ -3,17 +3,17 @@ import { View, type ViewProps } from 'react-native';
 import { windowSize } from '../../core/device/windowSize';
 
 interface ViewPortProps extends ViewProps {
-  /** Hears of each change, and of the first look. */
+  /** Called after the first check and at each change, with true when the content is fully on the screen. */
   onChange: (inView: boolean) => void;
-  /** Stops the watching. */
+  /** Stops the checks. */
   disabled?: boolean;
-  /** Milliseconds between two looks. */
+  /** Milliseconds between two checks. */
   delay?: number;
 }
 
 const DELAY = 100;
 
-/** Watches whether its content lies wholly on the screen. */
+/** Reports whether its content is fully on the screen. */
 export function ViewPort({ onChange, disabled = false, delay, ...props }: ViewPortProps) {
   const view = useRef<ComponentRef<typeof View>>(null);
   const report = useEffectEvent(onChange);
@@ -22,7 +22,7 @@ export function ViewPort({ onChange, disabled = false, delay, ...props }: ViewPo
     let last: boolean | null = null;
     const look = () =>
       view.current?.measureInWindow((x, y, width, height) => {
-        // Parts of a point are lost in layout.
+        // Rounded, because layout gives fractions: a view at the edge may measure half a point beyond it.
         const [top, bottom, right] = [y, y + height, x + width].map(Math.round);
         const inView =
           top >= 0 &&

@@ -13,7 +13,7 @@ import { Touchable } from '../../ui/Touchable';
 
 export const DEFAULT_WIDTH = windowSize.width;
 
-/** The site's names of a picture's sizes. */
+/** YouTube's file names for the sizes of a video's still picture. */
 export const TYPES = {
   default: 'default',
   high: 'hqdefault',
@@ -27,14 +27,14 @@ export interface YouTubeThumbnailViewProps extends Omit<CachedImageProps, 'sourc
   type?: keyof typeof TYPES;
   onPress?: (videoId: string) => void;
   containerStyle?: StyleProp<ViewStyle>;
-  /** In place of filling the area. */
+  /** Style of the picture. Without it, the picture fills the whole area. */
   style?: StyleProp<ImageStyle>;
 }
 
 const addressOf = (videoId: string, type: keyof typeof TYPES) =>
   `${buildSettings.YOUTUBE_IMAGES_URL.replace(/\/$/, '')}/vi/${urlPart(videoId)}/${TYPES[type]}.jpg`;
 
-/** The still picture of a YouTube video. */
+/** A YouTube video's still picture with a play icon. */
 export function YouTubeThumbnailView(props: YouTubeThumbnailViewProps) {
   const { videoId, type = 'high', onPress, containerStyle, style = StyleSheet.absoluteFill, ...rest } = props;
   if (!videoId) return null;

@@ -9,7 +9,7 @@ import { YoutubePlayerView } from './YoutubePlayerView';
 
 const ORIGIN = 'http://localhost:4100';
 
-/** The embedded page: it plays while the clock runs, and answers as the site does. */
+/** Plays the part of YouTube's page: answers messages, and its video follows the fake clock. */
 function fakeSite(duration: number) {
   const frame = screen.getByTitle('YouTube') as HTMLIFrameElement;
   const site = { position: 0, state: -1, greetings: 0 };
@@ -33,7 +33,7 @@ function fakeSite(duration: number) {
     postMessage: (text: string, origin: string) => {
       expect(origin).toBe(ORIGIN);
       const { event, func, args } = JSON.parse(text);
-      // It is not there yet when it is greeted first.
+      // YouTube's page misses the first greeting, because it is still loading.
       if (event === 'listening' && ++site.greetings === 2) {
         setTimeout(() => {
           say('initialDelivery', { playerState: -1, currentTime: 0, duration: 0 });
@@ -64,7 +64,7 @@ const pass = (seconds: number) => {
   for (let step = 0; step < seconds * 4; step++) act(() => vi.advanceTimersByTime(250));
 };
 
-it('plays, pauses, resumes and seeks, and tells how long and how far', async () => {
+it('plays, pauses, resumes and seeks, and reports duration and position', async () => {
   const player = createRef<YoutubePlayerHandle>();
   const onChangeState = vi.fn();
   const view = (playVideo: boolean) => (
@@ -94,7 +94,7 @@ it('plays, pauses, resumes and seeks, and tells how long and how far', async () 
 it.each([
   { orientation: 'LANDSCAPE' as const, locks: [['PORTRAIT']] },
   { orientation: 'PORTRAIT' as const, locks: [] },
-])('a pause in $orientation', ({ orientation, locks }) => {
+])('leaves the phone in portrait after a pause in $orientation', ({ orientation, locks }) => {
   vi.spyOn(OrientationHelper, 'getOrientation').mockImplementation((tell) =>
     tell?.({ orientation, err: null }),
   );
@@ -108,14 +108,14 @@ it.each([
 it.each([
   { why: 'can’t be reached', isAccessRestricted: true, address: ORIGIN },
   { why: 'is switched off', isAccessRestricted: false, address: '' },
-])('shows neither player nor picture where the site $why', ({ isAccessRestricted, address }) => {
+])('says that the video isn’t available where YouTube $why', ({ isAccessRestricted, address }) => {
   vi.spyOn(buildSettings, 'YOUTUBE_URL', 'get').mockReturnValue(address);
   render(<YoutubePlayerView videoId="a" isAccessRestricted={isAccessRestricted} />);
   expect(screen.getByText('Video not available')).toBeTruthy();
   expect(screen.queryByTitle('YouTube')).toBeNull();
 });
 
-it('opens the video of the picture that is shown', () => {
+it('a tap on a still picture reports the video that it shows now', () => {
   const onPress = vi.fn();
   const { rerender } = render(<YouTubeThumbnailView videoId="a" onPress={onPress} />);
   rerender(<YouTubeThumbnailView videoId="b" type="maximum" onPress={onPress} />);

@@ -8,20 +8,20 @@ import { YoutubeRestrictedView } from './YoutubeRestrictedView';
 
 export interface YoutubePlayerViewProps {
   videoId: string;
-  /** Gets every state of the player: "unstarted", "buffering", "playing", "paused", "ended" … */
+  /** Called with each state of the player: "unstarted", "buffering", "playing", "paused", "ended" … */
   onChangeState?: (state: string) => void;
-  /** The site can't be reached: says so in place of the player. */
+  /** Set where YouTube can't be reached: a notice takes the player's place. */
   isAccessRestricted?: boolean;
   playerRef?: Ref<YoutubePlayerHandle>;
   playVideo?: boolean;
-  /** How high it may be where something else stands on the screen, too. */
+  /** The player's greatest height, where it shares the screen with other content. */
   room?: number;
 }
 
 const RATIO = 16 / 9;
 const { PORTRAIT } = OrientationHelper.OrientationStates;
 
-/** Ended in full screen, a film would leave the phone's screen on its side. */
+/** Turns the phone back to portrait: after a video in full screen it would otherwise stay in landscape. */
 const turnBack = () =>
   OrientationHelper.getOrientation(({ orientation }) => {
     if (orientation !== PORTRAIT) OrientationHelper.lockToOrientation(PORTRAIT);
@@ -41,7 +41,7 @@ function Player({ videoId, onChangeState, playerRef, playVideo = true, room }: Y
         ref={playerRef}
         videoId={videoId}
         play={playVideo}
-        // On its side, a phone is lower than its width would have it: the controls must stay in reach.
+        // On a phone in landscape, a player as wide as the screen would be higher than the screen.
         height={PixelRatio.roundToNearestPixel(Math.min(width / RATIO, room ?? height))}
         onChangeState={handleState}
       />
@@ -50,7 +50,7 @@ function Player({ videoId, onChangeState, playerRef, playVideo = true, room }: Y
   );
 }
 
-/** A YouTube video behind its still picture, which goes once the player is there. */
+/** Plays a YouTube video. Its still picture covers the player until that has loaded. */
 export function YoutubePlayerView(props: YoutubePlayerViewProps) {
   return props.isAccessRestricted || !buildSettings.YOUTUBE_URL ? (
     <YoutubeRestrictedView />
@@ -61,6 +61,6 @@ export function YoutubePlayerView(props: YoutubePlayerViewProps) {
 
 const styles = StyleSheet.create({
   player: { width: '100%' },
-  // Taps are for the player below.
+  // Let taps through to the player below.
   still: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
 });

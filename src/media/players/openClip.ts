@@ -9,7 +9,7 @@ const AAC = /\.aac(\?|$)/i;
 
 export interface Clip {
   sound: Sound;
-  /** Ends the sound and removes what was kept for it. */
+  /** Stops the sound and deletes the temporary copy of its file. */
   close(): void;
 }
 
@@ -19,10 +19,10 @@ interface ClipOptions {
   signal: AbortSignal;
 }
 
-/** Loads a sound to be played; null when it was called off meanwhile. */
+/** Loads a sound. Resolves with null if `signal` was aborted meanwhile. */
 export async function openClip({ url, isLocalFile, signal }: ClipOptions): Promise<Clip | null> {
   const source = isLocalFile || WEB_ADDRESS.test(url) ? url : SimpleFileHelper.getFileUrl(url);
-  // The player of iOS does not stream this format.
+  // The iOS player can't stream AAC files: download a copy first.
   const isCopied = PlatformHelper.isiOS() && WEB_ADDRESS.test(source) && AAC.test(source);
   const copy = isCopied ? `${files.temporaryDirectory}/attachment_audio_${Date.now()}.aac` : null;
   const removeCopy = () => {

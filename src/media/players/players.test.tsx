@@ -44,14 +44,14 @@ it.each([
   { title: 'on iOS', isAndroid: false, isOnline: true, url: STREAM },
   { title: 'offline', isAndroid: true, isOnline: false, url: STREAM },
   { title: 'for a plain film', isAndroid: true, isOnline: true, url: 'https://films.example/a.mp4' },
-])('offers no quality $title', ({ isAndroid, isOnline, url }) => {
+])('offers no choice of quality $title', ({ isAndroid, isOnline, url }) => {
   vi.spyOn(PlatformHelper, 'isAndroid').mockReturnValue(isAndroid);
   vi.spyOn(AppHelper, 'getOnlineStatus').mockReturnValue(isOnline);
   render(<VideoView url={url} />);
   expect(screen.queryByText('Auto')).toBeNull();
 });
 
-it('runs a stopped autoplay video on in silence, and ends it once', () => {
+it('lets a stopped autoplay video run on without sound, and reports its end once', () => {
   const player = createRef<VideoViewHandle>();
   const onEnd = vi.fn();
   render(<VideoView ref={player} url="/a.mp4" autoPlay hideControls disabled onEnd={onEnd} />);
@@ -63,7 +63,7 @@ it('runs a stopped autoplay video on in silence, and ends it once', () => {
   expect(picture.props.isPaused).toBe(true);
 });
 
-it('says when a video cannot be played, and tries again', () => {
+it('says when a video can’t be played, and tries again at a press', () => {
   render(<VideoView url="/a.mp4" />);
   act(() => picture.props.onError?.({ message: '' }));
   expect(screen.queryByRole('progressbar')).toBeNull();
@@ -72,7 +72,7 @@ it('says when a video cannot be played, and tries again', () => {
   expect(screen.getByRole('button', { name: 'Play video' })).toBeTruthy();
 });
 
-it('opens a video in place of playing it where the owner asks for that', () => {
+it('calls `onPress` instead of playing when the owner wants that', () => {
   const onPress = vi.fn();
   render(<AdaptiveVideo videoUrl="/a.mp4" enableOnPressThumbnail onPress={onPress} />);
   load();
@@ -97,7 +97,7 @@ const clip = (fileUrl: string, isInView = true) => (
   </PageInView>
 );
 
-it('stops a sound when its page is left, and plays it again from one tap', async () => {
+it('stops a sound when the user leaves its page, and plays it again at one tap', async () => {
   const { rerender } = render(clip('https://x.example/a.mp3'));
   fireEvent.click(screen.getByText('Play Audio'));
   await waitFor(() => expect(sound.play).toHaveBeenCalledOnce());
@@ -110,7 +110,7 @@ it('stops a sound when its page is left, and plays it again from one tap', async
   expect(screen.getByText('Play Audio')).toBeTruthy();
 });
 
-it('never plays a sound that was stopped while it loaded', async () => {
+it('never plays a sound that was stopped while it was loading', async () => {
   let finish = (_: unknown) => {};
   audio.loadSound.mockReturnValue(new Promise((resolve) => (finish = resolve)));
   render(clip('https://x.example/a.mp3'));
@@ -125,7 +125,7 @@ it('never plays a sound that was stopped while it loaded', async () => {
 it.each([
   { status: 200, isPlayed: true },
   { status: 404, isPlayed: false },
-])('iOS plays a copy of an AAC sound (answer $status)', async ({ status, isPlayed }) => {
+])('iOS plays a downloaded copy of an AAC sound (status $status)', async ({ status, isPlayed }) => {
   vi.spyOn(PlatformHelper, 'isiOS').mockReturnValue(true);
   copies.download.mockResolvedValue({ ok: isPlayed, status });
   render(clip('https://x.example/a.AAC?v=1'));
@@ -136,7 +136,7 @@ it.each([
   } else await screen.findByText('This audio can’t be played.');
 });
 
-it('says at once that there is nothing to play', () => {
+it('says at once that a sound without an address can’t be played', () => {
   render(clip(''));
   fireEvent.click(screen.getByText('This audio can’t be played.'));
   expect(audio.loadSound).not.toHaveBeenCalled();

@@ -4,7 +4,7 @@ import { openClip } from './openClip';
 export const AudioStates = { STOPPED: 0, PLAYING: 1, ERROR: 2 } as const;
 export type AudioState = (typeof AudioStates)[keyof typeof AudioStates];
 
-/** Plays one sound from its beginning, and ends with the view that uses it. */
+/** Plays one sound from its beginning. It stops when the component that uses it goes. */
 export function useClip(url: string, isLocalFile = false) {
   const [audioState, setAudioState] = useState<AudioState>(AudioStates.STOPPED);
   const end = useRef<(() => void) | null>(null);
@@ -30,7 +30,7 @@ export function useClip(url: string, isLocalFile = false) {
       });
       clip.sound.play();
     } catch {
-      // A later play has a state of its own.
+      // `stop` or a newer `play` has replaced this attempt: its failure must not change the state any more.
       if (end.current !== callOff) return;
       end.current = null;
       setAudioState(AudioStates.ERROR);

@@ -1,7 +1,7 @@
 import { useEffect, useId } from 'react';
 import { keepAwake } from '../../platform/keepAwake';
 
-/** Keeps the screen on while something plays. */
+/** Keeps the device's screen on while `isPlaying` is true. */
 export function useKeepAwake(isPlaying: boolean) {
   const tag = useId();
   useEffect(() => {

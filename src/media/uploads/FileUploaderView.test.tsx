@@ -42,7 +42,7 @@ async function start() {
 }
 const isConversionRequired = true;
 
-it('shows the upload, then the pages, and reports the file when all are there', async () => {
+it('shows the progress of upload and conversion, and reports the file when all pages are there', async () => {
   const { onProcessComplete } = await start();
   act(() => transfer.onProgress?.(44, 100));
   expect(bar()).toBe('40');
@@ -67,7 +67,7 @@ it('shows the upload, then the pages, and reports the file when all are there', 
 it.each<[string, object]>([
   ['a refused question', new Response('', { status: 500 })],
   ['too few pages', { conversationStatus: 3, pagesConverted: 4, noOfPages: 10 }],
-])('lets the user out after %s, also when the server cannot be told', async (_, status) => {
+])('lets the user cancel after %s, even when the server refuses the cancel', async (_, status) => {
   const { onProcessAborted } = await start();
   await answer({ isConversionRequired, noOfPages: 10 });
   server.answer('getStatus', status);
@@ -80,7 +80,7 @@ it.each<[string, object]>([
   expect(onProcessAborted.mock.calls).toEqual([[]]);
 });
 
-it('reports a cancel of the transfer once, and not as an error', async () => {
+it('reports a cancelled upload once, and not as an error', async () => {
   const { onProcessAborted } = await start();
   await press('Cancel');
   await pass(5000);
@@ -88,7 +88,7 @@ it('reports a cancel of the transfer once, and not as an error', async () => {
   expect(screen.queryByText(/couldn’t be uploaded/)).toBeNull();
 });
 
-it('ends with its screen, and says nothing more', async () => {
+it('aborts the upload when its screen closes, and reports nothing', async () => {
   const { onProcessAborted } = await start();
   cleanup();
   await pass(5000);
@@ -96,7 +96,7 @@ it('ends with its screen, and says nothing more', async () => {
   expect(onProcessAborted).not.toHaveBeenCalled();
 });
 
-it('tells the server of a cancel that came after the last byte', async () => {
+it('tells the server when the user cancels after the last byte was sent', async () => {
   const { onProcessAborted, onProcessComplete } = await start();
   act(() => transfer.onProgress?.(100, 100));
   await press('Cancel');
@@ -108,7 +108,7 @@ it('tells the server of a cancel that came after the last byte', async () => {
   expect(onProcessComplete).not.toHaveBeenCalled();
 });
 
-it('can be left after a failed upload that the host did not close', async () => {
+it('can still be cancelled after a failed upload', async () => {
   const { onProcessAborted } = await start();
   reply({ status: 200, body: 'no record' });
   await pass(500);

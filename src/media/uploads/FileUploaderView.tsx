@@ -19,7 +19,7 @@ import { abortFileProcessing, awaitConversion, uploadDocument } from './document
 import { UploadProgress } from './UploadProgress';
 
 export interface FileUploaderHandle {
-  /** For hosts that told the panel not to report by itself. */
+  /** Calls `onProcessComplete`. For owners that turned `autoTriggerProcessCompleteHandler` off. */
   informProcessCompletion(record: FileProcessResponse, completionMode?: number): void;
 }
 
@@ -30,21 +30,21 @@ export interface FileUploaderViewProps {
   attachmentId?: string;
   /** One of `FileAttachment.AttachmentTypes`. */
   fileType?: number;
-  /** The part of the bar that stands for the upload once the server converts. */
+  /** Where the progress bar stands, from 0 to 1, when the server begins to convert the uploaded file. */
   uploadProgressFraction?: number;
   autoTriggerProcessCompleteHandler?: boolean;
-  /** Seconds. */
+  /** Seconds between the end of the process and the call of `onProcessComplete`. */
   autoTriggerProcessCompleteInterval?: number;
-  /** The processed file; with a `customReason`, a pick that gave none. */
+  /** Called with the processed file, or with a `customReason` if picking a file gave none. */
   onProcessComplete: (result: {
     completionMode?: number;
     processedFileConfig?: Record<string, any>;
     error?: unknown;
     customReason?: number;
   }) => void;
-  /** Once, after a cancel or a failed upload; with the server's answer where it had the file already. */
+  /** Called after a cancel or a failed upload. `reply` is the server's answer to a late cancel. */
   onProcessAborted: (reply?: any) => void;
-  /** The file, where the panel need not ask for one. */
+  /** The file to upload if `ignorePicker` is set. */
   fileObject?: Partial<PickedFile>;
   ignorePicker?: boolean;
   isIntendedTouch?: (isIntended: true) => void;
@@ -63,7 +63,7 @@ const documentTypes: Record<number, string[]> = {
 const say = (text: string, backgroundColor: string, duration?: number) =>
   showSnackbar({ text, backgroundColor, duration });
 
-/** Uploads a document and waits until the server has made pages of it. */
+/** Uploads a document and waits until the server has converted it into pages. */
 export function FileUploaderView(props: FileUploaderViewProps) {
   const { uploadProgressFraction = 0.25, autoTriggerProcessCompleteHandler = true } = props;
   const [state, setState] = useState<UploadState>('READY_TO_UPLOAD');
@@ -74,7 +74,7 @@ export function FileUploaderView(props: FileUploaderViewProps) {
   useEffect(() => {
     newest.current = props;
   });
-  /** What a cancel has to know at once. */
+  /** The running upload. Not in React's state, because `cancel` needs the current values at once. */
   const [work] = useState(() => ({
     isCancelled: false,
     isSent: false,
@@ -191,13 +191,13 @@ export function FileUploaderView(props: FileUploaderViewProps) {
       record = await process(picked);
     } catch {
       if (work.isCancelled) {
-        // The server never got the file, unless the cancel ended this itself.
+        // `cancel` calls `end` itself, unless all bytes were sent and the server's answer was still missing.
         if (!work.transfer.signal.aborted && !work.isAborting) end();
         return;
       }
       setState('UPLOAD_ERROR');
       const complain = () => say(texts.fileUpload.errorUploadingFile, Theme.ALERT);
-      // With a record the server has the file, and the user decides what becomes of it.
+      // With a record, the server has the file: the panel stays open, and the user can cancel the conversion.
       if (work.record) complain();
       else {
         setTimeout(() => {
@@ -223,7 +223,7 @@ export function FileUploaderView(props: FileUploaderViewProps) {
   const cancel = () => {
     touch();
     work.isCancelled = true;
-    // A failure that was reported before left the panel open.
+    // A failed upload may have called `end` before. The owner has to hear of this cancel as well.
     work.hasEnded = false;
     setCancelled(true);
     if (work.record) endOnServer(work.record);
@@ -241,7 +241,7 @@ export function FileUploaderView(props: FileUploaderViewProps) {
 
   const begin = useEffectEvent(() => void choose());
   const leave = useEffectEvent(() => {
-    // Nobody is there to hear of it any more.
+    // The panel is gone: abort everything, and report nothing to its owner.
     work.isCancelled = true;
     work.hasEnded = true;
     clearTimers();

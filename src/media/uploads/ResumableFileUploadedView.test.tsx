@@ -32,7 +32,7 @@ function draw(props: Partial<ResumableFileUploadedViewProps> = {}) {
   return { ...heard, fileResponse };
 }
 
-it('hands over the answer, and completes the record it was given', async () => {
+it('passes the server’s answer on, and adds the final name and type to the picked file', async () => {
   const { onUploadComplete, fileResponse } = draw({ contextId: 7, contextType: 2 });
   await press('Upload');
   expect(onUploadComplete).toHaveBeenCalledExactlyOnceWith({ attachmentId: 5 });
@@ -45,7 +45,7 @@ it('hands over the answer, and completes the record it was given', async () => {
 it.each([
   ['the server refuses it', 2],
   ['what it belongs to does not get it', 1],
-])('keeps a file to be tried again when %s: sent %i times', async (_, times) => {
+])('keeps the file for another try when %s: sent %i times', async (_, times) => {
   const { onUploadComplete, onUploadCancel } = draw();
   const step = times === 2 ? vi.mocked(completeUpload) : onUploadComplete;
   step.mockRejectedValueOnce(new Error('refused'));
@@ -58,7 +58,7 @@ it.each([
   expect(uploadInChunks).toHaveBeenCalledTimes(times);
 });
 
-it('also tells of a failure when its panel was closed after the upload', async () => {
+it('reports a failure even if the panel was closed after the upload', async () => {
   let refuse = (_: Error) => {};
   draw({ onUploadComplete: () => new Promise((_, reject) => (refuse = reject)) });
   await press('Upload');
@@ -68,7 +68,7 @@ it('also tells of a failure when its panel was closed after the upload', async (
   expect(notices()).toEqual([expect.stringContaining('couldn’t be uploaded')]);
 });
 
-it('goes on after a second press, and forgets an upload that was cancelled', async () => {
+it('ignores a second press during the upload, and drops the result of a cancelled one', async () => {
   let finish = (_: { record: object; uploadToken: string }) => {};
   vi.mocked(uploadInChunks).mockImplementation(({ onProgress }) => {
     onProgress?.(1_572_864, 10_485_760);
@@ -91,7 +91,7 @@ it('goes on after a second press, and forgets an upload that was cancelled', asy
   expect(notices()).toEqual([]);
 });
 
-it('sends a profile picture by itself, under its bare name, and says nothing', async () => {
+it('uploads a profile picture without a press and without a notice, under its name without extension', async () => {
   const fileResponse = { uri: '/photo.jpg', fileName: 'photo.jpg', type: 'image/jpeg' };
   const { onUploadComplete } = draw({ onImagePick: vi.fn(), fileResponse });
   await pass(1000);

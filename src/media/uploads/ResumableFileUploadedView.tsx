@@ -20,20 +20,23 @@ import { uploadInChunks } from './uploadInChunks';
 import { uploadNames } from './uploadNames';
 
 export interface ResumableFileUploadedViewProps {
-  /** The picked file. Its name and type are completed once it is up. */
+  /** The picked file. After the upload, this same object gets the final `fileName` and `type`. */
   fileResponse?: Partial<PickedFile> | null;
-  /** Where more has to be done with the file, a rejection is a failure of the upload. */
+  /** Called with the server's answer. If it rejects, the user sees an error and can try again. */
   onUploadComplete?: (reply: CompletedUpload) => void | Promise<void>;
-  /** After a failure only of what began by itself: all else may lie nowhere but here, and can be sent again. */
+  /**
+   * Called when the user cancels, and when a profile picture fails to upload. After any other failure the
+   * panel stays open, because the file may exist nowhere else.
+   */
   onUploadCancel?: () => void;
-  /** Sends films to the video service. */
+  /** Sends videos to the video service instead of the file service. */
   useVideoService?: boolean;
   contextId?: number | string;
   attachmentId?: number | string;
   contextType?: number | string;
-  /** Leaves out the notice of success. */
+  /** Shows no notice after a successful upload. */
   isFromEvaluation?: boolean;
-  /** When set, the file is a profile picture, and its upload begins by itself. */
+  /** If set, the file is a profile picture, and its upload starts without a press. */
   onImagePick?: unknown;
 }
 
@@ -53,7 +56,7 @@ export function ResumableFileUploadedView(props: ResumableFileUploadedViewProps)
   const [progress, setProgress] = useState<{ sent: number; total: number } | null>(null);
   const [isDone, setDone] = useState(false);
   const running = useRef<AbortController | null>(null);
-  /** The server has the file: should what follows fail, only that is tried again. */
+  /** The server's answer, once it has the file. If `onUploadComplete` fails, a retry starts there. */
   const uploaded = useRef<CompletedUpload | null>(null);
   const newest = useRef(props);
   useEffect(() => {
@@ -87,7 +90,7 @@ export function ResumableFileUploadedView(props: ResumableFileUploadedViewProps)
     });
     if (signal.aborted) return null;
     const reply = await completeUpload({ ...sent, contextId, attachmentId, contextType });
-    // The screens go on with the record they gave. Another try starts from what was picked.
+    // Screens read the new name and type from their own object. A retry needs the old name.
     Object.assign(file, { fileName, type: mimeType });
     return reply;
   };
@@ -109,7 +112,8 @@ export function ResumableFileUploadedView(props: ResumableFileUploadedViewProps)
       setDone(true);
       await newest.current.onUploadComplete?.(reply);
     } catch {
-      // Whoever has closed the panel by then still counts on the file.
+      // A cancelled upload needs no error message. But if the server already had the file, the user relies on
+      // it, even with the panel closed.
       if (!isCurrent() && !uploaded.current) return;
       if (isProfilePicture) stop();
       else {
@@ -169,7 +173,7 @@ export function ResumableFileUploadedView(props: ResumableFileUploadedViewProps)
           containerStyle={styles.cancel}
           textStyle={styles.cancelLabel}
         />
-        {/* Its place stays empty meanwhile: a second press would meet "Cancel" there. */}
+        {/* During the upload the button is only invisible. If it were removed, "Cancel" would move into its place, under the finger of somebody who presses twice. */}
         <View aria-hidden={progress !== null} style={progress && styles.gone}>
           <AppButton
             buttonNeutral

@@ -11,13 +11,13 @@ import { progressProps } from '../../ui/progressProps';
 export interface UploadProgressProps {
   fileName: string;
   extension: string;
-  /** 0 to 1; without it only the file is shown. */
+  /** From 0 to 1. Without it, there is no progress bar. */
   progress?: number;
-  /** Below the bar. */
+  /** Text below the progress bar. */
   note?: string;
 }
 
-/** A file on its way to the server. */
+/** A file's icon and name, with the progress of its upload. */
 export function UploadProgress({ fileName, extension, progress, note }: UploadProgressProps) {
   const percent = Math.round((progress ?? 0) * 100);
   const [start, end] = LocalesHelper.isRTL() ? [1, 0] : [0, 1];
@@ -61,6 +61,6 @@ const styles = AppStyleSheet.create({
   name: { color: Theme.TEXTCOLOR },
   track: { height: 5, borderRadius: 3, overflow: 'hidden', backgroundColor: Theme.BORDER2 },
   bar: { height: '100%', borderRadius: 3 },
-  // Sizes keep their order in every language.
+  // Always left to right: "1 MB / 5 MB" would be turned around in Arabic.
   note: { alignSelf: 'flex-end', writingDirection: 'ltr', color: Theme.TEXTCOLORTWO },
 });

@@ -8,11 +8,11 @@ import { ResumableFileUploadedView, type ResumableFileUploadedViewProps } from '
 
 export interface UploadSheetProps extends ResumableFileUploadedViewProps {
   ref?: Ref<ModalBoxHandle>;
-  /** How the sheet looks and closes; without it only its buttons end it. */
+  /** How the sheet looks and closes. Without it, only the buttons of the uploader close the sheet. */
   box?: Omit<ModalBoxProps, 'ref' | 'children' | 'position'>;
 }
 
-/** The uploader in a sheet at the foot of the screen. What a tapped notice opens waits for its end. */
+/** The uploader in a bottom sheet. The sheet stays open when a tapped notification opens another screen. */
 export function UploadSheet({ ref, box, ...upload }: UploadSheetProps) {
   return (
     <BoxesStay value>

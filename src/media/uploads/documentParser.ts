@@ -6,7 +6,7 @@ import { upload } from '../../core/requests/uploads';
 import type { PickedFile } from '../../platform/pickers';
 import { FileProcessResponse } from '../FileProcessResponse';
 
-/** The server's reader of documents, which turns them into pages. */
+/** Sends a request to the service that converts documents into pages. */
 
 const send = (operation: string, record: FileProcessResponse) =>
   postJson(AppHelper.getApiUrl(`api/documentParser/${operation}`), record);
@@ -16,7 +16,7 @@ export const abortFileProcessing = (record: FileProcessResponse) =>
 
 export interface DocumentUpload {
   file: PickedFile;
-  /** What the document belongs to. */
+  /** Names the record that the document is attached to. */
   context: { contextId: string; contextType: string; attachmentId: string };
   onProgress: (fraction: number) => void;
   signal: AbortSignal;
@@ -34,18 +34,18 @@ export async function uploadDocument(request: DocumentUpload): Promise<FileProce
     signal,
   });
   if (status < 200 || status > 299) throw new Error(`The document was refused: ${status}`);
-  // The record comes as a text within the reply.
+  // The reply's `message` is itself JSON text: the record has to be parsed out of it.
   return new FileProcessResponse(JSON.parse(JSON.parse(body).message));
 }
 
 export interface Conversion {
   record: FileProcessResponse;
   wait: (milliseconds: number) => Promise<void>;
-  /** 0 to 1, and the newest record with it. */
+  /** Called with the share of pages converted so far, from 0 to 1, and the newest record. */
   onProgress: (fraction: number, record: FileProcessResponse) => void;
 }
 
-/** Asks every two seconds until all pages are there; rejects when the server has given up. */
+/** Asks the server every two seconds until all pages are converted. Rejects if the conversion fails. */
 export async function awaitConversion({
   record,
   wait,

@@ -2,7 +2,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { postJson } from '../../core/requests/request';
 import { FileProcessResponse } from '../FileProcessResponse';
 
-/** The video service takes files only with a token of theirs. */
+/** Gets the token without which the video service accepts no file. */
 export async function requestUploadToken(fileName: string): Promise<string> {
   const { COACHING } = AppHelper.MicroServiceTypes;
   const reply = await postJson<{ uploadToken?: string }>(
@@ -13,7 +13,7 @@ export async function requestUploadToken(fileName: string): Promise<string> {
   return reply.uploadToken;
 }
 
-/** What the server says of an uploaded file; other fields are for the screen that attaches it. */
+/** The server's answer about an uploaded file. Screens that attach the file may read more fields. */
 export interface CompletedUpload {
   url?: string;
   fileName?: string;
@@ -25,11 +25,11 @@ export interface CompletedUpload {
 export interface UploadToComplete {
   /** The server's reply to the last chunk. */
   record: object;
-  /** Of the video service; empty for the file service. */
+  /** Token of the video service; empty if the file went to the file service. */
   uploadToken: string;
   contextId: number | string;
   contextType: number | string;
-  /** The file service also does without. */
+  /** Optional for the file service. */
   attachmentId?: number | string;
 }
 
@@ -38,7 +38,10 @@ const isAccepted = (reply: CompletedUpload | null) =>
   Number(reply?.conversationStatus) === FileProcessResponse.ConversionStatus.COMPLETED ||
   Number(reply?.attachmentId) > 0;
 
-/** Ties the uploaded file to its owner; rejects unless the server says that it has the file. */
+/**
+ * Attaches an uploaded file to the record that `contextId` and `contextType` name. Rejects unless the server
+ * confirms that it has the file.
+ */
 export async function completeUpload(upload: UploadToComplete): Promise<CompletedUpload> {
   const { record, uploadToken, contextId, contextType, attachmentId } = upload;
   const { COACHING, FILE_UPLOAD } = AppHelper.MicroServiceTypes;

@@ -28,7 +28,7 @@ beforeAll(async () => {
 });
 afterAll(() => server.close());
 
-/** Node.js has no request with progress; this one tells of the whole request at once. */
+/** Replaces the upload with progress, which Node.js lacks: reports all bytes as sent at once. */
 async function send({ url, headers, file, form, onProgress, signal }: UploadRequest) {
   const bytes = await files.readBytes(file.path, file.range);
   const body = new FormData();
@@ -64,7 +64,7 @@ it.each<[string, number, Partial<ChunkedUpload>, string[]]>([
   ['the file service, without a rest', 2 * MEBIBYTE, {}, ['1048576', '1048576']],
   ['the video service', 6 * MEBIBYTE, { useVideoService: true }, ['5242880', '1048576']],
   ['the file service as a profile picture', 9, { formName: 'photo', isProfilePicture: true }, ['9']],
-])('brings a file whole to %s', async (_, size, more, lengths) => {
+])('sends all bytes of a file to %s', async (_, size, more, lengths) => {
   const progress: number[] = [];
   const { bytes, sending } = await start(size, { ...more, onProgress: (done) => progress.push(done) });
   const reply = await completeUpload({ ...(await sending), ...owner });
@@ -76,7 +76,7 @@ it.each<[string, number, Partial<ChunkedUpload>, string[]]>([
   expect(progress.at(-1)).toBe(size);
 });
 
-it('stops at the first refusal, and at a cancel', async () => {
+it('stops when the server refuses a chunk or the user cancels, and refuses an empty file', async () => {
   sent.mockResolvedValueOnce({ status: 201, body: '{}' });
   await expect((await start(2 * MEBIBYTE)).sending).rejects.toThrow('refused chunk 1 of 2: 201');
 

@@ -10,9 +10,9 @@ const MEBIBYTE = 1024 * 1024;
 
 export interface ChunkedUpload {
   uri: string;
-  /** Of letters, digits, "_" and dots. */
+  /** May contain only letters, digits, "_" and dots. */
   fileName: string;
-  /** The name that the server gets to see, where it is another. */
+  /** The name that is sent to the server, if it differs from `fileName`. */
   formName?: string;
   mimeType: string;
   useVideoService?: boolean;
@@ -27,12 +27,12 @@ export interface UploadedChunks {
   uploadToken: string;
 }
 
-/** Content that another app lends can only be read from its start on. */
+/** Chunks begin anywhere, but another app's file ("content:") is only read from its start: copy it. */
 async function ownFile(uri: string, fileName: string): Promise<{ path: string; isCopy: boolean }> {
   if (!/^content:/i.test(uri)) return { path: uri, isCopy: false };
   const path = `${files.temporaryDirectory}/${randomUUID()}-${fileName}`;
   await files.copy(uri, path);
-  // Whoever leaves meanwhile hears no more of the upload, which would remove it.
+  // After a logout the upload's promise never settles, so `uploadInChunks` would not delete the copy.
   AppHelper.getSessionEnd().addEventListener('abort', () => void files.delete(path).catch(() => undefined));
   return { path, isCopy: true };
 }
@@ -40,7 +40,7 @@ async function ownFile(uri: string, fileName: string): Promise<{ path: string; i
 async function sendChunks(path: string, request: ChunkedUpload): Promise<UploadedChunks> {
   const { fileName, formName = fileName, mimeType, useVideoService = false, signal, onProgress } = request;
   const { size } = await files.info(path);
-  // It would have no chunk, and so no answer either.
+  // An empty file has no chunks, so the server would never answer.
   if (size === 0) throw new Error('The file is empty');
   const stopIfCancelled = () => {
     if (signal.aborted) throw abortError('The upload was cancelled');
@@ -78,7 +78,7 @@ async function sendChunks(path: string, request: ChunkedUpload): Promise<Uploade
       headers: header,
       file: { path, mimeType, range: { offset, length } },
       form: { fileName: formName, fields: data.map((field) => ({ name: field.name, value: field.data })) },
-      // A request is longer than the chunk in it.
+      // `sent` also counts the form fields around the chunk.
       onProgress: (sent) => onProgress?.(offset + Math.min(sent, length), size),
       signal,
     });
@@ -88,8 +88,8 @@ async function sendChunks(path: string, request: ChunkedUpload): Promise<Uploade
 }
 
 /**
- * Sends a file piece by piece, one after the other, and never holds more than a piece. Rejects at the first
- * failure and when cancelled; `completeUpload` finishes what this began.
+ * Sends a file in chunks, one after the other, so that memory never holds more than one. Rejects at the first
+ * failure and when cancelled. Call `completeUpload` afterwards.
  */
 export async function uploadInChunks(request: ChunkedUpload): Promise<UploadedChunks> {
   const { path, isCopy } = await ownFile(request.uri, request.fileName);

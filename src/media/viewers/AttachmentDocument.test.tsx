@@ -19,10 +19,10 @@ const listed = (...pageUrls: string[]) => pageUrls.map((pageUrl) => ({ pageUrl }
 it.each([
   { file: `${web}.jpg`, apiUrl: BUZZ, pages: null, shown: '1 of' },
   { file: 'vs:vid', apiUrl: BUZZ, pages: listed(`${web}-1.png`, `${web}-2.png`), shown: '1 of' },
-  // Its store lets no script fetch it.
+  // The file's server forbids scripts to fetch it.
   { file: `${web}.pdf`, apiUrl: '', pages: null, shown: 'Open file' },
   { file: `${web}.docx`, apiUrl: '', pages: null, shown: 'Download' },
-  // What has a password is listed as its own single page.
+  // The server can't convert a file with a password: it lists the file itself as the only page.
   { file: `${web}.docx`, apiUrl: BUZZ, pages: listed(`${web}.docx?v=1`), shown: 'Download' },
 ])('$file, listed as $pages, shows $shown', async ({ file, apiUrl, pages, shown }) => {
   const ask = vi.spyOn(requests, 'fetchAttachmentPages').mockResolvedValue(pages);
@@ -40,7 +40,7 @@ it.each([
 it.each([
   ['kept', () => holdBlob(new Blob(['<script>1</script>'], { type: 'text/html' }))],
   ['remote', () => `${web}.pdf`],
-])('opens a %s PDF as nothing but a PDF', async (_, place) => {
+])('shows a %s file as a PDF, even if it contains a web page', async (_, place) => {
   server.answer('7.pdf', '<script>1</script>');
   const consumableUrl = place();
   const open = vi.spyOn(URL, 'createObjectURL');
@@ -49,7 +49,7 @@ it.each([
   expect(open.mock.calls.map(([file]) => (file as Blob).type)).toEqual(['application/pdf']);
 });
 
-it('leaves a PDF to the browser itself on phones, which draw only its first page within another', async () => {
+it('opens a PDF outside the app on phones, whose browsers show only the first page in a frame', async () => {
   vi.spyOn(window, 'matchMedia').mockReturnValue({ matches: false } as MediaQueryList);
   const open = vi.spyOn(window, 'open').mockReturnValue(null);
   render(<AttachmentDocument apiUrl="" attachment={{ consumableUrl: `${web}.pdf`, fileExtension: 'pdf' }} />);
@@ -57,14 +57,14 @@ it('leaves a PDF to the browser itself on phones, which draw only its first page
   expect(open.mock.calls[0][0]).toBe(`${web}.pdf`);
 });
 
-it('says so when the server answers with something else than pages', async () => {
+it('shows an error when the server answers with something else than pages', async () => {
   vi.spyOn(session, 'getOnlineStatus').mockReturnValue(true);
   server.answer('getBuzzPostAttachmentPages', { message: 'not a list' });
   render(<AttachmentDocument apiUrl={BUZZ} attachment={{ attachmentId: 7, fileExtension: 'pptx' }} />);
   expect(await screen.findByText(/couldn’t be loaded/)).toBeTruthy();
 });
 
-it('ends its spinner when no pages come, and asks again', async () => {
+it('shows an error instead of an endless spinner when no pages come, and loads again at a press', async () => {
   vi.spyOn(session, 'getOnlineStatus').mockReturnValue(true);
   vi.spyOn(requests, 'fetchAttachmentPages')
     .mockRejectedValueOnce({ status: 500 })

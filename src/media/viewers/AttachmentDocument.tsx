@@ -25,7 +25,7 @@ export interface AttachmentDocumentProps {
   attachment: {
     attachmentId?: number | string;
     fileExtension?: string;
-    /** An address that can be shown without asking. */
+    /** An address that can be shown without asking the server for pages. */
     consumableUrl?: string;
     fileUrl?: string;
     uri?: string;
@@ -33,7 +33,7 @@ export interface AttachmentDocumentProps {
   /** One of `DocumentAPIURL`, or empty. */
   apiUrl: string;
   containerStyle?: StyleProp<ViewStyle>;
-  /** Plain pictures without zoom and counter. */
+  /** Shows pages as plain pictures, without zoom and page number. */
   renderThumbnail?: boolean;
   onPressThumbnail?: () => void;
 }
@@ -97,7 +97,7 @@ export function AttachmentDocument({ attachment, apiUrl, ...props }: AttachmentD
     return (
       <AttachmentPages apiUrl={apiUrl} attachmentId={attachmentId ?? ''}>
         {(pages) => {
-          // What the server cannot open, as with a password, it lists as its own single page.
+          // A file that the server can't convert, such as one with a password, is its own only page.
           const extension = SimpleFileHelper.getFileExtensionFromFileUrl(pages[0].pageUrl);
           const isFile = pages.length === 1 && FileProcessing.isDocumentFile(extension);
           if (!isFile) return showPages(pages);

@@ -25,15 +25,15 @@ import { PhotoView } from './PhotoView';
 
 export interface AttachmentImageProps {
   attachment: { fileUrl?: string; pageUrl?: string; pageSize?: { width: number; height: number } };
-  /** Shows a document's page: `pageUrl`. */
+  /** Shows `pageUrl`, the page of a document, instead of `fileUrl`. */
   isDoc?: boolean;
   fileExtension?: string;
-  /** A plain picture that reacts to a tap. */
+  /** Shows a picture that can be pressed but not zoomed. */
   renderThumbnail?: boolean;
   onPressThumbnail?: () => void;
   onLongPress?: () => void;
   scale?: number;
-  /** On Android: begin at `scale`. */
+  /** On Android, the picture starts with the zoom `scale` only if this is set. */
   isPortrait?: boolean;
   triggerOnImageTap?: boolean;
   onImageTap?: () => void;
@@ -42,17 +42,17 @@ export interface AttachmentImageProps {
   onLayout?: (event: LayoutChangeEvent) => void;
   containerStyle?: StyleProp<ViewStyle>;
   photoViewStyle?: StyleProp<ViewStyle>;
-  /** The wheel zooms; for a picture with no further pages around it. */
+  /** Lets the mouse wheel zoom. Only for a single picture: otherwise the wheel turns the pages. */
   wheelZooms?: boolean;
-  /** It is a card of a list that scrolls. */
+  /** The picture lies in a list that scrolls. */
   isInScroller?: boolean;
-  /** The picture shows now, or could not be loaded. */
+  /** Called when the picture has loaded (true) or failed to load (false). */
   onSettled?: (isShown: boolean) => void;
-  /** Of what is said while there is no picture yet. */
+  /** Colour of the loading and error messages. */
   textColor?: string;
 }
 
-/** Higher ones are shown as wide as the screen, to be moved up and down. */
+/** A page higher than this, in pixels, is shown as wide as the screen and moves up and down. */
 const HIGHEST = 4000;
 
 function LoadingPage({ color }: { color: string }) {

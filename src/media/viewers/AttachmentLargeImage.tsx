@@ -8,7 +8,7 @@ interface AttachmentLargeImageProps extends Pick<PhotoViewProps, 'isInScroller' 
   onError?: () => void;
 }
 
-/** Twice the padding of the carousels that show it. */
+/** Left and right padding, together, of the carousels that show this picture. */
 export const LARGE_IMAGE_MARGIN = 20;
 
 /** A very high picture, as wide as the screen and moved up and down. */

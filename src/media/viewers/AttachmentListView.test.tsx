@@ -22,7 +22,7 @@ function show(props: Partial<AttachmentListViewProps>) {
 it.each([
   { name: 'site.JPG', type: 'image', button: 'site.JPG' },
   { name: 'talk.mp3', type: 'audio', button: 'Play Audio' },
-])('$name of a comment opens alone', async ({ name, type, button }) => {
+])('opens $name of a comment alone, in the chat’s viewer', async ({ name, type, button }) => {
   const navigate = show({ attachments: [file(name)], showOnlyPriority: true });
   fireEvent.click(await screen.findByRole('button', { name: button }));
   expect(navigate.mock.calls).toEqual([
@@ -36,7 +36,7 @@ it.each([
   ]);
 });
 
-it('a row opens the viewer at its own place in the whole list', () => {
+it('a press on a row opens the viewer at that file', () => {
   const attachments = [file('a.pdf'), file('b.mp4')];
   const apiUrl = AttachmentDocument.DocumentAPIURL.BUZZ;
   const navigate = show({ attachments, apiUrl });

@@ -19,7 +19,7 @@ import { PriorityAttachment } from './PriorityAttachment';
 
 export interface ListedAttachment extends ViewedAttachment {
   fileUrl: string;
-  /** The stream of a video. */
+  /** Address of a video's stream. */
   mediaServiceUrl?: string;
   isDownloadable?: boolean;
   convertedPagesInfo?: { pageUrl: string }[] | null;
@@ -27,23 +27,23 @@ export interface ListedAttachment extends ViewedAttachment {
 
 export interface AttachmentListViewProps {
   attachments: ListedAttachment[];
-  /** Shows what the files hold; else a row for each. */
+  /** Shows what the files contain, one at a time. Otherwise each file is a row with its name. */
   showOnlyPriority?: boolean;
-  /** Cards side by side in place of rows. */
+  /** Shows cards side by side instead of rows. */
   renderAsThumbnail?: boolean;
   /** One of `AttachmentDocument.DocumentAPIURL`; without it the viewer screen is never opened. */
   apiUrl?: string;
   navigation?: { navigate: (name: string, params?: object) => void };
   showDownload?: boolean;
-  /** The kind word of the download's path. */
+  /** The `kind` that `downloadWithPermission` gets. */
   downloadAPI?: string;
   showDelete?: boolean;
   onAttachmentDeleteSelected?: (attachment: any) => void;
   /** A tap on a row downloads the file. */
   downloadOnItemClick?: boolean;
-  /** After a download was started from a row. */
+  /** Called when a download was started from a row. */
   onDownloadAttachment?: () => void;
-  /** Just before a row opens the viewer. */
+  /** Called just before a row opens the viewer. */
   isIntendedTouch?: (isIntended: true) => void;
   /** Videos show as an icon. */
   renderAttachmentAsThumbnail?: boolean;

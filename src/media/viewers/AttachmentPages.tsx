@@ -16,7 +16,7 @@ interface AttachmentPagesProps {
   children: (pages: AttachmentPage[]) => ReactNode;
 }
 
-/** Asks the server for what an attachment can be shown by, on the dark ground of the viewers. */
+/** Loads the list of an attachment's pages for `children`. Made for the viewers' dark background. */
 export function AttachmentPages({ apiUrl, attachmentId, children }: AttachmentPagesProps) {
   const load = useLoad({
     key: ['attachmentPages', apiUrl, attachmentId],

@@ -23,7 +23,7 @@ interface AttachmentRowProps {
 
 const REACH = { top: 10, bottom: 10, left: 8, right: 8 };
 
-/** A file by its name. */
+/** A row with a file's name, and buttons to download and delete the file. */
 export function AttachmentRow({ attachment, onPress, onDownload, onDelete, ...look }: AttachmentRowProps) {
   const { downloadIconSize = 20, deleteIconSize = 16, maxWidth = '80%' } = look;
   const { BLACK, TEXTCOLORSIX } = CurrentTheme.Theme;

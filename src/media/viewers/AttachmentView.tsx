@@ -14,7 +14,7 @@ import { SwipePager } from '../SwipePager';
 import { AttachmentDocument } from './AttachmentDocument';
 import { AttachmentUnPreviewable } from './AttachmentUnPreviewable';
 
-/** Openers know different addresses of a file. */
+/** A file to show. Each screen that opens the viewer fills in the addresses that it knows. */
 export interface ViewedAttachment {
   attachmentId?: number | string;
   fileExtension?: string;
@@ -27,13 +27,13 @@ export interface ViewedAttachment {
 export interface AttachmentViewParams {
   attachmentDetails: {
     attachments: ViewedAttachment[];
-    /** The one shown first. */
+    /** Position of the file that is shown first. */
     index?: number;
     /** One of `AttachmentDocument.DocumentAPIURL`. */
     apiUrl?: string;
     isLocalFile?: boolean;
   };
-  /** After the screen was left. */
+  /** Called after the user has left the screen. */
   onGoBack?: () => void;
 }
 
@@ -45,7 +45,7 @@ interface AttachmentViewProps {
 const extensionOf = ({ fileExtension, fileName }: ViewedAttachment) =>
   fileExtension || (fileName ? SimpleFileHelper.getFileExtensionFromFileUrl(fileName) : '');
 
-/** A list of files in full screen, one a page. */
+/** Shows a list of files in full screen, one on each page. */
 export function AttachmentView({ navigation, route }: AttachmentViewProps) {
   const { attachmentDetails, onGoBack } = route.params;
   const { attachments, index = 0, apiUrl = '', isLocalFile = false } = attachmentDetails;

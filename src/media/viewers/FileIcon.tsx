@@ -5,14 +5,14 @@ import { hasGlyph } from '../../ui/icons/GlyphIcon';
 import { AppImage } from '../../ui/pictures/AppImage';
 
 interface FileIconProps {
-  /** A key of `ImageAssets`; some of them are pictures. */
+  /** A key of `ImageAssets`. Some are glyphs of the icon font, others pictures. */
   name: keyof typeof ImageAssets;
   size: number;
   color?: string;
   style?: StyleProp<ImageStyle>;
 }
 
-/** What stands for a type of file. */
+/** The icon for a type of file. */
 export function FileIcon({ name, size, color = CurrentTheme.Theme.PRIMARYCOLOR, style }: FileIconProps) {
   const isGlyph = hasGlyph(name);
   return (

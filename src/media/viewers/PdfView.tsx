@@ -7,7 +7,7 @@ export interface PdfViewProps {
   attachmentId?: number | string;
 }
 
-/** A PDF document as it is. The web view of Android shows none: there another app does. */
+/** Shows a PDF document. Android's web view can't, so there a button passes it to another app. */
 export function PdfView({ url, attachmentId }: PdfViewProps) {
   if (PlatformHelper.isiOS()) return <WebPage url={url} />;
   return <PlainFile url={url} extension="pdf" attachmentId={attachmentId} />;

@@ -10,7 +10,7 @@ import type { PdfViewProps } from './PdfView';
 import { PlainFile } from './PlainFile';
 
 async function fetchBlob(url: string, signal: AbortSignal): Promise<Blob> {
-  // Many file stores send a file without leave for other origins, and a browser may have kept that.
+  // The browser may have cached a reply without CORS headers, which many file servers send.
   const reply = await fetch(url, { cache: 'no-cache', signal });
   if (!reply.ok) throw new Error(`The document could not be fetched: ${reply.status}`);
   return reply.blob();
@@ -18,7 +18,7 @@ async function fetchBlob(url: string, signal: AbortSignal): Promise<Blob> {
 
 const isStoredFile = (url: string) => /^(\/|file:|blob:)/i.test(url);
 
-/** Browsers show PDF documents themselves, once it is certain that they are some. */
+/** Loads a PDF document and shows it in the browser's own PDF viewer. */
 function FramedPdf({ url }: PdfViewProps) {
   const isStored = isStoredFile(url);
   const [address, setAddress] = useState<string | null>('');
@@ -28,7 +28,7 @@ function FramedPdf({ url }: PdfViewProps) {
     const open = async () => {
       const blob = await (isStored ? readBlob(url) : fetchBlob(url, calledOff.signal));
       if (calledOff.signal.aborted) return;
-      // A web page that calls itself a document would run as a part of the app.
+      // Always open the file as a PDF: a web page in it would run with the rights of the app.
       opened = URL.createObjectURL(blob.slice(0, blob.size, 'application/pdf'));
       setAddress(opened);
     };
@@ -43,11 +43,11 @@ function FramedPdf({ url }: PdfViewProps) {
   if (address) return <WebPage url={address} isPdf />;
   if (address === '') return <LoadingMask text={common.fetchingView.loadingInProgress} />;
   if (isStored) return <MediaFailure text={common.emptyView.sorryWeAreLost} />;
-  // Some stores let no script read their files.
+  // Some servers forbid scripts to fetch their files, but a link still opens them.
   return <PlainFile url={url} extension="pdf" onOpen={() => void openLink(url)} />;
 }
 
-/** Phones and tablets draw no more than its first page within another page. */
+/** Browsers on phones and tablets show only the first page of a PDF in a frame: open it on its own there. */
 export function PdfView({ url }: PdfViewProps) {
   if (isComputer()) return <FramedPdf url={url} />;
   const open = isStoredFile(url) ? undefined : () => void openLink(url);

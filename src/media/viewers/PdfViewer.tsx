@@ -5,7 +5,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { MediaFailure } from '../../ui/MediaFailure';
 import { PdfView } from './PdfView';
 
-/** One PDF document on a screen of its own. */
+/** Screen that shows one PDF document. */
 export function PdfViewer({ route }: { route: { params?: { url?: string } } }) {
   const url = route.params?.url;
   return (

@@ -11,20 +11,20 @@ import { fitInto, type Size } from './zoomRules';
 
 export interface PhotoViewProps {
   uri: string;
-  /** The zoom that it begins with. */
+  /** Initial zoom. */
   scale?: number;
   minimumZoomScale?: number;
   maximumZoomScale?: number;
-  /** Fills the box's width, and moves where that makes it too high. */
+  /** Makes the picture as wide as the view. If it is higher than the view, it moves up and down. */
   isFullWidth?: boolean;
-  /** The picture's own size, where it is known before. */
+  /** The picture's size, if it is known before the picture has loaded. */
   size?: Size;
-  /** Zooms by the wheel alone. Without it that takes the control key, and the wheel moves the picture. */
+  /** The mouse wheel zooms. Otherwise it moves the picture, and zooms only with Ctrl pressed. */
   wheelZooms?: boolean;
-  /** It lies in a list that scrolls up and down: what the picture has no use for moves the list. */
+  /** The picture lies in a list that scrolls up and down. Drags that can't move it scroll the list. */
   isInScroller?: boolean;
   onTap?: () => void;
-  /** A tap beside the picture. */
+  /** Called after a tap beside the picture. */
   onOuterTap?: () => void;
   onLoadEnd?: () => void;
   onError?: () => void;
@@ -45,14 +45,17 @@ const steps: Record<string, [number, number]> = {
   ArrowDown: [0, -KEY_STEP],
 };
 
-/** Browsers scroll by themselves only where they are told to before the finger moves. */
+/**
+ * The CSS `touch-action` of a picture in a list: where the picture can't move further, the browser scrolls
+ * the list. Browsers have to know this before the finger moves.
+ */
 function scrolledBy({ up, down }: { up: boolean; down: boolean }) {
   if (up && down) return 'none';
   if (!up && !down) return 'pan-y';
   return up ? 'pan-up' : 'pan-down';
 }
 
-/** A picture to look at closely: by pinch and double tap, and in a browser by wheel and keys as well. */
+/** A picture to zoom and move by pinch, drag and double tap, in browsers also by wheel and keys. */
 export function PhotoView(props: PhotoViewProps) {
   const { uri, scale = 1, minimumZoomScale = 1, maximumZoomScale = 10, isFullWidth = false } = props;
   const [box, setBox] = useState(NOTHING);
@@ -73,7 +76,7 @@ export function PhotoView(props: PhotoViewProps) {
   useTouchAction(area, touchAction);
   useBrowserEvent(area, 'dragstart', (event) => event.preventDefault());
   useBrowserEvent(area, 'wheel', (event) => {
-    // Trackpads send a pinch as a wheel turned with the control key.
+    // Browsers report a pinch on a trackpad as a wheel event with Ctrl pressed.
     if (event.ctrlKey || event.metaKey || props.wheelZooms) {
       const { left, top } = (event.currentTarget as HTMLElement).getBoundingClientRect();
       const point = { x: event.clientX - left - box.width / 2, y: event.clientY - top - box.height / 2 };
@@ -119,7 +122,7 @@ export function PhotoView(props: PhotoViewProps) {
             resizeMode="contain"
             style={StyleSheet.absoluteFill}
             transition={FADE}
-            // Made small for the screen it would blur when zoomed.
+            // Keep the full resolution: a picture scaled down to the screen is blurred when zoomed.
             allowDownscaling={isFullWidth}
             onLoad={({ source }) => setOwnSize({ width: source.width, height: source.height })}
             onLoadEnd={props.onLoadEnd}

@@ -15,7 +15,7 @@ interface PlainFileProps {
   url: string;
   extension: string;
   attachmentId?: number | string;
-  /** Takes the place of a download. */
+  /** Called instead of downloading or opening the file when the button is pressed. */
   onOpen?: () => void;
 }
 
@@ -26,7 +26,7 @@ async function openLocal(path: string, extension: string) {
   showFailure(CurrentLanguage.Language.common.unSupportedFile);
 }
 
-/** A document that only another app can show: its name and the way to it. */
+/** For a file that the app can't show: its name, and a button to download it or open it elsewhere. */
 export function PlainFile({ url, extension, attachmentId, onOpen }: PlainFileProps) {
   const { coach, header } = CurrentLanguage.Language;
   const handlePress = () => {

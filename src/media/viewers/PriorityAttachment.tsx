@@ -15,11 +15,11 @@ import { FileIcon } from './FileIcon';
 
 interface PriorityAttachmentProps {
   attachment: ListedAttachment;
-  /** Opens the viewer screen; without it files are shown one by one in the chat's viewer. */
+  /** Opens the viewer with all files. Without it, `onOpenSingle` opens this file in the chat's viewer. */
   onOpen?: () => void;
   onOpenSingle: (type: 'video' | 'image' | 'audio') => void;
   onLongPress?: () => void;
-  /** Videos show as an icon that does this. */
+  /** Called when the icon of a video is pressed. */
   onVideoIconPress?: () => void;
   showsVideosAsIcon: boolean;
   onDownload?: () => void;
@@ -93,7 +93,7 @@ function Content(props: PriorityAttachmentProps) {
   );
 }
 
-/** A file shown by what it holds, or by a large icon. */
+/** Shows the content of a picture, video or audio file, and a large icon for any other file. */
 export function PriorityAttachment(props: PriorityAttachmentProps) {
   return (
     <View style={styles.page}>
@@ -117,7 +117,7 @@ export function PriorityAttachment(props: PriorityAttachmentProps) {
 const styles = AppStyleSheet.create({
   page: { flex: 1 },
   icon: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  // The glyph is white, and so may be what it lies on.
+  // The icon is white: a dark circle keeps it visible on a white picture.
   download: {
     position: 'absolute',
     top: 12,

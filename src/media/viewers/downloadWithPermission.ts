@@ -8,7 +8,7 @@ import {
 } from '../../core/permissions/PermissionsHelper';
 import { showFailure } from '../../core/showFailure';
 
-/** Runs the download once files may be saved; says so when they may not. */
+/** Starts the download if the user allows the app to save files. Otherwise shows why that is necessary. */
 export function withDownloadPermission(download: () => void) {
   if (PlatformHelper.isiOS()) {
     download();
@@ -20,6 +20,6 @@ export function withDownloadPermission(download: () => void) {
   });
 }
 
-/** `kind` is the word of the download's path, as "buzz". */
+/** `kind` begins the path of the download request, for example "buzz". */
 export const downloadWithPermission = (attachment: Attachment, kind?: string) =>
   withDownloadPermission(() => SimpleFileHelper.downloadAttachment(attachment, kind));

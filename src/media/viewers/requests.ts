@@ -5,10 +5,10 @@ import { getJson } from '../../core/requests/request';
 /** One page of a converted document. */
 export interface AttachmentPage {
   pageUrl: string;
-  /** Of a film: the file itself, and after a "&" the cookie that opens it. */
+  /** For a video: the file's address, followed by "&" and the cookie that is needed to load it. */
   previewUrl?: string | null;
   thumbnailUrl?: string | null;
-  /** Pixels. */
+  /** In pixels. */
   pageSize?: { width: number; height: number };
 }
 

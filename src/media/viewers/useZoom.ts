@@ -25,23 +25,23 @@ interface ZoomOptions {
   min: number;
   max: number;
   onTap?: () => void;
-  /** Beside the picture. */
+  /** Called after a tap beside the picture. */
   onOuterTap?: () => void;
 }
 
 const MOVE = { duration: 220, easing: Easing.out(Easing.cubic) };
 const DOUBLE_TAP_ZOOM = 2.5;
 const DOUBLE_TAP_DELAY = 300;
-/** A quick drag is no tap. */
+/** A touch that moves further than this, in points, is a drag and not a tap. */
 const TAP_SLOP = 10;
 const DRAG_START = 4;
-/** Further than any finger goes. */
+/** A distance that no finger reaches: turns off dragging in one direction. */
 const NEVER = 100_000;
 const NO_ROOM = { left: false, right: false, up: false, down: false };
 
 /**
- * Moves and zooms a picture by touch. A drag towards an edge that is in view already is left to the pager around
- * it.
+ * Moves and zooms a picture by touch. When an edge of the picture is already visible, a drag towards it is
+ * left to the pager or list around the picture.
  */
 export function useZoom({ box, content, start, min, max, onTap, onOuterTap }: ZoomOptions) {
   const scale = useSharedValue(start);
@@ -76,7 +76,7 @@ export function useZoom({ box, content, start, min, max, onTap, onOuterTap }: Zo
     return { x: event.x - box.width / 2, y: event.y - box.height / 2 };
   };
 
-  /** What is higher than its box begins at its top. */
+  /** A picture higher than its box starts at its top: `moveTo` limits this large `y` to the top edge. */
   const reset = () => moveTo({ scale: start, x: 0, y: content.height * start }, false);
   const resetAfterChange = useEffectEvent(reset);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a turned screen or another picture begins afresh
@@ -86,7 +86,7 @@ export function useZoom({ box, content, start, min, max, onTap, onOuterTap }: Zo
     const place = placeNow();
     moveTo(zoomAt(place, Math.min(Math.max(place.scale * factor, min), max), point), isAnimated);
   };
-  /** False when there was nothing to see further that way. */
+  /** Returns false if the picture can't move any further that way. */
   const moveBy = (dx: number, dy: number, isAnimated = true): boolean => {
     const place = placeNow();
     const next = keepWithin(box, content, { ...place, x: place.x + dx, y: place.y + dy });

@@ -3,14 +3,14 @@ export interface Size {
   height: number;
 }
 
-/** How a picture lies in its box: moved from the middle by `x` and `y`. */
+/** Where a picture lies in its box: `x` and `y` count from the middle. */
 export interface Place {
   scale: number;
   x: number;
   y: number;
 }
 
-/** The picture's size at scale 1: whole within the box, or as wide as it. */
+/** The picture's size at scale 1: it fits into the box, or is as wide as the box. */
 export function fitInto(box: Size, picture: Size, isFullWidth = false): Size {
   const byWidth = box.width / picture.width;
   const scale = isFullWidth ? byWidth : Math.min(byWidth, box.height / picture.height);
