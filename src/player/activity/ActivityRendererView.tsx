@@ -69,7 +69,7 @@ export function ActivityRendererView(props: Omit<ActivityPlayerProps, Extras>) {
         button={infoIcon.buttonText}
         onOpen={() => tracker.current?.pauseActualTime()}
         onClose={() => {
-          // A video's time runs on when it plays again.
+          // The time of a video resumes when the video plays again.
           if (activityType !== ActivityTypes.VIDEO) tracker.current?.resumeActualTime();
         }}
       />

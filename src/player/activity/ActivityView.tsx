@@ -14,13 +14,16 @@ import { useDueDateChecker } from '../frame/useDueDateChecker';
 import { ActivityRendererView } from './ActivityRendererView';
 import { openedActivity } from './openedActivity';
 
-/** One open activity. Opened from a notification, it knows little more than the activity itself. */
+/** Shows one open activity. If a notification has opened it, most of the parameters are missing. */
 export function ActivityView({ navigation, route }: ScreenProps<'REVAMP_ACTIVITY_VIEW'>) {
   const params = route.params ?? {};
   const { moduleDueDate, isDueLockNeeded = false, isCompleted = false } = params;
   useKeepAwake(true);
   useSecureWindow(RouteNames.REVAMP_ACTIVITY_VIEW);
-  /** The module's player lies right below, unless a notice has brought the activity here over other ones. */
+  /**
+   * Whether the module's list of activities is the screen right below. A notification may open the activity
+   * over another screen.
+   */
   const isOverPlayer = () => {
     const { routes }: { routes: { key: string; name: string }[] } = navigation.getState();
     const position = routes.findIndex(({ key }) => key === route.key);
@@ -33,7 +36,10 @@ export function ActivityView({ navigation, route }: ScreenProps<'REVAMP_ACTIVITY
   if (!activity?.activityId) return <ViewFeatureNotSupported navigation={navigation} route={route} />;
 
   const goBack = () => closeOwnScreen(navigation);
-  /** The last save may be answered when something else has been opened: then the activity alone closes. */
+  /**
+   * The learner may have opened another screen while the last save was under way. Then only the activity
+   * closes.
+   */
   const leadingTo = (next: () => void) => () =>
     navigation.isFocused() && isOverPlayer() ? next() : goBack();
   const { activityId } = activity;

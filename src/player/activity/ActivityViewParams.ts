@@ -33,14 +33,14 @@ type OpenedActivity = Partial<
   Pick<Activity, 'activityId' | 'activityType' | 'name' | 'metaInformation' | 'mappingMetadata'>
 >;
 
-/** What an open activity gets of its module's player; a notice gives the activity alone. */
+/** What a module passes to the activity that it opens. A notification passes only the activity. */
 export interface ActivityViewParams extends Partial<Pick<ActivityPlayerProps, Handed>> {
   activity?: OpenedActivity;
-  /** Some notices have the activity in here. */
+  /** Some notifications pass the activity in here. */
   selectedModule?: Partial<SelectedModule> & { topic?: { topicItemObject: OpenedActivity } };
   moocPartnerId?: number;
   moduleDueDate?: string;
   isDueLockNeeded?: boolean;
-  /** The whole module. */
+  /** The whole module is completed. */
   isCompleted?: boolean;
 }

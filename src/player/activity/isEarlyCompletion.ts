@@ -2,7 +2,7 @@ import type { AnalyticsTracker } from '../analytics/AnalyticsTracker';
 
 const MINUTE = 60_000;
 
-/** Whether less than half of the time was spent that people usually need. */
+/** Whether the learner has spent less than half of the time that the activity usually takes. */
 export function isEarlyCompletion(
   tracker: Pick<AnalyticsTracker, 'getCurrentTotalActiveTime' | 'getBrowserTimeSpent'> | null | undefined,
   /** Minutes of earlier visits. */

@@ -1,10 +1,13 @@
 import { isSameId } from '../../shell/navigation/openActivities';
 import type { ActivityViewParams } from './ActivityViewParams';
 
-/** A module's player and the notices name it in different places. */
+/** The activity that is open. Modules and notifications pass it in different parameters. */
 export const openedActivity = (params?: ActivityViewParams) =>
   params?.activity ?? params?.selectedModule?.topic?.topicItemObject;
 
-/** Of an activity in several languages, the module's list has another id than the one that is open. */
+/**
+ * Whether `id` means the open activity. If that has several languages, the module's list may have the id of
+ * another one.
+ */
 export const isActivity = (id: unknown, params: ActivityViewParams) =>
   isSameId(id, params.displayedActivityId) || isSameId(id, openedActivity(params)?.activityId);

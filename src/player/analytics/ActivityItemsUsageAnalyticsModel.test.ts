@@ -1,14 +1,14 @@
 import { expect, it } from 'vitest';
 import { ActivityItemsUsageAnalyticsModel } from './ActivityItemsUsageAnalyticsModel';
 
-it('joins earlier visits, and passes over what cannot be read', () => {
+it('adds up earlier visits, and ignores those that cannot be read', () => {
   const usage = new ActivityItemsUsageAnalyticsModel({
     activityItemsCount: 4,
     previousUsageAnalytics: [[100, 0, 0, 0], null, 'broken', [50, 20, 0, 0, 999]],
   });
   expect(usage.aggregatedPreviousUsageAnalytics).toEqual([150, 20, 0, 0]);
   expect(usage.getUsageCompletionPercentage(true)).toBe(50);
-  // Back to the page that was read last.
+  // The activity opens again at the page that was read last.
   expect(usage.getCurrentUsageIndex()).toBe(1);
   usage.updateCurrentUsageAnalytics(3, 10);
   usage.updateCurrentUsageAnalytics(4, 10);

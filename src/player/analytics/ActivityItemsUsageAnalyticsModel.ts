@@ -2,7 +2,7 @@ import { readList } from '../../core/lib/readValues';
 
 interface ItemsUsage {
   activityItemsCount: number;
-  /** What earlier visits have saved: a list of times each. */
+  /** The times that earlier visits have saved, one list for each visit. */
   previousUsageAnalytics?: unknown[];
 }
 
@@ -39,12 +39,12 @@ export class ActivityItemsUsageAnalyticsModel {
   isUsageAlreadyComplete() {
     return this.isAllSeen(false);
   }
-  /** Items that cannot be shown (`isMissing`, by index) do not hold up the others, as long as they are few. */
+  /** Ignores items that cannot be shown (`isMissing`, by index) if at least half of all items were seen. */
   isUsageComplete(isMissing: (index: number) => boolean = () => false) {
     return this.isAllSeen(true, isMissing);
   }
 
-  /** The last of the items that were seen without a gap; the first one again after all of them. */
+  /** Index of the item before the first unseen one; 0 if all items were seen. */
   getCurrentUsageIndex(): number {
     const firstUnseen = this.seenItems(false).indexOf(false);
     return Math.max(firstUnseen - 1, 0);

@@ -13,7 +13,7 @@ interface ActivityUpdateAnalyticsViewProps {
   text?: string;
 }
 
-/** Lies over a player while its closing save runs. */
+/** Covers a player while its closing save is under way. */
 export function ActivityUpdateAnalyticsView({
   canShow,
   isThisTheLastActivityToComplete = false,

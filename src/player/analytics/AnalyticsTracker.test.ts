@@ -40,7 +40,7 @@ const track = (options: Partial<AnalyticsTrackerOptions> = {}) =>
   });
 const sent = () => server.sent.map(({ body }) => body);
 
-it('sends what was seen, with the completion guarded against change', async () => {
+it('sends the usage, with the completion flag encrypted', async () => {
   const tracker = track({ moduleId: 55, isHostedModule: false });
   vi.advanceTimersByTime(30_000);
   await tracker.stopTracking();
@@ -62,14 +62,14 @@ it('sends what was seen, with the completion guarded against change', async () =
   expect(StorageHelper.getDecryptedValue(KEY, IV, trackingMetadata)).toBe('[1200,0]');
 });
 
-it('tells of a completion', async () => {
+it('tells other screens that an activity was completed', async () => {
   usage.mockResolvedValue({ metaData: '', markComplete: true });
   await track().stopTracking();
   expect(sent()[0]).toMatchObject({ metaData: '', trackingMetadata: '' });
   expect(fired).toEqual(refreshEvents.completedActivity);
 });
 
-it('queues what cannot be sent, and fails when it could not be kept either', async () => {
+it('queues usage that cannot be sent, and fails if it cannot be queued either', async () => {
   usage.mockResolvedValue({ markComplete: true });
   const tracker = track();
   session.setOnlineStatus(false);
@@ -79,7 +79,7 @@ it('queues what cannot be sent, and fails when it could not be kept either', asy
   expect(JSON.parse(persist.mock.calls[0][0].dataToSave)).toMatchObject({ analyticsId: 7 });
   expect(fired).toEqual(['refreshModuleActivitiesTabView', 'onActivityConsumed']);
 
-  // The connection is gone, and the app does not know it yet.
+  // The connection is lost, but the app does not know it yet.
   session.setOnlineStatus(true);
   server.isOffline = true;
   await tracker.saveCurrentUsageAnalytics();
@@ -118,12 +118,12 @@ it('saves every two minutes, and closes only after the saves under way', async (
   expect(server.sent).toHaveLength(2);
 });
 
-it('saves when the app is left, and counts the time in the background for nothing', async () => {
+it('saves when the app is left, and does not count the time in the background', async () => {
   const tracker = track();
   tracker.setControlTimeout();
   const answer = server.hold('');
   vi.advanceTimersByTime(6000);
-  // Phones correct their clocks by themselves.
+  // Phones correct their clocks by themselves, which must not change the measured time.
   vi.setSystemTime(Date.now() - 3_600_000);
   vi.advanceTimersByTime(4000);
   tracker.handleActualAppStateChange('background');
@@ -135,7 +135,7 @@ it('saves when the app is left, and counts the time in the background for nothin
   expect(tracker.getCurrentTotalActiveTime()).toBe(14_000);
   tracker.handleActualAppStateChange('background');
   await vi.advanceTimersByTimeAsync(0);
-  // What the first closing save brings is not brought again, also while it is still on its way.
+  // The second closing save does not repeat the time of the first, which is still under way.
   expect(sent()[1]).toMatchObject({ closingActivity: true, actualTimeSpent: 4000 });
   void answer('');
   await tracker.stopTracking();

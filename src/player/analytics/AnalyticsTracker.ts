@@ -9,9 +9,9 @@ import { type ActivityUsage, completionFlag, usageRecord } from './usageRecord';
 export type { ActivityUsage };
 
 export interface AnalyticsTrackerOptions {
-  /** Asked at the start of every save. */
+  /** Called at the start of every save. */
   updateCurrentUsageAnalytics: () => Promise<ActivityUsage> | ActivityUsage;
-  /** The server has this usage, or the queue for later. */
+  /** Called once the usage has reached the server or the offline queue. */
   onSaved?: (usage: ActivityUsage) => void;
   /** From the activity's details. */
   analyticsId: number;
@@ -57,7 +57,7 @@ export class AnalyticsTracker {
   private readonly options: AnalyticsTrackerOptions;
   private readonly activeTime = new ActiveTime();
   private readonly browserTime = new ActiveTime();
-  /** What closing saves have carried, or are carrying. */
+  /** Milliseconds that closing saves have sent, or are sending. */
   private reportedTime = 0;
   private appState = appState.current();
   private readonly savesUnderWay = new Set<Promise<unknown>>();
@@ -75,7 +75,7 @@ export class AnalyticsTracker {
     return this.savesUnderWay.size > 0;
   }
 
-  /** Starts the saves that come by themselves. */
+  /** Starts the automatic saves. */
   setControlTimeout() {
     this.clearControlTimeout();
     this.listenToApp();
@@ -86,7 +86,10 @@ export class AnalyticsTracker {
     this.timer = undefined;
   }
 
-  /** The closing save, once those under way are over. Rejects when it failed; it can then be called again. */
+  /**
+   * Waits for saves under way, then sends the closing save. Rejects if that fails; it can then be called
+   * again.
+   */
   async stopTracking(): Promise<void> {
     this.clearControlTimeout();
     this.stopActualTimeSpentTracking();
@@ -113,7 +116,8 @@ export class AnalyticsTracker {
     const target = { activityId, activityType, moduleId, isHostedModule };
     const delivery = deliverUsage({ ...target, record, flag, isLeavingApp });
     this.savesUnderWay.add(delivery);
-    // At once: the app may be left again before the answer is here.
+    // Count the time as reported before the reply arrives: if the learner leaves the app again until then,
+    // the next closing save must not repeat it.
     if (closing) this.reportedTime += unreported;
     let answer: unknown;
     try {
@@ -167,7 +171,7 @@ export class AnalyticsTracker {
     this.appState = next;
     if (next !== 'active') this.pauseActualTime();
     else if (!wasActive && !this.options.ignoreResumeOnForeground) this.resumeActualTime();
-    // The system may end the app from here on: this may have been the last save.
+    // The system may end the app in the background, so this may be the last save.
     if (next === 'background' && !wasInBackground && this.timer) this.saveQuietly(true, true);
   }
 
@@ -183,7 +187,7 @@ export class AnalyticsTracker {
     ];
   }
 
-  /** The next save carries the same and more. */
+  /** Ignores a failure, because the next save sends the same usage and more. */
   private saveQuietly(closing = false, isLeavingApp = false) {
     this.saveCurrentUsageAnalytics(closing, isLeavingApp).catch(() => undefined);
   }

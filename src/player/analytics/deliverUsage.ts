@@ -18,7 +18,7 @@ export interface UsageDelivery {
   activityType: number;
   moduleId?: number;
   isHostedModule?: boolean;
-  /** The app is being left: its page may be gone in a moment. */
+  /** The learner is leaving the app: its page may close before a normal request ends. */
   isLeavingApp?: boolean;
 }
 
@@ -60,7 +60,7 @@ async function send(delivery: UsageDelivery, parameterString: string) {
     try {
       return await sendPastTheEnd(request);
     } catch (failure) {
-      // Without a status the browser itself refused, which says nothing about the usual way.
+      // A failure without a status comes from the browser itself. A normal request may still work.
       if ((failure as AjaxFailure).status) throw failure;
     }
   }
@@ -77,8 +77,8 @@ const waitsForAnswers = async ({ activityType, activityId, flag }: UsageDelivery
   activityType === ActivityTypes.QUIZ && flag === 'true' && (await OfflineHelper.isQuizQueued(activityId));
 
 /**
- * Brings one usage record to the server, or into the queue of those who may work offline. Rejects with the
- * failure object when it is in neither.
+ * Sends one usage record to the server, or queues it if the learner may work offline. Rejects with the
+ * failure object if neither works.
  */
 export async function deliverUsage(delivery: UsageDelivery): Promise<QueuedAnswer | unknown> {
   const dataToSave = JSON.stringify(delivery.record);

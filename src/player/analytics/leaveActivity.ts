@@ -4,8 +4,8 @@ import { showAlert } from '../../core/notices';
 import type { AnalyticsTracker } from './AnalyticsTracker';
 
 /**
- * The way out of every activity: the closing save first, then `onLeft`. When the save fails, the learner chooses
- * between another try and leaving without it.
+ * Every activity is left through here: first comes the closing save, then `onLeft`. If the save fails, the
+ * learner chooses between another try and leaving without it.
  */
 export async function leaveActivity(
   tracker: AnalyticsTracker | null | undefined,

@@ -3,7 +3,10 @@ import { OfflineHelper } from '../../core/offline/OfflineHelper';
 
 const PATIENCE = 3000;
 
-/** Sends what was learned offline, so that a module shows it. Takes a long queue no longer than a moment to wait for. */
+/**
+ * Sends progress that was made offline, so that the server's next reply includes it. Does not wait longer
+ * than `PATIENCE`, because the queue may be long.
+ */
 export async function sendQueuedProgress() {
   const user = AppHelper.getAppUser();
   if (!user?.allowOffline() || !AppHelper.getOnlineStatus()) return;

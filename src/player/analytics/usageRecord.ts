@@ -26,7 +26,10 @@ function encipher(text: string) {
   return StorageHelper.getEncryptedValue(KEY, IV, text);
 }
 
-/** The record as the server takes it. The replay of queued records reads the flag before the "+". */
+/**
+ * The record as the server expects it. When queued records are sent later, the app reads the completion flag
+ * from `analyticsMeta`, before the "+".
+ */
 export function usageRecord(usage: ActivityUsage, { analyticsId, closingActivity, actualTimeSpent }: Visit) {
   const { metaData, isXAPI, lrsConfig } = usage;
   const itemText = metaData === '' ? '' : JSON.stringify(metaData);

@@ -51,7 +51,7 @@ it('goes on after each failure, and ends its session once', async () => {
   );
   expect(server.bodyOf('submit-answer').chosenAnswerNumbers).toEqual([2, 1]);
 
-  // The engine asks no more: the rocket ends the assessment.
+  // The engine sends no next question, so the rocket ends the assessment.
   server.answer('end-session', {});
   server.answer('completion-metrics', { proficiencyLevel: 2, levelData: [0, 1, 2, 3] });
   const failure = await screen.findByTestId('assessment-failure', {}, { timeout: 4000 });
@@ -61,7 +61,7 @@ it('goes on after each failure, and ends its session once', async () => {
   expect(server.lines().filter((line) => line.includes('end-session'))).toHaveLength(1);
 });
 
-it('keeps its result though the reply to its end got lost, and the engine refuses to end it twice', async () => {
+it('shows the result though the reply to the end was lost and the engine refuses a second end', async () => {
   server.answer('submit-answer', { wasPreviousAnswerCorrect: false });
   server.answer('end-session', () => Promise.reject(new TypeError('The connection was cut')));
   server.answer('completion-metrics', { proficiencyLevel: 2, levelData: [0, 1, 2, 3] });
@@ -76,7 +76,7 @@ it('keeps its result though the reply to its end got lost, and the engine refuse
   expect(complete).toHaveBeenCalledTimes(1);
 });
 
-it('sends no answer twice, and ends its session where one may have got lost', async () => {
+it('sends no answer twice, and can only be left when one may have been lost', async () => {
   open();
   await press('assessment-option-1');
   vi.spyOn(session, 'getOnlineStatus').mockReturnValueOnce(false);

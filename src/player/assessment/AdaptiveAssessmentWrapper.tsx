@@ -15,7 +15,7 @@ import { AdaptiveAssessmentProvider, useAdaptiveAssessment } from './state/Adapt
 import { ViewTypes } from './state/assessmentState';
 
 const noSkill = {};
-// Functions do not outlive a reload of the page.
+// Used after a reload of the page, which loses the functions in the route's parameters.
 const cannotRecord = () => Promise.reject(new Error('Nobody records the outcome'));
 const goBack = (_: AssessedSkill, onBack: () => void) => onBack();
 
@@ -46,7 +46,7 @@ function AdaptiveAssessmentView(props: Partial<ParamsOf<'ADAPTIVE_ASSESSMENT_VIE
 
 /** Finds out a learner's level in one skill. */
 export function AdaptiveAssessmentWrapper({ navigation, route }: ScreenProps<'ADAPTIVE_ASSESSMENT_VIEW'>) {
-  // Whoever holds on to it may call it when the assessment has gone already.
+  // A late reply may call this after the assessment has closed; `closeOwnScreen` then closes nothing else.
   const leave = useCallback(() => closeOwnScreen(navigation), [navigation]);
   return (
     <AdaptiveAssessmentProvider leave={leave}>

@@ -8,14 +8,14 @@ import { BackButton } from './instructions/BackButton';
 import { useAssessmentStore } from './state/AdaptiveAssessmentProvider';
 
 interface AssessmentFailureProps {
-  /** Without it, the button leads out, too. */
+  /** Without `retry`, the button leaves the assessment. */
   retry?: () => void;
   leave?: () => void;
   text?: string;
   buttonTitle?: string;
 }
 
-/** Another try, and a way out. */
+/** Shows a failure, with a button to try again and one to go back. */
 export function AssessmentFailure({ retry, text, buttonTitle, ...props }: AssessmentFailureProps) {
   const assessment = useAssessmentStore();
   const leave = props.leave ?? assessment.leave;

@@ -11,7 +11,7 @@ declare module '../../shell/routes' {
   }
 }
 
-/** Questions that follow the learner's level, to assess a skill. */
+/** Assesses a skill with questions that adapt to the learner's level. */
 export const adaptiveAssessment: Feature = {
   screens: {
     ADAPTIVE_ASSESSMENT_VIEW: {

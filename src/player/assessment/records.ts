@@ -1,9 +1,9 @@
 import type { ScaleLevel } from '../../skills/getProficiencyLevel';
 
-/** The skill as the learner's list knows it. */
+/** A skill from the learner's list of skills. */
 export interface AssessedSkill {
   skillId?: number;
-  /** In the platform's own library of skills. */
+  /** The skill's id in the platform's own library. */
   korvalSkillId?: number | string | null;
   skillName?: string;
   proficiencyScaleCode?: string | null;
@@ -34,13 +34,13 @@ export interface SessionRecord {
 
 export interface JudgementRecord {
   wasPreviousAnswerCorrect?: boolean;
-  /** Missing when the engine asks no more. */
+  /** Missing when the engine has no more questions. */
   nextQuestion?: AssessmentQuestion | null;
 }
 
 export interface MetricsRecord {
   proficiencyLevel: number;
-  /** From level 0 on. */
+  /** One entry for each level, from 0. */
   levelData?: unknown[];
 }
 

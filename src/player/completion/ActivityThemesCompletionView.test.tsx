@@ -31,7 +31,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-it('leads on once, by the film’s end or the next activity', () => {
+it('leads on only once when the next activity is pressed and the video ends', () => {
   open({ ...next, isModuleCompleted: false });
   screen.getByText('You completed the activity.');
   fireEvent.click(screen.getByText('Knots'));
@@ -39,7 +39,7 @@ it('leads on once, by the film’s end or the next activity', () => {
   expect(onNavigateToNextActivity).toHaveBeenCalledTimes(1);
 });
 
-it('does not wait for a film that cannot be played', async () => {
+it('does not wait for a video that cannot be played', async () => {
   open({ ...next, canShowDoneButton: true, isModuleCompleted: true });
   expect(screen.queryByText('Knots')).toBeNull();
   act(() => video?.onError?.({ message: '' }));

@@ -21,16 +21,16 @@ export interface ThemesCompletionParams {
   videoUrl?: string;
   nextActivity?: Activity;
   swiperViewIndex?: number;
-  /** The last activity: there is no next one to offer. */
+  /** This was the last activity, so there is no next one to offer. */
   canShowDoneButton?: boolean;
   onNavigateToNextActivity?: () => void;
 }
 
-/** Long enough to read the words when there is no film. */
+/** How long the screen stays when there is no video, in seconds. */
 const WITHOUT_VIDEO = 3;
 const LANDSCAPE_MARGIN = 50;
 
-/** Celebrates a completed activity with a film of the module's theme, and leads on when that is over. */
+/** Celebrates a completed activity with a video of the module's theme, and leads on when the video ends. */
 export function ActivityThemesCompletionView({ route }: ScreenProps<'ACTIVITY_THEMES_COMPLETION_VIEW'>) {
   const params: ThemesCompletionParams = route.params ?? {};
   const { nextActivity, hasNextActivity = false, canLearnerAccessNextActivity = false } = params;
@@ -111,7 +111,7 @@ export function ActivityThemesCompletionView({ route }: ScreenProps<'ACTIVITY_TH
         autoPlay={hasFailed}
         duration={duration}
         fit="cover"
-        // The film's end leads on; where there is none, this one does.
+        // The end of the video leads on. Without a video, the end of the confetti does.
         onAnimationFinish={hasFailed ? goOn : undefined}
         style={styles.confetti}
       />

@@ -21,7 +21,7 @@ import { Touchable } from '../../ui/Touchable';
 
 interface ModuleCompletionPointsViewProps {
   forwardedRef: RefObject<ModalBoxHandle | null>;
-  /** By category, as the server names them. */
+  /** Points by category; the keys are the server's names. */
   moduleCompletionPoints: Record<string, number>;
   moduleData: LearnerModule;
   navigation: Navigation;

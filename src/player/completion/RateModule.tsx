@@ -24,7 +24,7 @@ interface RateModuleProps {
 
 const REFRESH_DELAY = 1000;
 
-/** The bar that asks for stars, and the sheet that takes them. */
+/** A bar that asks the learner to rate the module, and the sheet with the stars. */
 export function RateModule({ moduleId, onRated }: RateModuleProps) {
   const sheet = useRef<ModalBoxHandle>(null);
   const [rating, setRating] = useState(0);

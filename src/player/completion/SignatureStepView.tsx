@@ -6,7 +6,7 @@ const Sheet = loadable(async () => (await moduleEndSteps.signature!()).Esignatur
 
 const openAtOnce = (sheet: ModalBoxHandle | null) => sheet?.open();
 
-/** The signing sheet, open for as long as it is drawn. */
+/** The signing sheet, which opens as soon as it is rendered. */
 export const SignatureStepView = (props: Omit<SignatureSheetProps, 'forwardedRef'>) => (
   <Sheet {...props} forwardedRef={openAtOnce} />
 );

@@ -48,7 +48,7 @@ it.each([
   expect([canShowCertificate(given), canShowSurveyPopup(given)]).toEqual([hasCertificate, hasSurvey]);
 });
 
-it('leaves out what is not built, and certificates without a design', () => {
+it('offers no survey without its feature, and no certificate without a design', () => {
   signInWith({}, { getModuleCertificateConfiguration: () => '' });
   expect(canShowCertificate(end({}))).toBe(false);
   registerFeatures([]);

@@ -28,7 +28,7 @@ function hasCertificateDesign(): boolean {
   );
 }
 
-/** What is graded has to be done, also where it is optional. */
+/** Graded activities must be completed even if they are optional. */
 const checkAllAssessmentsGraded = ({ module, activities }: ModuleEnd) =>
   activities.every(({ isGraded }, index) => !isGraded || isActivityCompleted(module, activities, index));
 

@@ -7,7 +7,9 @@ interface SurveyOptions {
   navigation: Navigation;
   module: LearnerModule;
   hasCertificate: boolean;
-  /** Never called for a survey that opens outside the app: the module tells once it is loaded again. */
+  /**
+   * Not called for a survey that opens outside the app. The module shows it as taken once it is loaded again.
+   */
   onCompleted: () => void;
 }
 

@@ -47,7 +47,7 @@ export function useModuleEnd({
   const pointsSheet = useRef<ModalBoxHandle>(null);
   const hasShownPoints = useRef(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  // Another module or a notice may lie over the list.
+  // Another module or a notification may be open over the list.
   const isInFront = useInView() && isListOnShow;
   const canOpenSheets = useRef(isInFront);
 
@@ -61,7 +61,7 @@ export function useModuleEnd({
       return;
     }
     redraw();
-    // They are asked for again on the way back to the list.
+    // If something covers the list, this runs again when the learner returns to it.
     if (!canOpenSheets.current) return;
     if (!isHostedModule && sumOf(module.moduleCompletionPoints) === 0) return;
     clearTimeout(timer.current);
@@ -72,7 +72,8 @@ export function useModuleEnd({
   };
 
   const tellCompleted = () => {
-    // Partners number their courses themselves, and of a live module one activity alone is listed.
+    // The id of a partner's module may also belong to another module. Of a live module, only one activity is
+    // listed here, which does not complete it.
     if (!isHostedModule && !module.isLiveModule()) AppEvents.fire('moduleCompleted', module.moduleId);
   };
 
@@ -93,7 +94,7 @@ export function useModuleEnd({
   const finishOnce = useEffectEvent((isCurrent: () => boolean) => {
     if (!wasComplete && areMandatoryActivitiesCompleted(opening)) void finish(isCurrent);
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: asked anew for each reply and each return to the list
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs again for each reply and each return to the list
   useEffect(() => {
     canOpenSheets.current = isInFront;
     if (!isInFront) return;
@@ -113,7 +114,7 @@ export function useModuleEnd({
         Object.assign(module, { evaluationId, evaluationRunId, evaluationName });
         redraw();
       },
-      // A module without an evaluation is answered with nothing.
+      // For a module without an evaluation, the request rejects with nothing.
       (failure) => failure && logFailure('ModuleCompletion', failure),
     );
   }, [module]);

@@ -13,7 +13,7 @@ import { QuizParticipantApi } from '../quiz/QuizParticipantApi';
 
 type OfflineFileEntry = Required<DownloadItem>;
 
-interface ModuleToTake {
+interface ModuleToDownload {
   moduleId: number;
   moduleType: number;
   /** Empty when there is none. */
@@ -30,16 +30,19 @@ const entry = (urls: string[], cumulativeFileSize = 0): OfflineFileEntry => ({
   fileNameToSave: '',
 });
 
-/** Its answers are judged on the device: neither further attempts nor the camera work there. Loading it keeps it. */
-async function canTakeQuiz({ activityId }: Activity, moduleId: number) {
+/**
+ * Whether a quiz works offline: further attempts and proctoring need the server. Loading the quiz also stores
+ * it on the device.
+ */
+async function isQuizOfflineReady({ activityId }: Activity, moduleId: number) {
   const address = { quizId: activityId, isHostedModule: false, moduleId };
   const { quizSettings } = await QuizParticipantApi.retrieveQuizForParticipant(address);
   return quizSettings.reattemptsAllowed === 0 && !quizSettings.isProctoredQuiz;
 }
 
 /**
- * Some servers take a request for an activity's details for its opening, and go on with the language opened last: the
- * learner's own ones come at the end.
+ * Puts the activities in the learner's own language last. Some servers take a request for an activity's
+ * details as opening it, and later continue in the language that was opened last.
  */
 function inOrderOfRequests(record: ModuleRecord): Activity[] {
   const module = new LearnerModule(record);
@@ -54,15 +57,18 @@ function inOrderOfRequests(record: ModuleRecord): Activity[] {
   return [...all.filter((one) => !isOwn(one)), ...all.filter(isOwn)];
 }
 
-async function canTake(activities: Activity[], moduleId: number) {
+async function areOfflineReady(activities: Activity[], moduleId: number) {
   if (!activities.every(({ activityType }) => Activity.canMakeActivityOffline(activityType))) return false;
   for (const activity of activities) {
-    if (activity.activityType === QUIZ && !(await canTakeQuiz(activity, moduleId))) return false;
+    if (activity.activityType === QUIZ && !(await isQuizOfflineReady(activity, moduleId))) return false;
   }
   return true;
 }
 
-/** The files of one activity. Its details stay on the device, where its player finds them by the same address. */
+/**
+ * Lists the files of one activity. Loading its details also stores them on the device, where the player finds
+ * them by the same URL.
+ */
 async function filesOf(activity: Activity, moduleId: number): Promise<OfflineFileEntry[]> {
   const { activityType } = activity;
   if (activityType === QUIZ) return [];
@@ -79,10 +85,10 @@ async function filesOf(activity: Activity, moduleId: number): Promise<OfflineFil
 }
 
 /**
- * Takes a module to where there is no connection. False when something in it does not work there; rejects when it
- * could not be fetched or kept.
+ * Downloads a module for offline use. Resolves with false if something in it does not work offline. Rejects
+ * if it could not be fetched or stored.
  */
-export async function makeModuleOffline(module: ModuleToTake) {
+export async function makeModuleOffline(module: ModuleToDownload) {
   const { moduleId, moduleType, moduleImageUrl, isStale } = module;
   const user = AppHelper.getAppUser();
   const record = await ModuleActivitiesApi.getModuleAndAllActivitiesForLearner(
@@ -92,18 +98,18 @@ export async function makeModuleOffline(module: ModuleToTake) {
     true,
   );
   const activities = inOrderOfRequests(record);
-  if (!(await canTake(activities, moduleId))) return false;
+  if (!(await areOfflineReady(activities, moduleId))) return false;
 
   const cover = moduleImageUrl
     ? [entry([moduleImageUrl, SimpleFileHelper.getPosterImageUrl(moduleImageUrl)])]
     : [];
   const files: OfflineFileEntry[] = [];
-  // Their details in turn: a module may have dozens.
+  // Load the details one by one, because a module may have dozens of activities.
   for (const activity of activities) files.push(...(await filesOf(activity, moduleId)));
   const all = [...cover, ...files];
   if (all.length === 0) return false;
 
-  // People learn without its pictures, too.
+  // The download succeeds without the cover, because learners can do without it.
   const pictures = cover.flatMap(({ urls }) =>
     urls.map((url) => OfflineHelper.downloadFiles([entry([url])], isStale)),
   );
@@ -113,7 +119,7 @@ export async function makeModuleOffline(module: ModuleToTake) {
     ...pictures,
   ]);
   const isStillThere = () => AppHelper.getAppUser() === user;
-  // Another module's copy, deleted meanwhile, may have taken a film of this one along.
+  // Check the files again: deleting another module's copy meanwhile may have deleted a video that both use.
   const areAllThere = areFilesThere && isStillThere() && (await OfflineHelper.downloadFiles(files));
   // Somebody else may have signed in meanwhile.
   if (!areAllThere || !isStillThere()) throw new Error('The module could not be kept');

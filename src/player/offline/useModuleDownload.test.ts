@@ -48,7 +48,7 @@ const take = (page: Awaited<ReturnType<typeof openPage>>) =>
   });
 const said = () => server.showSnackbar.mock.calls.map(([{ text }]) => text).join();
 
-it('takes a module with its files, and offers it anew once it holds something else', async () => {
+it('downloads a module with its files, and offers a new download once the module has changed', async () => {
   const page = await openPage();
   await take(page);
   expect(said()).toContain('now available offline');
@@ -66,7 +66,7 @@ it('takes a module with its files, and offers it anew once it holds something el
   expect([changed.isDisableDownloadIcon, changed.downloadIconSource]).toEqual([false, 'replaySVG']);
 });
 
-it('takes a changed module anew, and lets go of the files it no longer has', async () => {
+it('downloads a changed module again, and deletes the files that it no longer has', async () => {
   await take(await openPage());
   const pathOf = (name: string) => `/documents/.${AppHelper.getAppUser().userId}-acme/m${moduleId}/${name}`;
   const address = (name: string) => `https://x.org/m${moduleId}/${name}`;
@@ -102,7 +102,7 @@ it.each([
   expect(asked.at(-1)).toContain(`getDocumentActivityDetails/${last}/`);
 });
 
-it('takes a module whose cover can’t be had', async () => {
+it('downloads a module whose cover cannot be loaded', async () => {
   vi.mocked(OfflineHelper.downloadFiles).mockImplementation(
     async (files) => !files.some(({ urls }) => urls[0].startsWith('cover')),
   );
@@ -120,7 +120,7 @@ it.each([
   ],
   ['no room for it', 'failed', () => vi.spyOn(OfflineHelper, 'persistModuleData').mockResolvedValue(false)],
   ['a server that fails', 'failed', () => server.refuse('getVideoActivityDetails')],
-])('says that a module is not there, with %s', async (_, message, hinder) => {
+])('says that a module could not be downloaded, with %s', async (_, message, hinder) => {
   hinder();
   const page = await openPage();
   await take(page);
@@ -128,7 +128,7 @@ it.each([
   expect(page.current).toMatchObject({ isDisableDownloadIcon: false, showDownloadSpinner: false });
 });
 
-it('neither keeps nor says anything for who signs in while the files arrive', async () => {
+it('stores and shows nothing once another person has signed in during the download', async () => {
   const page = await openPage();
   const files = vi.mocked(OfflineHelper.downloadFiles).mockImplementation(async () => {
     signInWith({}, { userName: 'kofi', dbPointer: 'acme', allowOffline: () => true });
@@ -143,7 +143,7 @@ it('neither keeps nor says anything for who signs in while the files arrive', as
   expect(server.showSnackbar).not.toHaveBeenCalled();
 });
 
-it('offers no download where something needs the connection', async () => {
+it('offers no download if an activity needs a connection', async () => {
   expect((await openPage([...activities, { activityId: 4, activityType: 6 }])).current.hideDownloadIcon).toBe(
     true,
   );

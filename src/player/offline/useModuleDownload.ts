@@ -19,21 +19,21 @@ const { YET_TO_DOWNLOAD, DOWNLOADING, DOWNLOADED, RE_DOWNLOAD } = ModuleDownload
 
 type Download = ReturnType<typeof makeModuleOffline>;
 
-/** By learner and module: a download goes on when its page is left. */
+/** Downloads under way, by learner and module. They go on when the learner leaves the module's page. */
 const underWay = new Map<string, Download>();
 const nameOf = (moduleId: number) => `${AppHelper.getAppUser().userName} ${moduleId}`;
 
 const idsOf = (activities: { activityId?: number }[]) =>
   new Set(activities.map(({ activityId }) => activityId));
 
-/** The state of the copy on the device. */
+/** Whether the device has a copy of the module, and whether that is up to date. */
 async function findCopy(module: LearnerModule): Promise<ModuleDownloadState> {
   const copies = await OfflineHelper.retrieveModuleDataForUser(AppHelper.getAppUser().userName);
   const copy = copies.find(({ moduleId }) => moduleId === module.moduleId);
   if (!copy) return YET_TO_DOWNLOAD;
   const { activities, activitiesVariants } = module;
   const kept = idsOf(readRecords(readRecord(copy.moduleData).activities));
-  // The copy names each language variant.
+  // The copy lists all language variants, so compare it with these.
   const current = idsOf(activitiesVariants.length > 0 ? activitiesVariants.flat() : activities);
   const isSame = kept.size === current.size && [...kept].every((id) => current.has(id));
   return isSame ? DOWNLOADED : RE_DOWNLOAD;
@@ -42,7 +42,7 @@ async function findCopy(module: LearnerModule): Promise<ModuleDownloadState> {
 const say = (text: string) =>
   showSnackbar({ text, duration: SNACKBAR_DURATION, backgroundColor: CurrentTheme.Theme.WARNING });
 
-const looks = {
+const icons = {
   [YET_TO_DOWNLOAD]: 'downloadSVG',
   [DOWNLOADING]: 'downloadSVG',
   [DOWNLOADED]: 'downloaded',
@@ -59,29 +59,29 @@ export function useModuleDownload(module: LearnerModule, moduleImageUrl: string)
     setDownloadState((await download.catch(() => false)) ? DOWNLOADED : before);
   };
 
-  const look = useEffectEvent(async () => {
+  const showCopy = useEffectEvent(async () => {
     if (!AppHelper.getAppUser()?.allowOffline()) return;
     const state = await findCopy(module).catch(() => YET_TO_DOWNLOAD);
     const download = underWay.get(nameOf(moduleId));
     if (download) void follow(download, state);
     else setDownloadState(state);
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: for each version of the module
-  useEffect(() => void look(), [module]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs again for each version of the module
+  useEffect(() => void showCopy(), [module]);
 
-  const take = async () => {
+  const startDownload = async () => {
     const { alert } = CurrentLanguage.Language.module;
     const downloadName = nameOf(moduleId);
     const isStale = downloadState === RE_DOWNLOAD;
     const download = makeModuleOffline({ moduleId, moduleType, moduleImageUrl, isStale });
     underWay.set(downloadName, download);
-    // It never ends then.
+    // After a logout, the download never settles, so `finally` below does not run.
     AppHelper.getSessionEnd().addEventListener('abort', () => underWay.delete(downloadName));
     void follow(download, downloadState);
     try {
-      const isTaken = await download;
+      const isDownloaded = await download;
       say(
-        inOwnTerms(isTaken ? alert.moduleAvailableInOffline : alert.noDocumentInActivity, {
+        inOwnTerms(isDownloaded ? alert.moduleAvailableInOffline : alert.noDocumentInActivity, {
           moduleName: name,
         }),
       );
@@ -94,8 +94,8 @@ export function useModuleDownload(module: LearnerModule, moduleImageUrl: string)
   };
 
   return {
-    downloadIconSource: ImageAssets[looks[downloadState]],
-    // Offline, people are led to self-paced modules alone.
+    downloadIconSource: ImageAssets[icons[downloadState]],
+    // Offline, the app offers only self-paced modules.
     hideDownloadIcon: !(
       module.isSelfPaced() &&
       module.activities.every(({ activityType }) => Activity.canMakeActivityOffline(activityType))
@@ -103,7 +103,7 @@ export function useModuleDownload(module: LearnerModule, moduleImageUrl: string)
     isDisableDownloadIcon: downloadState === DOWNLOADED,
     showDownloadSpinner: downloadState === DOWNLOADING,
     onPressDownloadIcon: () => {
-      if (downloadState === YET_TO_DOWNLOAD || downloadState === RE_DOWNLOAD) void take();
+      if (downloadState === YET_TO_DOWNLOAD || downloadState === RE_DOWNLOAD) void startDownload();
     },
   };
 }

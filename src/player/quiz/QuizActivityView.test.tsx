@@ -67,7 +67,7 @@ it('is started, answered, handed in and completed', async () => {
   await vi.waitFor(() =>
     expect(screen.getByTestId('quiz-start').getAttribute('aria-disabled')).not.toBe('true'),
   );
-  // On a busy machine, the button looks ready before it hears a press.
+  // On a busy machine, the button looks enabled before it reacts to a press.
   await act(async () => {});
   fireEvent.click(screen.getByTestId('quiz-start'));
   fireEvent.click((await screen.findAllByTestId('quiz-option-2'))[0]);
@@ -80,7 +80,7 @@ it('is started, answered, handed in and completed', async () => {
   expect(usage()).toEqual([true, false]);
 });
 
-it('goes on with the time that is left where another device has begun it meanwhile', async () => {
+it('shows the time left when another device has started the quiz meanwhile', async () => {
   open({ allowedDuration: 9 });
   const start = await screen.findByTestId('quiz-start');
   const metaData = JSON.stringify({ TimeLeftToComplete: 60_000, responseQuestionList: [] });
@@ -91,7 +91,7 @@ it('goes on with the time that is left where another device has begun it meanwhi
   expect((await screen.findByRole('timer')).textContent).toMatch(/0[01]:\d\d$/);
 });
 
-it('completes nothing while a pass is missing', async () => {
+it('does not complete the activity until the learner has passed', async () => {
   open({ passCriteria: 50, isPassNeeded: true, reattemptsAllowed: -1 }, ANSWERING);
   fireEvent.click((await screen.findAllByTestId('quiz-go-on'))[2]);
   fireEvent.click(await screen.findByTestId('quiz-submit-yes'));
@@ -100,7 +100,7 @@ it('completes nothing while a pass is missing', async () => {
   expect(calls.onUpdateActivityConsumed).not.toHaveBeenCalled();
 });
 
-it('is left only with its answers saved, or after the learner’s word', async () => {
+it('asks before it closes with unsaved answers', async () => {
   open({}, ANSWERING);
   fireEvent.click((await screen.findAllByTestId('quiz-option-1'))[0]);
   const takeBack = server.refuse('saveQuiz');
@@ -113,7 +113,7 @@ it('is left only with its answers saved, or after the learner’s word', async (
   expect(server.bodyOf('saveQuiz').questionAnswers[0].participantAnswerData).toBe('{"answers":[1]}');
 });
 
-it('asks before a reload only while its page could not send the answers', async () => {
+it('asks before a reload only while offline, when the answers would be lost', async () => {
   const isReloadAsked = () => !window.dispatchEvent(new Event('beforeunload', { cancelable: true }));
   open({}, ANSWERING);
   fireEvent.click((await screen.findAllByTestId('quiz-option-1'))[0]);
@@ -123,7 +123,7 @@ it('asks before a reload only while its page could not send the answers', async 
   act(() => session.setOnlineStatus(true));
 });
 
-it('asks nobody who is on the way out already whether to leave', async () => {
+it('does not ask whether to leave while it is already closing', async () => {
   open({}, ANSWERING);
   fireEvent.click((await screen.findAllByTestId('quiz-option-1'))[0]);
   const answer = server.hold('saveQuiz');
@@ -135,7 +135,7 @@ it('asks nobody who is on the way out already whether to leave', async () => {
   await vi.waitFor(() => expect(calls.onBack).toHaveBeenCalledTimes(1));
 });
 
-/** A later save of this attempt would undo the answers of the next one. */
+/** Expects no more requests: a late save would overwrite the answers of the next attempt. */
 async function staysQuiet() {
   const { length } = server.sent;
   await act(() => vi.advanceTimersByTimeAsync(60_000));
@@ -154,7 +154,7 @@ it('saves nothing of a timed quiz that was left before it had started', async ()
   await staysQuiet();
 });
 
-it('saves no more of a timed quiz that was left while it was handed in, in vain', async () => {
+it('stops saving a timed quiz that was left during a hand-in that failed', async () => {
   vi.useFakeTimers({ shouldAdvanceTime: true });
   const { unmount } = open({ allowedDuration: 10, allowPartialSubmission: true }, ANSWERING);
   const answer = server.hold('submitQuiz');
@@ -168,7 +168,7 @@ it('saves no more of a timed quiz that was left while it was handed in, in vain'
   await staysQuiet();
 });
 
-it('makes up for a completion that the server never heard of', async () => {
+it('completes the activity of a submitted quiz if the server missed it', async () => {
   open({}, SUBMITTED, { isToComplete: true });
   fireEvent.click(await screen.findByTestId('activity-next'));
   await vi.waitFor(() => expect(calls.onNext).toHaveBeenCalledTimes(1));
@@ -176,7 +176,7 @@ it('makes up for a completion that the server never heard of', async () => {
   expect(calls.onUpdateActivityConsumed).toHaveBeenCalledTimes(1);
 });
 
-it('spends one attempt, though the first reply got lost', async () => {
+it('uses up only one attempt when the reply to the reset was lost', async () => {
   const question = vi.spyOn(AppAlert, 'show');
   const resets = () => server.lines().filter((line) => line.includes('/reset')).length;
   const settings = { passCriteria: 50, isPassNeeded: true, reattemptsAllowed: -1 };
@@ -198,7 +198,7 @@ it('spends one attempt, though the first reply got lost', async () => {
   expect(resets()).toBe(1);
 });
 
-it('tells nobody who has left that a new attempt could not begin', async () => {
+it('shows no failed reset to a learner who has left', async () => {
   const question = vi.spyOn(AppAlert, 'show');
   const answer = server.hold('reset');
   const { unmount } = open({ passCriteria: 50, isPassNeeded: true, reattemptsAllowed: -1 }, SUBMITTED);
@@ -215,7 +215,7 @@ it.each([
   [2, true],
   [0, false],
 ])(
-  'without a connection and with %i more attempts: says that it needs one %s',
+  'offline, a quiz with %i more attempts says that it needs a connection: %s',
   async (reattemptsAllowed, isSaid) => {
     signIn();
     const { unmount } = open({ reattemptsAllowed }, SUBMITTED);

@@ -35,7 +35,7 @@ export function QuizActivityView(props: ActivityPlayerProps) {
   const load = useLoad({
     key: ['quiz', address, open.reattempts],
     load: async () => {
-      // What was answered offline has to be there before the server says where the learner stands.
+      // Send answers given offline first, so that the server's reply includes them.
       await sendQueuedProgress();
       const isOffline = !AppHelper.getOnlineStatus() && AppHelper.getAppUser().allowOffline();
       const quiz = await QuizParticipantApi.retrieveQuizForParticipant(address, open.isReattempt);

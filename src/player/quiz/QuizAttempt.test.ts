@@ -21,7 +21,7 @@ function goOffline() {
 const queued = async () =>
   (await OfflineHelper.openDb()).all<any>('SELECT * FROM PresistSyncData ORDER BY rowid');
 
-/** The quiz as the server has it, opened; by default under way. */
+/** Opens the quiz as the server has it; by default, the attempt is under way. */
 async function open(
   settings: QuizSettingsRecord,
   more: object = { participantStatus: QuizViewMode.ANSWERING },
@@ -78,7 +78,7 @@ it('keeps a timed quiz on the device every 10 s and on the server every 30 s, an
   expect(requests('save')).toHaveLength(2);
 });
 
-it('takes up an attempt that was begun, answered and cut off without a connection', async () => {
+it('resumes an attempt that was started and answered offline', async () => {
   server.answer('getQuizForParticipant', quizRecord({}));
   await loadQuiz();
   goOffline();
@@ -113,7 +113,7 @@ it('hands in once, though the time runs out meanwhile, and saves nothing after t
   expect(calls.onSubmitted).toHaveBeenCalledTimes(1);
   expect(attempt.quizViewMode).toBe(QuizViewMode.SUBMITTED);
   expect(await (await OfflineHelper.openDb()).all('SELECT * FROM quizSavedData')).toEqual([]);
-  // The stored reply knows it, too.
+  // The stored reply also shows the quiz as submitted.
   goOffline();
   expect((await reopen()).quizViewMode).toBe(QuizViewMode.SUBMITTED);
 });
@@ -136,7 +136,7 @@ it.each([
   ]);
   expect(camera.startCapturing).toHaveBeenCalledTimes(1);
   expect(attempt.quizViewMode).toBe(QuizViewMode.TIMEUP_NOTIFICATION);
-  // Opened again, the time is still up.
+  // When the quiz opens again, the time is still up.
   expect((await reopen()).quizResponseToSave).toMatchObject({ TimeLeftToComplete: 1 });
 
   takeBack();
@@ -145,7 +145,7 @@ it.each([
   expect(attempt.quizViewMode).toBe(QuizViewMode.SUBMITTED);
 });
 
-it('says so when a submission can be kept nowhere', async () => {
+it('reports a submission that can be neither sent nor queued', async () => {
   const attempt = await open({});
   goOffline();
   vi.spyOn(OfflineHelper, 'persistSyncData').mockResolvedValue(false);
@@ -154,7 +154,7 @@ it('says so when a submission can be kept nowhere', async () => {
   expect([attempt.quizViewMode, attempt.isHandedIn]).toEqual([QuizViewMode.ANSWERING, false]);
 });
 
-it('settles answers one by one, and hands in with the last', async () => {
+it('makes answers final one by one, and hands in with the last', async () => {
   const attempt = await open({ shouldRevealExplanationByQuestion: true });
   await attempt.submitQuestion();
   expect(requests('save')).toHaveLength(0);
@@ -166,7 +166,7 @@ it('settles answers one by one, and hands in with the last', async () => {
   attempt.onIndexChanged(2);
   attempt.changeSelectedAnswer(1, 2);
   await attempt.saves.saveParticipantQuestionResponse();
-  // What is not settled yet stays open.
+  // The third answer is not final yet, so it is not sent.
   expect(answersIn(requests('save').at(-1)!.body)).toEqual([[2], [2], []]);
 
   const takeBack = server.refuse('submitQuiz');
@@ -180,7 +180,7 @@ it('settles answers one by one, and hands in with the last', async () => {
   expect(attempt.usage.updateCurrentUsageAnalytics().markComplete).toBe(true);
 });
 
-it('leaves a quiz that names a question twice, once and without saving', async () => {
+it('closes a quiz with a duplicate question, once and without saving', async () => {
   const { questionAnswers } = quizRecord();
   const attempt = await open(
     {},

@@ -26,23 +26,23 @@ export interface CountDownHandle {
 }
 
 export interface LearnerCameraHandle {
-  /** `isHeld` keeps it off also when the learner comes back to the app. */
+  /** `isHeld` keeps the camera off, even when the learner comes back to the app. */
   stopCapturing(isHeld?: boolean): void;
   startCapturing(): void;
 }
 
 interface QuizAttemptOptions extends QuizSavesOptions {
   quiz: LoadedQuiz;
-  /** The module does not know yet that it is completed. */
+  /** The module still shows this activity as not completed. */
   isToComplete?: boolean;
-  /** The server has the answers, or the queue for later. */
+  /** Called once the answers have reached the server or the offline queue. */
   onSubmitted: () => void;
 }
 
-/** No look is older. */
+/** How far the server's reads may lag behind its writes, in milliseconds. */
 const LAG = 10_000;
 
-/** One attempt at a quiz: the answers as they are given, and how they are handed in, once. */
+/** One attempt at a quiz: collects the learner's answers and hands them in once. */
 export class QuizAttempt {
   readonly quizSettings: QuizSettings;
   readonly quizQuestionAnswers: QuizQuestionAnswer[];
@@ -51,7 +51,7 @@ export class QuizAttempt {
   readonly multiSelectOptionEnabled: boolean;
   readonly usage: QuizUsage;
   readonly saves: QuizSaves;
-  /** Filled by the views that show them. */
+  /** Set by the views that show the timer and the camera. */
   readonly countDownTimerRef: { current: CountDownHandle | null } = { current: null };
   readonly learnerCameraRef: { current: LearnerCameraHandle | null } = { current: null };
 
@@ -61,19 +61,22 @@ export class QuizAttempt {
   /** The activity counts as completed. */
   isCompleted: boolean;
   isHandedIn: boolean;
-  /** The server may have it though its reply got lost: another try finds out, and completes the activity. */
+  /**
+   * A hand-in was sent. Even if it failed, the server may have the answers: only its reply may have been
+   * lost.
+   */
   wasHandInTried = false;
-  /** A look has found it there. */
+  /** The hand-in seemed to fail, but the server shows the attempt as handed in. */
   hasArrived = false;
-  /** How much had been answered at the last try that may have arrived: what came later is not there. */
+  /** `saves.answered` at the last hand-in that may have reached the server. It lacks all later answers. */
   private answeredAtTry = 0;
   private handedInAt: Moment | null = null;
-  /** The server knows it, too. */
+  /** The server knows that the activity is completed. */
   isCompletionKnown: boolean;
 
   private readonly changes = observable(0);
   private submissions = 0;
-  /** It was handed in elsewhere, and the next attempt has begun. */
+  /** Another device has handed in this attempt, and the next one has begun. */
   private isOutdated = false;
 
   constructor(private readonly options: QuizAttemptOptions) {
@@ -94,7 +97,7 @@ export class QuizAttempt {
     if (quiz.isFromDevice) this.saves.answered++;
   }
 
-  /** Redraws the component that uses it at every change. */
+  /** A hook that re-renders the component at every change of the attempt. */
   use = () => this.changes.use();
   private changed() {
     this.changes.set(this.changes.get() + 1);
@@ -108,12 +111,15 @@ export class QuizAttempt {
   get isTimed(): boolean {
     return this.quizSettings.getAllowedDuration() > 0;
   }
-  /** Each answer is settled and judged on its own card. */
+  /** The learner makes each answer final on its own card, which then shows whether it is right. */
   get isRevealedByQuestion(): boolean {
     const { shouldRevealExplanationByQuestion, isRevealCorrectnessOfOption } = this.quizSettings;
     return shouldRevealExplanationByQuestion || isRevealCorrectnessOfOption;
   }
-  /** The server's count of an attempt that was handed in just now: a look may still show it under way. */
+  /**
+   * The server's attempt count for this attempt if it was handed in just now. The server may still show it as
+   * under way.
+   */
   get countJustHandedIn(): number | undefined {
     const isRecent = this.handedInAt !== null && passedSince(this.handedInAt) < LAG;
     return isRecent ? this.quizResponseToSave.attemptCount : undefined;
@@ -121,7 +127,7 @@ export class QuizAttempt {
   get isSubmitting(): boolean {
     return this.submissions > 0;
   }
-  /** The learner answers, or has run out of time without being able to hand in. */
+  /** The learner is answering, or the time is up and the answers are not handed in yet. */
   get isUnderWay(): boolean {
     const { ANSWERING, TIMEUP_NOTIFICATION } = QuizViewMode;
     return (
@@ -130,7 +136,7 @@ export class QuizAttempt {
       [ANSWERING, TIMEUP_NOTIFICATION].some((mode) => mode === this.quizViewMode)
     );
   }
-  /** Where the learner had got to, from 0. */
+  /** Position of the question where the learner left off, from 0. */
   get questionToView(): number {
     const last = this.quizQuestionAnswers.length - 1;
     return Math.max(0, Math.min(this.quizResponseToSave.currentQuestionToView - 1, last));
@@ -144,7 +150,7 @@ export class QuizAttempt {
     this.quizViewMode = mode;
     this.changed();
   }
-  /** The start request has succeeded. */
+  /** Called once the start request has succeeded. */
   start() {
     this.stamp();
     this.usage.restart();
@@ -152,13 +158,13 @@ export class QuizAttempt {
     this.saves.restart();
   }
 
-  /** Who leaves after a hand-in that arrived, though its reply got lost, is done as well. */
+  /** Called when the learner leaves. If the hand-in arrived although its reply was lost, the quiz is done. */
   settle() {
     if (!this.hasArrived || this.isHandedIn) return;
     this.isHandedIn = true;
     this.setMode(QuizViewMode.SUBMITTED);
   }
-  /** After a save that said so; whether there was anything to complete. */
+  /** Called after the usage was saved, which may also complete the activity. Returns whether it did. */
   complete(): boolean {
     if (!this.usage.isCompleting()) return false;
     this.isCompleted = true;
@@ -181,18 +187,18 @@ export class QuizAttempt {
     };
   }
 
-  /** A start that was queued has reached the server meanwhile. */
+  /** Takes over the server's attempt count, which is known once a queued start has reached the server. */
   noteStarted(started: StartedAttempt | undefined) {
     this.quizResponseToSave.attemptCount = countOf(this.quizResponseToSave, started);
   }
-  /** A look may be some seconds old, and show the attempt before this one. */
+  /** Whether the server's reply is some seconds old and still shows the attempt before this one. */
   isLaterThan({ viewStatus, attemptCount: theirCount }: LoadedQuiz): boolean {
     const { attemptCount, countBefore = 0 } = this.quizResponseToSave;
     if (attemptCount !== undefined) return theirCount < attemptCount;
     const isEarlierEnd = viewStatus === QuizViewMode.SUBMITTED && countBefore > 0 && !this.wasHandInTried;
     return isEarlierEnd || theirCount < countBefore;
   }
-  /** Takes what was answered later in another copy of this attempt, as the server has it. */
+  /** Takes over what other devices have sent to the server: later answers, a hand-in or the next attempt. */
   takeOver(newest: LoadedQuiz) {
     const { viewStatus, quizQuestionAnswers: others, quizResponseToSave: theirs } = newest;
     const own = this.quizResponseToSave;
@@ -200,7 +206,7 @@ export class QuizAttempt {
     this.hasArrived ||= isHandedIn && this.wasHandInTried;
     own.attemptCount ??= theirs.attemptCount;
     const { attemptCount = newest.attemptCount } = own;
-    // Some servers count an attempt once it is handed in.
+    // A higher count can also mean that this attempt is handed in: some servers raise it only then.
     this.isOutdated = !isHandedIn && newest.attemptCount > attemptCount;
     if (newest.attemptCount !== attemptCount) return;
     this.quizQuestionAnswers.forEach((question, position) => {
@@ -208,7 +214,8 @@ export class QuizAttempt {
       const other = others.find((one) => one.getQuestionNo() === questionNo);
       const [here, there] = [own, theirs].map((record) => answeredOn(record, questionNo));
       const isLater = there > here || (here === 0 && other?.isAnswered());
-      // Its explanation has been read.
+      // If another device has made its answer final, that one counts: the learner has already seen the
+      // explanation.
       const isSettled = this.isRevealedByQuestion && other?.isAnswerSaved();
       if (!other || !(isLater || isSettled)) return;
       question.setParticipantAnswers([...other.getParticipantAnswers()]);
@@ -224,7 +231,7 @@ export class QuizAttempt {
 
   changeSelectedAnswer(optionNumber: number, position: number) {
     const question = this.quizQuestionAnswers[position];
-    // What was sent must stay what is shown.
+    // Once answers are being sent, those on show must not change.
     if (!question || this.isSubmitting || this.isHandedIn) return;
     const answers = question.getParticipantAnswers();
     const others = answers.filter((number) => number !== optionNumber);
@@ -249,7 +256,7 @@ export class QuizAttempt {
     this.changed();
   }
 
-  /** Settles the answer on show; the last one hands in the quiz. */
+  /** Makes the answer on show final; the last one hands in the quiz. */
   async submitQuestion(): Promise<void> {
     const question = this.quizQuestionAnswers[this.currentQuestionNumber];
     if (!question?.isAnswered()) return;
@@ -271,7 +278,8 @@ export class QuizAttempt {
     await this.handIn(
       () => this.saves.takeTimeSpent(),
       () => {
-        // Only now: until the server has it, the learner can send it again.
+        // Make the answer final only now: if the hand-in had failed, the learner would have to send the
+        // answer again.
         question.participantAnswerSaved = true;
         const { ANSWERING, SUBMITTED } = QuizViewMode;
         return this.quizSettings.shouldRevealExplanationByQuestion ? ANSWERING : SUBMITTED;
@@ -294,13 +302,13 @@ export class QuizAttempt {
     const isSettled = this.getTotalAnsweredCount() === this.quizQuestionAnswers.length;
     return this.isHandedIn || !this.isRevealedByQuestion || isSettled;
   }
-  /** The result; an attempt that was left before it could be handed in is handed in now. */
+  /** Shows the result. An attempt that is not handed in yet is handed in first. */
   async showReport() {
     if (this.isHandedIn) this.setMode(QuizViewMode.SUBMITTED);
     else await this.setSubmittedConfirmationStatus();
   }
 
-  /** Back through the questions of an attempt that was handed in. */
+  /** Lets the learner go through the questions of an attempt that was handed in. */
   review() {
     this.currentQuestionNumber = this.isCompleted ? 0 : this.questionToView;
     this.setMode(QuizViewMode.VIEWING);
@@ -337,7 +345,8 @@ export class QuizAttempt {
         if (this.isHandedIn) return null;
         const newest = await this.saves.catchUp();
         const { attemptCount = Number.POSITIVE_INFINITY } = this.quizResponseToSave;
-        // On another device: a server that takes a second one would put these answers over those.
+        // A higher count means that another device has handed in this attempt. Some servers would accept a
+        // second hand-in and overwrite those answers.
         const isCountedElsewhere = !this.hasArrived && (newest?.attemptCount ?? 0) > attemptCount;
         if (this.isOutdated || isCountedElsewhere) {
           throw refusalOf({ errorCode: QUIZ_ERROR_CODES.EXHAUSTED_ATTEMPTS });
@@ -345,12 +354,12 @@ export class QuizAttempt {
         const isLastAttempt = !isReattemptAllowed && !this.hasUserPassed();
         const responses = this.saves.responses(readTimeSpent());
         const { answered } = this.saves;
-        const areThere = this.hasArrived && answered === this.answeredAtTry;
+        const haveAllArrived = this.hasArrived && answered === this.answeredAtTry;
         this.wasHandInTried = true;
         const taken = await QuizParticipantApi.submitQuizResponsesForParticipant(
           responses,
           isLastAttempt,
-          areThere,
+          haveAllArrived,
         ).catch((failure: AjaxFailure) => {
           const isRefused = isRefusal(failure) || saysNo(parseJson(failure.responseText));
           if (!isRefused && !this.hasArrived) this.answeredAtTry = answered;

@@ -31,7 +31,7 @@ interface QuizNotStartedViewProps {
   selectedLanguageId: string;
   canShowTranslate: boolean;
   onChangeLanguage: (language: ContentLanguageOption) => void;
-  /** The server has started the attempt, now or for another device. */
+  /** Called once the attempt has started. `isNew` is false if another device had already started it. */
   onUpdateQuizParticipantStatus: (isNew: boolean) => void;
   onBack: () => void;
 }
@@ -73,7 +73,7 @@ export function QuizNotStartedView(props: QuizNotStartedViewProps) {
   const start = async () => {
     setIsStarting(true);
     try {
-      // Once it has begun, its time runs.
+      // Check the camera before the start, because the quiz's time runs from then on.
       if (attempt.isProctored && !(await hasCamera())) {
         if (!isMounted.current) return;
         showAlert({ message: common.cameraMissing, buttons: [{ text: common.okayText }] });

@@ -3,10 +3,10 @@ import { QuizQuestion } from '../../models/quiz/QuizQuestion';
 import type { QuizQuestionAnswer } from '../../models/quiz/QuizQuestionAnswer';
 import type { QuizSettings } from '../../models/quiz/QuizSettings';
 
-/** Where lists by difficulty have the levels 1, 2 and 3. */
+/** Positions of the difficulty levels 1, 2 and 3 in lists by level. */
 export const LEVEL_POSITIONS = [0, 1, 2] as const;
 
-/** What answered questions are worth, by their difficulty. Goes by the verdicts stored with the answers. */
+/** Counts and scores the learner's answers by difficulty level. Uses the verdicts stored with the answers. */
 export class QuizParticipantAnswerSummary {
   readonly breakdown = {
     rightCount: 0,
@@ -44,7 +44,7 @@ export class QuizParticipantAnswerSummary {
   getDifficultyLevelWrongCount = (position: number) => this.breakdown.WrongCounts[position];
   getDifficultyLevelUnAnsweredQuestions = (position: number) =>
     this.breakdown.UnAnsweredQuestionsInLevel[position];
-  /** Those that were answered. */
+  /** Counts answered questions only. */
   getDifficultyLevelTotalCount = (position: number) =>
     this.getDifficultyLevelRightCount(position) + this.getDifficultyLevelWrongCount(position);
 
@@ -66,7 +66,7 @@ export class QuizParticipantAnswerSummary {
     return LEVEL_POSITIONS.reduce<number>((sum, position) => sum + this.getDifficultyLevelScore(position), 0);
   }
 
-  /** Takes the level itself, from 1. */
+  /** Takes the level itself (from 1), not its position. */
   getDifficultyLevelText(level: number): string {
     const { activity, filter } = CurrentLanguage.Language;
     const { EASY, MEDIUM, DIFFICULT } = QuizQuestion.DifficultyLevels;
@@ -78,16 +78,16 @@ export class QuizParticipantAnswerSummary {
     return texts[level] ?? filter.none;
   }
 
-  /** A scheme without the level gives nothing for it and takes nothing away. */
+  /** If the marking scheme lacks a level, its questions neither give nor cost points. */
   private pointsOf(position: number) {
     const row = this.quizSettings.getMarkingSchemeForDifficultyLevel(position + 1);
     return row ?? { positivePoints: 0, negativePoints: 0 };
   }
 }
 
-/** Per cent of all points, rounded; not a number when there are none to win. */
+/** The score in per cent, rounded; NaN if there are no points to win. */
 export function scorePercentage(summary: QuizParticipantAnswerSummary): number {
-  // The quotient first: 29 of 200 are 14 %. And no minus zero.
+  // Divide first, so that 29 of 200 points give 14 %, not 15 %. Adding 0 turns -0 into 0.
   return Math.round((summary.getParticipantScore() / summary.getTotalScore()) * 100) + 0;
 }
 

@@ -42,7 +42,7 @@ beforeEach(async () => {
   server.answer('getQuizForParticipant', quizRecord());
 });
 
-/** Begun without a connection; the learner has answered the first question. */
+/** Starts the quiz offline and answers the first question. */
 async function beginOffline() {
   await loadQuiz();
   session.setOnlineStatus(false);
@@ -54,7 +54,7 @@ async function beginOffline() {
   return attempt;
 }
 
-it('goes by the device while the server has still to hear of a quiz', async () => {
+it('opens the quiz as the device has it until the server has all queued requests', async () => {
   const attempt = await beginOffline();
   session.setOnlineStatus(true);
   const takeBack = server.refuse('startParticipantQuiz', 502);
@@ -62,12 +62,12 @@ it('goes by the device while the server has still to hear of a quiz', async () =
   expect(resumed.quizViewMode).toBe(ANSWERING);
   expect(resumed.quizQuestionAnswers[0].getParticipantAnswers()).toEqual([2]);
 
-  // The answers stay behind the start, and the completion behind the answers.
+  // The server refuses the start, so the answers wait behind it, and the completion behind the answers.
   await attempt.setSubmittedConfirmationStatus();
   expect(attempt.quizViewMode).toBe(SUBMITTED);
   await complete();
   expect([arrived('submitQuiz'), arrived('updateAnalytics')]).toEqual([0, 0]);
-  // It has what was saved before that.
+  // The server has an older save of the attempt.
   const responseQuestionList = [{ questionNumber: 1, participantAnswers: [1] }];
   const metaData = JSON.stringify({ responseQuestionList });
   server.answer('getQuizForParticipant', quizRecord({}, { participantStatus: ANSWERING, metaData }));
@@ -90,13 +90,13 @@ it.each([
   ['is still there', SUBMITTED, true, 1],
   ['was cleared by a try whose reply got lost', NOT_STARTED, true, 0],
   ['has made way for the next one on another device', ANSWERING, false, 0],
-])('begins anew when the last attempt %s', async (_, participantStatus, isNew, resets) => {
+])('makes room for a new attempt when the last one %s', async (_, participantStatus, isNew, resets) => {
   server.answer('getQuizForParticipant', quizRecord({}, { participantStatus }));
   expect(await QuizParticipantApi.resetQuizProgressAndRestart(address)).toBe(isNew);
   expect(arrived('reset')).toBe(resets);
 });
 
-it('shows no earlier result in place of a later attempt', async () => {
+it('shows no result of an earlier attempt offline', async () => {
   await OfflineHelper.persistDataForQuizUser('mila', address.quizId, SUBMITTED, []);
   await loadQuiz();
   session.setOnlineStatus(false);

@@ -28,14 +28,14 @@ export interface QuizResponses extends QuizAddress {
   questions: QuizQuestionAnswer[];
   /** Milliseconds since the last save. */
   timeSpent: number;
-  /** JSON text of the resume record. */
+  /** A `ResumeRecord` as JSON. */
   metaData: string;
 }
 
 interface SaveOptions {
-  /** Leaves out the answers that the learner has not settled yet. */
+  /** Leaves out answers that the learner has not made final yet. */
   isRevealedByQuestion: boolean;
-  /** The app is being left: its page may be gone in a moment. */
+  /** The learner is leaving the app: its page may close before a normal request ends. */
   isLeavingApp: boolean;
 }
 
@@ -68,14 +68,17 @@ async function queue(serviceUrl: string, callType: 'GET' | 'POST', dataToSave: s
   if (!isKept) throw refusal('The request could not be kept');
 }
 
-/** Whether the quiz's start or answers cannot go out yet: what is sent now would arrive before them. */
+/**
+ * Whether a start or answers of this quiz are still queued after a try to send them. Later requests must wait
+ * for them.
+ */
 async function isHeldUp(quizId: number): Promise<boolean> {
   if (!(await OfflineHelper.isQuizQueued(quizId))) return false;
   await forThisSession(sendQueuedProgress());
   return OfflineHelper.isQuizQueued(quizId);
 }
 
-/** A yes of the server; anything else rejects. */
+/** Sends a request and returns the reply. Rejects unless the server says yes. */
 async function demand(request: Parameters<typeof requestText>[0]) {
   const reply = parseJson(await requestText({ failSilentlyOffline: true, ...request }));
   refuseNo(reply);
@@ -83,7 +86,7 @@ async function demand(request: Parameters<typeof requestText>[0]) {
   return reply;
 }
 
-/** Judges the answers as they stand. */
+/** Marks an answer as right or wrong and returns it as it is sent to the server. */
 function judge(question: QuizQuestionAnswer, participantAnswerData: object): AnswerEntry {
   return {
     questionNo: question.getQuestionNo(),
@@ -92,7 +95,10 @@ function judge(question: QuizQuestionAnswer, participantAnswerData: object): Ans
   };
 }
 
-/** Otherwise the stored reply would open the quiz as it was before, to be taken a second time. */
+/**
+ * Adds a submission to the stored reply. Otherwise the quiz would open offline as if it had not been taken
+ * yet.
+ */
 async function keepSubmission(address: QuizAddress, entries: AnswerEntry[]) {
   if (!canWorkOffline()) return;
   const { userName } = AppHelper.getAppUser();
@@ -107,11 +113,14 @@ async function keepSubmission(address: QuizAddress, entries: AnswerEntry[]) {
     const record = { ...stored, participantStatus: QuizViewMode.SUBMITTED, questionAnswers, metaData: null };
     await OfflineHelper.persistDataForUser(userName, url, JSON.stringify(record));
   } catch {
-    // Without a store there is no stored reply either.
+    // If the offline store cannot be used, there is no stored reply to update.
   }
 }
 
-/** The server has told how the quiz stands: an older attempt must not come up again without a connection. */
+/**
+ * Deletes the device's copies of earlier attempts once the server has shown a newer state. Otherwise they
+ * would open again offline.
+ */
 async function forgetEarlierAttempts(
   quizId: number,
   { viewStatus, attemptCount }: LoadedQuiz,
@@ -132,7 +141,7 @@ export const QuizParticipantApi = {
   async retrieveQuizForParticipant(address: QuizAddress, isReattempt = false): Promise<LoadedQuiz> {
     const user = AppHelper.getAppUser();
     const { quizId } = address;
-    // Before the server is asked: its reply may not know yet what goes out meanwhile.
+    // Check the queue before asking the server: its reply may lack what is sent from the queue meanwhile.
     const isQueued = await OfflineHelper.isQuizQueued(quizId);
     const kept = await OfflineHelper.retrieveDataForQuizUser(user.userName, quizId);
     const isDeviceAhead = isQueued || isOfflineWork();
@@ -150,22 +159,22 @@ export const QuizParticipantApi = {
     if (submitted) await keepSubmission(address, readRecords(parseJson(submitted.questionAnswers)));
     if (!isDeviceAhead) await forgetEarlierAttempts(quizId, quiz, attempt);
     if (isReattempt) {
-      // Later openings ask without it.
+      // Later openings have `isReattempt` false, so they look for the stored reply under that URL.
       await OfflineHelper.persistDataForUser(user.userName, loadUrl(address, false), JSON.stringify(record));
     }
     return quiz;
   },
 
-  /** As the server has it now, whatever the device has kept. */
-  async lookAtQuiz(address: QuizAddress, more?: MoreOptions): Promise<LoadedQuiz> {
+  /** The quiz as the server has it, without the copies on this device. */
+  async retrieveServerCopy(address: QuizAddress, more?: MoreOptions): Promise<LoadedQuiz> {
     const record = await getJson<QuizRecord | null>(loadUrl(address, false), more);
     if (!record) throw refusal('The quiz is not here');
     return readQuiz(record, { isDeviceAhead: false });
   },
 
   /**
-   * Starts the attempt that comes after `countBefore`. False when another device has begun it and its time runs: the
-   * learner goes on from there.
+   * Starts an attempt; `countBefore` is the server's attempt count before the start. Resolves with false if
+   * another device has already started it and its time is running: the learner then continues that attempt.
    */
   async updateQuizParticipantStatus(address: QuizAddress, countBefore = 0): Promise<boolean> {
     const { quizId, isHostedModule, moduleId } = address;
@@ -179,9 +188,9 @@ export const QuizParticipantApi = {
     await OfflineHelper.noteStart(quizId, countBefore);
     let isTimeRunning = false;
     await unlessDone(demand({ serviceUrl, callType: MethodTypes.GET }), async () => {
-      const look = await QuizParticipantApi.lookAtQuiz(address, { suppressEvents: true });
-      isTimeRunning = look.TimeLeftToComplete !== null;
-      return look.viewStatus === QuizViewMode.ANSWERING;
+      const copy = await QuizParticipantApi.retrieveServerCopy(address, { suppressEvents: true });
+      isTimeRunning = copy.TimeLeftToComplete !== null;
+      return copy.viewStatus === QuizViewMode.ANSWERING;
     });
     return !isTimeRunning;
   },
@@ -204,13 +213,13 @@ export const QuizParticipantApi = {
   },
 
   /**
-   * Resolves once the server has the answers, or the queue of those who may work offline. Those that `areThere` by an
-   * earlier try are not sent again: a server may take no second one.
+   * Resolves once the answers have reached the server or, for users who may work offline, the queue. With
+   * `haveAllArrived`, an earlier try has already brought them to the server, which may refuse a second one.
    */
   async submitQuizResponsesForParticipant(
     responses: QuizResponses,
     isLastAttempt: boolean,
-    areThere = false,
+    haveAllArrived = false,
   ): Promise<SubmissionResult> {
     const { quizId, isHostedModule, moduleId, participantUserId, questions, timeSpent, metaData } = responses;
     const questionAnswers = questions.map((question) => judge(question, question.getParticipantAnswerData()));
@@ -232,7 +241,7 @@ export const QuizParticipantApi = {
       return { assignedRemedialModules: [] };
     };
     const submit = async (): Promise<SubmissionResult> => {
-      if (areThere) return { assignedRemedialModules: [] };
+      if (haveAllArrived) return { assignedRemedialModules: [] };
       if (isOfflineWork() || (await isHeldUp(quizId))) return keepForLater();
       try {
         const reply = await demand({ serviceUrl, parameterString });
@@ -250,15 +259,16 @@ export const QuizParticipantApi = {
   },
 
   /**
-   * Makes room for the next attempt. Each reset costs one: when it has been made, by a try whose reply got lost or on
-   * another device, the learner goes on from there. False when that attempt is under way already. A look may be some
-   * seconds old: with the same count, it shows the attempt that was handed in since.
+   * Resets the quiz on the server for the next attempt, unless an earlier try or another device has done so:
+   * each reset uses up an attempt. Resolves with false if the next attempt is already under way. As the
+   * server's reply may be some seconds old, it may also show the last attempt as under way: `handedInCount`
+   * is the server's attempt count for that one.
    */
   async resetQuizProgressAndRestart(address: QuizAddress, handedInCount?: number): Promise<boolean> {
     const { quizId } = address;
-    // The server would take them for the next attempt.
+    // Otherwise the server would take the queued answers for those of the next attempt.
     if (await isHeldUp(quizId)) throw refusal('The last answers are still on their way');
-    const { viewStatus, attemptCount } = await QuizParticipantApi.lookAtQuiz(address);
+    const { viewStatus, attemptCount } = await QuizParticipantApi.retrieveServerCopy(address);
     if (viewStatus === QuizViewMode.ANSWERING && attemptCount !== handedInCount) return false;
     if (viewStatus !== QuizViewMode.NOT_STARTED) {
       const reply = await requestText({

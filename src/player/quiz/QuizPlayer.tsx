@@ -30,17 +30,17 @@ import { QuizParticipantSubmittedView } from './result/QuizParticipantSubmittedV
 
 interface QuizPlayerProps extends ActivityPlayerProps {
   quiz: LoadedQuiz;
-  /** Of the language variant that is open. */
+  /** Address of the language variant that is open. */
   address: QuizAddress;
   languages: ContentLanguageOption[];
   activeLanguage: string;
   onSelectLanguage: (language: ContentLanguageOption) => void;
-  /** The next attempt is there, new or already begun elsewhere. */
+  /** Called when the next attempt is ready. `isNew` is false if another device has already started it. */
   onReset: (isNew: boolean) => void;
   leaving: ReturnType<typeof useLeaveActivity>;
 }
 
-/** The teacher of a live session sees who is done. */
+/** Reports the submission to the live session, whose teacher sees who is done. */
 function tellLiveSession({ route }: ActivityPlayerProps, activityId: number) {
   const { mappingType, liveSessionId } = route.params?.selectedModule ?? {};
   if (mappingType !== Activity.ActivityMappingTypes.LIVE) return;
@@ -58,11 +58,11 @@ function showFailedReset() {
   });
 }
 
-/** A quiz that is loaded, in the view that its state calls for. */
+/** Shows a loaded quiz in the view that its state calls for. */
 export function QuizPlayer(props: QuizPlayerProps) {
   const { quiz, address, leaving, languages } = props;
   const { quizId } = address;
-  // Its module, or a class that launches it, may take over a quiz that is open.
+  // If a module or a live class opens a quiz that is open already, the player stays and gets new props.
   const newest = useRef(props);
   useEffect(() => {
     newest.current = props;
@@ -79,15 +79,16 @@ export function QuizPlayer(props: QuizPlayerProps) {
       }),
   );
   attempt.use();
-  // A phone that wakes up may be without a connection at first.
+  // A phone that wakes up may be offline at first, so this runs again when the connection is back.
   const isOnline = useRetryOnReturn(() => attempt.saves.comeBack());
-  // A browser keeps nothing of it past the page, and what that sends at its end goes nowhere.
-  useRestartQuestion(!isOnline && attempt.isUnderWay && attempt.saves.hasNews);
+  // Ask before a reload while offline: a browser does not store the answers, and a closing page cannot send
+  // them.
+  useRestartQuestion(!isOnline && attempt.isUnderWay && attempt.saves.hasUnsavedAnswers);
   useProctoredDevice(attempt.isProctored && quiz.viewStatus !== QuizViewMode.SUBMITTED);
 
   const handleSubmission = () => {
     tellLiveSession(newest.current, quizId);
-    // It stays held: should this save fail, leaving tries again.
+    // `leaving` keeps the tracker: if this save fails, it tries again when the learner leaves.
     leaving.tracker.current?.stopTracking().catch(() => undefined);
   };
   const begin = useEffectEvent(() => {
@@ -126,7 +127,7 @@ export function QuizPlayer(props: QuizPlayerProps) {
 
   const leave = () => leaving.leave(props.onBack);
   const isMounted = useIsMounted();
-  // It speaks of a result that is no longer on show.
+  // Remove the failure message together with the result that it belongs to.
   useEffect(() => () => Snackbar.withdraw(failedReset()), []);
   const reattempt = async () => {
     Snackbar.withdraw(failedReset());

@@ -16,7 +16,7 @@ const posts = () => server.sent.filter(({ method }) => method === 'POST').length
 let kept = quizRecord();
 const answers = () => kept.questionAnswers.map((one) => parseJson(one.participantAnswerData)?.answers ?? []);
 
-/** Takes what it is sent, as it comes. */
+/** The server accepts every save, even an outdated one. */
 function keep({ questionAnswers, metaData }: any, participantStatus: number) {
   const questions = kept.questionAnswers.map((one, index) => ({ ...one, ...questionAnswers[index] }));
   kept = { ...kept, participantStatus, metaData, questionAnswers: questions };
@@ -33,7 +33,8 @@ beforeEach(async () => {
   vi.clearAllMocks();
   signIn();
   await OfflineHelper.removeTimedQuizData(address.quizId, 'mila', 'Nordwind');
-  // The other device has nothing of this one's.
+  // Without offline rights, nothing is stored on the device. Each copy that is opened then acts as another
+  // device.
   signIn(false);
   server.answer('getQuizForParticipant', () => kept);
   server.answer('saveQuiz', ({ body }) => keep(body, ANSWERING));
@@ -91,12 +92,12 @@ it.each([
   for (const [option, position] of own) computer.changeSelectedAnswer(option, position);
   await act(computer);
   expect(answers()).toEqual(expected);
-  // The phone still has it open, and goes on from there.
+  // The phone still has the quiz open, and saves again.
   await save(phone);
   expect(answers()).toEqual(expected);
 });
 
-it('leaves an answer as it was settled, whatever is chosen on another device after that', async () => {
+it('keeps a final answer, whatever is chosen on another device later', async () => {
   kept = quizRecord({ shouldRevealExplanationByQuestion: true }, { participantStatus: ANSWERING });
   const [computer, phone] = [await open(), await open()];
   computer.changeSelectedAnswer(1, 0);
@@ -108,13 +109,13 @@ it('leaves an answer as it was settled, whatever is chosen on another device aft
   expect(phone.quizQuestionAnswers[0].getParticipantAnswers()).toEqual([1]);
 });
 
-it('sends a timed quiz though nothing was answered, or a reload would give the time back', async () => {
+it('saves the time left though nothing was answered, or a reload would give it back', async () => {
   kept = quizRecord({ allowedDuration: 9 }, { participantStatus: ANSWERING });
   (await open()).saves.keepAll();
   await vi.waitFor(() => expect(kept.metaData).toContain('"TimeLeftToComplete":300000'));
 });
 
-/** Opened on the phone again, and then on the server. */
+/** The answers that the phone shows when it opens the quiz again, and those on the server afterwards. */
 async function reopened() {
   const phone = await open();
   const shown = phone.quizQuestionAnswers.map((question) => question.getParticipantAnswers());
@@ -163,7 +164,7 @@ it('joins what was answered and taken back offline with what a computer saved la
 it.each([
   ['another app', undefined, [[3], null, null]],
   ['an earlier version, which knew fewer questions', Date.now() + 60_000, [[3]]],
-])('lets the answers of %s stand, which does not say when they were given', async (_, savedOn, theirs) => {
+])('keeps the answers of %s, which are stored without a time', async (_, savedOn, theirs) => {
   kept = quizRecord({}, { participantStatus: ANSWERING });
   signIn();
   await withoutServer((phone) => {
@@ -196,7 +197,7 @@ it('brings no answers of an earlier attempt into the next one', async () => {
   ]);
 });
 
-it('neither saves nor hands in the next attempt, which was begun elsewhere', async () => {
+it('neither saves nor hands in an old copy once another device has started the next attempt', async () => {
   kept = quizRecord({ reattemptsAllowed: 2 }, { participantStatus: ANSWERING });
   const computer = await open();
   computer.changeSelectedAnswer(1, 0);
@@ -211,13 +212,13 @@ it('neither saves nor hands in the next attempt, which was begun elsewhere', asy
   expect(server.showAlert.mock.calls[0][0].message).toBe('You’ve already submitted this.');
 });
 
-it('says once what was handed in on another device, and can be left', async () => {
+it('says once that another device has handed in, and lets the learner leave', async () => {
   kept = quizRecord({}, { participantStatus: ANSWERING });
   const [computer, phone] = [await open(), await open()];
   await phone.setSubmittedConfirmationStatus();
   computer.changeSelectedAnswer(1, 0);
   const sent = posts();
-  // Nobody would see it there.
+  // Nobody would see the message in a hidden tab.
   const tab = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
   await hideTab(computer);
   expect(server.showSnackbar).not.toHaveBeenCalled();
@@ -232,7 +233,7 @@ it('says once what was handed in on another device, and can be left', async () =
 it.each([
   ['handed in', {}],
   ['begun anew', { participantStatus: ANSWERING, attemptCount: 1 }],
-])('says so once to who comes back to a quiz that was %s on another device', async (_, after) => {
+])('tells a returning learner once that the quiz was %s on another device', async (_, after) => {
   kept = quizRecord({ reattemptsAllowed: 2 }, { participantStatus: ANSWERING });
   const [computer, phone] = [await open(), await open()];
   await phone.setSubmittedConfirmationStatus();
@@ -247,7 +248,7 @@ it.each([
   ]);
 });
 
-it('takes its own hand-in for nobody else’s, when only the reply got lost', async () => {
+it('recognises its own hand-in when only the reply was lost', async () => {
   kept = quizRecord({}, { participantStatus: ANSWERING });
   const attempt = await open();
   const takeBack = server.answer('submitQuiz', ({ body }) => {
@@ -295,7 +296,7 @@ it('sends later answers that only the device has, also those of an earlier versi
   expect(answers()[0]).toEqual([3]);
 });
 
-it('sends an answer once more as the app is left while it is on its way', async () => {
+it('sends an answer again if the learner leaves the app while it is being saved', async () => {
   kept = quizRecord({}, { participantStatus: ANSWERING });
   const attempt = await open();
   attempt.changeSelectedAnswer(1, 0);
@@ -315,7 +316,7 @@ it.each([
   ['a second after it was put away', leaveApp, 0, [0, 1]],
   ['at once when its page ends', (phone: QuizAttempt) => phone.saves.keepAtPageEnd(), 0, [1, 1]],
   ['not after its sleep', leaveApp, 3_600_000, [0, 0]],
-])('sends what a phone has while the server does not answer: %s', async (_, leave, sleep, expected) => {
+])('sends a phone’s answers though the server does not reply: %s', async (_, leave, sleep, expected) => {
   kept = quizRecord({}, { participantStatus: ANSWERING });
   const phone = await open();
   phone.changeSelectedAnswer(1, 0);
@@ -330,7 +331,7 @@ it.each([
   expect([...sent, posts()]).toEqual(expected);
 });
 
-it('leaves alone at its page’s end what a hidden tab has sent', async () => {
+it('sends nothing again when a hidden tab closes', async () => {
   kept = quizRecord({ allowedDuration: 9 }, { participantStatus: ANSWERING });
   const computer = await open();
   computer.changeSelectedAnswer(1, 0);
@@ -345,7 +346,7 @@ it('leaves alone at its page’s end what a hidden tab has sent', async () => {
   expect(answers()[0]).toEqual([2]);
 });
 
-it('hands in nothing in the name of the next person', async () => {
+it('hands in nothing once another person has signed in', async () => {
   kept = quizRecord({}, { participantStatus: ANSWERING });
   session.storeUserToken('token');
   const attempt = await open();

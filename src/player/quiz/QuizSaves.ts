@@ -22,18 +22,24 @@ export interface QuizSavesOptions extends QuizAddress {
 const AUTOSAVE_INTERVAL = 10_000;
 const SERVER_SAVE_INTERVAL = 30_000;
 const MINUTE = 60_000;
-/** A look at the server holds nothing up for longer. */
+/** How long a save waits for the server's newest state of the quiz, in milliseconds. */
 const PATIENCE = 10_000;
-/** The same as the app is left: the system may soon end it. */
+/**
+ * How long a save waits for the quiz's newest state when the learner leaves the app, which the system may
+ * soon end.
+ */
 const LAST_PATIENCE = 1000;
-/** No time left would read as none known, which gives the whole time again. */
+/**
+ * Stored as the time left when the time is up: 0 would count as unknown and give the learner the whole time
+ * again.
+ */
 const NEARLY_NOTHING = 1;
 
-/** Where the answers of an attempt are kept until they are handed in: on the device and on the server. */
+/** Saves the answers of an attempt on the device and on the server until they are handed in. */
 export class QuizSaves {
-  /** How often something was answered here, and how much of it the server has taken. */
+  /** How often the learner has answered here, and how often at the time of the last successful save. */
   answered = 0;
-  private taken = 0;
+  private answeredAtSave = 0;
   private isRefused = false;
   private hasEnded = false;
   private isEndTold = false;
@@ -46,17 +52,23 @@ export class QuizSaves {
     private readonly options: QuizSavesOptions,
   ) {}
 
-  /** With the player that shows the attempt. */
+  /** Called when the player opens. */
   begin() {
     this.hasEnded = false;
     this.saveQuizResponse();
   }
-  /** No late reply to a start or a submission begins them anew: they would undo what is answered next time. */
+  /**
+   * Called when the player closes. Late replies must not restart the autosave: it would overwrite newer
+   * answers.
+   */
   end() {
     this.hasEnded = true;
     this.stop();
   }
-  /** The attempt has begun. How the server counts it is asked now: later on, it may be another device's next one. */
+  /**
+   * Called when the attempt has started. Reads the server's attempt count at once, because another device may
+   * soon start the next attempt.
+   */
   restart() {
     this.answeringTimeStamp = thisMoment();
     this.saveQuizResponse();
@@ -66,7 +78,7 @@ export class QuizSaves {
     clearTimeout(this.autosave);
   }
 
-  /** Keeps a timed quiz on the device every 10 s and on the server every 30 s. */
+  /** Saves a timed quiz on the device every 10 s and on the server every 30 s. */
   saveQuizResponse() {
     this.stop();
     const { isTimed, isUnderWay } = this.attempt;
@@ -82,7 +94,7 @@ export class QuizSaves {
     this.saveQuizResponse();
   }
 
-  /** On the device; false for those who may not work offline. */
+  /** Resolves with false if nothing was saved, for example because the user may not work offline. */
   async saveParticipantQuestionResponseToLocal(): Promise<boolean> {
     const { isUnderWay, isSubmitting } = this.attempt;
     if (!isUnderWay || isSubmitting || this.refuseDuplicates()) return false;
@@ -92,13 +104,15 @@ export class QuizSaves {
   }
 
   /**
-   * The quiz may be open in two places. What was answered later in the other one is taken from the server, or what is
-   * sent from here would undo it. Null when the server does not say.
+   * Takes over later answers from the server, because the quiz may be open on another device too and the next
+   * save would overwrite them. Null if the server's newest state is unknown.
    */
   async catchUp(patience = PATIENCE): Promise<LoadedQuiz | null> {
     if (!AppHelper.getOnlineStatus()) return null;
-    // What is sent after it meets the same failure, and tells of it.
-    const asked = QuizParticipantApi.lookAtQuiz(this.options, { suppressEvents: true }).catch(() => null);
+    // Ignore a failure here: the request that follows will fail too, and report it.
+    const asked = QuizParticipantApi.retrieveServerCopy(this.options, { suppressEvents: true }).catch(
+      () => null,
+    );
     const pause = new Promise<null>((resolve) => setTimeout(() => resolve(null), patience));
     const started = OfflineHelper.readStartedAttempt(this.options.quizId);
     const newest = await forThisSession(Promise.race([asked, pause]));
@@ -108,35 +122,41 @@ export class QuizSaves {
     return newest;
   }
 
-  /** From another device, perhaps: the page may go before the next save, and has no time for a look then. */
+  /**
+   * Called when the learner returns to the app, perhaps from another device. Takes over the answers given
+   * there at once, because a closing page would have no time for it.
+   */
   comeBack() {
     void this.inTurn(async () => {
       const { isUnderWay, isSubmitting } = this.attempt;
-      // A hand-in that waits for its turn has a look of its own.
+      // A hand-in that waits for its turn calls `catchUp` itself.
       if (!isUnderWay || isSubmitting || this.isEndTold) return;
       const newest = await this.catchUp();
-      // The next attempt may have begun there, too.
+      // The attempt is also over if another device has started the next one.
       const isOver = newest?.viewStatus === QuizViewMode.SUBMITTED || !this.attempt.isUnderWay;
       const { wasHandInTried, isSubmitting: isHandedInNow } = this.attempt;
       if (!isOver || this.hasEnded || wasHandInTried || isHandedInNow) return;
       this.isEndTold = true;
-      // Or leaving would say it once more.
-      this.taken = this.answered;
+      // Drop the unsaved answers, or leaving the quiz would show the message again.
+      this.answeredAtSave = this.answered;
       tellHandedIn(this.options.goBack);
     });
   }
 
-  get hasNews() {
-    return this.answered > this.taken;
+  get hasUnsavedAnswers() {
+    return this.answered > this.answeredAtSave;
   }
-  /** Handed in on another device: what was answered here meanwhile counts no more. */
-  private giveUpNews() {
-    if (!this.hasNews) return;
-    this.taken = this.answered;
+  /** Called when another device has handed in the attempt, so that answers given here no longer count. */
+  private dropUnsavedAnswers() {
+    if (!this.hasUnsavedAnswers) return;
+    this.answeredAtSave = this.answered;
     sayAlreadySubmitted();
   }
 
-  /** On the server, whether it has them. Who is short of patience leaves the app, and waits for no other request. */
+  /**
+   * Resolves with whether the server has the answers. A `patience` below `PATIENCE` means that the learner is
+   * leaving the app; the save then waits for no other request.
+   */
   saveParticipantQuestionResponse(patience = PATIENCE): Promise<boolean> {
     const isLeavingApp = patience < PATIENCE;
     const save = async () => {
@@ -145,46 +165,54 @@ export class QuizSaves {
       const newest = patience > 0 ? await this.catchUp(patience) : null;
       const { isUnderWay, isTimed, isRevealedByQuestion } = this.attempt;
       if (!isUnderWay) return false;
-      // The device slept meanwhile, and another one may have gone on: who comes back has a new look first.
+      // The device was asleep, and the learner may have gone on with another one. Don't overwrite those
+      // answers: `comeBack` fetches them first.
       if (passedSince(asked) > PATIENCE + 2 * LAST_PATIENCE) return false;
       if (newest?.viewStatus === QuizViewMode.SUBMITTED) {
-        // Who is away would miss it, and hears of it with the next save.
-        if (appState.current() !== 'background') this.giveUpNews();
+        // Nobody would see the message in the background; the next save shows it.
+        if (appState.current() !== 'background') this.dropUnsavedAnswers();
         return true;
       }
-      // The time that is left has to be known, or a reload would give it back.
-      if (!newest && !isTimed && !this.hasNews) return true;
+      // A timed quiz is saved even without new answers: the server has to know the time left, or a reload
+      // would give it back.
+      if (!newest && !isTimed && !this.hasUnsavedAnswers) return true;
       const { answered } = this;
       try {
         await QuizParticipantApi.saveQuizResponsesForParticipant(this.responses(this.takeTimeSpent()), {
           isRevealedByQuestion,
           isLeavingApp,
         });
-        this.taken = answered;
+        this.answeredAtSave = answered;
         return true;
       } catch {
-        // The next save carries the same and more.
+        // Nothing is lost: the next save sends all answers again.
         return false;
       }
     };
     return isLeavingApp ? save() : this.inTurn(save);
   }
 
-  /** The system may end the app from here on. At a computer, a tab that is only hidden has time. */
+  /**
+   * Called when the app goes to the background, where the system may soon end it. On a computer, the tab is
+   * only hidden and has time.
+   */
   keepAll() {
     this.keep(isComputer() ? PATIENCE : LAST_PATIENCE, this.attempt.isTimed);
   }
-  /** A browser's page goes at once. One that was hidden has sent the time that is left. */
+  /**
+   * Called when a browser closes the page, which cannot wait for a reply. If the page was hidden before,
+   * `keepAll` has already sent the time left.
+   */
   keepAtPageEnd() {
     this.keep(0, this.attempt.isTimed && appState.current() !== 'background');
   }
   private keep(patience: number, isTimeDue: boolean) {
     const { isUnderWay, isSubmitting } = this.attempt;
     if (!isUnderWay || isSubmitting) return;
-    if (isTimeDue || this.hasNews) void this.saveParticipantQuestionResponse(patience);
+    if (isTimeDue || this.hasUnsavedAnswers) void this.saveParticipantQuestionResponse(patience);
     void this.saveParticipantQuestionResponseToLocal();
   }
-  /** Before the quiz is left; false when the answers are nowhere but here. */
+  /** Called before the learner leaves the quiz. Resolves with false if the answers could be saved nowhere. */
   async close(): Promise<boolean> {
     this.stop();
     if (!this.attempt.isUnderWay) return true;
@@ -193,7 +221,7 @@ export class QuizSaves {
     return isKept || isSaved || !this.attempt.isUnderWay;
   }
 
-  /** One request at a time: a late save would undo what came after it. */
+  /** Sends one request at a time, because a late save would overwrite newer answers. */
   inTurn<Result>(send: () => Promise<Result>): Promise<Result> {
     const result = this.lastRequest.then(send);
     this.lastRequest = result.catch(() => undefined);
@@ -202,7 +230,7 @@ export class QuizSaves {
 
   /** Milliseconds since the last save. */
   timeSpent = () => passedSince(this.answeringTimeStamp);
-  /** The same, no more than the quiz allows, and counted from now on. */
+  /** Like `timeSpent`, but at most the time that the quiz allows. Restarts the measurement. */
   takeTimeSpent(): number {
     const { isTimed, quizSettings } = this.attempt;
     const elapsed = this.timeSpent();
@@ -224,7 +252,10 @@ export class QuizSaves {
     return JSON.stringify(quizResponseToSave);
   }
 
-  /** Answers are kept by the question's number: a quiz with the same one twice was not loaded properly. */
+  /**
+   * Answers are stored by question number. If a number occurs twice, the quiz was not loaded properly and
+   * closes.
+   */
   private refuseDuplicates(): boolean {
     if (!this.attempt.isDuplicateQuestionsAvailable()) return false;
     if (this.isRefused) return true;

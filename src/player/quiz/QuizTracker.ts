@@ -3,11 +3,11 @@ import type { QuizAttempt } from './QuizAttempt';
 
 interface QuizTrackerOptions extends Omit<AnalyticsTrackerOptions, 'updateCurrentUsageAnalytics'> {
   attempt: QuizAttempt;
-  /** The server knows that the activity is completed. */
+  /** Called once the server knows that the activity is completed. */
   onCompleted: () => void;
 }
 
-/** Notes how a quiz is used. Its closing save also brings the answers to safety, and fails without them. */
+/** Tracks the usage of a quiz. `stopTracking` also saves the answers, and rejects if that fails. */
 export class QuizTracker extends AnalyticsTracker {
   private readonly attempt: QuizAttempt;
   private readonly onCompleted: () => void;
@@ -20,7 +20,8 @@ export class QuizTracker extends AnalyticsTracker {
 
   override async stopTracking(): Promise<void> {
     const keeping = this.attempt.saves.close();
-    // The submission under way decides whether the quiz is completed, or the look after one whose reply got lost.
+    // Wait for a hand-in under way, or for the check whether an earlier one arrived: it decides whether the
+    // quiz is completed.
     if (this.attempt.isSubmitting || this.attempt.wasHandInTried) await keeping;
     this.attempt.settle();
     const [areAnswersKept] = await Promise.all([keeping, super.stopTracking()]);

@@ -6,7 +6,7 @@ import { QuizViewMode } from './QuizViewMode';
 
 const { ANSWERING, SUBMITTED } = QuizViewMode;
 
-/** How long each question was on show, and whether the quiz is completed by it. */
+/** Measures how long each question was on show, and knows whether the quiz completes its activity. */
 export class QuizUsage {
   private model: ActivityItemsUsageAnalyticsModel;
   private usageTimeStamp = steadyTime();
@@ -22,7 +22,7 @@ export class QuizUsage {
     this.usageTimeStamp = steadyTime();
   }
 
-  /** The time since the last call belongs to the question on show. */
+  /** Adds the time since the last call to the question on show. */
   credit() {
     const { quizViewMode, currentQuestionNumber } = this.attempt;
     const now = steadyTime();
@@ -39,7 +39,10 @@ export class QuizUsage {
     return { metaData: this.model.getCurrentUsageAnalytics(), markComplete: this.isCompleting() };
   }
 
-  /** Who reads the explanations after handing in is done as well. */
+  /**
+   * Whether a usage save should complete the activity. That also holds while the learner reads the
+   * explanations after handing in.
+   */
   isCompleting(): boolean {
     const { quizViewMode, isHandedIn, isCompletionKnown, quizSettings } = this.attempt;
     if (quizViewMode === SUBMITTED && isCompletionKnown) return false;

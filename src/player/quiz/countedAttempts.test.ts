@@ -16,14 +16,14 @@ const server = fakeServer();
 const { NOT_STARTED, ANSWERING, SUBMITTED } = QuizViewMode;
 const calls = { goBack: vi.fn(), onSubmitted: vi.fn() };
 
-/** When a server counts an attempt. */
+/** When a server raises its attempt count. */
 const kinds = ['reset', 'start', 'submit'] as const;
 type Kind = (typeof kinds)[number];
 
 let kept: QuizRecord;
-/** What a look shows when it is some seconds old. */
+/** If set, the server's replies are some seconds old and still show this record. */
 let earlier: QuizRecord | null;
-/** First answers of what was handed in. */
+/** The answer to the first question in each hand-in. */
 let handedIn: number[][];
 
 function serve(kind: Kind) {
@@ -47,7 +47,7 @@ function serve(kind: Kind) {
   server.answer('updateAnalytics', { status: true });
   server.answer('getQuizForParticipant', () => {
     const record = earlier ?? kept;
-    // Numbers may come as texts, and none as null.
+    // Some servers send the count as a text, and 0 as null.
     return { ...record, attemptCount: record.attemptCount ? String(record.attemptCount) : null };
   });
   step('start', NOT_STARTED, ANSWERING, () => ({}));
@@ -62,7 +62,7 @@ function serve(kind: Kind) {
   }));
 }
 
-/** It arrives, and the reply does not. */
+/** The next request arrives, but its reply is lost. */
 function loseReply(part: Kind | 'save', reply: () => Promise<never> | Response) {
   const { answer } = server.rules.find((rule) => rule.part === part)!;
   const takeBack = server.answer(part, (request) => {
@@ -86,7 +86,7 @@ function startOffline(attempt: QuizAttempt) {
   session.setOnlineStatus(false);
   return start(attempt);
 }
-async function startAsLineGoes(attempt: QuizAttempt) {
+async function startWithLostReply(attempt: QuizAttempt) {
   loseReply('start', lost);
   await expect(start(attempt)).rejects.toBeDefined();
   await startOffline(attempt);
@@ -127,7 +127,7 @@ describe.each(kinds)('where a server counts attempts from their %s', (kind) => {
     const first = await open();
     await start(first);
     first.changeSelectedAnswer(1, 0);
-    // Only the device has it.
+    // The server refuses the save, so only the device has the answer.
     const takeBack = server.refuse('save');
     await first.saves.close();
     takeBack();
@@ -152,7 +152,7 @@ describe.each(kinds)('where a server counts attempts from their %s', (kind) => {
     session.setOnlineStatus(true);
     loseReply('start', lost);
     await replay();
-    // The connection goes once more, between the start and the answers.
+    // The connection is lost again between the start and the answers.
     const takeBack = server.answer('submit', lost);
     await replay();
     expect(kept.participantStatus).toBe(ANSWERING);
@@ -161,12 +161,12 @@ describe.each(kinds)('where a server counts attempts from their %s', (kind) => {
     expect([handedIn, said()]).toEqual([[[1]], []]);
   });
 
-  it('hands in no next attempt with what was done offline', async () => {
+  it('does not hand in the next attempt with answers given offline', async () => {
     const attempt = await beginOffline();
     await handIn(attempt);
 
     session.setOnlineStatus(true);
-    // Another device has nothing of this one's.
+    // Without offline rights, the app reads nothing from the device, as if this were another one.
     signIn(false);
     const other = await open();
     await start(other);
@@ -182,10 +182,10 @@ describe.each(kinds)('where a server counts attempts from their %s', (kind) => {
   });
 
   it.each([
-    ['arrives before that', 1],
+    ['arrives first', 1],
     ['comes after the hand-in', 2],
     ['comes after the next start', 3],
-  ])('ends no next attempt with an old copy whose start %s', async (_, step) => {
+  ])('does not hand in the next attempt from an old copy whose start %s', async (_, step) => {
     const phone = await beginOffline();
     await phone.saves.saveParticipantQuestionResponseToLocal();
     const sync = async (now: number) => {
@@ -206,7 +206,7 @@ describe.each(kinds)('where a server counts attempts from their %s', (kind) => {
     signIn();
     session.setOnlineStatus(false);
     const reopened = await open();
-    // The device has heard of the hand-in.
+    // In step 2, the server has refused the queued start, and the device has seen the hand-in.
     expect(reopened.quizViewMode).toBe(step === 2 ? SUBMITTED : ANSWERING);
     for (const copy of step === 2 ? [phone] : [phone, reopened]) {
       session.setOnlineStatus(false);
@@ -220,32 +220,35 @@ describe.each(kinds)('where a server counts attempts from their %s', (kind) => {
 
   it.each([
     ['was queued', startOffline],
-    ['arrived as the line went', startAsLineGoes],
-  ])('keeps a half-answered second attempt whose start %s, though looks are late', async (_, startSecond) => {
-    const first = await open();
-    await start(first);
-    await handIn(first);
-    const last = kept;
-    await QuizParticipantApi.resetQuizProgressAndRestart(address);
-    const second = await open(true);
-    await startSecond(second);
-    second.changeSelectedAnswer(3, 0);
-    await second.saves.saveParticipantQuestionResponseToLocal();
+    ['arrived without a reply', startWithLostReply],
+  ])(
+    'keeps a half-answered second attempt whose start %s, though replies are stale',
+    async (_, startSecond) => {
+      const first = await open();
+      await start(first);
+      await handIn(first);
+      const last = kept;
+      await QuizParticipantApi.resetQuizProgressAndRestart(address);
+      const second = await open(true);
+      await startSecond(second);
+      second.changeSelectedAnswer(3, 0);
+      await second.saves.saveParticipantQuestionResponseToLocal();
 
-    session.setOnlineStatus(true);
-    earlier = last;
-    await replay();
-    await open();
-    earlier = null;
-    expect((await open()).quizQuestionAnswers[0].getParticipantAnswers()).toEqual([3]);
-    session.setOnlineStatus(false);
-    await handIn(second);
-    session.setOnlineStatus(true);
-    await replay();
-    expect([handedIn, said()]).toEqual([[[], [3]], []]);
-  });
+      session.setOnlineStatus(true);
+      earlier = last;
+      await replay();
+      await open();
+      earlier = null;
+      expect((await open()).quizQuestionAnswers[0].getParticipantAnswers()).toEqual([3]);
+      session.setOnlineStatus(false);
+      await handIn(second);
+      session.setOnlineStatus(true);
+      await replay();
+      expect([handedIn, said()]).toEqual([[[], [3]], []]);
+    },
+  );
 
-  it.each([1, 2])('hands in attempt %i, whose start arrived as the line went', async (number) => {
+  it.each([1, 2])('hands in attempt %i, whose start arrived without a reply', async (number) => {
     if (number === 2) {
       const first = await open();
       await start(first);
@@ -253,7 +256,7 @@ describe.each(kinds)('where a server counts attempts from their %s', (kind) => {
       await QuizParticipantApi.resetQuizProgressAndRestart(address);
     }
     const attempt = await open(number === 2);
-    await startAsLineGoes(attempt);
+    await startWithLostReply(attempt);
     attempt.changeSelectedAnswer(1, 0);
     await handIn(attempt);
     session.setOnlineStatus(true);
@@ -261,7 +264,7 @@ describe.each(kinds)('where a server counts attempts from their %s', (kind) => {
     expect([handedIn.at(-1), handedIn.length, said()]).toEqual([[1], number, []]);
   });
 
-  it('ends no next attempt from a quiz that has been open since it was begun offline', async () => {
+  it('does not hand in the next attempt from a quiz that was started offline and is still open', async () => {
     const phone = await beginOffline();
     session.setOnlineStatus(true);
     await replay();
@@ -276,7 +279,7 @@ describe.each(kinds)('where a server counts attempts from their %s', (kind) => {
   });
 
   it.each([true, false])(
-    'hands in what was begun offline and on another device, too, with a connection: %s',
+    'hands in an attempt that was started offline and on another device, online: %s',
     async (isOnline) => {
       const phone = await beginOffline();
       await phone.saves.saveParticipantQuestionResponseToLocal();
@@ -332,7 +335,7 @@ describe.each(kinds)('where a server counts attempts from their %s', (kind) => {
     },
   );
 
-  it('goes on online with what was begun offline', async () => {
+  it('continues online what was started offline', async () => {
     const attempt = await beginOffline();
     await attempt.saves.saveParticipantQuestionResponseToLocal();
     session.setOnlineStatus(true);
@@ -344,7 +347,7 @@ describe.each(kinds)('where a server counts attempts from their %s', (kind) => {
     expect([handedIn, said()]).toEqual([[[1]], []]);
   });
 
-  it('leaves the next attempt of another device alone', async () => {
+  it('does not hand in the next attempt of another device', async () => {
     const phone = await open();
     await start(phone);
     await settled(phone);
@@ -374,7 +377,7 @@ describe.each(kinds)('where a server counts attempts from their %s', (kind) => {
     expect(calls.onSubmitted).toHaveBeenCalledTimes(1);
   });
 
-  it('is completed by who leaves after a lost hand-in', async () => {
+  it('completes the activity when the learner leaves after a hand-in whose reply was lost', async () => {
     signIn(false);
     const attempt = await open();
     await start(attempt);
@@ -388,14 +391,14 @@ describe.each(kinds)('where a server counts attempts from their %s', (kind) => {
     expect(atob(server.sent.at(-1)!.headers.authToken)).toBe('true');
   });
 
-  it('takes no look for news that is some seconds old', async () => {
+  it('ignores replies of the server that are some seconds old', async () => {
     signIn(false);
     const first = await open();
     await start(first);
     await settled(first);
     earlier = kept;
     await handIn(first);
-    // The look still shows the attempt under way.
+    // The server's reply still shows the first attempt as under way.
     await QuizParticipantApi.resetQuizProgressAndRestart(address, first.countJustHandedIn);
     earlier = null;
     expect(kept.participantStatus).toBe(NOT_STARTED);
@@ -417,7 +420,7 @@ describe.each(kinds)('where a server counts attempts from their %s', (kind) => {
     expect(handedIn).toEqual([[], [3]]);
   });
 
-  it('keeps quiet when the server has what was queued for want of its reply', async () => {
+  it('shows no error when a queued hand-in had already reached the server', async () => {
     const attempt = await open();
     await start(attempt);
     loseReply('submit', lost);
@@ -429,7 +432,7 @@ describe.each(kinds)('where a server counts attempts from their %s', (kind) => {
   });
 });
 
-it('puts no answers over those that another device has handed in', async () => {
+it('does not overwrite answers that another device has handed in', async () => {
   serve('submit');
   const phone = await open();
   await start(phone);
@@ -440,7 +443,7 @@ it('puts no answers over those that another device has handed in', async () => {
   expect(said()).toEqual(['You’ve already submitted this.']);
 });
 
-it('does not pass off as handed in what was answered after the try that arrived', async () => {
+it('does not show answers as handed in that were given after the hand-in', async () => {
   serve('start');
   const attempt = await open();
   await start(attempt);
@@ -455,7 +458,7 @@ it('does not pass off as handed in what was answered after the try that arrived'
   expect(said()).toEqual(Array(2).fill('You’ve already submitted this.'));
 });
 
-it('gives no second device the whole time again', async () => {
+it('does not give the whole time again on a second device', async () => {
   serve('start');
   kept.quizMetaData = JSON.stringify({ allowedDuration: 9 });
   const phone = await open();
@@ -466,7 +469,7 @@ it('gives no second device the whole time again', async () => {
   expect((await open()).quizResponseToSave.TimeLeftToComplete).toBe(60_000);
 });
 
-it('resets no attempt of another device where the server does not count', async () => {
+it('does not reset the attempt of another device when the server sends no attempt count', async () => {
   serve('start');
   server.answer('getQuizForParticipant', () => ({ ...kept, attemptCount: undefined }));
   const first = await open();
@@ -481,12 +484,12 @@ it('resets no attempt of another device where the server does not count', async 
   expect(isNew).toBe(false);
 });
 
-it('hands in what an earlier version has queued with its start', async () => {
+it('hands in answers that an earlier version has queued', async () => {
   serve('start');
   const attempt = await beginOffline();
   await handIn(attempt);
   const database = await OfflineHelper.openDb();
-  // It wrote the count before the start by this name.
+  // Earlier versions stored the count before the start as `attemptCount`.
   await database.exec(
     "UPDATE PresistSyncData SET dataToSave = replace(dataToSave, 'countBefore', 'attemptCount')",
   );

@@ -36,7 +36,7 @@ export interface QuizRecord {
   attemptCount: number;
   participantStatus?: number | null;
   isRevealed: boolean;
-  /** JSON text of the server's copy of the resume record. */
+  /** The server's copy of the `ResumeRecord`, as JSON. */
   metaData?: string | null;
   /** JSON text of the quiz's settings. */
   quizMetaData: string;
@@ -51,7 +51,7 @@ export interface LoadedQuiz {
   quizQuestionAnswers: QuizQuestionAnswer[];
   quizSettings: QuizSettings;
   quizResponseToSave: ResumeRecord;
-  /** Something of it is the device's own: the server may lack answers. */
+  /** Some answers come from this device, so the server may lack them. */
   isFromDevice: boolean;
   /** From 1. */
   currentQuestionNumber: number;
@@ -62,13 +62,15 @@ export interface LoadedQuiz {
 
 /** What the device knows beside the server's reply. */
 export interface DeviceCopies {
-  /** JSON text of the attempt under way. */
+  /** The device's `ResumeRecord` of the attempt under way, as JSON. */
   attempt?: string | null;
-  /** How the server counts an attempt that was begun without a connection. */
+  /** The last attempt at this quiz that was started from this device. */
   started?: StartedAttempt;
   /** What was submitted without a connection. */
   submitted?: SubmittedQuizRow | null;
-  /** The server has still to hear of it, and its reply may be the stored one. */
+  /**
+   * The device knows more than the server's reply: requests are still queued, or the reply is a stored one.
+   */
   isDeviceAhead: boolean;
 }
 
@@ -84,7 +86,7 @@ function readQuestion(record: QuestionRecord, resumed: ResumeRecord | null): Qui
   const kept = resumed?.responseQuestionList.find(
     ({ questionNumber }) => questionNumber === record.questionNo,
   );
-  // An answer that was taken back leaves an empty list, and the time.
+  // An empty list with a time means that the learner has taken the answer back.
   if (kept?.participantAnswers && (kept.participantAnswers.length > 0 || kept.answeredOn)) {
     question.setParticipantAnswers([...kept.participantAnswers]);
     question.participantAnswerSaved &&= question.isAnswered();
@@ -106,11 +108,11 @@ export function readQuiz(
   const status = submitted?.participantStatus || readNumber(record.participantStatus, 0) || NOT_STARTED;
   const count = readNumber(record.attemptCount, 0);
   const local = readOwnRecord(attempt, count, started);
-  // What was submitted is newer than the server's copy, too.
+  // Answers that were submitted offline are newer than the server's copy.
   const server = submitted ? null : readResumeRecord(record.metaData);
   const resumed = chooseRecord({ local, server, status, isDeviceAhead });
   const quizQuestionAnswers = records.map((question) => readQuestion(question, resumed));
-  // An attempt that was begun offline is newer than the reply.
+  // The server's reply does not include an attempt that was started offline, so the device's copy counts.
   const isBegunOffline = isDeviceAhead && status === NOT_STARTED && local !== null;
   const known = resumed?.attemptCount === count ? resumed.countBefore : undefined;
   const counted = status === ANSWERING ? { attemptCount: count, countBefore: known } : { countBefore: count };

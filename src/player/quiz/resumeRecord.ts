@@ -7,13 +7,13 @@ import { QuizViewMode } from './QuizViewMode';
 interface KeptAnswer {
   questionNumber: number | undefined;
   participantAnswers: number[] | null;
-  /** When it was chosen or settled; nothing for what other apps have written. */
+  /** When the answer was chosen or made final; records of other apps lack it. */
   answeredOn?: number;
 }
 
-/** Where an attempt stands, as it is kept on the device and sent with every save. */
+/** The state of an attempt, as it is stored on the device and sent with every save. */
 export interface ResumeRecord {
-  /** Milliseconds; nothing in a fresh record. */
+  /** In milliseconds; null in a fresh record. */
   TimeLeftToComplete: number | null;
   /** From 1. */
   currentQuestionToView: number;
@@ -21,14 +21,14 @@ export interface ResumeRecord {
   /** When the learner last began, answered or turned to a question; records of other apps may lack it. */
   savedOn?: number;
   /**
-   * What the server has counted since this attempt is under way. Some count an attempt from its start: until then,
-   * only `countBefore` is known. Records of other apps may lack both.
+   * The server's attempt count since the start, and before it. The first is missing until the server has
+   * shown the attempt as under way. Records of other apps may lack both.
    */
   attemptCount?: number;
   countBefore?: number;
 }
 
-/** Later than all that the record knows of, also after the clock was set back. */
+/** The current time, but always later than `savedOn`, even if the clock was set back. */
 export const nextStamp = ({ savedOn = 0 }: ResumeRecord) => Math.max(Date.now(), savedOn + 1);
 
 export const answeredOn = ({ responseQuestionList }: ResumeRecord, questionNo: number | undefined) =>
@@ -50,8 +50,8 @@ export function readResumeRecord(text: string | null | undefined): ResumeRecord 
 }
 
 /**
- * The device's own copy; none when the next attempt has begun elsewhere. Earlier versions noted only when the whole
- * of it was written.
+ * The device's copy of the attempt; null if another device has started the next one. Earlier versions stored
+ * no time with each answer, only `savedOn`.
  */
 export function readOwnRecord(
   text: string | null | undefined,
@@ -68,19 +68,22 @@ export function readOwnRecord(
   return record;
 }
 
-/** The clock only runs down, but not every quiz has one. */
+/** Compares when the copies last changed. If that does not decide, the one with less time left is newer. */
 function isNewer(local: ResumeRecord, server: ResumeRecord): boolean {
   const areStamped = local.savedOn && server.savedOn;
   if (areStamped && local.savedOn !== server.savedOn) return local.savedOn! > server.savedOn!;
   return (local.TimeLeftToComplete ?? 0) < (server.TimeLeftToComplete ?? 0);
 }
 
-/** The newer copy, with what was answered later in the older one. The time runs on each device, and only down. */
+/**
+ * The newer copy, with answers that were given later in the older one. Of the times left, the shorter counts,
+ * because the time runs on each device.
+ */
 function join(newer: ResumeRecord, older: ResumeRecord): ResumeRecord {
   const isMissing = ({ questionNumber, participantAnswers, answeredOn = 0 }: KeptAnswer) => {
     const known = newer.responseQuestionList.find((one) => one.questionNumber === questionNumber);
     if (!known?.participantAnswers) return Boolean(participantAnswers);
-    // Other apps and earlier versions do not say when: what they have answered is as new as their copy.
+    // Other apps and earlier versions store no time with an answer. Such an answer in the newer copy stands.
     return answeredOn > (known.answeredOn ?? Number.POSITIVE_INFINITY);
   };
   const missing = older.responseQuestionList.filter(isMissing);
@@ -100,13 +103,13 @@ interface Copies {
   local: ResumeRecord | null;
   server: ResumeRecord | null;
   status: number;
-  /** The server has still to hear of what was done without a connection. */
+  /** The server does not know yet what was done offline. */
   isDeviceAhead: boolean;
 }
 
 /**
- * The attempt under way as its copies have it together; the server's own when that lacks nothing. The device's copy
- * goes with every submission and reset.
+ * Joins the device's and the server's copy of the attempt under way. Returns the server's own copy if it
+ * lacks nothing. Every submission and reset deletes the device's copy.
  */
 export function chooseRecord({ local, server, status, isDeviceAhead }: Copies): ResumeRecord | null {
   if (!local || status === QuizViewMode.SUBMITTED) return server;

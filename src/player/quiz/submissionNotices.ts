@@ -20,7 +20,7 @@ export function quizSubmissionError(
   const errorCode = parseJson(failure?.responseText)?.errorCode;
   const { quizAttemptsExhausted } = activity.quiz;
   const message = new Map([
-    // With attempts left, this one was handed in elsewhere.
+    // If attempts are left, the server refuses because this one was handed in on another device.
     [
       QUIZ_ERROR_CODES.EXHAUSTED_ATTEMPTS,
       isReattemptAllowed ? peopleEvaluation.alreadySubmittedMessage : quizAttemptsExhausted,
@@ -28,7 +28,7 @@ export function quizSubmissionError(
     ['', common.alert.somethingWentWrong],
   ]).get(errorCode);
   const leave = () => {
-    // The list behind would go on calling it "In progress".
+    // Refresh the list behind the quiz, which would still say “In progress”.
     if (errorCode) AppEvents.fire('refreshAfterQuizV2Complete');
     goBack();
   };
@@ -36,15 +36,15 @@ export function quizSubmissionError(
   else showFailure(activity.assignment.submissionFailed);
 }
 
-/** On another device: what is answered here now would be in vain. */
+/** Says that another device has handed in this attempt, so that the learner does not answer here in vain. */
 export const tellHandedIn = (goBack: () => void) =>
   quizSubmissionError(refusalOf({ errorCode: QUIZ_ERROR_CODES.EXHAUSTED_ATTEMPTS }), true, goBack);
 
-/** Another try has succeeded. */
+/** Called when another try has succeeded. */
 export const withdrawSubmissionError = () =>
   Snackbar.withdraw(CurrentLanguage.Language.activity.assignment.submissionFailed);
 
-/** Names the modules that the learner got to fill gaps. */
+/** Lists the modules that were assigned to the learner to fill gaps. */
 export function showRemedialModules(modules: readonly RemedialModule[], isRevealedByQuestion: boolean) {
   if (modules.length === 0) return;
   const { activity, common, module, terms } = CurrentLanguage.Language;

@@ -42,7 +42,7 @@ it('can be opened again after a failure, and started again after another', async
   await screen.findByText('Question 1');
 });
 
-it('is left with the open choice saved, and after the result tells the module once the server knows', async () => {
+it('saves the open choice when the learner leaves, and reports a result once the server has the completion', async () => {
   const told = vi.fn(() => expect(player.calls.onBack).not.toHaveBeenCalled());
   AppEvents.bind('refreshAfterQuizV2Complete', told);
   const { unmount } = render(<Quiz {...player.props()} />);
@@ -58,7 +58,7 @@ it('is left with the open choice saved, and after the result tells the module on
   const lastQuizResult = { summaryResult: [{ isMainScoreRate: true }], quizData: testQuiz() };
   server.answer('processing-status', { lastQuizResult });
   const save = server.hold('updateAnalytics');
-  // The server may never have heard that it is completed.
+  // The quiz is handed in, but the server may not know yet that the activity is completed.
   render(<Quiz {...player.props({ isToComplete: true })} />);
   await press('themed-quiz-leave');
   await waitFor(() => expect(server.lines().at(-1)).toContain('updateAnalytics'));

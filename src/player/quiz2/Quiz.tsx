@@ -119,7 +119,7 @@ function QuizScreen(player: ActivityPlayerProps) {
   );
 }
 
-/** The themed quiz: one question at a time, with a look, sounds and touch of its own. */
+/** The themed quiz: one question at a time, with colours, sounds and vibrations of its own. */
 export const Quiz = (player: ActivityPlayerProps) => (
   <ThemeProvider>
     <QuizV2Provider>

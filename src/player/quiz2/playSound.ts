@@ -1,10 +1,13 @@
 import { loadSound, type Sound } from '../../platform/audio';
 
-/** Browsers name what ships with the app by its path, which would otherwise be taken for a file of the learner's. */
+/**
+ * In browsers, sounds of the app have relative paths. `loadSound` needs the full address, or it would take
+ * them for the learner's own files.
+ */
 const addressOf = (source: string | number) =>
   typeof source === 'string' ? new URL(source, document.baseURI).href : source;
 
-/** Plays a sound once; the result stops it. One that cannot be played is left out. */
+/** Plays a sound once and returns a function that stops it. Ignores sounds that cannot be played. */
 export function playSound(source: string | number): () => void {
   let sound: Sound | null = null;
   let isOver = false;

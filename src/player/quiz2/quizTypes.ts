@@ -13,5 +13,5 @@ export const QuestionType = { SingleSelection: 1, MultipleSelection: 2, Ai: 3 } 
 /** When the right answers are shown. */
 export const RevealAnswer = { Default: 0, AfterEveryQuestion: 1, OnCompletingQuiz: 2 } as const;
 
-/** The device holds these as plain texts. */
+/** Keys under which the device stores plain texts. */
 export const AsyncStorageKeys = { QUIZ_THEME: 'quiz-theme', QUIZ_SESSION_ID: 'quiz-session-id' } as const;

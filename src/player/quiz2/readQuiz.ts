@@ -1,7 +1,7 @@
 import { readList, readNumber, readRecords } from '../../core/lib/readValues';
 import type { AnswerSaveRecord, QuestionRecord, QuizData, ResultRecord, SectionRecord } from './records';
 
-// Choices are compared with the numbers of the options.
+// Servers may send option numbers as texts. Choices are compared with them, so they must be numbers.
 const readOptions = <Option extends { optionNumber: number }>(
   options: Option[] | null | undefined,
 ): Option[] =>

@@ -6,7 +6,7 @@ export interface AnswerRecord {
   imageUrl?: string;
   /** Null while the server does not reveal it. */
   isCorrect?: boolean | null;
-  /** The server holds it as the learner's choice. */
+  /** The server has stored this option as the learner's choice. */
   isActive?: boolean;
 }
 
@@ -27,7 +27,7 @@ export interface QuestionRecord {
   chosenAnswerIdsByLearner?: number[] | null;
   /** HTML */
   answerExplanation?: string | null;
-  /** Added here, never sent: the question's section without its questions. */
+  /** Added by the app, never sent: the question's section without its questions. */
   sectionInfo?: SectionInfo;
 }
 
@@ -62,7 +62,7 @@ export interface QuizData {
 
 export interface LearnerState {
   participantRoomId: string;
-  /** Where the learner goes on. */
+  /** The question at which the learner resumes. */
   questionId: string;
   quizId?: string;
   answerIds?: number[];
@@ -89,7 +89,7 @@ export interface InstructionsRecord {
 }
 
 export interface StartRecord {
-  /** On another device. */
+  /** The attempt is under way on another device. */
   isProcessing?: boolean;
   quizData: QuizData;
   learnerState: LearnerState;
@@ -133,9 +133,9 @@ export interface ResultRecord {
 }
 
 export interface StatusRecord {
-  /** On another device. */
+  /** The attempt is under way on another device. */
   isProcessing?: boolean;
-  /** Here, and not handed in yet. */
+  /** The attempt is under way on this device. */
   isStarting?: boolean;
   lastQuizResult?: ResultRecord | null;
 }

@@ -69,7 +69,7 @@ export async function getProcessingStatus(
   return { ...status, lastQuizResult: status.lastQuizResult && readResultRecord(status.lastQuizResult) };
 }
 
-/** The keys of the languages that the quiz is there in. */
+/** The keys of the languages in which the quiz exists. */
 export const getAvailableLanguages = (quizId: string) =>
   expectReply(
     getJson<string[] | null>(urlOf(`${QUIZZES}${urlPart(quizId)}/${QuizServicePaths.AVAILABLE_LANGUAGES}`)),
@@ -97,7 +97,7 @@ export async function startQuiz(body: StartBody): Promise<StartRecord> {
   return { ...started, quizData: started.quizData && readQuizData(started.quizData) };
 }
 
-/** Handing in all answers takes the same body as saving one, without the answer. */
+/** The body of a save. Handing in all answers takes the same one without a question. */
 export function constructQuestionSaveRequest(
   question: QuestionRecord | null,
   { participantRoomId, moduleId, activityId }: AttemptAddress,

@@ -8,8 +8,8 @@ import {
 type Asked = Pick<AssessmentState, 'currentQuestion' | 'lifeLinesAvailable' | 'streakCount'>;
 
 /**
- * Takes in what the engine says of an answer. The rocket watches each of these steps: it has to hear of the answer
- * before it sees the new streak and level.
+ * Stores the engine's verdict on an answer. The order matters: the rocket reacts to each single change, and
+ * must see the verdict before the new streak and level.
  */
 export function judge(
   { dispatch }: Pick<AssessmentStore, 'dispatch'>,

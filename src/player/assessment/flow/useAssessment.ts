@@ -32,7 +32,7 @@ interface AssessmentInputs {
 
 const QUESTION_SECONDS = 60;
 
-/** The engine says what is wrong in the learner's words. */
+/** Shows the engine's own message, which is written for learners. */
 function tellFailure(failure: unknown) {
   const message = parseJson((failure as Partial<AjaxFailure> | undefined)?.responseText)?.message;
   showFailure(message ? String(message) : CurrentLanguage.Language.common.alert.somethingWentWrong);
@@ -79,7 +79,8 @@ export function useAssessment({ moveToPrev, setView, completeSkillAssessment }: 
 
   const openConfirmationModal = () => backConfirmationModalRef.current?.open();
   const closeConfirmationModal = () => backConfirmationModalRef.current?.close();
-  // While there is nothing to lose, the press closes the assessment.
+  // This is off while the assessment loads and after a failed end: a back press then closes the screen at
+  // once.
   useBackPress(() => {
     if (isAnswerLost) onGoBack();
     else openConfirmationModal();
@@ -108,7 +109,8 @@ export function useAssessment({ moveToPrev, setView, completeSkillAssessment }: 
       judge(store, asked, reply, moveToPrev);
     } catch (failure) {
       if (!isMounted.current) return;
-      // An answer names no question: sent again, it could go to the next one, which nobody has seen.
+      // Don't offer to send the answer again: it carries no question id, so the engine could take it for an
+      // answer to the next question.
       if (mayHaveArrived(failure) || isEmptyReply(failure)) {
         setAnswerLost(true);
         return;
@@ -137,7 +139,7 @@ export function useAssessment({ moveToPrev, setView, completeSkillAssessment }: 
         const { sessionDetails } = store.getState();
         const reply = await endSession(sessionDetails.id!, EndSessionTypes.ENDED_BY_ENGINE).catch(
           (failure) => {
-            // It has ended before, and only the reply got lost.
+            // The session has already ended: only the reply to the first request was lost.
             if (isEndInDoubt.current && isRefusal(failure)) return null;
             isEndInDoubt.current ||= !hasAnswered(failure);
             throw failure;
@@ -168,10 +170,13 @@ export function useAssessment({ moveToPrev, setView, completeSkillAssessment }: 
     openConfirmationModal,
     closeConfirmationModal,
     onGoBack,
-    /** Nobody knows which question the engine is at: there is only the way out. */
+    /**
+     * An answer may have been lost, so it is unknown which question the engine expects. The learner can only
+     * leave.
+     */
     isAnswerLost,
     submitQuestion,
-    /** Also while there is nothing that Next could lead to. */
+    /** After an answer, the button leads to the next question, and is off if there is none. */
     disableSubmit: isSubmitted ? isOver : isSubmitting || !currentQuestion.chosenAnswerIdsByLearner,
     onNext,
     onEndAssessment,

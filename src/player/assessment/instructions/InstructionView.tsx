@@ -104,7 +104,7 @@ const { Theme } = CurrentTheme;
 const styles = AppStyleSheet.create({
   screen: { flex: 1, paddingHorizontal: 16, backgroundColor: Theme.WHITE },
   header: { flexDirection: 'row', alignItems: 'center' },
-  // As much room as the button takes, so that the title stands in the middle.
+  // The margin at the end is as wide as the back button, so that the title is centred.
   title: { flex: 1, marginStart: 8, marginEnd: 50, textAlign: 'center', color: Theme.COREGREY1 },
   content: { gap: 16, paddingVertical: 16 },
   duration: { alignItems: 'center', gap: 8 },

@@ -12,7 +12,7 @@ import { useInstructions } from './useInstructions';
 
 const PLACES = [0, 1, 2, 3, 4, 5];
 
-/** What the questions are about. */
+/** Lists the topics of the questions. */
 export function TopicsBox({ korvalSkillId }: { korvalSkillId: number | string }) {
   const { isLoading, hasFailed, topics, retry } = useInstructions(korvalSkillId);
   return (

@@ -10,7 +10,7 @@ import type { useAssessment } from '../flow/useAssessment';
 import { useAssessmentStore } from '../state/AdaptiveAssessmentProvider';
 import type { AssessmentState } from '../state/assessmentState';
 
-/** The options' colours don't tell that a right one was left out. */
+/** What was wrong with the answer. The options' colours do not show that a right one was left out. */
 function mistakeIn({ isSubmitted, isCorrect, currentQuestion }: AssessmentState): string {
   if (!isSubmitted || isCorrect) return '';
   const { incompleteAnswer, wrongAnswer } = CurrentLanguage.Language.mySkills.adaptiveAssessment;

@@ -15,7 +15,7 @@ export function QuestionItem() {
   const { onSelectOption, isSelected } = useQuestions();
   return (
     <View style={styles.card}>
-      {/* Each question begins at its top. */}
+      {/* A new `key` for each question, so that it starts scrolled to the top. */}
       <ScrollView key={id} showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
         <AppText type={TextType.SEMIBOLD} style={styles.question} testID="assessment-question">
           {questionText?.text ?? ''}

@@ -7,7 +7,7 @@ import { useAssessmentStore } from '../state/AdaptiveAssessmentProvider';
 
 interface QuestionOptionProps {
   optionData: AnswerText;
-  /** Its place, counted from 1. */
+  /** The option's position, from 1. */
   optionNumber: number;
   isSelected: boolean;
   onSelectOption: (optionNumber: number) => void;
@@ -18,7 +18,7 @@ const WRONG = '#E85D5D';
 const CHOSEN = '#4E5C77';
 const LINE = '#EAEAEA';
 
-/** What the learner did not choose keeps its look: the right answer is not given away. */
+/** Options that were not chosen keep their colours, so that the right answer is not given away. */
 function lookOf(isSelected: boolean, isSubmitted: boolean, isCorrect: boolean) {
   if (!isSelected) return { ground: '#ffffff', border: LINE, text: '#384359' };
   if (!isSubmitted) return { ground: CHOSEN, border: LINE, text: '#ffffff' };

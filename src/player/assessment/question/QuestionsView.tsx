@@ -16,7 +16,7 @@ export function QuestionsView({ flow }: { flow: ReturnType<typeof useAssessment>
   const width = usePageWidth() - 20;
   return (
     <View style={[styles.card, { width, marginTop: top, marginBottom: bottom }]}>
-      {/* Made afresh for each question, and with it the countdown. */}
+      {/* A new `key` for each question, so that the countdown starts again. */}
       <QuizHeader key={currentQuestion.id} flow={flow} />
       <QuestionHeader />
       <QuestionItem />

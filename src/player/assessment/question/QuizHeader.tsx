@@ -11,7 +11,9 @@ import { BackButton } from '../instructions/BackButton';
 import { useAssessmentStore } from '../state/AdaptiveAssessmentProvider';
 import { ShakeAnimationWrapper } from './ShakeAnimationWrapper';
 
-/** The countdown comes back after an answer that could not be sent. */
+/**
+ * The countdown is hidden while an answer is being sent. If that fails, it shows again with the time left.
+ */
 const secondsLeft = (duration: number, startTime: Moment | null) =>
   startTime === null ? duration : Math.max(0, duration - Math.floor(passedSince(startTime) / 1000));
 

@@ -41,14 +41,14 @@ export function QuizQuestionsBottomSheet(props: QuizQuestionsBottomSheetProps) {
   const close = () => bottomSheetModalRef.current?.close();
   return (
     <SnapSheet
-      // Opens as high as the list needs by now.
+      // A new `key` opens the sheet at the height that the list needs by now.
       key={sheetIndex(questionsList.length)}
       ref={bottomSheetModalRef}
       snapPoints={['30%', '35%', '40%']}
       index={sheetIndex(questionsList.length)}
       handle={
         <>
-          {/* A tap on it is one beside the sheet, which closes it. */}
+          {/* Not a button: a tap here goes through to the backdrop, which closes the sheet. */}
           <View style={styles.closing} aria-hidden>
             <AppText type={TextType.SNORMAL} style={styles.closeText}>
               {common.closeText}
@@ -126,7 +126,7 @@ const styles = AppStyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 16,
-    // The current question's circle would be lost on the white card.
+    // Without a border, the current question's white circle would be invisible on the white card.
     borderWidth: 1,
     borderColor: '#EAEAEA',
   },
@@ -135,6 +135,6 @@ const styles = AppStyleSheet.create({
   entry: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   dot: { width: 12, height: 12, borderRadius: 6 },
   label: { color: '#4E5C77' },
-  // The word also stands after numbers.
+  // The text starts with a small letter, because it is also used after numbers.
   title: { textTransform: 'capitalize' },
 });

@@ -3,7 +3,7 @@ import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
 
 interface LevelRocketProps {
-  /** Up from the launch pad. */
+  /** Height above the launch pad. */
   lift: SharedValue<number>;
   opacity?: SharedValue<number>;
 }

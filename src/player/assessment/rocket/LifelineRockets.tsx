@@ -14,14 +14,14 @@ export const SLOT_WIDTH = 72;
 
 interface LifelineRocketsProps {
   lifeLinesAvailable: number;
-  /** Of the rocket that is on its way, from its own slot. */
+  /** Distance of the flying rocket from its own slot. */
   flightX: SharedValue<number>;
   flightY: SharedValue<number>;
   bottom: number;
   isInActive: boolean;
 }
 
-/** The tries that are left. The first of them flies. */
+/** A rocket for each try that is left. The first of them flies. */
 export function LifelineRockets(props: LifelineRocketsProps) {
   const { lifeLinesAvailable, flightX, flightY, bottom } = props;
   const flight = useAnimatedStyle(

@@ -22,7 +22,7 @@ interface RocketAnalogyProps {
   proficiencyScaleLevels: ScaleLevel[] | null | undefined;
   isLevelledUp?: boolean;
   path: LadderPath;
-  /** At the end of an assessment, the reached level's name in place of its description. */
+  /** Set at the end of an assessment: shows the name of the reached level in place of its description. */
   endTagOpacity?: SharedValue<number>;
   isInActive?: boolean;
   /** The rocket. */

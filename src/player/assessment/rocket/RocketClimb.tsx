@@ -11,15 +11,18 @@ import { firstCourse, followStore } from './rocketCourse';
 import { CIRCLE_TIME, START_DELAY, THIRD_TIME, useLadderPath, useLadderSize } from './useLadder';
 
 interface RocketClimbProps {
-  /** The first flight is over. */
+  /** Called when the first flight is over. */
   moveToNext: () => void;
-  /** The assessment is over, and the rocket has shown it. */
+  /** Called when the assessment is over and the rocket has shown it. */
   onEndAssessment: (reachedTop: boolean) => void;
-  /** The questions are in sight. */
+  /** The learner sees the questions, not the rocket. */
   isInActive: boolean;
 }
 
-/** From the middle of the path, and from a slot to level 0. */
+/**
+ * Distances in pixels: from the screen's edge to the middle of the path, and from a rocket's slot up to level
+ * 0.
+ */
 const PATH_X = 145;
 const LAUNCH = 173;
 const END_TIME = 1700;
@@ -51,10 +54,10 @@ export function RocketClimb({ moveToNext, onEndAssessment, isInActive }: RocketC
     flightY.set(withDelay(START_DELAY, withTiming(-(LAUNCH + height * rowHeight), motion)));
     path.fill(course, START_DELAY + fillDelay);
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a turned screen moves the rocket as well
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs again when the screen turns, to move the rocket
   useEffect(() => fly(), [height, lifeLines, width, rowHeight]);
 
-  // Steps that wait for a movement go by the clock: people who asked for less motion see none of it.
+  // Timers, not the ends of animations, lead on: with reduced motion, the animations do not run.
   const arrive = useEffectEvent(moveToNext);
   const [firstFlight] = useState(() =>
     Math.max(flightTime, fillDelay + THIRD_TIME * filledThirds, fillDelay + CIRCLE_TIME * litCircles),

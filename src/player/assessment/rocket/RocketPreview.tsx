@@ -24,7 +24,7 @@ export function RocketPreview({ skillData }: { skillData: AssessedSkill }) {
     lift.set(withDelay(START_DELAY, withTiming(level * rowHeight, { duration: level * 1000 })));
     path.fill({ filledThirds: 3 * level, litCircles: level + 1 }, START_DELAY);
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a turned screen has other heights
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs again when the screen turns, as heights change
   useEffect(() => climb(), [rowHeight]);
 
   return (

@@ -14,7 +14,7 @@ interface LevelTag {
   color: string;
 }
 
-/** The names of an own scale go by their place in it. Level 0 has none. */
+/** The name of a level. An organisation's own scale lists its names from level 1 on; level 0 has none. */
 export function levelLabel(level: number, scale: ScaleLevel[] | null | undefined): string {
   if (level === 0) return '';
   return (scale?.length ? scale[level - 1]?.levelName : getProficiencyLevel(level)) ?? '';

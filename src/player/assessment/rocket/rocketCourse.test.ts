@@ -37,7 +37,7 @@ function play(answers: string, level = 0, proficiencyScaleLevels: any = null) {
   return { courses, last: courses.at(-1)!, state: store.getState() };
 }
 
-it('greets each answer by the streak before it', () => {
+it('chooses the message for an answer by the streak before it', () => {
   const { correctAnswerMessages: right, wrongAnswerMessages: wrong } =
     CurrentLanguage.Language.mySkills.rocketAnalogy;
   expect(play('rrRrrwrw').courses.map(({ message }) => message)).toEqual([

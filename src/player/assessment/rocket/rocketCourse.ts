@@ -84,7 +84,10 @@ export function nextCourse(
   return hasNoMoreQuestions ? { ...course, ending: 'out' } : course;
 }
 
-/** Tells the course after every single change, which React would draw several of at once. */
+/**
+ * Calls `onChange` after every single change in the store. A component would miss some, because React draws
+ * several changes at once.
+ */
 export function followStore(store: AssessmentStore, onChange: (course: RocketCourse) => void) {
   let before = store.getState();
   let course = firstCourse(before);

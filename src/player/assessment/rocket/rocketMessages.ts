@@ -44,7 +44,7 @@ export function getInfoMessage(
 ): string {
   if (isCorrect) {
     if (isAtTop) return words().rocketAnalogy.expertMessage;
-    // The streak does not count this answer yet: the first one always gets the same welcome.
+    // `streakCount` does not include this answer yet. The first right answer always gets the same message.
     if (streakCount === 0) return correctMessages[0]()[0];
     return anyOf(correctMessages[Math.min(streakCount, correctMessages.length) - 1]());
   }

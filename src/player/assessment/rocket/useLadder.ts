@@ -5,14 +5,14 @@ import { usePageWidth } from '../../../ui/usePageWidth';
 
 export const HEADER = 80;
 export const FOOTER = 160;
-/** Header, launch pad and the space around them. */
+/** Height of the header, the launch pad and the space around them. */
 const BESIDES_LEVELS = 170;
-/** Time for a movement's cause to be seen. */
+/** Wait before a movement, so that the learner sees what it reacts to. */
 export const START_DELAY = 200;
 export const THIRD_TIME = 200;
 export const CIRCLE_TIME = 500;
 
-/** The size of everything, so that all levels fit on the screen. */
+/** The sizes that make all levels fit on the screen. */
 export function useLadderSize(highest: number) {
   const { height } = useWindowDimensions();
   const width = usePageWidth();
@@ -33,7 +33,10 @@ export interface LadderPath {
   circles: SharedValue<number>;
 }
 
-/** One after the other, from the bottom up; those that are full already take their time as well. */
+/**
+ * Fills one part after another, from the bottom up. The delay includes the time of parts that are already
+ * full.
+ */
 function fillUp(value: SharedValue<number>, to: number, time: number, delay: number) {
   const from = value.get();
   if (to <= from) return;

@@ -20,7 +20,7 @@ import {
 interface Assessment {
   state: AssessmentState;
   dispatch: AssessmentStore['dispatch'];
-  /** For those who have to see each change by itself, or the newest state at once. */
+  /** For code that needs every single change, or the newest state without waiting for a render. */
   store: AssessmentStore;
   /** Closes the whole assessment. */
   leave: () => void;
@@ -39,7 +39,7 @@ export const AdaptiveAssessmentContext = createContext<Assessment>({
   leave: () => undefined,
 });
 
-/** One store for each assessment, gone with it. */
+/** Creates a new store for each assessment. */
 export function AdaptiveAssessmentProvider({ leave, children }: { leave: () => void; children: ReactNode }) {
   const [store] = useState(createAssessmentStore);
   const state = useSyncExternalStore(store.subscribe, store.getState);

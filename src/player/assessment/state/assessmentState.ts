@@ -23,7 +23,7 @@ export interface AssessmentState {
   viewType: ViewTypes;
   skillData: AssessedSkill;
   currentQuestion: Partial<AssessmentQuestion>;
-  /** Empty while none was announced. */
+  /** Empty while the engine has sent none. */
   nextQuestion: Partial<AssessmentQuestion>;
   sessionDetails: Partial<SessionRecord>;
   isSubmitting: boolean;
@@ -94,7 +94,7 @@ const changes = {
     return { ...state, isCorrect, questionsList };
   },
   setCanReduceLifelineCount: set('canReduceLifeLineCount'),
-  /** One option, counted from 1, is chosen or taken back. */
+  /** Selects or deselects one option, counted from 1. */
   setSelectedOptions(state: AssessmentState, optionNumber: number) {
     const { currentQuestion } = state;
     const chosenAnswerIdsByLearner = getUpdatedSelectedAnswerIds(

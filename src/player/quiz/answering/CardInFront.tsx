@@ -15,8 +15,8 @@ function takeLostFocus(place: HTMLElement | null) {
 }
 
 /**
- * A card that keyboards and screen readers reach only while it is on show: otherwise they would answer questions that
- * are not open yet. Turned to, it takes over the keyboard's focus.
+ * A card that keyboards and screen readers reach only while it is on show. Otherwise learners could answer
+ * questions that are not open yet. When the card comes on show, it takes over the keyboard's focus.
  */
 export function CardInFront({ isCurrent, children }: CardInFrontProps) {
   const place = useRef<ComponentRef<typeof View>>(null);
@@ -26,7 +26,7 @@ export function CardInFront({ isCurrent, children }: CardInFrontProps) {
     const isTurnedTo = isCurrent && !wasCurrent.current;
     wasCurrent.current = isCurrent;
     if (!isTurnedTo || !deviceInfo.isBrowser) return;
-    // Once the other card has let go of it.
+    // Wait until the previous card has lost the focus.
     const timer = setTimeout(() => takeLostFocus(place.current as unknown as HTMLElement | null));
     return () => clearTimeout(timer);
   }, [isCurrent]);

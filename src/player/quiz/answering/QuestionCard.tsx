@@ -17,18 +17,18 @@ interface QuestionCardProps {
   question: QuizQuestionAnswer;
   /** From 0. */
   index: number;
-  /** A new list with every change. */
+  /** A new array after every change, so that `memo` notices it. */
   answers: number[];
   isCurrent: boolean;
   isRevealing: boolean;
   isSaving: boolean;
   canViewReport: boolean;
   isQuizCompleted: boolean;
-  /** The same object each time. */
+  /** Always the same object, or every card would re-render. */
   actions: QuestionCardActions;
 }
 
-/** A question of an attempt. Of the many cards of a quiz, only the one that changes is drawn anew. */
+/** One question of an attempt. Memoised, so that only the card that changes re-renders. */
 export const QuestionCard = memo(function QuestionCard(props: QuestionCardProps) {
   const { attempt, question, index, answers, isCurrent } = props;
   const { quizSettings } = attempt;

@@ -26,7 +26,7 @@ interface QuizCountDownTimerProps {
   /** Milliseconds; read when the bar is first shown. */
   allowedDuration: number;
   onTimeUpNotification: () => void;
-  /** The bar follows the cards up, into the place of the header. */
+  /** How far the header is hidden, in pixels: the bar moves up into its place. */
   quizCarouselScrollY: SharedValue<number>;
 }
 

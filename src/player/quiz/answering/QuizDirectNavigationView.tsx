@@ -16,7 +16,7 @@ import { ActivityPlayerHelpers } from '../../ActivityPlayerHelpers';
 interface QuizDirectNavigationViewProps {
   forwardedRef: RefObject<ModalBoxHandle | null>;
   quizQuestionAnswers: QuizQuestionAnswer[];
-  /** A question without an answer opens only right after one that is settled. */
+  /** An unanswered question opens only if the answer before it is final. */
   isNavigationDisabledForUnAnswered: boolean;
   /** Gets the question's position, from 0. */
   onNavigateToSelectedQuestion: (index: number) => void;
@@ -41,7 +41,7 @@ const Counter = ({ isAnswered, text }: { isAnswered: boolean; text: string }) =>
   </View>
 );
 
-/** All questions of a quiz, which ones are answered, and a way to each. */
+/** Lists the questions of a quiz, shows which ones are answered, and opens the one that is pressed. */
 export function QuizDirectNavigationView(props: QuizDirectNavigationViewProps) {
   const { forwardedRef, quizQuestionAnswers: questions } = props;
   const { height } = useWindowDimensions();

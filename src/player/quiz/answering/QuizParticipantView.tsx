@@ -26,18 +26,18 @@ interface QuizParticipantViewProps {
   attempt: QuizAttempt;
   quizId: number;
   activityName: string;
-  /** The attempt was handed in, and is looked at again. */
+  /** The attempt was handed in, and the learner goes through it again. */
   isRevealing: boolean;
   /** Back to the result. */
   goBack: () => void;
   onGoBackToActivityList: () => void;
 }
 
-/** The box with the list has gone by then. */
+/** Time for the list of questions to close before the cards move, in milliseconds. */
 const JUMP_DELAY = 300;
 const NEAR_CARDS = 5;
 
-/** One object whose functions always do what the newest ones do. */
+/** Returns the same object at every render. Its functions call those of the newest `actions`. */
 function useSteady(actions: QuestionCardActions): QuestionCardActions {
   const newest = useRef(actions);
   useEffect(() => {
@@ -71,9 +71,9 @@ export function QuizParticipantView(props: QuizParticipantViewProps) {
   const questionList = useRef<ModalBoxHandle>(null);
   const confirmation = useRef<ModalBoxHandle>(null);
 
-  // Without the time there is nothing to take the header's place.
+  // The header hides to make room for the time left. Where no time is shown, the header stays.
   const [isHeaderShown, showHeader] = useHeader(currentQuestionNumber, isForwardOnly || !isTimeShown);
-  // The time left stands below the header, or in its place.
+  // Moves the time left up when the header hides.
   const scrollY = useSharedValue(0);
   useEffect(() => {
     const hidden = HEADER_HEIGHT + TOP_MARGIN_SCROLL_BAR;
@@ -196,6 +196,6 @@ export function QuizParticipantView(props: QuizParticipantViewProps) {
 const styles = AppStyleSheet.create({
   view: { flex: 1, overflow: 'hidden', backgroundColor: CurrentTheme.Theme.WHITE },
   cards: { flex: 1, marginTop: 62 },
-  // There both bars stay.
+  // If the learner can only go forward, the header and the time left both stay on show.
   belowTime: { marginTop: 88 },
 });

@@ -12,7 +12,7 @@ import { AppSVG } from '../../../ui/pictures/AppSVG';
 
 interface QuizSubmitConfirmationViewProps {
   forwardedRef: RefObject<ModalBoxHandle | null>;
-  /** Under way; meanwhile the box neither opens nor closes. */
+  /** While the quiz is being handed in, the box neither opens nor closes. */
   isSavingQuiz: boolean;
   onSubmit: () => void;
   onCancel: () => void;

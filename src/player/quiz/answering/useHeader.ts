@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 
 const HEADER_STAYS = 3000;
 
-/** The header gives way to the questions, unless nothing is gained by it. */
+/** Hides the header after some seconds to make room for the questions. With `isFixed`, the header stays. */
 export function useHeader(question: number, isFixed: boolean) {
   const [isShown, setIsShown] = useState(true);
   useEffect(() => {

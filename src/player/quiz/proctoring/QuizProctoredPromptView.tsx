@@ -33,7 +33,7 @@ interface QuizProctoredPromptViewProps {
 
 const { PENDING_CAPTURE, PENDING_VERIFICATION, REQUEST_UPDATE } = ApprovalStatus;
 const unready: number[] = [PENDING_CAPTURE, PENDING_VERIFICATION, REQUEST_UPDATE];
-/** The quiz has closed by then. */
+/** Time for the quiz to close before the profile opens, in milliseconds. */
 const PROFILE_DELAY = 1000;
 
 async function isFaceReady(): Promise<boolean> {
@@ -44,7 +44,10 @@ async function isFaceReady(): Promise<boolean> {
   return isAvailable && !unready.includes(verificationStatus);
 }
 
-/** Without an answer nobody knows of the photo, which a new one would replace. */
+/**
+ * Whether the check of the learner's photo may work later. Until then, don't ask for a new photo: it would
+ * replace the one on the server.
+ */
 function hasFailedForNow(error: unknown): boolean {
   const { status, responseText } = (error ?? {}) as Partial<AjaxFailure>;
   const hadNoAnswer = status === 0 && responseText === '';
@@ -62,7 +65,9 @@ const Rule = ({ picture, text }: { picture: SvgAsset; text: string }) => (
   </View>
 );
 
-/** The rules of a proctored quiz, which only those may start whose face is known. */
+/**
+ * Shows the rules of a proctored quiz. The learner can go on only if the server has a verified photo of them.
+ */
 export function QuizProctoredPromptView({ navigation, onCancel, onNext }: QuizProctoredPromptViewProps) {
   const missingFace = useRef<ModalBoxHandle>(null);
   const { data: isReady, error, loadingState, retry } = useLoad({ key: ['quizFace'], load: isFaceReady });

@@ -8,15 +8,15 @@ import { QuizTerminatedView } from './QuizTerminatedView';
 interface QuizProctoringProps {
   cameraRef: RefObject<LearnerCameraHandle | null>;
   quizId: number;
-  /** May be open when the quiz ends. */
+  /** Boxes that may be open when the quiz is ended, and are then closed. */
   boxes: RefObject<ModalBoxHandle | null>[];
   onLeave: () => void;
 }
 
-/** iPhones open no box before the ones on show have gone. */
+/** Time for open boxes to close, in milliseconds: an iPhone cannot open another one before. */
 const IOS_DELAY = 750;
 
-/** The camera beside the questions, and the end that it may lead to. */
+/** Shows the camera beside the questions. Ends the quiz if the learner was away from the app for too long. */
 export function QuizProctoring({ cameraRef, quizId, boxes, onLeave }: QuizProctoringProps) {
   const terminated = useRef<ModalBoxHandle>(null);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);

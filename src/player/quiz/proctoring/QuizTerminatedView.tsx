@@ -14,7 +14,7 @@ interface QuizTerminatedViewProps {
   onClose: () => void;
 }
 
-/** Ends a proctored quiz whose learner was away. Only its button closes it. */
+/** Says that a proctored quiz has ended because the learner was away. Only its button closes it. */
 export function QuizTerminatedView({ modalRef, onClose }: QuizTerminatedViewProps) {
   const { activity, common } = CurrentLanguage.Language;
   return (

@@ -3,7 +3,7 @@ import type { FaceValidation } from './proctoringRequests';
 
 type Sight = keyof FaceValidation;
 
-/** What the learner is told of each thing that was seen, or was not. */
+/** What the learner is told if a picture shows something forbidden or not the learner's face. */
 export function faceValidationMessages(): Record<Sight, string> {
   const { quiz } = CurrentLanguage.Language.activity;
   return {
@@ -16,7 +16,7 @@ export function faceValidationMessages(): Record<Sight, string> {
 
 const sights: Sight[] = ['book', 'cellPhone', 'faceMatched', 'multiplePerson'];
 
-/** The warning that a picture gives; none for a result that says nothing. */
+/** The warning for a picture; null if nothing is wrong or the result is empty. */
 export function warningOf(result: FaceValidation | null | undefined): string | null {
   if (!result || Object.keys(result).length === 0) return null;
   const messages = faceValidationMessages();

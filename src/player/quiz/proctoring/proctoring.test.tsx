@@ -68,7 +68,7 @@ it('takes a picture every five seconds, also after a check that failed, and keep
 it.each([
   ['10 s', 10_000, 0],
   ['more than 10 s', 10_001, 1],
-])('after %s away it goes on, and ends the quiz %#', async (_, absence, ends) => {
+])('after %s away, the camera goes on; quizzes ended: %#', async (_, absence, ends) => {
   await pass(0);
   act(() => changeAppState('background'));
   await pass(absence);
@@ -78,7 +78,7 @@ it.each([
   expect([pictures(), onTerminate.mock.calls.length]).toEqual([2, ends]);
 });
 
-it('stays off while the quiz is handed in, and comes back when that failed', async () => {
+it('the camera stays off while the quiz is handed in, and comes back if that fails', async () => {
   await pass(0);
   act(() => handle.current!.stopCapturing(true));
   act(() => changeAppState('background'));

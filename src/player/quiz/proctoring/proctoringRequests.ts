@@ -18,7 +18,7 @@ export interface IdentityResult {
   identityResult?: string;
   /** From 0 to 1. */
   identityResultScore?: number;
-  /** Set by a person afterwards. */
+  /** The verdict of a person who has checked the result. */
   modifiedResult?: string;
 }
 
@@ -43,14 +43,14 @@ const learnerQuery = () => {
 };
 
 export const proctoringRequests = {
-  /** Of an earlier attempt. The quiz starts whatever becomes of it. */
+  /** Deletes what was recorded in an earlier attempt. The quiz starts even if this fails. */
   deleteExistingProctoredDetails(quizId: number) {
     if (!ApplicationSettingsHelper.isProctoredAssessmentEnabled) return;
     const serviceUrl = faceUrl(`QuizData?${learnerQuery()}&quizId=${urlPart(quizId)}`);
     requestText({ serviceUrl, callType: MethodTypes.DELETE }).catch(() => undefined);
   },
 
-  /** An empty record for quizzes without proctoring. */
+  /** Resolves with an empty record for quizzes without proctoring. */
   async fetchOrStoreProctoredResults(quizId: number, isProctored: boolean): Promise<IdentityResult> {
     if (!isProctored || !ApplicationSettingsHelper.isProctoredAssessmentEnabled) return {};
     const { userId } = learner();

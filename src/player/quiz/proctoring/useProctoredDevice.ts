@@ -2,7 +2,10 @@ import { useEffect } from 'react';
 import { brightness } from '../../../platform/brightness';
 import { OrientationHelper } from '../../../ui/OrientationHelper';
 
-/** A watched learner holds the phone upright, with the screen lighting the face; everybody else holds it as they like. */
+/**
+ * During a proctored quiz, the screen stays upright, and bright enough to light the learner's face. In other
+ * quizzes, the screen may turn.
+ */
 export function useProctoredDevice(isWatched: boolean) {
   useEffect(() => {
     if (!isWatched) {

@@ -11,15 +11,18 @@ interface WatchOptions {
 }
 
 const SECOND = 1000;
-/** Between one answer and the next picture, less what the answer took. */
+/** Seconds from one picture to the next, including the time that its check takes. */
 const SECONDS_BETWEEN = 5;
 
-/** Has one picture after another judged, until the result is called. A failure is followed by the next try. */
+/**
+ * Takes pictures of the learner and has the server check them, until the returned function is called. Goes on
+ * after failures.
+ */
 export function watchLearner({ quizId, takePicture, onPicture, onResult }: WatchOptions): () => void {
   let isOn = true;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
-  /** Seconds until the next picture. */
+  /** Checks one picture and returns the seconds until the next one. */
   const judge = async (): Promise<number> => {
     const picture = await takePicture().catch(() => null);
     if (!picture) return 1;

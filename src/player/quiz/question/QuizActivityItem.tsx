@@ -29,22 +29,22 @@ export interface QuizActivityItemProps extends QuizCardButtonProps {
   participantMultiAnswers: ParticipantAnswerData;
   /** The learner has chosen all right options and no other. */
   isRight?: boolean;
-  /** The explanation is offered with the outcome. */
+  /** Offers the explanation once the answer is revealed. */
   shouldRevelExplanation?: boolean;
   questionExplanationText?: string;
-  /** Revealed, only what was chosen is marked as right or wrong. */
+  /** When the answer is revealed, marks only chosen options as right or wrong. */
   isRevealCorrectnessOfOption?: boolean;
   multiSelectOptionEnabled?: boolean;
   /** Only the card on show scrolls. */
   isCurrentQuestion?: boolean;
-  /** The one question of a film, not one of a quiz. */
+  /** The question belongs to a video, not to a quiz. */
   isFromVideoActivity?: boolean;
   /** Gets the option's number, from 1, and `questionIdentifier`. */
   selectionChange: (optionNumber: number, questionIdentifier: number) => void;
   onPressQuestionList?: () => void;
 }
 
-/** Phones refuse to open a box before the one on show has gone. */
+/** Time for the sheet to close, in milliseconds: phones cannot open another box before. */
 const SHEET_CLOSES = 350;
 
 /** One question of a quiz as a card, with the one button that leads on. */
@@ -56,7 +56,7 @@ export function QuizActivityItem(props: QuizActivityItemProps) {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
 
-  // The options are drawn anew only when they change: their functions stay the same.
+  // Give the options the same functions at every render, so that they re-render only when they change.
   const newest = useRef(props);
   useEffect(() => {
     newest.current = props;

@@ -12,7 +12,7 @@ interface QuizActivityQuestionItemProps {
   onShowFullScreenImage: (src: string) => void;
 }
 
-/** What is asked. */
+/** The text of a question. */
 export const QuizActivityQuestionItem = memo(function QuizActivityQuestionItem({
   questionText,
   onShowFullScreenImage,

@@ -31,7 +31,7 @@ export function QuizAnswerStatusMessageView({
   const { correctAnswer, answerWas, allWrong } = CurrentLanguage.Language.activity.quiz;
   const chosen = answers.length > 0 ? inOwnTerms(answerWas, { answerString: lettersOf(answers) }) : allWrong;
   const verdict = isRight ? correctAnswer : chosen;
-  // Of a question that was revealed before, it is no news.
+  // If the question was already revealed when it opened, screen readers have announced the verdict before.
   const [isOld] = useState(isRevealing);
   useAnnouncement(isRevealing && !isOld ? verdict : '');
   if (!isRevealing) return null;

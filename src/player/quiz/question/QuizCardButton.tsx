@@ -17,7 +17,7 @@ export interface QuizCardButtonProps {
   totalNoOfQuestions?: number;
   /** The card shows the outcome, and its options cannot change. */
   isRevealing?: boolean;
-  /** Each answer is settled on its own card. */
+  /** The learner makes each answer final on its own card. */
   shouldRevealExplanationByQuestion?: boolean;
   /** An option is chosen. */
   isAnswerSelected?: boolean;
@@ -60,7 +60,10 @@ function actionOf(props: QuizCardButtonProps, askToGoOn: () => void) {
   };
 }
 
-/** At the foot of a question's card: settles the answer, leads on, hands in or opens the result. */
+/**
+ * The button at the foot of a question's card: makes the answer final, leads on, hands in or opens the
+ * result.
+ */
 export function QuizCardButton(props: QuizCardButtonProps) {
   const question = useRef<ModalBoxHandle>(null);
   const {

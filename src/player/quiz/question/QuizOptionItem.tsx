@@ -18,12 +18,12 @@ import { QuizRichText } from './QuizRichText';
 export interface QuizOptionItemProps {
   questionObject: MultipleChoiceQuestion;
   participantMultiAnswers: ParticipantAnswerData;
-  /** Its position, from 0. */
+  /** The option's position, from 0. */
   optionNo: number;
-  /** The learner has chosen it. */
+  /** The learner has chosen this option. */
   isAnswer: boolean;
   isRevealing: boolean;
-  /** Revealed, only what was chosen is marked as right or wrong. */
+  /** When the answer is revealed, marks only chosen options as right or wrong. */
   isRevealCorrectnessOfOption?: boolean;
   /** The learner may choose several. */
   isOneOfSeveral?: boolean;

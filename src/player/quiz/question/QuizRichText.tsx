@@ -58,7 +58,7 @@ interface QuizRichTextProps {
   html: string;
   textStyle?: StyleProp<TextStyle>;
   pictureStyle?: StyleProp<ViewStyle>;
-  /** A picture is wanted over the whole screen. */
+  /** Called when the learner wants to see a picture over the whole screen. */
   onExpand: (src: string) => void;
 }
 

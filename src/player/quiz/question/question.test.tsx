@@ -85,7 +85,7 @@ it.each(['', '{}', 'null', '<p><br></p>'])('has no explanation in %j', (question
   expect(screen.queryByTestId('quiz-explanation')).toBeNull();
 });
 
-it('names the answer that counts, though another device had settled it before', () => {
+it('names the answer that counts now, not the one saved before', () => {
   const question = new QuizQuestionAnswer({ questionObject, participantAnswerData: { answers: [3] } });
   const verdict = () => (
     <QuizAnswerStatusMessageView
@@ -100,7 +100,7 @@ it('names the answer that counts, though another device had settled it before', 
   expect(screen.getByText('Not right. You chose A.')).toBeTruthy();
 });
 
-it('says the verdict when it comes, not on a later visit to the question', () => {
+it('announces the verdict once, and not again on a later visit to the question', () => {
   const verdict = (isRevealing: boolean) => (
     <QuizAnswerStatusMessageView
       isRevealing={isRevealing}
@@ -116,7 +116,7 @@ it('says the verdict when it comes, not on a later visit to the question', () =>
   expect(announce.mock.calls).toEqual([['Not right. You chose A.']]);
 });
 
-it('a picture that failed is asked for again, and that chooses nothing', () => {
+it('loads a failed picture again without choosing its option', () => {
   const itemText = '<p><img src="https://x.org/a.png" alt="A crack"></p>';
   card({ questionObject: new MultipleChoiceQuestion({ options: [{ itemText }] as never }) });
   vi.clearAllMocks();

@@ -21,7 +21,7 @@ const Row = ({ head, cells }: { head?: ReactNode; cells: (string | number)[] }) 
   </View>
 );
 
-/** What an answer gives or takes, by difficulty. */
+/** The points for a right and for a wrong answer, by difficulty. */
 export function MarkingSchemeTable({ quizSettings }: { quizSettings: QuizSettings }) {
   const levels = quizSettings.markingScheme.slice(0, 3);
   const { correct, wrong } = CurrentLanguage.Language.activity.quiz;

@@ -25,9 +25,9 @@ interface QuizParticipantScoreReportProps {
   quizId: number;
   hasUserPassed: boolean;
   canHideResults: boolean;
-  /** Of what lies over the foot of the report. */
+  /** Height of the bar that covers the foot of the report. */
   roomBelow: number;
-  /** What can be done next. */
+  /** Buttons for what the learner can do next. */
   children: ReactNode;
 }
 
@@ -54,7 +54,7 @@ function Verdict({ quizSettings, hasUserPassed }: { quizSettings: QuizSettings; 
   );
 }
 
-/** The same for who listens, with the score. */
+/** The verdict and the score, as screen readers announce them. */
 function spokenResult(
   { quizSettings, hasUserPassed, canHideResults }: QuizParticipantScoreReportProps,
   summary: QuizParticipantAnswerSummary,
@@ -102,7 +102,7 @@ function useIdentityResult(quizId: number, isProctored: boolean): IdentityResult
   return result;
 }
 
-/** How an attempt went: the score, what it is made of, and whether it was the learner. */
+/** The report on an attempt: the score, its breakdown, and the result of the identity check. */
 export function QuizParticipantScoreReport(props: QuizParticipantScoreReportProps) {
   const { questions, quizSettings, hasUserPassed, canHideResults } = props;
   const identity = useIdentityResult(props.quizId, quizSettings.isProctoredQuizEnabled());
@@ -227,7 +227,7 @@ const styles = AppStyleSheet.create({
     backgroundColor: Theme.WHITE,
   },
   count: { flex: 1, alignItems: 'center', gap: 4 },
-  // Right to left, the two would change places.
+  // In right-to-left languages, count and total would otherwise change places.
   number: { writingDirection: 'ltr' },
   label: { color: Theme.TEXTCOLORTWO },
   rule: { width: 1, backgroundColor: Theme.PALEGREY },

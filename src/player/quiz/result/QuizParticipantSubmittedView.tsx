@@ -37,7 +37,7 @@ interface QuizParticipantSubmittedViewProps
   isRevealed: boolean;
   /** The activity keeps its scores from the learner. */
   canHideResults: boolean;
-  /** Resolves once the new attempt is there, or could not be had. */
+  /** Resolves once the new attempt is ready, or has failed to start. */
   onQuizReattempt: () => Promise<void>;
   onGoBackToActivityList: () => void;
   onGoToNextActivity: () => void;

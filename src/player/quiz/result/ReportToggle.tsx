@@ -9,7 +9,7 @@ import { Touchable } from '../../../ui/Touchable';
 
 interface ReportToggleProps {
   title: string;
-  /** Gets where the block begins. */
+  /** Gets the vertical position of the block. */
   onOpened: (y: number) => void;
   children: ReactNode;
   testID: string;

@@ -16,7 +16,7 @@ const question = (difficultyLevel: number, outcome: Outcome, sectionName?: strin
     participantAnswerData: outcome === 'open' ? null : { answers: [1] },
   });
 const many = (count: number, outcome: Outcome) => Array.from({ length: count }, () => question(1, outcome));
-/** What answers of the three levels give, and take when they are wrong. */
+/** A marking scheme with the same points for all three levels. */
 const scheme = (positivePoints: number, negativePoints = 0) => ({
   markingScheme: [1, 2, 3].map((difficultyLevelId) => ({
     difficultyLevelId,

@@ -14,7 +14,10 @@ export const isReattemptOffered = ({ quizSettings, ...result }: QuizResult): boo
   (!result.hasUserPassed || quizSettings.isReattemptToBeatScore) &&
   !result.hasFullMarks;
 
-/** While there is another attempt, the right answers stay with the server unless each option shows them anyway. */
+/**
+ * While another attempt is offered, the learner cannot review the right answers, unless the quiz has already
+ * revealed them.
+ */
 export const canReview = (result: QuizResult, isRevealed: boolean): boolean =>
   result.quizSettings.isRevealCorrectnessOfOption || (isRevealed && !isReattemptOffered(result));
 

@@ -8,7 +8,7 @@ export interface DifficultyLevelRow {
   rightCount: number;
   wrongCount: number;
   unansweredCount: number;
-  /** Those that were answered. */
+  /** Number of answered questions. */
   totalCount: number;
 }
 

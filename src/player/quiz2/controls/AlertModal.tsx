@@ -26,7 +26,7 @@ interface AlertModalProps {
   alertType: AlertModalType;
   title?: string;
   message: string;
-  /** Its presses leave the alert open. */
+  /** Pressing the buttons does not close the alert by itself. */
   primaryButtonText?: string;
   onPrimaryButtonClick?: () => void;
   secondaryButtonText?: string;
@@ -36,7 +36,7 @@ interface AlertModalProps {
 
 const ILLUSTRATION = 67;
 
-/** An alert in the quiz's colours, closed by its buttons' actions alone. */
+/** An alert in the quiz's colours. Only the handlers of its buttons close it. */
 export function AlertModal(props: AlertModalProps) {
   const { title = '', message, primaryButtonText, secondaryButtonText } = props;
   const { colors } = useTheme();

@@ -19,12 +19,12 @@ interface AnimatedButtonProps {
   onPress: () => void;
   title: string;
   containerStyle?: StyleProp<ViewStyle>;
-  /** A spinner stands in the title's place. */
+  /** Shows a spinner instead of the title. */
   isLoading?: boolean;
   spinnerColor?: string;
   numberOfLines?: number;
   disabled?: boolean;
-  /** A ripple in place of the shrinking. */
+  /** Shows a ripple when pressed, instead of shrinking. */
   disableAnimatedTouchable?: boolean;
   testID?: string;
 }

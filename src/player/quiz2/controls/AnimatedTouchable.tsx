@@ -16,12 +16,12 @@ const PRESS_OUT_DURATION = 200;
 export interface AnimatedTouchableProps
   extends Omit<TouchableProps, 'onPress' | 'onPressIn' | 'onPressOut' | 'noFeedback'> {
   onPress?: () => void;
-  /** Of the box that shrinks; `style` lays out what is in it. */
+  /** Style of the box that shrinks; `style` lays out its content. */
   containerStyle?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
-/** Shrinks while pressed. */
+/** A button that shrinks while it is pressed. */
 export function AnimatedTouchable(props: AnimatedTouchableProps) {
   const { onPress = Utilities.emptyFn, containerStyle, style, disabled = false, children, ...rest } = props;
   const { shadow } = QuizV2CommonStyles(useTheme().colors);

@@ -10,7 +10,7 @@ import { useTheme } from '../theme/ThemeProvider';
 
 interface BottomSheetProps {
   bottomSheetModalRef: RefObject<SnapSheetHandle | null>;
-  /** Once it has gone, whichever way it was closed. */
+  /** Called once the sheet has closed, however that happened. */
   onClose?: () => void;
   children: ReactNode;
 }

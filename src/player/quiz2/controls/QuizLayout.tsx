@@ -6,7 +6,7 @@ import { useInsets } from '../../../media/useInsets';
 import { BarStyle, StatusBarConfiguration } from '../../../ui/StatusBarConfiguration';
 import { useTheme } from '../theme/ThemeProvider';
 
-/** The ground on which all of the quiz stands. */
+/** The background behind all views of the quiz. */
 export function QuizLayout({ children }: { children?: ReactNode }) {
   const { colors, isDark } = useTheme();
   const { top, bottom, left, right } = useInsets();
@@ -27,7 +27,7 @@ export function QuizLayout({ children }: { children?: ReactNode }) {
 
 const styles = AppStyleSheet.create({
   ground: { flex: 1 },
-  // The dark gradient lets a little of it through.
+  // The dark gradient is slightly transparent, so that some of this white shines through.
   dark: { backgroundColor: '#ffffff' },
   content: { flex: 1 },
 });

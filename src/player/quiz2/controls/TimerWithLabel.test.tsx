@@ -28,12 +28,12 @@ const returnToApp = () =>
     for (const tell of device.listeners) tell('active');
   });
 
-it('counts what passes in the background, and tells the end once', () => {
+it('counts the time in the background, and reports the end once', () => {
   const onComplete = show(125);
   expect(screen.getByText('02:05')).toBeTruthy();
   act(() => vi.advanceTimersByTime(1000));
   expect(screen.getByText('02:04')).toBeTruthy();
-  // Timers stand still there.
+  // In the background, the clock goes on but timers stand still.
   vi.setSystemTime(Date.now() + 90_000);
   returnToApp();
   expect(screen.getByText('00:34')).toBeTruthy();
@@ -45,7 +45,7 @@ it('counts what passes in the background, and tells the end once', () => {
   expect(onComplete).toHaveBeenCalledOnce();
 });
 
-it('gives no time to those who set the clock back', () => {
+it('gives no extra time when the clock is set back', () => {
   show(125);
   vi.setSystemTime(Date.now() - 3_600_000);
   act(() => vi.advanceTimersByTime(5000));

@@ -13,21 +13,21 @@ import { AlertModal, AlertModalType } from './AlertModal';
 import { formatTime } from './formatTime';
 
 interface TimerWithLabelProps {
-  /** When the countdown first shows; later changes do not move its end. */
+  /** The time left when the countdown first shows. Later changes are ignored. */
   remainingTimeInSeconds: number;
-  /** The whole allowance. */
+  /** The whole time that is allowed. */
   totalLimitInSeconds: number;
   canShowLabel: boolean;
   onComplete?: () => void;
-  /** The end is only told, and the learner may go on. */
+  /** When the time is up, only an alert shows, and the learner may go on. */
   canDismiss?: boolean;
 }
 
 const TICK = 1000;
-/** Percentage of the allowance. */
+/** The learner is warned when only this percentage of the time is left. */
 const SHORT = 20;
 
-/** Counts down from when it first shows: what passes in the background counts as well. */
+/** Counts down from the moment it first shows. Time in the background counts as well. */
 export function TimerWithLabel(props: TimerWithLabelProps) {
   const { canDismiss = false } = props;
   const [{ total, allowed, start }] = useState(() => ({

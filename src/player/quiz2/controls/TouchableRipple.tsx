@@ -60,7 +60,7 @@ const styles = AppStyleSheet.create({
     justifyContent: 'center',
     height: APP_BUTTON_HEIGHT,
     paddingHorizontal: APP_BUTTON_HORIZONTAL_PADDING,
-    // The container would cut off the ring that a browser draws round what keys reach.
+    // Draws the browser's focus ring inside the area, because the container would cut it off outside.
     outlineOffset: -4,
   },
 });

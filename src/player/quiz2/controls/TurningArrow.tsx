@@ -6,7 +6,7 @@ import { useTheme } from '../theme/ThemeProvider';
 
 const TURN = { duration: 200 };
 
-/** Points down, and up while what it belongs to is open. */
+/** An arrow that points down, or up while the part that it opens is open. */
 export function TurningArrow({ isUp }: { isUp: boolean }) {
   const { textColor } = useTheme().colors;
   const turn = useSharedValue(isUp ? 1 : 0);

@@ -2,7 +2,7 @@ import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
 import { AppImage } from '../../../ui/pictures/AppImage';
 
-/** On an answer, for those who can't tell its colours apart or don't see them. */
+/** Marks an answer as right or wrong for those who cannot tell its colours apart or don't see them. */
 export function VerdictMark({ isRight, color }: { isRight: boolean; color: string }) {
   const { correct, wrong } = CurrentLanguage.Language.activity.quiz;
   return (

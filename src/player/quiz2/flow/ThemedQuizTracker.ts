@@ -1,7 +1,7 @@
 import { AnalyticsTracker, type AnalyticsTrackerOptions } from '../../analytics/AnalyticsTracker';
 import type { Answering } from './answering';
 
-/** Notes how a quiz is used. Its closing save also brings the answers to safety, and fails without them. */
+/** Tracks the usage of a quiz. `stopTracking` also saves the answers, and rejects if that fails. */
 export class ThemedQuizTracker extends AnalyticsTracker {
   private readonly answering: Answering;
 
@@ -11,7 +11,7 @@ export class ThemedQuizTracker extends AnalyticsTracker {
   }
 
   override async stopTracking(): Promise<void> {
-    // First: a submission under way decides whether the quiz is completed.
+    // Save the answers first: a hand-in under way decides whether the quiz is completed.
     const areAnswersKept = await this.answering.close().then(
       () => true,
       () => false,

@@ -100,7 +100,7 @@ it('leaves a newer choice alone when the reply to an older one arrives', async (
   expect(view().questions.map((one) => one.chosenAnswerIdsByLearner)).toEqual([[2], [2], null]);
 });
 
-it('sends what is missing before the quiz is handed in, and says when that fails', async () => {
+it('sends unsaved answers before the quiz is handed in, and says so if that fails', async () => {
   const { answering, view, choose, store } = open();
   const mend = server.refuse('quiz-learners/');
   choose(1);
@@ -116,7 +116,7 @@ it('sends what is missing before the quiz is handed in, and says when that fails
   expect(store.getState().quizBaseState.viewType).toBe(ViewType.ResultView);
 });
 
-it('hands in once when time runs out meanwhile, without the open choice', async () => {
+it('hands in only once when the time runs out, without the open choice', async () => {
   const reply = server.hold('quiz-learners/');
   const { answering, choose, step, view, onConfirm } = open();
   choose(1);
@@ -153,7 +153,7 @@ it.each([
   ['an answer that is refused twice', [2], { isSuccess: false }, 2],
   ['an answer that gets an empty reply twice', [2], null, 2],
   ['a refused choice that was taken back', [2, 2], { isSuccess: false }, 1],
-])('is not held up by %s', async (_, taps, reply, tries) => {
+])('can be handed in despite %s', async (_, taps, reply, tries) => {
   const { answering, choose, store } = open();
   server.answer('quiz-learners/', reply);
   server.answer('submit-all', result);
@@ -164,7 +164,7 @@ it.each([
   expect(store.getState().quizBaseState.viewType).toBe(ViewType.ResultView);
 });
 
-it('lets go of a refused answer also when the quiz is left, once another try was offered', async () => {
+it('can be left with a refused answer after a second try', async () => {
   const { answering, choose } = open();
   server.answer('quiz-learners/', { isSuccess: false });
   choose(2);
@@ -201,7 +201,7 @@ it.each([
   ],
   ['still waits for it', 504, { isStarting: true, lastQuizResult: result }, ViewType.QuestionsView],
   ['knows nothing', 504, null, ViewType.QuestionsView],
-])('looks how the quiz stands when the hand-in fails: the server %s', async (_, code, status, view) => {
+])('asks for the state of the quiz when the hand-in fails: the server %s', async (_, code, status, view) => {
   const { answering, store } = open();
   server.refuse('submit-all', code);
   server.answer('processing-status', status);
@@ -210,7 +210,7 @@ it.each([
   expect(server.showAlert).toHaveBeenCalledTimes(view === ViewType.ResultView ? 0 : 1);
 });
 
-it('does not take the result of the attempt before for its own', async () => {
+it('does not show the result of the attempt before as its own', async () => {
   const { answering, store } = open();
   await answering.onSubmitAllQuiz();
   beginAttempt(store, answering, {
@@ -223,7 +223,7 @@ it('does not take the result of the attempt before for its own', async () => {
   expect(store.getState().quizBaseState.viewType).toBe(ViewType.QuestionsView);
 });
 
-it('where answers are revealed, sends a choice left behind only when the learner hands in', async () => {
+it('in a quiz that reveals answers, sends an unsaved choice only when the learner hands in', async () => {
   const { answering, choose, view } = open(revealModes.both);
   choose(2);
   answering.goTo(1);
@@ -234,7 +234,7 @@ it('where answers are revealed, sends a choice left behind only when the learner
   expect(received()).toEqual(['q1:2', 'all']);
 });
 
-it('does not send an answer again whose question was left while it was being saved', async () => {
+it('sends an answer only once if the learner moves on while it is being saved', async () => {
   const reply = server.hold('quiz-learners/');
   const { answering, choose, onConfirm } = open(revealModes.both);
   choose(2);
@@ -261,7 +261,7 @@ it('stays on a question whose answer could not be saved, and ignores a second ta
   });
 });
 
-it('takes null for what is empty, and numbers that come as text', async () => {
+it('accepts null for empty values, and numbers that come as texts', async () => {
   const question = (number: number) => ({
     questionId: `q${number}`,
     type: '2',
@@ -298,7 +298,7 @@ it('takes null for what is empty, and numbers that come as text', async () => {
   expect(view().questions[0].answers[1]).toMatchObject({ optionNumber: 2, isCorrect: true });
 });
 
-it('completes by passing where the quiz says so, and forgets the session', async () => {
+it('if the quiz asks for it, completes only by passing; forgets the session', async () => {
   await keyValueStorage.setItem('quiz-session-id', 'mine');
   const { answering, store } = open({ markCompletionOnPassing: true });
   await answering.onSubmitAllQuiz();

@@ -15,11 +15,11 @@ import { deviceSession } from './deviceSession';
 import { tellSaveFailed, tellSubmitFailed } from './failureNotices';
 import { nextStep } from './nextStep';
 
-/** A choice that the server does not hold. */
+/** A choice that the server does not have yet. */
 interface Unsent {
   question: QuestionRecord;
-  /** It was to be saved; others were only left behind, in a quiz that reveals each answer. */
-  isAsked: boolean;
+  /** False if the learner only moved on, in a quiz that reveals each answer. */
+  isToBeSaved: boolean;
 }
 
 const NOT_TAKEN = refusalOf(undefined, 'The server did not take it');
@@ -30,18 +30,21 @@ export const completes = ({ summaryResult }: ResultRecord, onlyByPassing: boolea
   !onlyByPassing || isTrueOrFalse(summaryResult?.find((one) => one.isMainScoreRate)?.isPassed);
 
 /**
- * Saving, moving on and handing in. Requests go out one after another, so that a newer choice is never
- * overwritten by an older one, and the quiz is handed in after all of them.
+ * Saves answers, moves between questions and hands in the quiz. Requests go out one after another, so that a
+ * newer choice is never overwritten by an older one, and the quiz is handed in after all of them.
  */
 export function createAnswering({ getState, dispatch }: QuizStore) {
   const unsent = new Map<string, Unsent>();
-  /** Choices that the server has refused, as the learner has heard: those sent in passing fail unheard. */
+  /**
+   * Refused choices that the learner has been told of. Choices that are sent while moving on fail silently
+   * and are not noted here.
+   */
   const refused = new Set<string>();
   let lastRequest: Promise<unknown> = Promise.resolve();
   let submission: Promise<void> | null = null;
   let busy = 0;
   let time = new ActiveTime();
-  /** Of saves that failed: the next one reports it. */
+  /** Time from saves that failed; the next save reports it. */
   let unreportedTime = 0;
 
   const flags = () => revealFlags(getState().quizBaseState);
@@ -61,7 +64,7 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
     return reply;
   };
 
-  /** Several may be busy at once: the spinner ends with the last of them. */
+  /** Several requests may be under way; the spinner stays until the last one ends. */
   const whileBusy = async (work: () => Promise<void>) => {
     busy += 1;
     dispatch(questionViewSliceActions.toggleIsSaving(true));
@@ -75,15 +78,15 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
 
   const send = (question: QuestionRecord, timeSpent: number) => {
     const { questionId } = question;
-    const choice = { question, isAsked: true };
+    const choice = { question, isToBeSaved: true };
     unsent.set(questionId, choice);
     return inTurn(async () => {
       try {
         const saveResponse = await saveAnswer(question, address(), timeSpent);
         if (saveResponse?.isSuccess !== true) throw NOT_TAKEN;
         const newest = unsent.get(questionId) ?? choice;
-        // Left behind while it was being saved, it would otherwise be sent once more.
-        const isSame = newest === choice || (!newest.isAsked && isSameChoice(newest.question, question));
+        // If the learner moved on during the save, `unsent` has the same choice again. Don't send it twice.
+        const isSame = newest === choice || (!newest.isToBeSaved && isSameChoice(newest.question, question));
         if (isSame) unsent.delete(questionId);
         const { isRevealAnswer } = flags();
         const currentQuestion = newest.question;
@@ -101,7 +104,7 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
     });
   };
 
-  /** What the server refuses again, or though it is empty, it will never take: nothing waits for it. */
+  /** Whether to stop sending a choice, because the server refuses it again or refuses even an empty one. */
   const isGivenUp = (failure: unknown, question: QuestionRecord) => {
     if (!isJudged(failure)) return false;
     const choice = JSON.stringify([question.questionId, question.chosenAnswerIdsByLearner]);
@@ -110,15 +113,15 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
     return isRefusedAgain || !isAnswered(question);
   };
 
-  /** What failed before, and when the learner hands in also what was left behind. */
+  /** Sends choices whose save failed. With `isAll`, also those that the learner left without saving. */
   const sendMissing = async (isAll: boolean) => {
     await lastRequest;
     let refusal: unknown;
-    for (const { question, isAsked } of [...unsent.values()]) {
-      if (!isAsked && !isAll) continue;
+    for (const { question, isToBeSaved } of [...unsent.values()]) {
+      if (!isToBeSaved && !isAll) continue;
       await send(question, takeTime()).catch((failure) => {
         if (!isJudged(failure)) throw failure;
-        // Once time is up, the server need not take it any more; the rest still counts.
+        // Once the time is up, the server may refuse late answers. The others still count, so hand them in.
         if (!isGivenUp(failure, question) && !getState().questionViewState.isTimeOver) refusal = failure;
       });
     }
@@ -130,7 +133,7 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
     return !getState().quizBaseState.isReviewQuestions && !isTimeOver && !isSubmitting;
   };
 
-  /** Moving on saves a choice; where answers are revealed, only the learner's own press does. */
+  /** Moving on saves the choice. In a quiz that reveals answers, only the learner's own press does. */
   const leaveQuestion = (isTimed: boolean) => {
     const { selectedQuestion } = getState().questionViewState;
     if (!selectedQuestion || !isOpen()) return;
@@ -138,7 +141,7 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
     if (!flags().isRevealType) {
       send(selectedQuestion, isTimed ? takeTime() : 0).catch(() => undefined);
     } else if (isAnswered(selectedQuestion)) {
-      unsent.set(selectedQuestion.questionId, { question: selectedQuestion, isAsked: false });
+      unsent.set(selectedQuestion.questionId, { question: selectedQuestion, isToBeSaved: false });
     } else unsent.delete(selectedQuestion.questionId);
   };
 
@@ -163,7 +166,10 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
     if (question) goToQuestion(question.questionId);
   };
 
-  /** A hand-in may have arrived though its reply got lost, and a second one is refused then. */
+  /**
+   * Hands in the quiz. If that fails, this hand-in or an earlier one may have arrived and only the reply was
+   * lost: then this returns the result that the server has.
+   */
   const submit = async (): Promise<ResultRecord> => {
     try {
       const result = await submitAll(address(), takeTime());
@@ -178,7 +184,7 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
       const result = isUnderWay ? null : status?.lastQuizResult;
       const attemptsBefore = questionViewState.submitAllResponse.summaryResult?.length ?? 0;
       const attempts = result?.summaryResult?.length ?? 0;
-      // A late answer may still tell of the attempt before.
+      // The server's reply may be some seconds old and show the result of the attempt before.
       if (!result || (attemptsBefore > 0 && attempts <= attemptsBefore)) throw failure;
       return result;
     }
@@ -189,7 +195,7 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
     const { isTimeOver, selectedQuestion } = questionViewState;
     if (selectedQuestion && !isTimeOver) {
       dispatch(questionViewSliceActions.updateQuestionsUntilAutoSave(selectedQuestion));
-      unsent.set(selectedQuestion.questionId, { question: selectedQuestion, isAsked: true });
+      unsent.set(selectedQuestion.questionId, { question: selectedQuestion, isToBeSaved: true });
     }
     await sendMissing(!isTimeOver);
     const result = await inTurn(submit);
@@ -202,7 +208,7 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
     await deviceSession.forget(quizBaseState.quizId);
   };
 
-  /** Never twice at once: time may run out while the learner hands in. */
+  /** Never runs twice at once: the time may run out while the learner hands in. */
   const onSubmitAllQuiz = (): Promise<void> => {
     submission ??= whileBusy(async () => {
       dispatch(questionViewSliceActions.toggleIsSubmitting(true));
@@ -229,7 +235,7 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
         await send(question, takeTime());
       } catch (failure) {
         isTaken = false;
-        // A quiz that reveals the right answers is never handed in by saving one.
+        // If the quiz reveals the right answers, saving the last one does not hand it in.
         if (!isGivenUp(failure, question) || (isLastQuestion && isRevealAnswer)) {
           tellSaveFailed();
           return;
@@ -242,7 +248,7 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
     });
 
   return {
-    /** A new attempt, or one that is taken up again: the server's answers are the ones that count. */
+    /** Called when an attempt starts or resumes. From then on, the answers on the server count. */
     begin() {
       unsent.clear();
       refused.clear();
@@ -256,10 +262,10 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
     resumeTime: () => time.resume(),
 
     goTo,
-    /** From the list of questions; the time goes on counting. */
+    /** Opens a question from the list. The time spent so far is reported with a later save. */
     pick: (questionId: string) => goToQuestion(questionId, false),
 
-    /** `onConfirm`: the quiz may be handed in only once the learner has said so. */
+    /** `onConfirm` asks the learner before the quiz is handed in. */
     onPressNext(onConfirm: () => void) {
       const state = getState();
       if (state.questionViewState.isSaving) return;
@@ -272,19 +278,19 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
     },
 
     onSubmitAllQuiz,
-    /** What was chosen and not saved by then does not count. */
+    /** Called when the time is up. A choice that was not saved by then does not count. */
     onTimeOut() {
       dispatch(questionViewSliceActions.toggleIsTimeOver(true));
       return onSubmitAllQuiz();
     },
 
-    /** Before the quiz is left. Rejects while a choice that was to be saved may still get through. */
+    /** Called before the quiz is left. Rejects if a choice could not be saved, but another try may work. */
     async close() {
       if (getState().quizBaseState.viewType !== ViewType.QuestionsView) return;
       if (!flags().isRevealType) leaveQuestion(true);
       await submission;
       await sendMissing(false);
-      const isAnswerLost = [...unsent.values()].some((one) => one.isAsked && isAnswered(one.question));
+      const isAnswerLost = [...unsent.values()].some((one) => one.isToBeSaved && isAnswered(one.question));
       if (isAnswerLost) tellSaveFailed();
     },
   };

@@ -10,8 +10,8 @@ const ownKey = (quizId: string) => `${QUIZ_SESSION_ID}-${AppHelper.getAppUser().
 const read = (key: string) => keyValueStorage.getItem(key).catch(() => null);
 
 /**
- * By its session the server tells this device from others. An attempt under way must find its own again, also
- * after another quiz was handed in meanwhile.
+ * The server tells devices apart by their session ids. Each attempt under way needs its own id again, so the
+ * device stores it by quiz: handing in another quiz must not delete it.
  */
 export const deviceSession = {
   async open(quizId: string): Promise<string> {
@@ -20,7 +20,7 @@ export const deviceSession = {
     return sessionId;
   },
 
-  /** An attempt begins: the device remembers the session until it is handed in. */
+  /** Called when an attempt starts. The device remembers the session until the quiz is handed in. */
   async keep(quizId: string, sessionId: string): Promise<void> {
     const keys = [QUIZ_SESSION_ID, ownKey(quizId)];
     await Promise.allSettled(keys.map((key) => keyValueStorage.setItem(key, sessionId)));

@@ -46,7 +46,7 @@ it.each([
   expect(quizBaseState).toMatchObject({ viewType: view, isLoading: false });
 });
 
-it('takes an attempt up where it was left, ready to be answered', async () => {
+it('resumes an attempt where the learner left it, ready to be answered', async () => {
   server.answer('processing-status', { isStarting: true });
   const { questionViewState } = await open();
   expect(questionViewState).toMatchObject({ activeQuestionIndex: 1, canShowSubmit: true });
@@ -59,7 +59,7 @@ it('fails where there is no quiz or no language', async () => {
   await expect(open()).rejects.toThrow();
 });
 
-it('finds the session of its own attempt again, also after another quiz was handed in', async () => {
+it('finds the session of its attempt again after another quiz was handed in', async () => {
   server.answer('processing-status', { isStarting: true });
   const first = (await open()).quizBaseState.sessionId;
   server.answer('getActivityById', { metaInformation: '{"quizId":"b"}' });

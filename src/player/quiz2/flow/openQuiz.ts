@@ -44,7 +44,7 @@ async function fetchAvailableLanguages({ getState, dispatch }: QuizStore, quizId
   dispatch(quizBaseSliceActions.updateViewType(ViewType.InstructionView));
 }
 
-/** From the activity to the first view that the learner gets to see. Rejects when there is none. */
+/** Loads the quiz and chooses the first view for the learner. Rejects if there is nothing to show. */
 export async function openQuiz(store: QuizStore, answering: Answering, address: QuizAddress) {
   const { moduleId, activityId, isHostedModule, moduleType } = address;
   const activity = await getActivityById(moduleId, activityId, isHostedModule);

@@ -14,7 +14,7 @@ export function showDeviceWarning({ dispatch }: QuizStore) {
   dispatch(quizBaseSliceActions.updateViewType(ViewType.Alert));
 }
 
-/** The questions have to be there before one of them can be the active one. */
+/** Shows the questions of a quiz. They must be in the store before one of them can be active. */
 export function showQuestions({ getState, dispatch }: QuizStore, quizData: QuizData, questionId?: string) {
   dispatch(questionViewSliceActions.updateQuestions(getAllQuestionsFromSections(quizData.sections)));
   dispatch(questionViewSliceActions.updateSections(quizData.sections ?? []));
@@ -46,7 +46,7 @@ export function beginAttempt(
   dispatch(quizBaseSliceActions.updateViewType(ViewType.QuestionsView));
 }
 
-/** Begins an attempt, or takes up the one that is under way. */
+/** Starts an attempt, or resumes the one that is under way. */
 export async function startAttempt(store: QuizStore, answering: Answering, moduleType: number | undefined) {
   const { quizId, sessionId, activityId, moduleId = 0 } = store.getState().quizBaseState;
   await deviceSession.keep(quizId, sessionId);

@@ -17,14 +17,14 @@ import { startAttempt } from './startAttempt';
 import { useQuizAnalyticsTracker } from './useQuizAnalyticsTracker';
 import { useUpdateExaminerToken } from './useUpdateExaminerToken';
 
-/** A quiz from its opening to its end. */
+/** Runs a quiz from its opening to its end. */
 export function useQuiz(player: ActivityPlayerProps) {
   const { moduleId, activityId, isHostedModule, moduleType } = player;
   const { state, store, answering } = useQuizStore();
   const { isLoading, quizId, viewType } = state.quizBaseState;
   const [isStarting, setStarting] = useState(false);
   const isMounted = useIsMounted();
-  // A load that the learner has left belongs to a store that has gone.
+  // Makes the `key` of the load unique, because each visit has a new store and has to fill it.
   const [visit] = useState(randomUUID);
   const leaving = useLeaveActivity();
   useQuizAnalyticsTracker(player, leaving);
@@ -52,7 +52,7 @@ export function useQuiz(player: ActivityPlayerProps) {
   };
 
   const onLeave = () => {
-    // Without a tracker nobody waits for the answers.
+    // Without a tracker, nothing else saves the answers when the learner leaves.
     if (!leaving.tracker.current) answering.close().catch(() => undefined);
     leaving.leave(() => {
       const hasResult = Boolean(store.getState().questionViewState.submitAllResponse.summaryResult?.length);
@@ -60,7 +60,7 @@ export function useQuiz(player: ActivityPlayerProps) {
       player.onBack();
     });
   };
-  // A picture may lie over the quiz, at its full size.
+  // A full-size picture may be open over the quiz; then a back press closes only that.
   const isInView = useInView();
   useBackPress(() => {
     onLeave();

@@ -8,10 +8,13 @@ import type { QuizRootState } from '../state/quizStore';
 import { completes } from './answering';
 import { ThemedQuizTracker } from './ThemedQuizTracker';
 
-/** The quiz has no items of its own to report. */
+/** A themed quiz does not report the usage of single questions. */
 const NO_ITEMS = [0, 0, 0];
 
-/** An earlier visit has handed it in, and ended before the server knew that the activity is completed. */
+/**
+ * Whether an earlier visit has handed in the quiz, but ended before the server knew that the activity is
+ * completed.
+ */
 function isCompletionMissing({ quizBaseState, questionViewState }: QuizRootState) {
   const result = questionViewState.submitAllResponse;
   const settings = result.quizData?.settings;
@@ -28,7 +31,7 @@ export function useQuizAnalyticsTracker(player: ActivityPlayerProps, leaving: Le
   const follow = useEffectEvent(() => {
     const tracker = leaving.tracker.current;
     if (!tracker) return;
-    // Coming back to the app would start the clock again.
+    // Otherwise the clock would start again when the learner returns to the app.
     tracker.neverResume = !isAnswering;
     if (isAnswering) tracker.resumeActualTime();
     else tracker.pauseActualTime();
@@ -60,6 +63,6 @@ export function useQuizAnalyticsTracker(player: ActivityPlayerProps, leaving: Le
     start();
     return () => end();
   }, [analyticsId]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new tracker follows as well
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs again for each new tracker
   useEffect(() => follow(), [isAnswering, analyticsId]);
 }

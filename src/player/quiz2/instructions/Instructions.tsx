@@ -48,7 +48,7 @@ interface InstructionsProps {
   canAddScrollView?: boolean;
 }
 
-/** What the quiz is like. */
+/** The list of instructions for the quiz. */
 export function Instructions({ containerStyle, canAddScrollView = true }: InstructionsProps) {
   const { data, error, isRefreshing, retry } = useInstructions();
   const { colors } = useTheme();

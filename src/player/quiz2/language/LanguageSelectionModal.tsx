@@ -16,7 +16,7 @@ import { quizBaseSliceActions } from '../state/quizBaseSlice';
 import { useTheme } from '../theme/ThemeProvider';
 import { RadioButton } from './RadioButton';
 
-/** Those of the quiz's languages that the organisation offers as well, in the quiz's order. */
+/** The quiz's languages that the organisation offers as well, in the quiz's order. */
 export function getAvailableLanguages(keys: readonly string[]) {
   const offered = getRequiredLanguages(readList(ApplicationSettingsHelper.getContentLanguages));
   return keys.flatMap((value) => {
@@ -25,7 +25,7 @@ export function getAvailableLanguages(keys: readonly string[]) {
   });
 }
 
-/** Closed by its buttons alone. */
+/** Asks for the language of the quiz. Only the buttons close it. */
 export function LanguageSelectionModal({ onBack }: { onBack: () => void }) {
   const { state, dispatch } = useQuizStore();
   const { availableLanguages } = state.quizBaseState;

@@ -11,7 +11,9 @@ interface QuestionAlertProps {
   modalRef: RefObject<ModalBoxHandle | null>;
 }
 
-/** Asks before the quiz is handed in, and holds it back where every question needs an answer. */
+/**
+ * Asks before the quiz is handed in. If every question needs an answer and some have none, it only says so.
+ */
 export function QuestionAlert({ onSubmitQuiz, modalRef }: QuestionAlertProps) {
   const { questionViewState, quizBaseState } = useQuizStore().state;
   const { questions, selectedQuestion } = questionViewState;

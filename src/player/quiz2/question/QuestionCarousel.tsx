@@ -6,7 +6,9 @@ import { QuizQuestionItem } from './QuizQuestionItem';
 
 const PAGE_SHARE = 0.88;
 
-/** A card for each question. Where answers are revealed one by one, the learner moves by the buttons alone. */
+/**
+ * A card for each question. If the quiz reveals each answer, the learner cannot swipe, only use the buttons.
+ */
 export function QuestionCarousel() {
   const { state, answering } = useQuizStore();
   const { questions, activeQuestionIndex, selectedQuestion } = state.questionViewState;

@@ -11,7 +11,7 @@ import { SectionSelectionView } from '../sections/SectionSelectionView';
 import { useQuizStore } from '../state/QuizV2Provider';
 import { useTheme } from '../theme/ThemeProvider';
 
-/** Which section and question the learner is at, and the way to any other. */
+/** Shows the current section and question, and opens the list of all questions. */
 export function QuestionHeader() {
   const { questionViewState, quizBaseState } = useQuizStore().state;
   const { activeSectionTitle, questions, activeQuestionIndex, sections } = questionViewState;

@@ -12,7 +12,7 @@ import { QuestionHeader } from './QuestionHeader';
 import { QuestionViewFooter } from './QuestionViewFooter';
 import { QuizHeader } from './QuizHeader';
 
-/** Taking the quiz, and looking at it again afterwards. */
+/** Shows the questions, to answer them or to review them afterwards. */
 export function QuestionView({ onBack }: { onBack: () => void }) {
   const { state, dispatch, answering } = useQuizStore();
   const { activeQuestionIndex, isTimeOver } = state.questionViewState;

@@ -27,7 +27,7 @@ function useQuizNavigationState() {
   const needsAnswer = isRevealType && !isReviewQuestions && !isTimeOver;
   const question = selectedQuestion ?? activeQuestion;
   const isSubmit = !isReviewQuestions && (canShowSubmit || isTimeOver);
-  // The list has the server's verdicts first.
+  // The server's verdicts are in `questions`, but not yet in `activeQuestion`.
   const listed = questions[activeQuestionIndex];
   const isVerdictShown = isRevealType && listed !== undefined && isJudged(listed);
   const isReading = useReadingPause(Number(isVerdictShown) + Number(isShowExplanation), listed?.questionId);
@@ -73,7 +73,7 @@ export function QuestionViewFooter({ onPressNext, onPressPrevious }: QuestionVie
         disabled={disableNext}
         testID="themed-quiz-next"
       />
-      {/* The next question has the same buttons: a second tap would lead past it. */}
+      {/* The next question has the same buttons, so an accidental second tap would skip it. */}
       <SecondTapShield key={activeQuestionId} />
     </FootBar>
   );

@@ -5,7 +5,7 @@ interface OptionState {
   isSelected: boolean;
   /** The card shows which options are right. */
   canShowAnswer: boolean;
-  /** A wrong choice is marked as one. */
+  /** Marks a wrong choice as wrong. */
   isRevealType: boolean;
 }
 

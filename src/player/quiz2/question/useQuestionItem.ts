@@ -12,7 +12,7 @@ export function useQuestionItem(item: QuestionRecord, isActiveQuestion: boolean)
   const isExplained = isActiveQuestion && isShowExplanation;
   const saved = (state.questionViewState.answerSaveResponse as AnswerSaveRecord | null)?.questionConcept;
   const isOver = isReviewQuestions || isTimeOver || isSubmitting;
-  // Who has seen the right answer, or is about to, cannot change their own.
+  // Once the learner has seen the right answer, or is about to, they cannot change their own.
   const isAnswerOut = isRevealType && (!canShowSubmit || isSaving || isJudged(item));
   const answers = isExplained ? (saved?.answers ?? item.answers) : item.answers;
   return {

@@ -14,7 +14,7 @@ interface QuizAttemptResultProps {
   onClose: () => void;
 }
 
-/** All attempts, on demand. */
+/** A button that shows and hides the results of all attempts. */
 export function QuizAttemptResult({ summaryResult, onOpen, onClose }: QuizAttemptResultProps) {
   const [isOpen, setOpen] = useState(false);
   const { colors } = useTheme();

@@ -20,7 +20,7 @@ import { QuizScoreCard } from './QuizScoreCard';
 import { QuizScoreCircle } from './QuizScoreCircle';
 import { readResult, titleOf } from './resultRules';
 
-/** What the learner can do besides going back; another attempt comes first. */
+/** The button beside the one that goes back: offers another attempt, or else a review of the questions. */
 function useFurtherStep() {
   const { state, dispatch } = useQuizStore();
   const { submitAllResponse, questions } = state.questionViewState;

@@ -92,7 +92,7 @@ const styles = AppStyleSheet.create({
     borderWidth: 6,
     borderRadius: 24,
   },
-  // On the pale ground in both themes.
+  // The background of the count is pale in both themes, so its text is always dark.
   count: { color: '#384359' },
   label: { flex: 1 },
   pill: { minWidth: 44, alignItems: 'center', paddingHorizontal: 10, paddingVertical: 4, borderRadius: 14 },

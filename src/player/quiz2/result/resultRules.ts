@@ -2,10 +2,10 @@ import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { isTrueOrFalse } from '../../../core/services/textFunctions';
 import type { ResultRecord } from '../records';
 
-/** The attempt that counts, and what may be told about it. */
+/** The attempt that counts, and what the learner may know of its result. */
 export function readResult({ summaryResult, quizData }: ResultRecord) {
   const main = summaryResult?.find((one) => one.isMainScoreRate);
-  // A missing verdict is none.
+  // Without a verdict from the server, the learner has neither passed nor failed.
   const isPassed = main?.isPassed == null || main.isPassed === '' ? null : isTrueOrFalse(main.isPassed);
   return {
     main: main ?? {},

@@ -14,7 +14,7 @@ interface QuestionSelectionCircleProps {
   displayNumber: number;
 }
 
-/** What the colour of a circle tells. */
+/** What the colours of the circles mean. */
 export function selectionLabels(): Record<QuestionSelectionType, string> {
   const { unattempted, attempted, current, correct, result } = CurrentLanguage.Language.quizRevamp;
   return {

@@ -23,7 +23,7 @@ export const QuizV2Context = createContext<QuizContext>({
   answering: createAnswering(emptyStore),
 });
 
-/** One store for each opened quiz, gone with it. */
+/** Creates a new store for each quiz that is opened. */
 export function QuizV2Provider({ children }: { children: ReactNode }) {
   const [{ store, answering }] = useState(() => {
     const created = createQuizStore();

@@ -14,7 +14,7 @@ import {
 
 export interface QuestionViewState {
   sections: SectionRecord[];
-  /** Those of all sections, in the order in which the learner meets them. */
+  /** The questions of all sections, in the order in which the learner sees them. */
   questions: QuestionRecord[];
   activeSectionId: string | null;
   activeSectionIndex: number;
@@ -22,7 +22,10 @@ export interface QuestionViewState {
   activeSectionTitle: string | null;
   activeQuestionIndex: number;
   learnerState: LearnerState;
-  /** The button below the question submits; while answers are revealed, the options can be chosen. */
+  /**
+   * The button below the question submits. In a quiz that reveals answers, this also means that the options
+   * can still be chosen.
+   */
   canShowSubmit: boolean;
   isSaving: boolean;
   /** The quiz is being handed in. */
@@ -92,7 +95,7 @@ interface ActiveQuestionPayload {
 
 interface SavePayload {
   saveResponse: AnswerSaveRecord;
-  /** With the choice that belongs into the list. */
+  /** The question with the learner's newest choice. */
   currentQuestion: QuestionRecord;
   isRevealAnswer: boolean;
 }
@@ -174,11 +177,14 @@ export const questionViewSlice = createSlice({
       canShowSubmit: payload ? isLastQuestion(state.questions, state.activeQuestionIndex) : !state.isSaved,
     }),
 
-    /** Writes a choice into the lists before the server has it. */
+    /** Writes a choice into `sections` and `questions` before the server has it. */
     updateQuestionsUntilAutoSave: (state, { payload }: PayloadAction<QuestionRecord>) =>
       withSections(state, getUpdatedSectionWithSelectedQuestion(state.sections, payload)),
 
-    /** The learner may be on another question by now, or have chosen anew: that is left alone. */
+    /**
+     * Adds the server's reply to the question that was saved. Meanwhile the learner may have opened another
+     * question or changed the choice: neither is touched.
+     */
     updateAnswerSaveResponse: (state, { payload }: PayloadAction<SavePayload>) => {
       const { saveResponse, currentQuestion, isRevealAnswer } = payload;
       const { sections, questions, activeQuestionIndex, activeQuestionId, selectedQuestion } = state;

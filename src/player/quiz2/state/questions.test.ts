@@ -16,7 +16,7 @@ it.each([
   expect(taps.map((tap) => (chosen = getUpdatedSelectedAnswerIds(chosen, tap, type)))).toEqual(choices);
 });
 
-it('counts a pending choice for its own question, and an emptied one as none', () => {
+it('counts a question with a pending choice as answered, and as unanswered if that is empty', () => {
   const [first, ...others] = getAllQuestionsFromSections(testQuiz().sections);
   const questions = [first, ...others.map((one) => ({ ...one, chosenAnswerIdsByLearner: [1] }))];
   expect(isAllQuestionAnswered(questions, { ...first, chosenAnswerIdsByLearner: [2] })).toBe(true);

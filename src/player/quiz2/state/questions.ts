@@ -16,7 +16,7 @@ export const isAnswered = ({ chosenAnswerIdsByLearner }: QuestionRecord) =>
 export const getUnAnsweredQuestionsCount = (questions: Questions): number =>
   questions.filter((question) => !isAnswered(question)).length;
 
-/** The pending choice counts for its own question, also when it was cleared. */
+/** Replaces a question by `pending`, which has the learner's newest choice, even if that is empty. */
 export const withPendingChoice = (questions: Questions, pending: QuestionRecord | null): Questions =>
   questions.map((one) => (one.questionId === pending?.questionId ? pending : one));
 
@@ -27,7 +27,7 @@ export function isAllQuestionAnswered(
   return Boolean(questions) && getUnAnsweredQuestionsCount(withPendingChoice(questions!, pending)) === 0;
 }
 
-/** An unknown question leads to the first one. */
+/** Falls back to the first question if the id is unknown. */
 export function getActiveSectionByQuestionId(questions: Questions, questionId: string) {
   const questionIndex = Math.max(
     0,

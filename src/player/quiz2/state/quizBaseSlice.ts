@@ -17,13 +17,13 @@ export interface QuizBaseState extends QuizDetails {
   availableLanguages: string[];
   quizSettings: QuizSettings;
   viewType: ViewType;
-  /** Of the attempt under way; every answer names it. */
+  /** Id of the attempt under way, sent with every answer. */
   participantRoomId: string;
-  /** When the attempt was started or resumed. */
+  /** The time left when the attempt was started or resumed. */
   remainingTimeInSeconds: number;
-  /** What the next usage records say. */
+  /** The next usage records report the activity as completed. */
   isMarkAsComplete: boolean;
-  /** The learner looks at an attempt that was handed in. */
+  /** The learner reviews an attempt that was handed in. */
   isReviewQuestions: boolean;
 }
 

@@ -16,11 +16,11 @@ const show = () => {
 };
 afterEach(() => vi.restoreAllMocks());
 
-it('comes back in the look that the learner has chosen', async () => {
+it('opens in the theme that the learner has chosen', async () => {
   await keyValueStorage.setItem('quiz-theme-5', 'dark');
   show();
   await waitFor(() => expect(screen.getByTestId('svg-dark')).toBeTruthy());
-  // On a busy machine a button is drawn a moment before it knows the new look.
+  // On a busy machine, a button appears a moment before it knows the new theme.
   await waitFor(() => {
     fireEvent.click(screen.getByRole('radio', { name: 'Light mode' }));
     expect(screen.getByTestId('svg-light')).toBeTruthy();
@@ -28,7 +28,7 @@ it('comes back in the look that the learner has chosen', async () => {
   await waitFor(async () => expect(await stored()).toBe('light'));
 });
 
-it('keeps a choice that could not be read', async () => {
+it('does not overwrite a stored theme that could not be read', async () => {
   await keyValueStorage.setItem('quiz-theme-5', 'dark');
   const read = vi.spyOn(keyValueStorage, 'getItem').mockRejectedValue(new Error('busy'));
   show();
