@@ -17,7 +17,7 @@ export interface ActivityLanguageChangeModalProps {
   languages: ContentLanguageOption[];
   selectedLanguageId: string;
   onChangeLanguage: (language: ContentLanguageOption) => void;
-  /** Without it a language has to be applied: nothing else closes the box. */
+  /** Without the cancel button, the learner has to apply a language: nothing else closes the box. */
   canShowCancel?: boolean;
   onCancel?: () => void;
   title?: string;

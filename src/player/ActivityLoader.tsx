@@ -26,34 +26,36 @@ export interface ActivityAddress {
   isHostedModule: boolean;
 }
 
-/** An activity that is loaded, in the language that the learner has chosen. */
+/** A loaded activity, in the language that the learner has chosen. */
 export interface OpenActivity<Details> {
   details: Details;
   /** The language variant that is open. */
   variantActivityId: number;
   language: string;
   isNewActivity: boolean;
-  /** Without it there is no other language. */
+  /** Left out if the activity has only one language. */
   onTranslate?: () => void;
-  /** Asks for the details again, and keeps those on show until the new ones are there. */
+  /** Loads the details again. The old ones stay visible meanwhile. */
   reload: () => Promise<void>;
   leaving: Leaving;
 }
 
 interface ActivityLoaderProps<Details> {
   player: ActivityPlayerProps;
-  /** Null when there is nothing to show. */
+  /** Resolves with null if there is nothing to show. */
   load: (address: ActivityAddress) => Promise<Details | null>;
-  /** Those who may work offline are told that this cannot be had there; nothing is asked then. */
+  /**
+   * Offline, learners who may work offline read that this activity is not available, and nothing is loaded.
+   */
   needsConnection?: boolean;
-  /** The back button leads back like the header's, without a question. */
+  /** The device's back button leaves at once, like the one in the header, instead of asking first. */
   leavesAtOnce?: boolean;
   children: (open: OpenActivity<Details>) => ReactNode;
 }
 
 const NEEDS_CONNECTION = new Error('This activity needs a connection');
 
-/** Loads an activity in the language that the learner chooses, and leads out of it once what they did is saved. */
+/** Loads an activity in the chosen language. When the learner leaves, it saves first and then closes. */
 export function ActivityLoader<Details>(props: ActivityLoaderProps<Details>) {
   const { player, needsConnection, leavesAtOnce } = props;
   const { activityId, activityType, activityVariantsInfo, moduleId, isHostedModule } = player;
@@ -62,7 +64,7 @@ export function ActivityLoader<Details>(props: ActivityLoaderProps<Details>) {
   const [open, setOpen] = useState(() => ({
     activityId,
     language: preferred,
-    // Who has not seen any of it yet is asked, unless the language of the app is there.
+    // Ask for the language if the activity is new to the learner and doesn't exist in the app's language.
     isChosen:
       languages.length < 2 ||
       player.hasUserAccessedAnyVariantOfActivity ||
@@ -121,7 +123,7 @@ export function ActivityLoader<Details>(props: ActivityLoaderProps<Details>) {
   );
   return (
     <View style={styles.screen}>
-      {/* The players bring their own. */}
+      {/* Once loaded, the player shows a header of its own. */}
       {!data && <ActivityHeader activityName={player.activityName} show onBack={leave} />}
       <DataFetchAndDisplayPattern
         loadingState={loadingState}
@@ -133,7 +135,7 @@ export function ActivityLoader<Details>(props: ActivityLoaderProps<Details>) {
             details: data!,
             variantActivityId: open.activityId,
             language: open.language,
-            // Another language is nothing new.
+            // In another language, the activity isn't new to the learner any more.
             isNewActivity: player.isNewActivity && open.activityId === activityId,
             onTranslate: languages.length > 1 ? () => languageBox.current?.open() : undefined,
             reload: refresh,

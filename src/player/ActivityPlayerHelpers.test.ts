@@ -7,7 +7,7 @@ import { ActivityPlayerHelpers } from './ActivityPlayerHelpers';
 import { SCROLL_DIRECTION } from './activityLayout';
 import { canShowModuleEndSurvey } from './moduleEndSurvey';
 
-it('offers only the languages of the organisation', () => {
+it('offers an activity only in the organisation’s languages', () => {
   const variants = [{ contentLanguage: 'en' }, { contentLanguage: 'fr' }, {}];
   signInWith({});
   expect(ActivityPlayerHelpers.getActivityAvailableLanguages(variants)).toEqual([]);
@@ -24,11 +24,11 @@ it.each([
   [120, SCROLL_DIRECTION.UN_DETERMINED],
   [121, SCROLL_DIRECTION.DOWN],
   [79, SCROLL_DIRECTION.UP],
-])('reads a scroll from 100 to %i', (offset, direction) => {
+])('finds the direction of a scroll from 100 to %i', (offset, direction) => {
   expect(ActivityPlayerHelpers.findDirectionOfSwipe(offset, 100)).toBe(direction);
 });
 
-it('names open questions by their place', () => {
+it('returns the positions of unanswered questions', () => {
   const answers = [true, false, false, true].map((isAnswered) => ({ isAnswered: () => isAnswered }));
   expect(ActivityPlayerHelpers.getUnansweredQuestions(answers)).toEqual([2, 3]);
   expect(ActivityPlayerHelpers.getAnsweredAndUnAnsweredQuestions(answers).map((list) => list.length)).toEqual(
@@ -43,8 +43,11 @@ it.each([
   [CLASSROOM, 5, false, true],
   [LIVE, 5, true, false],
   [SELFPACED, 0, true, false],
-])('module type %i with evaluation %i, done: %s', (moduleType, evaluationId, isCompleted, expected) => {
-  const module = new Module({ moduleType, metaInformation: '{"isSurveyEnabled":true}' });
-  module.evaluationId = evaluationId;
-  expect(canShowModuleEndSurvey(module, [new Activity({ activityId: 1, isCompleted })])).toBe(expected);
-});
+])(
+  'offers the survey at the end of module type %i with evaluation %i, completed: %s',
+  (moduleType, evaluationId, isCompleted, expected) => {
+    const module = new Module({ moduleType, metaInformation: '{"isSurveyEnabled":true}' });
+    module.evaluationId = evaluationId;
+    expect(canShowModuleEndSurvey(module, [new Activity({ activityId: 1, isCompleted })])).toBe(expected);
+  },
+);

@@ -5,7 +5,7 @@ import { showFailure } from '../core/showFailure';
 import { DIRECTION_OFFSET, SCROLL_DIRECTION, type ScrollDirection } from './activityLayout';
 
 export interface ContentLanguageOption {
-  /** The language's key. */
+  /** The language's key, such as "en". */
   id: string;
   label: string;
 }
@@ -14,7 +14,7 @@ interface Answerable {
   isAnswered(): boolean;
 }
 
-/** What the activity players share. */
+/** Functions that several activity players use. */
 export const ActivityPlayerHelpers = {
   /** The languages in which the organisation offers content, by key. */
   getAllSupportedLanguagesForActivities(): Map<string, ContentLanguageOption> {
@@ -22,7 +22,7 @@ export const ActivityPlayerHelpers = {
     return new Map(languages.map(({ key, label }) => [key, { id: key, label }]));
   },
 
-  /** Those of an activity's variants that the organisation offers. */
+  /** The languages in which an activity exists, as far as the organisation offers them. */
   getActivityAvailableLanguages(
     variants?: readonly { contentLanguage?: string }[] | null,
   ): ContentLanguageOption[] {
@@ -41,11 +41,11 @@ export const ActivityPlayerHelpers = {
     ];
   },
 
-  /** Their positions, counted from 1. */
+  /** The positions of the unanswered questions, counted from 1. */
   getUnansweredQuestions: (answers: readonly Answerable[]): number[] =>
     answers.flatMap((answer, index) => (answer.isAnswered() ? [] : index + 1)),
 
-  /** What the file picker leaves out. */
+  /** The file picker's options: each one that is true hides a source of files. */
   getAssignmentFilePickerOptions(isAttachmentAllowed: boolean, isWebCameraAllowed: boolean) {
     if (!isAttachmentAllowed && !isWebCameraAllowed) return {};
     const isCameraOnly = !isAttachmentAllowed;

@@ -8,8 +8,8 @@ import type { ActivityInfoHandle } from './frame/ActivityInfoModal';
 import type { EarlyCompletionWarningHandle } from './frame/EarlyCompletionWarningModal';
 
 /**
- * What every activity player gets. A player calls `onNext`, `onBack` and `onExitModuleOrActivity` only once its
- * closing save is over: `leaveActivity` sees to that.
+ * The props of every activity player. Call `onNext`, `onBack` and `onExitModuleOrActivity` only after the
+ * last save has ended, which `leaveActivity` ensures.
  */
 export interface ActivityPlayerProps {
   navigation: Navigation;
@@ -21,16 +21,19 @@ export interface ActivityPlayerProps {
   activityId: number;
   activityName: string;
   activityType: number;
-  /** Pages, questions, cards or seconds. */
+  /** The number of pages, questions or cards, or the length in seconds. */
   activityVolume: number;
-  /** JSON text of settings that depend on the type. */
+  /** JSON text with settings that depend on the activity's type. */
   metaInformation: string;
-  /** Milliseconds */
+  /** In milliseconds. */
   estimatedDuration: number | undefined;
-  /** The learner has never opened it before. */
+  /** Whether the learner opens the activity for the first time. */
   isNewActivity: boolean;
   currentIsInProgress: boolean;
-  /** The module still waits for its completion, which may be missing though the answers are there. */
+  /**
+   * Whether the module doesn't count the activity as completed yet. The answers may have been handed in all
+   * the same.
+   */
   isToComplete: boolean;
 
   /** 0 when the activity was opened on its own. */
@@ -46,7 +49,7 @@ export interface ActivityPlayerProps {
   canAccessNextActivityWithRespectToRigidFlow: boolean;
   isThisTheLastActivityToComplete: boolean;
 
-  /** The one of the variants that stands in the module's list. */
+  /** The id that the module's list shows for the activity; its language variants have ids of their own. */
   displayedActivityId: number;
   activityVariantsInfo: ActivityVariant[];
   contentLanguageOfPreferredActivityOfAVariant: string;
@@ -54,7 +57,7 @@ export interface ActivityPlayerProps {
 
   onBack: () => void;
   onNext: () => void;
-  /** The learner has confirmed that they want to leave. */
+  /** Call this when the learner has confirmed that they want to leave. */
   onExitModuleOrActivity: () => void;
   onUpdateActivityConsumed: (
     activityId: number,
@@ -69,19 +72,21 @@ export interface ActivityPlayerProps {
   earlyWarningModalRef: RefObject<EarlyCompletionWarningHandle | null>;
   shouldShowEarlyCompletionWarning: (
     tracker: AnalyticsTracker | null | undefined,
-    /** Minutes of earlier visits. */
+    /** Minutes spent on earlier visits. */
     cumulativeTimeSpent: number,
-    /** Milliseconds */
+    /** In milliseconds. */
     estimatedDuration: number | undefined,
   ) => boolean;
-  /** The note on how the activity is completed; the active time stands still while it is open. */
+  /**
+   * The message that tells how the activity is completed. The learner's time doesn't count while it is open.
+   */
   infoIconModalRef: RefObject<ActivityInfoHandle | null>;
-  /** Shows that note by itself to those who are new to the activity. */
+  /** Opens the message in `infoIconModalRef` if the activity is new to the learner. */
   fetchStatusAndShowInfoIcon: (
     isNewActivity: boolean,
     cumulativeTimeSpent: number,
     infoIconModalRef: RefObject<ActivityInfoHandle | null>,
   ) => void;
-  /** Every new tracker is handed over here. */
+  /** Players pass every tracker that they create to this function. */
   setAnalyticsTracker: (tracker: AnalyticsTracker) => void;
 }

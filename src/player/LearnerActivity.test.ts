@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { LearnerActivity } from './LearnerActivity';
 
-it('takes only a plain yes for progress, and dates its completion', () => {
+it('counts as in progress only if the server sends exactly true, and gets a date when completed', () => {
   const record = { activityId: 3, isInProgress: 1, isCompleted: 'true', completionDate: '' } as object;
   const activity = new LearnerActivity(record);
   expect(activity).toMatchObject({

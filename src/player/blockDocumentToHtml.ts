@@ -12,7 +12,7 @@ interface Block {
   entityRanges?: (Range & { key: number | string })[];
 }
 
-/** A text with its formats beside it, as the platform's editors store what people write. */
+/** A text with its formats listed beside it: the way in which the platform's editors store texts. */
 export interface BlockDocument {
   blocks?: Block[];
   entityMap?: Record<string, { type?: string; data?: { url?: string; src?: string; alt?: string } }>;
@@ -66,7 +66,7 @@ function contentOf(block: Block, entityMap: BlockDocument['entityMap']): string 
   return cuts.slice(0, -1).map(piece).join('');
 }
 
-/** For `HtmlView`. A document without blocks is "". */
+/** Returns HTML for `HtmlView`; "" if the document has no blocks. */
 export function blockDocumentToHtml({ blocks, entityMap }: BlockDocument): string {
   let list: string | undefined;
   const turnTo = (next: string | undefined) => {

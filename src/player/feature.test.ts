@@ -5,7 +5,7 @@ const { ACTIVITIES_VIEW, REVAMP_ACTIVITY_VIEW } = player.screens!;
 const launched = { moduleId: 5, moduleType: 2, liveSessionId: 9, activityToTrigger: 1 };
 const chosen = { moduleId: 5, moduleType: 1, activityIdToTrigger: 1 };
 
-it('opens a module over a partner’s course of the same number', () => {
+it('opens a module over a partner’s course that has the same id', () => {
   const idsOf = (isHostedModule: boolean) => [
     ACTIVITIES_VIEW?.getId?.({ params: { selectedModule: chosen, isHostedModule } }),
     REVAMP_ACTIVITY_VIEW?.getId?.({ params: { moduleId: 5, isHostedModule } }),

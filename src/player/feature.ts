@@ -11,13 +11,13 @@ declare module '../shell/routes' {
   interface Routes {
     ACTIVITIES_VIEW: {
       selectedModule: SelectedModule;
-      /** A partner's course that the platform itself shows. */
+      /** Whether the module is a partner's course that the platform itself hosts. */
       isHostedModule?: boolean;
       moocModuleId?: number;
       moocPartnerId?: number;
       hostedModuleInfo?: { isHostedModule: boolean };
       navigationProps?: AppNavigation;
-      // Both are told once, when the player closes.
+      // `onExit` and `onGoBack` are each called once, when the player closes.
       onExit?: () => void;
       onGoBack?: () => void;
     };
@@ -28,7 +28,10 @@ declare module '../shell/routes' {
 
 declare module '../core/events/events' {
   interface Events {
-    /** In a class, with something done. */
+    /**
+     * The learner has left an activity that a teacher had launched in a live class, after doing something in
+     * it.
+     */
     'launchedActivity:left': [];
     refreshAfterQuizV2Complete: [];
     refreshAfterScromActivityCompletion: [];
@@ -36,33 +39,38 @@ declare module '../core/events/events' {
   }
 }
 
-/** Partners' courses are numbered by themselves. */
+/** Partners' courses have ids of their own, which may equal the id of a module. */
 const moduleIdOf = (named?: { moduleId?: number }, isHosted = false) =>
   named?.moduleId ? `${isHosted ? 'hosted ' : ''}${named.moduleId}` : undefined;
 
-/** A teacher launches one after the other: each opens over the last, which may not be handed in yet. */
+/**
+ * When a teacher launches the next activity, it opens over the last one, where the learner may still have
+ * unsent answers.
+ */
 const launchIdOf = ({ liveSessionId, activityToTrigger }: Partial<SelectedModule> = {}) =>
   liveSessionId && activityToTrigger ? `launch ${liveSessionId} ${activityToTrigger}` : undefined;
 
-/** A notice opens an activity without its module: not in place of the one that is open. */
+/**
+ * For activities that a notification opens without their module: they must not replace another open activity.
+ */
 const activityIdOf = (params?: ActivityViewParams) => {
   const activityId = openedActivity(params)?.activityId;
   return activityId ? `activity ${activityId}` : undefined;
 };
 
-/** A module's list of activities, and the frame around each. */
+/** The module player: a module's list of activities, and the screen in which each one opens. */
 export const player: Feature = {
   screens: {
     ACTIVITIES_VIEW: {
       load: async () => (await import('./module/ActivitiesContainerView')).ActivitiesContainerView,
       header: { headerShown: false },
-      // A notice may open a second module over the first.
+      // With an id, a notification opens another module over this one instead of replacing it.
       getId: ({ params }) =>
         launchIdOf(params?.selectedModule) ?? moduleIdOf(params?.selectedModule, params?.isHostedModule),
     },
     REVAMP_ACTIVITY_VIEW: {
       load: async () => (await import('./activity/ActivityView')).ActivityView,
-      // A swipe would leave without the closing save.
+      // The swipe back would skip the save that happens when an activity is left.
       header: { headerShown: false, gestureEnabled: false },
       getId: ({ params }) =>
         launchIdOf(params?.selectedModule) ??

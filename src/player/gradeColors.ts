@@ -2,7 +2,7 @@ import { CurrentTheme } from '../core/theme/CurrentTheme';
 
 const { Theme } = CurrentTheme;
 
-/** The colours of the grades 1 to 10; others have none. */
+/** The colours of the grades from 1 to 10; other numbers have none. */
 export const GRADE_COLOR: Record<number, string | undefined> = {
   1: Theme.GRADE_1,
   2: Theme.GRADE_2,

@@ -6,7 +6,7 @@ import { RouteNames } from '../shell/RouteNames';
 
 const MODULE_FEEDBACK = 1;
 
-/** Whether the evaluation at the module's end is open to the learner. */
+/** Whether the learner can open the survey at the end of the module. */
 export function canShowModuleEndSurvey(module: Module, activities: readonly Activity[]): boolean {
   const isEnabled = Number(module.evaluationId) > 0 && module.getMetaInformation().isSurveyEnabled === true;
   if (!isEnabled || module.isClassRoomModule()) return isEnabled;
@@ -29,7 +29,7 @@ export function openModuleEndSurvey<Taken extends Module>(
     showHeader: true,
     headerTitle: module.evaluationName,
     onSurveyCompleted: () => {
-      // Without an id it is not offered a second time.
+      // Remove the survey from the module, so that it isn't offered again.
       Object.assign(module, { evaluationId: 0, evaluationRunId: 0, evaluationName: '' });
       onCompleted(module);
     },

@@ -2,7 +2,7 @@ import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { showSnackbar } from '../core/notices';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 
-/** On another device: what was written or answered here meanwhile counts no more. */
+/** Tells the learner that another device has already handed in, so the answers given here don't count. */
 export const sayAlreadySubmitted = () =>
   showSnackbar({
     text: CurrentLanguage.Language.peopleEvaluation.alreadySubmittedMessage,

@@ -7,22 +7,22 @@ import type { ActivityPlayerProps } from './ActivityPlayerProps';
 interface CompletionOptions {
   player: ActivityPlayerProps;
   open: Pick<OpenActivity<unknown>, 'variantActivityId' | 'leaving'>;
-  /** As it was when the activity was opened. */
+  /** Whether the activity was complete when it was opened. */
   isComplete: boolean;
-  /** Minutes of earlier visits. */
+  /** Minutes spent on earlier visits. */
   cumulativeTimeSpent: number;
   /** Whether the learner did what the activity asks for. */
   isDone?: () => boolean;
-  /** How long the learner sees at least that the activity is being completed. */
+  /** How long the learner sees "completing" at least, in milliseconds. */
   completionTime?: number;
   onCompleted?: () => void;
-  /** The learner is done very early, and rather stays. */
+  /** Called if the learner was warned of completing very early, and wants to stay. */
   onStay?: () => void;
 }
 
 const nothing = () => undefined;
 
-/** What the button at an activity's foot does: it completes the activity with a last save and leads on. */
+/** For the button in an activity's footer: saves, completes the activity and opens the next one. */
 export function useCompletion({ player, open, ...options }: CompletionOptions) {
   const { isDone = () => true, onStay = nothing } = options;
   const { leaving, variantActivityId } = open;
@@ -43,7 +43,7 @@ export function useCompletion({ player, open, ...options }: CompletionOptions) {
         player.onUpdateActivityConsumed(player.activityId, variantActivityId, player.displayedActivityId);
         options.onCompleted?.();
       } else if (player.isToComplete) {
-        // By name: the next activity is open by then.
+        // Name the activity in this message, because the next one is open when it shows.
         const { description } = CurrentLanguage.Language.activity.infoIcon;
         showFailure([player.activityName, description].filter(Boolean).join(': '));
       }
@@ -65,10 +65,10 @@ export function useCompletion({ player, open, ...options }: CompletionOptions) {
   const isOrdered = player.canAccessNextActivityWithRespectToRigidFlow;
   return {
     isComplete,
-    /** For the tracker: whether the save that it is about to make completes the activity. */
+    /** For the tracker: whether its next save completes the activity. */
     completesNow,
     press,
-    /** What every player's footer gets. */
+    /** Props for the player's `ActivityFooter`. */
     footer: {
       onNext: press,
       currentActivityIndex: player.currentActivityIndex,

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { OrientationHelper } from '../ui/OrientationHelper';
 
-/** Phones are held upright everywhere else. */
+/** Lets the learner turn the phone while an activity is open. All other screens stay upright. */
 export function useFreeOrientation() {
   useEffect(() => {
     OrientationHelper.unlockOrientations();

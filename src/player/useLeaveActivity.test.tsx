@@ -4,7 +4,9 @@ import type { ReactNode } from 'react';
 import { expect, it, vi } from 'vitest';
 import { useLeaveActivity } from './useLeaveActivity';
 
-/** A stack in which another screen can come to lie over this one. */
+/**
+ * A navigation stack where `show(false)` covers this screen with another one, and `show(true)` uncovers it.
+ */
 function stack() {
   let isFocused = true;
   const listeners = new Set<() => void>();
@@ -27,7 +29,7 @@ function stack() {
   };
 }
 
-it('leads on only once its own screen is in front again, and then once', async () => {
+it('calls `onLeft` only once its own screen is in front again, and only once', async () => {
   const { wrapper, show } = stack();
   const { result } = renderHook(useLeaveActivity, { wrapper });
   let endSave = () => {};
@@ -48,7 +50,7 @@ it('leads on only once its own screen is in front again, and then once', async (
   await show(true);
   expect(onLeft.mock.calls).toEqual([[true]]);
 
-  // The way on led to another screen, and that one back again.
+  // `onLeft` had opened another screen, and the learner comes back from there.
   await show(false);
   await show(true);
   expect(result.current.isLeaving).toBe(false);

@@ -7,26 +7,29 @@ import type { AnalyticsTracker } from './analytics/AnalyticsTracker';
 import { leaveActivity } from './analytics/leaveActivity';
 
 /**
- * Holds an open activity's tracker, and leaves the activity once at a time: while `isLeaving`, the closing save is
- * under way and covers the player.
+ * Keeps an open activity's tracker, and saves with it when the learner leaves. `isLeaving` is true during
+ * that save: the player is covered then, and further attempts to leave do nothing.
  */
 export function useLeaveActivity() {
-  const held = useRef<AnalyticsTracker | null>(null);
+  const trackerRef = useRef<AnalyticsTracker | null>(null);
   const isUnderWay = useRef(false);
   const [isLeaving, setIsLeaving] = useState(false);
   const [isCompleting, setIsCompleting] = useState(false);
 
-  // Another screen may lie over this one for a while, and then lead back to it.
+  // Another screen may cover the activity, and the learner may come back from there.
   const isInView = useInView();
   const isInViewNow = useRef(isInView);
   const hasLeft = useRef(false);
-  /** The way on, which would close the screen above. */
-  const waiting = useRef<(() => void) | null>(null);
+  /**
+   * Closes the activity after its save. It has to wait while another screen is in front, or it would close
+   * that one.
+   */
+  const pendingLeave = useRef<(() => void) | null>(null);
   useEffect(() => {
     isInViewNow.current = isInView;
     if (isInView) {
-      waiting.current?.();
-      waiting.current = null;
+      pendingLeave.current?.();
+      pendingLeave.current = null;
     } else if (hasLeft.current) {
       hasLeft.current = false;
       isUnderWay.current = false;
@@ -35,14 +38,17 @@ export function useLeaveActivity() {
     }
   }, [isInView]);
 
-  /** With a `completionTime` the learner sees for at least so long that the activity is being completed. */
+  /**
+   * Saves and then calls `onLeft`. With a `completionTime`, the learner sees "completing" for at least so
+   * many milliseconds.
+   */
   const leave = (onLeft: (isSaved: boolean) => void, completionTime = 0) => {
     if (isUnderWay.current) return;
     isUnderWay.current = true;
     setIsLeaving(true);
     setIsCompleting(completionTime > 0);
-    const tracker = held.current;
-    held.current = null;
+    const tracker = trackerRef.current;
+    trackerRef.current = null;
     const end = steadyTime() + completionTime;
     void leaveActivity(tracker, (isSaved) => {
       const goOn = () => {
@@ -51,14 +57,14 @@ export function useLeaveActivity() {
       };
       const goOnInView = () => {
         if (isInViewNow.current) goOn();
-        else waiting.current = goOn;
+        else pendingLeave.current = goOn;
       };
       const rest = isSaved ? end - steadyTime() : 0;
       if (rest > 0) setTimeout(goOnInView, rest);
       else goOnInView();
     });
   };
-  /** The same after a question, which nobody is asked who is on the way out. */
+  /** Asks the learner before leaving, unless the activity is being left already. */
   const askToLeave = (onLeft: () => void) => {
     if (isUnderWay.current) return;
     const { common, module } = CurrentLanguage.Language;
@@ -69,16 +75,16 @@ export function useLeaveActivity() {
       isCancelable: true,
     });
   };
-  /** Without a wait: for players that close or turn to another language. */
+  /** Starts the last save without waiting for it, for players that close or change their language. */
   const drop = () => {
-    const tracker = held.current;
-    held.current = null;
+    const tracker = trackerRef.current;
+    trackerRef.current = null;
     tracker?.stopTracking().catch(() => undefined);
   };
   const hold = (tracker: AnalyticsTracker) => {
-    held.current = tracker;
+    trackerRef.current = tracker;
   };
-  return { isLeaving, isCompleting, leave, askToLeave, hold, drop, tracker: held };
+  return { isLeaving, isCompleting, leave, askToLeave, hold, drop, tracker: trackerRef };
 }
 
 export type Leaving = ReturnType<typeof useLeaveActivity>;

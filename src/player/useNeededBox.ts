@@ -2,10 +2,13 @@ import { useEffect, useEffectEvent, useReducer } from 'react';
 import { useInView } from '../media/useInView';
 import { useNoticeArrival } from '../shell/notifications/useNoticeArrival';
 
-/** Opens a box without which its activity leads nowhere, and again after a tapped notice, which closes every box. */
+/**
+ * Opens a box that the learner has to answer before the activity can go on. Following a notification closes
+ * all boxes, so this one opens again afterwards.
+ */
 export function useNeededBox(isNeeded: boolean, open: () => void) {
   const isInView = useInView();
-  // It may lead back to this same activity, which then was in view all the time.
+  // Count the followed notifications: one that leads to this same activity doesn't change `isInView`.
   const [notices, countNotice] = useReducer((count: number) => count + 1, 0);
   useNoticeArrival('REVAMP_ACTIVITY_VIEW', countNotice);
   const show = useEffectEvent(open);

@@ -9,7 +9,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-it('pauses at each new thing revealed, and not for what an earlier visit has shown', () => {
+it('pauses whenever more of a question is revealed, but not for what was revealed on an earlier visit', () => {
   const { result, rerender } = renderHook(([revealed, question]) => useReadingPause(revealed, question), {
     initialProps: [0, 1],
   });

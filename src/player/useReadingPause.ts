@@ -3,8 +3,9 @@ import { useEffect, useState } from 'react';
 const MOMENT = 800;
 
 /**
- * True for a moment after more of a question was revealed: a quick second press on the button that asked for it
- * would lead past it. What was revealed on an earlier visit to the question needs no pause.
+ * True for a moment after more of a question was revealed. Buttons ignore presses then, because a quick
+ * second press would skip what has just appeared. Returns false for a question that was revealed on an
+ * earlier visit.
  */
 export function useReadingPause(revealed: number, question?: string | number): boolean {
   const [seen, setSeen] = useState({ revealed, question });

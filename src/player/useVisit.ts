@@ -8,7 +8,7 @@ type Visited = ActivityPlayerProps & OpenActivity<{ analyticsId: number }>;
 type VisitOptions = Pick<AnalyticsTrackerOptions, 'updateCurrentUsageAnalytics'> &
   Partial<AnalyticsTrackerOptions> & { onStart?: (tracker: AnalyticsTracker) => void };
 
-/** Tracks an activity for as long as it is open. */
+/** Tracks the time in an activity from opening to closing. */
 export function useVisit(props: Visited, { onStart, ...options }: VisitOptions) {
   const { leaving } = props;
   const start = useEffectEvent(() => {

@@ -75,7 +75,7 @@ const write = (value: string) =>
 const press = (testID: string) => fireEvent.click(screen.getByTestId(testID));
 const said = () => server.showSnackbar.mock.calls.map(([{ text }]) => text);
 
-it('hands in what was written, after the draft that was on its way', async () => {
+it('hands in the text that was there at the press, after the draft that was being saved', async () => {
   await openAssignment();
   const answerDraft = server.hold(SAVE);
   write('One');
@@ -100,7 +100,7 @@ it('hands in what was written, after the draft that was on its way', async () =>
   expect(completions()).toBeGreaterThan(0);
 });
 
-it('leaves its completion to the evaluation where that has to be passed', async () => {
+it('doesn’t complete the activity at the hand-in where the evaluation decides whether it is passed', async () => {
   server.answer('getStudentAssignment', record({ assignmentMetaData: '{"isPassNeeded":true}' }));
   await openAssignment();
   write('One');
@@ -113,14 +113,14 @@ it('leaves its completion to the evaluation where that has to be passed', async 
 
 const isReloadAsked = () => !window.dispatchEvent(new Event('beforeunload', { cancelable: true }));
 
-it('keeps what was written when it is refused, and saves it before it is left', async () => {
+it('keeps the text when the server refuses it, and saves it before the activity is left', async () => {
   await openAssignment();
   const accept = server.refuse(SAVE);
   write('One');
   expect(isReloadAsked()).toBe(false);
   press('assignment-go-on');
   await vi.waitFor(() => expect(said().join()).toContain('couldn’t be submitted'));
-  // What its page sends in its last moment might be refused as well.
+  // The server may refuse the page's last save as well, so the browser asks before a reload.
   await vi.waitFor(() => expect(isReloadAsked()).toBe(true));
   expect(screen.getByDisplayValue('One')).toBeTruthy();
   press('activity-back');
@@ -137,13 +137,13 @@ const comeBack = () => act(async () => void document.dispatchEvent(new Event('vi
 it.each([
   ['at the next try', 'assignment-go-on'],
   ['on the way out', 'activity-back'],
-])('finds out %s that the answers were handed in, and only the reply got lost', async (_, control) => {
+])('completes the activity %s if only the reply to the hand-in got lost', async (_, control) => {
   await openAssignment();
   write('One');
   server.answer(SAVE, () => Promise.reject(new TypeError('Failed to fetch')));
   press('assignment-go-on');
   await vi.waitFor(() => expect(said()).toHaveLength(1));
-  // The button is on again.
+  // Wait until the button can be pressed again.
   await act(async () => {});
   server.refuse(SAVE, 400);
   server.answer('getStudentAssignment', handedIn('One'));
@@ -154,7 +154,7 @@ it.each([
   expect(server.showAlert).not.toHaveBeenCalled();
 });
 
-it('hands in what was changed back, and takes its own lost save for nobody else’s', async () => {
+it('recognises its own save after the reply got lost, and hands in a text that was changed back', async () => {
   const holds = (text: string) =>
     server.answer('getStudentAssignment', { ...handedIn(text), assignmentStatus: DRAFT });
   holds('One');
@@ -192,7 +192,7 @@ const leaveTab = (isAtComputer = false) => {
 it.each([
   ['what is written', DRAFT],
   ['what is being handed in', SUBMITTED],
-])('sends %s once its tab is left on a phone, however long its look takes', async (_, status) => {
+])('sends %s when a phone’s tab is left, even without the server’s latest answers', async (_, status) => {
   await openAssignment();
   server.hold('getStudentAssignment');
   write('One');
@@ -203,7 +203,7 @@ it.each([
   await vi.waitFor(() => expect(sent()).toEqual([[status, 'One']]), 3000);
 });
 
-it('keeps a deleted file out of a late look, and holds up no text for a deletion', async () => {
+it('doesn’t show a deleted file again after an older reply, and saves texts while a file is being deleted', async () => {
   const [question] = record().assignmentQuestions;
   let responseAttachments = [
     { attachmentId: 8, fileUrl: 'plan.pdf' },
@@ -222,8 +222,8 @@ it('keeps a deleted file out of a late look, and holds up no text for a deletion
   };
   const answerDeletion = server.hold('deleteFileAttachment');
   remove();
-  let answerLook = () => {};
-  const pause = new Promise<void>((resolve) => (answerLook = resolve));
+  let answerFetch = () => {};
+  const pause = new Promise<void>((resolve) => (answerFetch = resolve));
   server.answer('getStudentAssignment', () => {
     const asItWas = held();
     return pause.then(() => asItWas);
@@ -232,8 +232,8 @@ it('keeps a deleted file out of a late look, and holds up no text for a deletion
   responseAttachments = responseAttachments.slice(1);
   await act(() => answerDeletion(true));
   await vi.waitFor(() => expect(screen.queryByText('plan.pdf')).toBeNull());
-  await act(async () => answerLook());
-  // The next one may be as old.
+  await act(async () => answerFetch());
+  // The server may return the deleted file once more.
   await comeBack();
   await act(() => new Promise((resolve) => setTimeout(resolve, 10)));
   expect([screen.queryByText('plan.pdf'), screen.queryAllByText('photo.jpg').length]).toEqual([null, 1]);
@@ -245,7 +245,7 @@ it('keeps a deleted file out of a late look, and holds up no text for a deletion
   await vi.waitFor(() => expect(sent()).toEqual([[DRAFT, 'One']]));
 });
 
-it('lets go of a file that the server has deleted before, also when it was added a moment ago', async () => {
+it('removes a file that the server has already deleted, also if it was added a moment ago', async () => {
   await openAssignment();
   act(() => finishUpload({ attachmentId: 8, fileName: 'plan.pdf' }));
   server.refuse('deleteFileAttachment', 400);
@@ -254,7 +254,7 @@ it('lets go of a file that the server has deleted before, also when it was added
   await vi.waitFor(() => expect(screen.queryByText('plan.pdf')).toBeNull());
 });
 
-it('sends no draft after a hand-in whose reply got lost, also when its tab is left', async () => {
+it('sends no draft after a hand-in whose reply got lost, even when the tab is left', async () => {
   await openAssignment();
   write('One');
   server.answer(SAVE, () => {
@@ -278,8 +278,8 @@ const ofTwo = (texts: string[], more: object = {}) =>
     ...more,
   });
 const holdsTwo = (...texts: string[]) => server.answer('getStudentAssignment', ofTwo(texts));
-/** The next look alone gets this answer. */
-const looksOnce = (answer: object) => {
+/** Gives this answer to the next request for the assignment only. */
+const answerNextFetch = (answer: object) => {
   const takeBack = server.answer('getStudentAssignment', () => {
     takeBack();
     return answer;
@@ -291,7 +291,7 @@ const sentTexts = () =>
     .bodyOf(SAVE)
     .assignmentQuestions.map(({ responseObject }: any) => parseJson(responseObject)?.blocks[0].text);
 
-it('sends along what another device has saved, and leaves alone what was written here', async () => {
+it('saves what another device has written where nothing was written here', async () => {
   holdsTwo('', '');
   await openAssignment();
   fireEvent.change(answers()[0], { target: { value: 'Here' } });
@@ -305,7 +305,7 @@ it('sends along what another device has saved, and leaves alone what was written
 it.each([
   ['at a computer', true],
   ['on a phone', false],
-])('does so too when its tab is left %s', async (_, isAtComputer) => {
+])('saves the other device’s text, too, when the tab is left %s', async (_, isAtComputer) => {
   holdsTwo('', '');
   await openAssignment();
   fireEvent.change(answers()[0], { target: { value: 'Here' } });
@@ -315,21 +315,21 @@ it.each([
   await vi.waitFor(() => expect(sentTexts()).toEqual(['Here', 'There']));
 });
 
-it('writes nothing more once a late look is answered: it may be older than what was saved meanwhile', async () => {
+it('ignores the server’s answers if they come after the save: they may be older than it', async () => {
   holdsTwo('', '');
   await openAssignment();
   fireEvent.change(answers()[0], { target: { value: 'Here' } });
   await act(async () => {});
-  const answerLook = server.hold('getStudentAssignment');
+  const answerFetch = server.hold('getStudentAssignment');
   leaveTab();
   await vi.waitFor(() => expect(sentTexts()).toEqual(['Here', undefined]), 3000);
-  await act(() => answerLook(ofTwo(['Before', 'There'])));
+  await act(() => answerFetch(ofTwo(['Before', 'There'])));
   await act(() => new Promise((resolve) => setTimeout(resolve, 10)));
   expect(server.lines().filter((line) => line.includes(SAVE))).toHaveLength(1);
   expect(answers()[0].value).toBe('Here');
 });
 
-it('does so too when its page goes before the first save', async () => {
+it('saves the other device’s text, too, when the page is closed before the first save', async () => {
   holdsTwo('', '');
   await openAssignment();
   holdsTwo('There', 'There');
@@ -339,7 +339,7 @@ it('does so too when its page goes before the first save', async () => {
   await vi.waitFor(() => expect(sentTexts()).toEqual(['Here', 'There']));
 });
 
-it('shows what another device has saved once its tab is back, and then its own hand-in without a word', async () => {
+it('shows what another device has saved when the learner comes back, and says nothing about its own hand-in', async () => {
   const responseSettings = '{"allowAttachment":true}';
   server.answer('getStudentAssignment', ofTwo(['One', ''], { responseSettings }));
   await openAssignment();
@@ -361,27 +361,27 @@ it('shows what another device has saved once its tab is back, and then its own h
   expect(said()).toEqual(['Your answers were submitted']);
 });
 
-it('tells nobody of a look that failed at the first letter, or after its tab was left', async () => {
+it('reports no failure when it can’t get the server’s answers at the first letter or after the tab was left', async () => {
   const tellFailure = vi.fn();
   AppEvents.bind('ajax:failure', tellFailure);
   await openAssignment();
-  const looks = () => server.sent.filter(({ url }) => url.includes('getStudentAssignment')).length;
-  const before = looks();
+  const fetches = () => server.sent.filter(({ url }) => url.includes('getStudentAssignment')).length;
+  const before = fetches();
   server.refuse('getStudentAssignment', 503);
   write('One');
-  await vi.waitFor(() => expect(looks()).toBe(before + 1));
+  await vi.waitFor(() => expect(fetches()).toBe(before + 1));
   leaveTab(true);
-  await vi.waitFor(() => expect(looks()).toBe(before + 2));
+  await vi.waitFor(() => expect(fetches()).toBe(before + 2));
   await act(async () => {});
   expect(tellFailure).not.toHaveBeenCalled();
   AppEvents.unbind('ajax:failure', tellFailure);
 });
 
-it('says at the first letter what was handed in on another device, and sends nothing over it', async () => {
+it('says at the first letter that another device has handed in, and sends nothing over it', async () => {
   holdsTwo('', '');
   await openAssignment();
   server.hold('getStudentAssignment');
-  looksOnce(ofTwo(['There', 'There'], { assignmentStatus: SUBMITTED }));
+  answerNextFetch(ofTwo(['There', 'There'], { assignmentStatus: SUBMITTED }));
   fireEvent.change(answers()[0], { target: { value: 'H' } });
   expect(await screen.findAllByText('There')).toHaveLength(2);
   expect(screen.queryAllByTestId('assignment-answer')).toEqual([]);
@@ -390,22 +390,22 @@ it('says at the first letter what was handed in on another device, and sends not
   expect([said(), sent()]).toEqual([['You’ve already submitted this.'], []]);
 });
 
-it('keeps what was saved since the first letter, however late its look is answered', async () => {
+it('keeps what was saved after the first letter when an older reply comes late', async () => {
   holdsTwo('', '');
   await openAssignment();
-  let answerLook = (_: object) => {};
+  let answerFetch = (_: object) => {};
   const before = server.sent.length;
-  looksOnce(new Promise<object>((resolve) => (answerLook = resolve)));
+  answerNextFetch(new Promise<object>((resolve) => (answerFetch = resolve)));
   fireEvent.change(answers()[0], { target: { value: 'One' } });
   await vi.waitFor(() => expect(server.sent).toHaveLength(before + 1));
   fireEvent.click(screen.getAllByTestId('assignment-save')[0]);
   await vi.waitFor(() => expect(said()).toHaveLength(1));
-  answerLook(ofTwo(['', '']));
+  answerFetch(ofTwo(['', '']));
   await act(() => new Promise((resolve) => setTimeout(resolve, 10)));
   expect(answers()[0].value).toBe('One');
 });
 
-it('keeps what it has saved while the server still reads as before, and sees what is newer', async () => {
+it('keeps what it has saved while the server still returns the old answers, but shows newer ones', async () => {
   const reopen = () => {
     cleanup();
     queryClient.clear();
@@ -433,7 +433,7 @@ it('keeps what it has saved while the server still reads as before, and sees wha
   expect(screen.queryAllByTestId('assignment-answer')).toEqual([]);
 });
 
-it('is open again when the server says so after a hand-in that it answered with a bare false', async () => {
+it('can be edited again if the server says so after it answered the hand-in with a bare false', async () => {
   await openAssignment();
   server.answer(SAVE, false);
   write('One');
@@ -445,7 +445,7 @@ it('is open again when the server says so after a hand-in that it answered with 
   expect(screen.getByDisplayValue('One')).toBeTruthy();
 });
 
-it('says what was handed in on another device, and shows it', async () => {
+it('says that another device has handed in, and shows those answers', async () => {
   await openAssignment();
   write('Here');
   server.answer('getStudentAssignment', handedIn('There'));
@@ -455,7 +455,7 @@ it('says what was handed in on another device, and shows it', async () => {
   await vi.waitFor(() => expect(completions()).toBeGreaterThan(0));
 });
 
-it('keeps for its writer alone what the server never got', async () => {
+it('keeps unsaved answers on the device, for the learner who wrote them alone', async () => {
   const open = async (userId: number) => {
     cleanup();
     queryClient.clear();
@@ -475,7 +475,7 @@ it('keeps for its writer alone what the server never got', async () => {
   expect(await open(2)).toBe('Here\nThere');
 });
 
-it('saves in its page’s last moment without a look, and in the usual way what the browser refuses', async () => {
+it('saves at once when the page is closed, and without keepalive if the browser refuses that', async () => {
   await openAssignment();
   write('One');
   const before = server.sent.length;
@@ -488,7 +488,7 @@ it('saves in its page’s last moment without a look, and in the usual way what 
   ]);
 });
 
-it('makes up for a completion that the server never heard of', async () => {
+it('completes an activity that was handed in before without the server hearing of its completion', async () => {
   server.answer('getStudentAssignment', handedIn('One'));
   await openAssignment({ isToComplete: true });
   press('activity-back');
@@ -497,7 +497,7 @@ it('makes up for a completion that the server never heard of', async () => {
   expect(completions()).toBe(1);
 });
 
-it('asks for a file where only a file counts', async () => {
+it('can’t be handed in with a text alone where a file is required', async () => {
   const gradingSettings = '{"grades":[{"maxPoint":5,"isAttachmentMandatory":true}]}';
   server.answer(
     'getStudentAssignment',
@@ -532,10 +532,10 @@ it.each([
 
 it.each([
   ['the result on show', 1, graded()],
-  ['the same with a status that nobody knows', 1, graded({ assignmentStatus: 5 })],
-  ['an attempt that has begun elsewhere', 0, record({ assignmentStatus: 1, remainingAttempts: 2 })],
-  ['one that was handed in', 0, { ...handedIn('Two'), remainingAttempts: 2 }],
-  ['one that was judged', 0, graded({ remainingAttempts: 1 })],
+  ['the result on show, but an unknown status,', 1, graded({ assignmentStatus: 5 })],
+  ['an attempt begun on another device', 0, record({ assignmentStatus: 1, remainingAttempts: 2 })],
+  ['an attempt handed in on another device', 0, { ...handedIn('Two'), remainingAttempts: 2 }],
+  ['an attempt evaluated since', 0, graded({ remainingAttempts: 1 })],
 ])('with %s on the server, another try costs %i attempts', async (_, resets, held) => {
   server.answer('getStudentAssignment', graded());
   server.answer('3/reset', true);
@@ -544,15 +544,25 @@ it.each([
   server.answer('getStudentAssignment', held);
   const before = server.sent.length;
   fireEvent.click(await screen.findByLabelText('Yes'));
-  // The look, the reset and the answers that follow.
+  // Wait for the check before the reset, the reset itself, and the reload after it.
   await vi.waitFor(() => expect(server.sent.length - before).toBeGreaterThanOrEqual(2 + resets));
   expect(server.lines().filter((line) => line.includes('reset'))).toHaveLength(resets);
 });
 
 it.each([
-  ['the next attempt, also while the server still reads as before', true, graded(), 'assignment-answer'],
-  ['the same result where none was opened', false, graded(), 'assignment-reattempt'],
-  ['the result of one judged since', true, graded({ remainingAttempts: 1 }), 'assignment-reattempt'],
+  [
+    'the next attempt, even while the server still returns the last result',
+    true,
+    graded(),
+    'assignment-answer',
+  ],
+  ['the same result if the server has opened no attempt', false, graded(), 'assignment-reattempt'],
+  [
+    'the result of an attempt that was evaluated since',
+    true,
+    graded({ remainingAttempts: 1 }),
+    'assignment-reattempt',
+  ],
 ])('shows %s', async (_, reply, held, shown) => {
   server.answer('getStudentAssignment', graded());
   server.answer('3/reset', reply);
@@ -560,14 +570,14 @@ it.each([
   fireEvent.click(await screen.findByTestId('assignment-reattempt'));
   server.answer('getStudentAssignment', held);
   fireEvent.click(await screen.findByLabelText('Yes'));
-  // The one that opened it, the look before the reset, and what came of that.
+  // The assignment is loaded when it opens, before the reset and after it.
   const loads = () => server.lines().filter((line) => line.includes('getStudentAssignment'));
   await vi.waitFor(() => expect(loads()).toHaveLength(3));
   await act(() => new Promise((resolve) => setTimeout(resolve, 10)));
   expect(await screen.findByTestId(shown)).toBeTruthy();
 });
 
-it('shows the score that a notice tells of, and asks for none before the assignment is handed in', async () => {
+it('shows the score when its notification is tapped, and reloads nothing before the hand-in', async () => {
   const follow = () => act(async () => AppEvents.fire('notice:followed', RouteNames.REVAMP_ACTIVITY_VIEW));
   await openAssignment();
   const before = server.sent.length;

@@ -11,9 +11,9 @@ import type { AssignmentWork } from './useAssignment';
 interface AssignmentParticipantViewProps {
   work: AssignmentWork;
   navigation: Navigation;
-  /** Another question is on show. */
+  /** Called when another question comes into view. */
   onIndexChanged: (index: number) => void;
-  /** What the player's footer covers. */
+  /** The height that the player's footer covers. */
   footerOffset: number;
 }
 

@@ -12,7 +12,7 @@ import { AssignmentParticipantView } from './AssignmentParticipantView';
 import { ScoreCard } from './ScoreCard';
 import { type AssignmentProps, useAssignment } from './useAssignment';
 
-/** What the player's footer takes below a question's card. */
+/** The height that the player's footer takes below a question's card. */
 const FOOTER_ROOM = 66;
 
 /** An assignment that is loaded: its questions, and the score once there is one. */
@@ -24,7 +24,7 @@ export function AssignmentPlayer(props: AssignmentProps) {
   const [question, setQuestion] = useState(0);
   const isLast = question === assignment.assignmentQuestions.length - 1;
   const isFooterShown = isLast && (isOrdered ? isCompleted : props.canShowFooterNavigation);
-  // It may say that the score is there.
+  // The tapped notification may say that the assignment has been evaluated.
   useNoticeArrival('REVAMP_ACTIVITY_VIEW', () => work.isNotSubmitted || props.reload());
   const isGraded = assignment.isGradingAllowed() && assignment.checkIfGraded();
 

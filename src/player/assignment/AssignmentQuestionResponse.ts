@@ -7,7 +7,7 @@ export interface RubricGrade {
   score?: number | string | null;
 }
 
-/** What one evaluator made of an answer. */
+/** One evaluator's grade and comment for an answer. */
 export interface Evaluation {
   grade: number | null;
   comment: string | null;
@@ -16,7 +16,7 @@ export interface Evaluation {
 }
 
 export interface GradeReceived extends Partial<Evaluation> {
-  /** Over all evaluators. */
+  /** The average of all evaluators' grades. */
   averageGrade?: number | null;
   additionalEvaluations?: Partial<Evaluation>[];
 }
@@ -31,10 +31,10 @@ function readGrade(text: unknown): GradeReceived | null {
 export const readAttachments = (list: unknown) =>
   readRecords(list).map((record) => new FileAttachment(record));
 
-/** A question of an assignment, with what the learner has answered and what the evaluators made of it. */
+/** A question of an assignment, with the learner's answer and its evaluations. */
 export class AssignmentQuestionResponse {
   readonly questionId: number;
-  /** JSON text of a block document, as is the answer. */
+  /** JSON text of a block document; `responseRawText` is one, too. */
   readonly questionRawText: string;
   readonly responseRawText: string;
   readonly questionAttachments: FileAttachment[];
@@ -57,7 +57,10 @@ export class AssignmentQuestionResponse {
     return readNumber(gradedByUserId, 0) > 0 || additionalEvaluations.length > 0;
   }
 
-  /** The main one first, also while there is none. A field that the evaluation leaves out is not null. */
+  /**
+   * The main evaluation first, even if it doesn't exist yet. A field that the server left out is undefined,
+   * not null.
+   */
   getAllEvaluationsForQuestion(): Partial<Evaluation>[] {
     const main = this.gradeReceived ?? { grade: null, comment: null };
     return [main, ...(this.gradeReceived?.additionalEvaluations ?? [])];

@@ -5,7 +5,7 @@ interface AssignmentTrackerOptions extends AnalyticsTrackerOptions {
   keepDraft: () => Promise<boolean>;
 }
 
-/** Notes how an assignment is used. Its closing save also brings the answers to safety, and fails without them. */
+/** Records how an assignment is used. `stopTracking` also saves the answers, and rejects if that fails. */
 export class AssignmentTracker extends AnalyticsTracker {
   private readonly keepDraft: () => Promise<boolean>;
 
@@ -15,7 +15,8 @@ export class AssignmentTracker extends AnalyticsTracker {
   }
 
   override async stopTracking(): Promise<void> {
-    // First: it may turn out that the answers were handed in.
+    // Save the answers first: the server may say that they were handed in already, which completes the
+    // activity.
     const isKept = await this.keepDraft();
     await super.stopTracking();
     if (!isKept) throw new Error('The answers could not be saved');

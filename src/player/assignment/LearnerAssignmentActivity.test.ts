@@ -33,7 +33,7 @@ it.each([
   expect(assignment({ allowGrading }, evaluation).checkIfGraded()).toBe(expected);
 });
 
-it('reads numbers that come as texts, and null for all that is empty', () => {
+it('reads numbers that come as text, and null as empty', () => {
   const evaluation = { gradedByUserId: '7', grade: '4', averageGrade: '4.5', additionalEvaluations: null };
   const { gradeReceived } = question(evaluation);
   const empty = { responseObject: null, responseAttachments: null, gradeReceived: null };

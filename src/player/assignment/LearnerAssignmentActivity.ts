@@ -15,18 +15,18 @@ const { SUBMITTED, SUBMITTED_AND_GRADED, SUBMITTED_AND_GRADED_BY_MANAGER } =
 const HANDED_IN: unknown[] = [SUBMITTED, SUBMITTED_AND_GRADED, SUBMITTED_AND_GRADED_BY_MANAGER];
 
 interface GradeEntry {
-  /** A number, or a text that holds one or none. */
+  /** A number, or a text that may hold one. */
   maxPoint: number | string | null;
   isAttachmentMandatory: boolean;
 }
 
-/** At least one entry for each question. */
+/** The grading settings of each question, with defaults where the server has none. */
 function readGrades({ grades, maxPoints }: Record<string, any>, questions: number): GradeEntry[] {
   const none: GradeEntry = { maxPoint: '', isAttachmentMandatory: false };
   const entries = readList(grades).map((entry) => ({ ...none, ...readRecord(entry) }));
   while (entries.length < questions) entries.push(none);
   const maxPoint = readNumber(maxPoints, 0);
-  // Of several questions nobody knows how they share the points.
+  // `maxPoints` is the total: it only tells the points of a question if there is just one.
   return maxPoint && questions === 1 ? entries.map((one) => ({ ...one, maxPoint })) : entries;
 }
 
@@ -35,14 +35,14 @@ export class LearnerAssignmentActivity {
   static ParticipantAssignmentQuestionStatus = ParticipantAssignmentQuestionStatus;
 
   readonly assignmentId: number;
-  /** Of the learner; NaN where the server names none. */
+  /** The learner's status; NaN if the server sends none. */
   readonly participantStatus: number;
   readonly remainingAttempts: number;
   readonly assignmentQuestions: AssignmentQuestionResponse[];
-  /** For all questions. */
+  /** Files that belong to all questions. */
   readonly assignmentAttachments: FileAttachment[];
   readonly grades: GradeEntry[];
-  /** Per cent; NaN where every score will do. */
+  /** In per cent; NaN if any score passes. */
   readonly passPercentage: number;
   readonly reattemptsAllowed: boolean;
   private readonly isPassNeeded: boolean;
@@ -72,10 +72,10 @@ export class LearnerAssignmentActivity {
   isAttachmentAllowed = () => this.responseSettings.allowAttachment === true;
   isWebCamAllowed = () => this.responseSettings.allowWebcam === true;
   isGradingAllowed = () => this.allowGrading;
-  /** The server decides after the evaluation whether it is completed. */
+  /** Whether the learner has to pass: then the server completes the activity after the evaluation. */
   getIsPassNeeded = () => this.isPassNeeded;
 
-  /** Without a number for every question, a sum is none either. */
+  /** The learner's points and the most that can be reached; NaN if a question lacks its number. */
   calculateAvgActivityScore() {
     let avgScore = 0;
     let totalScore = 0;
@@ -86,7 +86,7 @@ export class LearnerAssignmentActivity {
     return { avgScore, totalScore };
   }
 
-  /** The first question speaks for all. */
+  /** Only looks at the first question: evaluators grade all questions together. */
   checkIfGraded(): boolean {
     const evaluations = this.assignmentQuestions[0]?.getAllEvaluationsForQuestion() ?? [];
     const field = this.allowGrading ? 'grade' : 'comment';

@@ -20,11 +20,11 @@ import { resetAssignment } from './requests';
 interface ScoreCardProps {
   assignment: LearnerAssignmentActivity;
   activityId: number;
-  /** Another attempt has begun. */
+  /** Called when another attempt has begun. */
   onReattempt: () => Promise<void>;
 }
 
-/** How an evaluated assignment went, and the way to another attempt. */
+/** The result of an evaluated assignment, with a button for another attempt. */
 export function ScoreCard({ assignment, activityId, onReattempt }: ScoreCardProps) {
   const { passPercentage, reattemptsAllowed, remainingAttempts, assignmentQuestions } = assignment;
   const [isResetting, setIsResetting] = useState(false);

@@ -15,7 +15,7 @@ declare module '../../shell/routes' {
   }
 }
 
-/** Assignments with files, and their feedback. */
+/** Assignments: questions that learners answer with texts and files, and the evaluators' feedback. */
 export const assignment: Feature = {
   screens: {
     ASSIGNMENT_FEEDBACK_VIEW: {

@@ -3,7 +3,7 @@ import type { AssignmentWork } from './useAssignment';
 export const areAttachmentsAllowed = ({ assignment }: Pick<AssignmentWork, 'assignment'>) =>
   assignment.isAttachmentAllowed() || assignment.isWebCamAllowed();
 
-/** A file counts as much as a text, and where it is asked for, only a file does. */
+/** A text or a file is an answer; where a file is mandatory, only a file is. */
 export function isAnswered({ assignment, answers }: AssignmentWork, index: number): boolean {
   const { responseText, responseAttachments } = answers[index];
   const hasFile = responseAttachments.length > 0;

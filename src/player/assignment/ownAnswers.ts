@@ -9,7 +9,7 @@ type Id = number | string;
 
 const placeOf = (assignmentId: Id) => `assignment ${assignmentId}`;
 
-/** What the server says of an assignment, with what was saved here a moment ago. */
+/** The assignment from the server's record, with answers saved a moment ago that the record may lack. */
 export const readAssignment = (record: ServerRecord) =>
   new LearnerAssignmentActivity(withOwnWrites(placeOf(record.assignmentId), record));
 
@@ -25,7 +25,7 @@ const noteAnswers = (assignmentId: Id, change: (question: ServerRecord) => Serve
 export interface SavedText {
   questionId: Id;
   responseObject: string;
-  /** What the server may have held before. */
+  /** The texts that the server may have had before this one was saved. */
   replaced: string[];
 }
 
@@ -63,12 +63,15 @@ export const noteDeletedFile = (assignmentId: Id, attachmentId: Id) =>
     responseAttachments: readRecords(responseAttachments).filter((file) => !isFile(attachmentId)(file)),
   }));
 
-/** Another attempt is open. Whoever saw the last one's result again would open one more, and each costs. */
+/**
+ * Remembers that the next attempt is open. Servers may still return the last result for some seconds, and a
+ * learner who saw it would start yet another attempt.
+ */
 export function noteNextAttempt({ assignmentId, remainingAttempts }: LearnerAssignmentActivity) {
   forgetOwnWrites(placeOf(assignmentId));
   noteOwnWrite<ServerRecord>(placeOf(assignmentId), (record) => {
-    const held = new LearnerAssignmentActivity(record);
-    if (!held.checkIfGraded() || held.remainingAttempts !== remainingAttempts) return record;
+    const onServer = new LearnerAssignmentActivity(record);
+    if (!onServer.checkIfGraded() || onServer.remainingAttempts !== remainingAttempts) return record;
     const assignmentQuestions = readRecords(record.assignmentQuestions).map((question) => ({
       ...question,
       gradeReceived: null,

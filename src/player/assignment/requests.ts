@@ -6,7 +6,7 @@ import { LearnerAssignmentActivity } from './LearnerAssignmentActivity';
 import { noteNextAttempt, readAssignment } from './ownAnswers';
 import type { LoadedAssignment } from './useAssignment';
 
-/** The learner's copy; null when there is none. */
+/** The learner's assignment; null if the server has none. */
 export async function getAssignment({
   activityId,
 }: Pick<ActivityAddress, 'activityId'>): Promise<LoadedAssignment | null> {
@@ -19,18 +19,18 @@ export async function getAssignment({
 const { NOT_STARTED, IN_PROGRESS } = LearnerAssignmentActivity.ParticipantAssignmentQuestionStatus;
 const OPEN: unknown[] = [NOT_STARTED, IN_PROGRESS];
 
-/** The learner may have begun the next attempt on another device, or may even have handed it in. */
+/** Whether the learner has already begun the next attempt on another device, or even handed it in. */
 const isAnotherAttempt = (now: LearnerAssignmentActivity, shown: LearnerAssignmentActivity) =>
   OPEN.includes(now.participantStatus) ||
   now.remainingAttempts !== shown.remainingAttempts ||
   !now.checkIfGraded();
 
-/** Opens the assignment for another attempt, which costs one, unless the result on show is an old one. */
+/** Opens another attempt, which uses one up. Does nothing if another device has already opened it. */
 export async function resetAssignment(shown: LearnerAssignmentActivity, activityId: number): Promise<void> {
   const opened = await getAssignment({ activityId });
   if (opened && isAnotherAttempt(opened.assignment, shown)) return;
   const reply = await AssignmentAPIHelper.resetAssignmentForReattempt(shown.assignmentId);
   refuseFailed(reply);
-  // After a bare "false", the next look decides.
+  // A bare "false" may mean yes or no: the next load shows whether the attempt is open.
   if (reply !== false) noteNextAttempt(shown);
 }

@@ -3,14 +3,14 @@ import type { AssignmentQuestionResponse } from './AssignmentQuestionResponse';
 import { parseBlocksToText } from './answerText';
 import type { Answer } from './useAssignment';
 
-/** By question, each with what it was to replace: the saved text, and those sent since that may have got there. */
+/** By question: the unsaved text, then all texts that the server may have in its place. */
 type UnsavedTexts = Record<string, [text: string, ...replaced: string[]]>;
 
-/** Also when it was changed back: the server may hold what was sent meanwhile. */
+/** A text may be unsaved though it equals the saved one: the server may have got another text in between. */
 export const isUnsaved = ({ responseText, responseRawText, sentTexts }: Answer) =>
   sentTexts.length > 0 || responseText !== parseBlocksToText(responseRawText);
 
-/** What the server does not have yet, as a draft keeps it; "" for nothing. */
+/** The texts that the server doesn't have yet, as JSON for the draft on this device; "" if there are none. */
 export function unsavedTexts(questions: AssignmentQuestionResponse[], answers: Answer[]): string {
   const texts: UnsavedTexts = {};
   for (const [index, answer] of answers.entries()) {
@@ -21,7 +21,7 @@ export function unsavedTexts(questions: AssignmentQuestionResponse[], answers: A
   return Object.keys(texts).length > 0 ? JSON.stringify(texts) : '';
 }
 
-/** What the learner goes on with: the draft, and below it what was saved on another device since. */
+/** The text to start with: the draft, and below it what another device has saved since. */
 export function textToGoOnWith(
   draft: string,
   { questionId, responseRawText }: AssignmentQuestionResponse,

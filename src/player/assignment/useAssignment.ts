@@ -31,17 +31,17 @@ import { isUnsaved, textToGoOnWith, unsavedTexts } from './unsavedTexts';
 export interface LoadedAssignment {
   assignment: LearnerAssignmentActivity;
   analyticsId: number;
-  /** The time that was spent counts from here. */
+  /** When the assignment was opened: the time spent counts from here. */
   startTime: Moment;
 }
 export type AssignmentProps = ActivityPlayerProps & OpenActivity<LoadedAssignment>;
 
 export interface Answer {
-  /** As it stands in the input. */
+  /** The text in the input. */
   responseText: string;
-  /** As the server has it: JSON text of a block document. */
+  /** The text that the server has, as JSON of a block document. */
   responseRawText: string;
-  /** What was sent since and never confirmed: the server may hold any of it. */
+  /** Texts that were sent without a reply: the server may have saved any of them. */
   sentTexts: string[];
   responseAttachments: FileAttachment[];
 }
@@ -49,19 +49,22 @@ export interface Answer {
 const { isHandedIn } = LearnerAssignmentActivity;
 const { IN_PROGRESS, SUBMITTED } = LearnerAssignmentActivity.ParticipantAssignmentQuestionStatus;
 
-/** What a save waits for its look once a phone's tab is left. */
-const PATIENCE = 1000;
+/** How long a save waits for the server's latest answers once a phone's tab is left, in milliseconds. */
+const MAX_FETCH_TIME = 1000;
 
-/** A phone may end a browser's tab at any moment from here on. At a computer it lives on, and has time for a look. */
+/**
+ * Whether a phone's browser may close this tab at any moment. On a computer, a tab in the background lives
+ * on.
+ */
 const isTabLeft = () => deviceInfo.isBrowser && !isComputer() && appState.current() === 'background';
 
-/** A photo may come from the phone while the text is written at a computer. */
-function withFilesOf(held: FileAttachment[], own: FileAttachment[]) {
+/** Keeps files that were added on another device, such as a photo from the phone. */
+function withFilesOf(onServer: FileAttachment[], own: FileAttachment[]) {
   const ids = own.map(({ attachmentId }) => String(attachmentId));
-  return [...own, ...held.filter(({ attachmentId }) => !ids.includes(String(attachmentId)))];
+  return [...own, ...onServer.filter(({ attachmentId }) => !ids.includes(String(attachmentId)))];
 }
 
-/** What the learner writes, attaches, saves and hands in. */
+/** The learner's answers: writing, attaching files, saving and handing in. */
 export function useAssignment(props: AssignmentProps) {
   const { details, leaving, activityId } = props;
   const { assignment, startTime } = details;
@@ -77,48 +80,56 @@ export function useAssignment(props: AssignmentProps) {
   );
   const [isHandingIn, setIsHandingIn] = useState(false);
   const [hasFailed, setFailed] = useState(false);
-  const newest = useRef(answers);
-  /** Or an earlier visit has, and ended before the server knew that the activity is completed. */
+  const latestAnswers = useRef(answers);
+  /**
+   * Starts as true if an earlier visit handed in, but ended before the server knew that the activity is
+   * completed.
+   */
   const hasSubmitted = useRef(props.isToComplete && isHandedIn(assignment.participantStatus));
-  /** It was sent so, and never confirmed: a draft without a look might open it again. */
+  /** A hand-in was sent, but no reply came. If it arrived, a draft would open the assignment again. */
   const mayBeHandedIn = useRef(false);
   const isConsumed = useRef(false);
   const lastRequest = useRef<Promise<unknown>>(Promise.resolve());
-  const endLook = useRef(() => {});
+  const limitFetchTime = useRef(() => {});
 
   const change = (index: number, part: (answer: Answer) => Partial<Answer>) => {
-    newest.current = newest.current.map((one, at) => (at === index ? { ...one, ...part(one) } : one));
-    setAnswers(newest.current);
-    draft.write(unsavedTexts(assignment.assignmentQuestions, newest.current));
+    latestAnswers.current = latestAnswers.current.map((one, at) =>
+      at === index ? { ...one, ...part(one) } : one,
+    );
+    setAnswers(latestAnswers.current);
+    draft.write(unsavedTexts(assignment.assignmentQuestions, latestAnswers.current));
   };
 
   /**
-   * What the server holds by now: the learner may have gone on with it on another device. Who is away has not asked,
-   * and would come back to its failure.
+   * Gets the assignment from the server: it may have changed on another device. A failure is not reported
+   * while the app is in the background, because the learner would come back to an alert that nobody expects.
    */
-  const ask = (more: MoreOptions = { suppressEvents: appState.current() === 'background' }) =>
+  const fetchRecord = (more: MoreOptions = { suppressEvents: appState.current() === 'background' }) =>
     AssignmentAPIHelper.getAssignmentActivityDetails(props.variantActivityId, more);
-  const look = async (more?: MoreOptions) => {
-    const record = await ask(more);
+  const fetchAssignment = async (more?: MoreOptions) => {
+    const record = await fetchRecord(more);
     return record && readAssignment(record);
   };
-  /** The same before a save, which waits for it no longer than a moment once the tab is left. */
-  const lookInTime = () =>
+  /**
+   * Gets the latest answers before a save. Once a phone's tab is left, it soon gives up, so that the save
+   * still goes out.
+   */
+  const fetchBeforeSave = () =>
     new Promise<LearnerAssignmentActivity | null>((resolve, reject) => {
-      look().then(resolve, (failure) => (isTabLeft() ? resolve(null) : reject(failure)));
-      endLook.current = () => void setTimeout(() => isTabLeft() && resolve(null), PATIENCE);
-      if (isTabLeft()) endLook.current();
+      fetchAssignment().then(resolve, (failure) => (isTabLeft() ? resolve(null) : reject(failure)));
+      limitFetchTime.current = () => void setTimeout(() => isTabLeft() && resolve(null), MAX_FETCH_TIME);
+      if (isTabLeft()) limitFetchTime.current();
     });
 
-  const textsOf = (held: LearnerAssignmentActivity | null) =>
+  const textsOf = (onServer: LearnerAssignmentActivity | null) =>
     assignment.assignmentQuestions.map(({ questionId }, index) => {
-      const question = held?.assignmentQuestions.find((one) => one.questionId === questionId);
-      return parseBlocksToText((question ?? newest.current[index]).responseRawText);
+      const question = onServer?.assignmentQuestions.find((one) => one.questionId === questionId);
+      return parseBlocksToText((question ?? latestAnswers.current[index]).responseRawText);
     });
 
-  /** Handed in on another device: what was written here meanwhile counts no more. */
-  const showHandedIn = (held: LearnerAssignmentActivity) => {
-    for (const [index, responseText] of textsOf(held).entries()) {
+  /** Shows the answers that another device has handed in. Unsaved texts from here are dropped. */
+  const showHandedIn = (onServer: LearnerAssignmentActivity) => {
+    for (const [index, responseText] of textsOf(onServer).entries()) {
       change(index, () => ({
         responseText,
         responseRawText: parseTextToBlocs(responseText),
@@ -126,13 +137,13 @@ export function useAssignment(props: AssignmentProps) {
       }));
     }
     hasSubmitted.current = true;
-    // Nothing more is written, nor sent, until the reload is there.
-    setParticipantStatus(held.participantStatus);
+    // Locks the answers until the reload is done.
+    setParticipantStatus(onServer.participantStatus);
     sayAlreadySubmitted();
     void props.reload();
   };
 
-  /** Tells whether the server has said yes: after a bare "false", the next look decides. */
+  /** Resolves with false after a bare "false": that may mean yes or no, and the next load shows which. */
   const save = async (responses: string[], assignmentStatus: number, isLastMoment: boolean) => {
     const { assignmentId, assignmentQuestions } = assignment;
     const record = {
@@ -152,41 +163,44 @@ export function useAssignment(props: AssignmentProps) {
     return verdict !== false;
   };
 
-  /** All texts go out: where nothing was written here, the one that the server holds. Tells whether it has them. */
+  /**
+   * Sends all texts, because a save replaces them all: where nothing was written here, the one that the
+   * server has. Resolves with false if another device has handed in.
+   */
   const send = async (
     written: (string | undefined)[],
     assignmentStatus: number,
     isLastMoment: boolean,
   ): Promise<boolean> => {
-    const lookFirst = mayBeHandedIn.current ? look : lookInTime;
-    const held = isLastMoment ? null : await lookFirst();
-    const heldTexts = textsOf(held);
-    const texts = heldTexts.map((text, index) => written[index] ?? text);
+    const fetchLatest = mayBeHandedIn.current ? fetchAssignment : fetchBeforeSave;
+    const onServer = isLastMoment ? null : await fetchLatest();
+    const serverTexts = textsOf(onServer);
+    const texts = serverTexts.map((text, index) => written[index] ?? text);
     const responses = texts.map(parseTextToBlocs);
-    // By an earlier try whose reply got lost, or on another device.
-    const isDone = held !== null && isHandedIn(held.participantStatus);
-    if (isDone && texts.some((text, index) => text !== heldTexts[index])) {
-      showHandedIn(held);
+    // An earlier try may have handed in and lost its reply, or another device has handed in.
+    const isDone = onServer !== null && isHandedIn(onServer.participantStatus);
+    if (isDone && texts.some((text, index) => text !== serverTexts[index])) {
+      showHandedIn(onServer);
       return false;
     }
-    let isSure = true;
+    let isConfirmed = true;
     if (!isDone) {
       for (const [index, text] of written.entries()) {
         if (text !== undefined) change(index, ({ sentTexts }) => ({ sentTexts: [...sentTexts, text] }));
       }
       mayBeHandedIn.current = assignmentStatus === SUBMITTED;
-      isSure = await save(responses, assignmentStatus, isLastMoment || isTabLeft());
+      isConfirmed = await save(responses, assignmentStatus, isLastMoment || isTabLeft());
     }
     const status = isDone ? SUBMITTED : assignmentStatus;
     const saved = assignment.assignmentQuestions.flatMap(({ questionId }, index) => {
-      // Another device's text went along as it was, and may have been changed back there since.
+      // Skip another device's texts: it may have changed them again since.
       if (written[index] === undefined) return [];
-      const { responseRawText, sentTexts } = newest.current[index];
-      const replaced = [parseBlocksToText(responseRawText), heldTexts[index], ...sentTexts];
+      const { responseRawText, sentTexts } = latestAnswers.current[index];
+      const replaced = [parseBlocksToText(responseRawText), serverTexts[index], ...sentTexts];
       return { questionId, responseObject: responses[index], replaced };
     });
     noteSavedTexts(assignment.assignmentId, saved);
-    if (isSure && status === SUBMITTED) noteHandIn(assignment.assignmentId);
+    if (isConfirmed && status === SUBMITTED) noteHandIn(assignment.assignmentId);
     for (const [index, responseRawText] of responses.entries()) {
       change(index, (answer) => ({
         responseRawText,
@@ -200,14 +214,18 @@ export function useAssignment(props: AssignmentProps) {
     return true;
   };
 
-  /** One request at a time, in the order of the presses. A late draft must not open what was handed in. */
+  /**
+   * Sends one save after the other. A draft that arrived after the hand-in would open the assignment again.
+   */
   const saveInTurn = (assignmentStatus: number, isLastMoment = false): Promise<boolean> => {
-    const texts = newest.current.map(({ responseText }) => responseText);
+    const texts = latestAnswers.current.map(({ responseText }) => responseText);
     const turn = isLastMoment ? Promise.resolve() : lastRequest.current;
     const request = turn.then(() => {
       if (hasSubmitted.current && assignmentStatus !== SUBMITTED) return true;
-      // Known only now: an earlier save may have taken what was changed back since.
-      const written = newest.current.map((answer, index) => (isUnsaved(answer) ? texts[index] : undefined));
+      // Check this only now: the save before may have sent a text that the learner has changed back since.
+      const written = latestAnswers.current.map((answer, index) =>
+        isUnsaved(answer) ? texts[index] : undefined,
+      );
       return send(written, assignmentStatus, isLastMoment);
     });
     lastRequest.current = Promise.allSettled([lastRequest.current, request]);
@@ -218,33 +236,42 @@ export function useAssignment(props: AssignmentProps) {
     return request;
   };
 
-  /** The last moment is that of a browser's page, which takes along whatever is under way. */
+  /**
+   * Saves unsaved texts. `isLastMoment` means that the browser is closing the page: a hand-in that is under
+   * way is then sent again, because the browser may cancel its first request.
+   */
   const keepDraft = async (isLastMoment = false) => {
     if (!isLastMoment) await lastRequest.current;
     const isOpen = !hasSubmitted.current && !isHandedIn(participantStatus);
     const isSubmission = isLastMoment && isHandingIn;
-    if (!isOpen || !(isSubmission || newest.current.some(isUnsaved))) return true;
+    if (!isOpen || !(isSubmission || latestAnswers.current.some(isUnsaved))) return true;
     return saveInTurn(isSubmission ? SUBMITTED : IN_PROGRESS, isLastMoment).then(
       () => true,
       () => false,
     );
   };
 
-  /** Shows what another device has saved, where nothing was written here. A save that begins meanwhile looks itself. */
-  const takeNewest = async () => {
+  /**
+   * Shows what another device has saved, except where the learner has unsaved texts. Stops if a save begins,
+   * which gets the latest answers itself.
+   */
+  const showServerChanges = async () => {
     const turn = lastRequest.current;
     await turn;
     if (hasSubmitted.current) return;
-    const held = await look({ suppressEvents: true }).catch(() => null);
-    if (!held || turn !== lastRequest.current) return;
-    if (isHandedIn(held.participantStatus)) {
-      const isAsWritten = textsOf(held).every((text, index) => text === newest.current[index].responseText);
-      // An own hand-in whose reply got lost: the next try finds out, and completes the activity.
-      if (!(mayBeHandedIn.current && isAsWritten)) showHandedIn(held);
+    const onServer = await fetchAssignment({ suppressEvents: true }).catch(() => null);
+    if (!onServer || turn !== lastRequest.current) return;
+    if (isHandedIn(onServer.participantStatus)) {
+      const isAsWritten = textsOf(onServer).every(
+        (text, index) => text === latestAnswers.current[index].responseText,
+      );
+      // If this is the learner's own hand-in whose reply got lost, do nothing: the next try notices it and
+      // completes the activity.
+      if (!(mayBeHandedIn.current && isAsWritten)) showHandedIn(onServer);
       return;
     }
     for (const [index, { questionId }] of assignment.assignmentQuestions.entries()) {
-      const question = held.assignmentQuestions.find((one) => one.questionId === questionId);
+      const question = onServer.assignmentQuestions.find((one) => one.questionId === questionId);
       if (!question) continue;
       const { responseRawText, responseAttachments } = question;
       const responseText = parseBlocksToText(responseRawText);
@@ -256,8 +283,9 @@ export function useAssignment(props: AssignmentProps) {
   };
 
   const changeText = (index: number, responseText: string) => {
-    // A browser's page may go before the next save, and has no time for a look then.
-    if (deviceInfo.isBrowser && !newest.current.some(isUnsaved)) void takeNewest();
+    // Get the latest answers at the first letter: if the browser closes the page before the next save, there
+    // is no time for it.
+    if (deviceInfo.isBrowser && !latestAnswers.current.some(isUnsaved)) void showServerChanges();
     change(index, () => ({ responseText }));
   };
 
@@ -268,10 +296,10 @@ export function useAssignment(props: AssignmentProps) {
   };
 
   const begin = useEffectEvent(() => {
-    // Left over from an attempt that was handed in elsewhere.
+    // The attempt was handed in on another device, so its draft is out of date.
     if (isHandedIn(assignment.participantStatus)) draft.write('');
     const tracker = new AssignmentTracker({
-      keepDraft: () => keepNewest.current(),
+      keepDraft: () => keepLatestDraft.current(),
       updateCurrentUsageAnalytics: () => ({
         metaData: '',
         markComplete: hasSubmitted.current && !assignment.getIsPassNeeded(),
@@ -288,29 +316,29 @@ export function useAssignment(props: AssignmentProps) {
     leaving.hold(tracker);
     props.setAnalyticsTracker(tracker);
   });
-  const keepNewest = useRef(keepDraft);
+  const keepLatestDraft = useRef(keepDraft);
   useEffect(() => {
-    keepNewest.current = keepDraft;
+    keepLatestDraft.current = keepDraft;
   });
-  /** To the tab, or to a connection. */
+  /** The learner is back in the app, or has a connection again. */
   const comeBack = () => {
-    if (!isHandedIn(participantStatus)) void takeNewest();
+    if (!isHandedIn(participantStatus)) void showServerChanges();
   };
   const isOnline = useRetryOnReturn(comeBack);
-  // What a browser's page sends at its end would go nowhere, either.
+  // While saves fail, the one that a browser's page sends as it closes would fail, too: ask before a reload.
   useRestartQuestion((hasFailed || !isOnline) && answers.some(isUnsaved));
   const comeBackToTab = useEffectEvent(comeBack);
   const end = useEffectEvent(() => leaving.drop());
   useEffect(() => {
     begin();
     const stopListening = appState.subscribe((next) => {
-      // Before anything is written over what another device has saved meanwhile.
+      // Show what another device has saved before the learner writes over it.
       if (next === 'active') comeBackToTab();
       if (next !== 'background') return;
-      if (isTabLeft()) endLook.current();
-      void keepNewest.current();
+      if (isTabLeft()) limitFetchTime.current();
+      void keepLatestDraft.current();
     });
-    const stopWaiting = subscribeToPageEnd(() => void keepNewest.current(true));
+    const stopWaiting = subscribeToPageEnd(() => void keepLatestDraft.current(true));
     return () => {
       stopListening();
       stopWaiting();
@@ -319,7 +347,7 @@ export function useAssignment(props: AssignmentProps) {
   }, []);
 
   const finish = () => {
-    // It stays held: should this save fail, leaving tries again.
+    // The tracker stays in `leaving`: if this save fails, leaving the activity tries again.
     leaving.tracker.current?.stopTracking().catch(() => undefined);
     if (!assignment.getIsPassNeeded()) tellModule();
     const { mappingType, liveSessionId } = props.route.params?.selectedModule ?? {};
@@ -328,7 +356,7 @@ export function useAssignment(props: AssignmentProps) {
     }
   };
 
-  /** Saves a draft of all answers, or hands them in, and says how that went. */
+  /** Saves all answers as a draft or hands them in, and tells the learner how that went. */
   const saveParticipantResponse = async (isSubmission = false) => {
     const { activity } = CurrentLanguage.Language;
     if (isSubmission) setIsHandingIn(true);
@@ -358,11 +386,12 @@ export function useAssignment(props: AssignmentProps) {
     }));
   };
 
-  /** Rejects as long as the server has it. */
+  /** Rejects unless the file is gone from the server. */
   const deleteAttachment = async (index: number, { attachmentId }: FileAttachment) => {
     const isGone = async () => {
-      // As it stands there: a file that was added here a moment ago would always seem to be left.
-      const record = await ask();
+      // Don't use `fetchAssignment` here: it adds files that were uploaded a moment ago, so this one would
+      // never seem gone.
+      const record = await fetchRecord();
       if (!record) return false;
       const files = new LearnerAssignmentActivity(record).assignmentQuestions.flatMap(
         (question) => question.responseAttachments,
@@ -384,9 +413,9 @@ export function useAssignment(props: AssignmentProps) {
     assignment,
     answers,
     isNotSubmitted: !isHandedIn(participantStatus),
-    /** What is written now would not be sent any more. */
+    /** Texts can't be changed then: changes would not be sent any more. */
     isHandingIn,
-    /** Handed in, and not evaluated yet. */
+    /** Handed in, but not evaluated yet. */
     isCompleted: participantStatus === SUBMITTED,
     saveParticipantResponse,
     changeText,

@@ -17,7 +17,7 @@ import type { CardPlaces } from './cardPlaces';
 
 export interface CardProps {
   index: number;
-  /** The current card. */
+  /** The index of the card in view. */
   swiperIndex: number;
   totalNoOfCards: number;
   /** The carousel's scroll offset; a plain number leaves the card at its full width. */
@@ -26,14 +26,14 @@ export interface CardProps {
   isTopOffsetForTimerApplicable?: boolean;
   loadMinimal: boolean;
   loadMinimalSize: number;
-  /** Stands in far cards in place of their content. */
+  /** What a card far from the one in view shows instead of its content. */
   loadMinimalLoader?: ReactNode;
   children: ReactNode;
 }
 
 function useScale(scrollY: CardProps['scrollY'], index: number, { restOf }: CardPlaces) {
   const [before, here, after] = [index - 1, index, index + 1].map((at) =>
-    // The first card has none before it, but narrows in the same way.
+    // There is no card before the first: take the same distance upwards, so that it narrows like the others.
     at < 0 ? -restOf(1) : restOf(at),
   );
   return useAnimatedStyle(() => {
@@ -62,7 +62,7 @@ function ScaledPanel({ index, scrollY, places, isTopOffsetForTimerApplicable, ch
   );
 }
 
-/** One card of a carousel. Far from the current one it is an empty panel. */
+/** One card of a carousel. It stays empty while it is far from the card in view. */
 export function Card(props: CardProps) {
   const { index, swiperIndex, totalNoOfCards, loadMinimal, loadMinimalSize, places } = props;
   const isNear = totalNoOfCards <= loadMinimalSize || Math.abs(index - swiperIndex) <= loadMinimalSize;
@@ -89,7 +89,7 @@ export function Card(props: CardProps) {
 }
 
 const styles = AppStyleSheet.create({
-  // In a browser the scrolling comes to rest at the slots' upper edges.
+  // In a browser, scrolling stops where a slot touches the upper edge.
   slot: { scrollSnapAlign: 'start', scrollSnapStop: 'always' } as object,
   firstSlot: { scrollMarginTop: 10 } as object,
   panel: { flex: 1, borderRadius: 5, backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR },

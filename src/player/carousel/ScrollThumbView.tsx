@@ -29,9 +29,9 @@ import {
 } from '../activityLayout';
 
 export interface ScrollThumbHandle {
-  /** It goes again by itself unless told to stay. */
+  /** The thumb hides after some seconds, unless `autoHide` is false. */
   showThumb(autoHide?: boolean): void;
-  /** Shows it for a while with the number of cards. */
+  /** Shows the thumb with the number of cards for a few seconds. */
   introduce(): void;
 }
 
@@ -39,29 +39,32 @@ type Report = (place: [offset: number]) => void;
 
 interface ScrollThumbViewProps {
   ref?: Ref<ScrollThumbHandle>;
-  /** The current card. */
+  /** The index of the card in view. */
   index: number;
   totalNoOfCards: number;
   scrollY: SharedValue<number>;
-  /** Where the last card rests. */
+  /** The scroll offset of the last card. */
   lastOffset: number;
   areaHeight: number;
-  // Each gets the thumb's place as a scroll offset.
+  // These get the scroll offset that belongs to the thumb's position.
   onScrollThumbActive?: Report;
   onScrollThumbMoving?: Report;
   onScrollThumbRelease?: Report;
 }
 
 const LABEL_FADE = 150;
-/** Those who want less motion see it for as long as others: only the ways in and out take no time. */
-const STAYS = ReduceMotion.Never;
-const during = (duration: number) => ({ duration: motionDuration(duration), reduceMotion: STAYS });
+/**
+ * The device's "reduce motion" would skip these animations with their delays, and the thumb would vanish at
+ * once. `motionDuration` shortens only the movement.
+ */
+const NEVER_REDUCE = ReduceMotion.Never;
+const during = (duration: number) => ({ duration: motionDuration(duration), reduceMotion: NEVER_REDUCE });
 
-/** Says at which card one is, and leads quickly through many of them when it is dragged. */
+/** A thumb that shows the number of the current card. Dragging it scrolls quickly through many cards. */
 export function ScrollThumbView(props: ScrollThumbViewProps) {
   const { index, totalNoOfCards, scrollY, lastOffset, areaHeight } = props;
   const track = Math.max(areaHeight - TOP_MARGIN_SCROLL_BAR - BOTTOM_MARGIN_SCROLL_BAR - THUMB_SIZE, 1);
-  // Out of view is to the right, and to the left where the text runs from there.
+  // The thumb hides beyond the right edge, in languages written from right to left beyond the left one.
   const direction = LocalesHelper.isRTL() ? -1 : 1;
   const translationX = useSharedValue(THUMB_TRANSLATE_X);
   const translationY = useSharedValue(0);
@@ -86,13 +89,15 @@ export function ScrollThumbView(props: ScrollThumbViewProps) {
       'worklet';
       if (isFinished) scheduleOnRN(hide);
     });
-    translationX.set(withSequence(STAYS, slideIn, withDelay(DELAY_ANIMATION_DURATION, slideOut, STAYS)));
-    pageNumberOpacity.set(withDelay(DELAY_ANIMATION_DURATION, withTiming(0, leaving), STAYS));
+    translationX.set(
+      withSequence(NEVER_REDUCE, slideIn, withDelay(DELAY_ANIMATION_DURATION, slideOut, NEVER_REDUCE)),
+    );
+    pageNumberOpacity.set(withDelay(DELAY_ANIMATION_DURATION, withTiming(0, leaving), NEVER_REDUCE));
   };
   const introduction = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(introduction.current), []);
   const showUnlessDragged = (autoHide?: boolean) => {
-    // A drag shows it already, for as long as it lasts.
+    // While the thumb is dragged it is visible anyway, and must not hide.
     if (!isScrollThumbActive.get()) showThumb(autoHide);
   };
   useImperativeHandle(props.ref, () => ({

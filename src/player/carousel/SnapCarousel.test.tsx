@@ -3,7 +3,7 @@ import { expect, it, vi } from 'vitest';
 import { AppText } from '../../ui/AppText';
 import { SnapCarousel } from './SnapCarousel';
 
-it('says where it has come to rest, also when no swipe has moved it', async () => {
+it('reports the page that has come to rest, also when `index` moved it there instead of a swipe', async () => {
   const onSettled = vi.fn();
   const keys = Array.from({ length: 9 }, (_, at) => `page-${at}`);
   const draw = (index: number) => (

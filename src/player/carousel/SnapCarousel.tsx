@@ -10,25 +10,25 @@ import { useNoClickAfterDrag } from '../../ui/useNoClickAfterDrag';
 import { usePageWidth } from '../../ui/usePageWidth';
 
 interface SnapCarouselProps {
-  /** The page in the middle; a change moves there. */
+  /** The page in the middle. When it changes, the carousel moves there. */
   index: number;
-  /** A page each, by the key that it keeps. */
+  /** A React key for each page. */
   keys: readonly string[];
   renderPage: (index: number) => ReactNode;
   pageWidth: number;
   canSwipe?: boolean;
-  /** The reader has swiped to another page, which is still on its way. */
+  /** A swipe has chosen another page, which is still moving into place. */
   onSnapToItem?: (index: number) => void;
-  /** A page has come to rest, by a swipe or by a new `index`. */
+  /** A page has stopped in the middle, after a swipe or a new `index`. */
   onSettled?: (index: number) => void;
 }
 
 const MOVE = { duration: 300, easing: Easing.out(Easing.cubic) };
 const SWIPE_START = 10;
-/** Points a second. */
+/** A swipe faster than this turns the page even if it is short. In points a second. */
 const FLICK = 400;
 const RESISTANCE = 0.3;
-/** Pages further away have no content. */
+/** Only so many pages on each side have content. */
 const REACH = 2;
 
 /** Pages side by side, narrower than the screen, so that their neighbours can be seen. */
@@ -47,7 +47,7 @@ export function SnapCarousel(props: SnapCarouselProps) {
 
   const follow = useEffectEvent(() => {
     if (target.get() === index) return;
-    // The pages between two distant ones are empty.
+    // Far pages are empty, so start the movement one page before the new one.
     const step = Math.sign(index - position.get());
     if (Math.abs(index - position.get()) > REACH) position.set(index - step);
     target.set(index);

@@ -38,40 +38,40 @@ import { type ScrollThumbHandle, ScrollThumbView } from './ScrollThumbView';
 import { useWheelTurns } from './useWheelTurns';
 
 export interface VerticalCarouselHandle {
-  /** To the card with this index. */
+  /** Scrolls to the card with this index. */
   scrollBy(index: number, animated?: boolean): void;
 }
 
 export interface VerticalCarouselProps
   extends Pick<CardSizes, 'headerOffset' | 'footerOffset' | 'cardVisibilityArea' | 'toReduceCardHeight'> {
   ref?: Ref<VerticalCarouselHandle>;
-  /** One card each. */
+  /** Each child becomes a card. */
   children?: ReactNode;
   defaultIndex?: number;
-  /** Another card has come to rest. */
+  /** Called when another card has stopped in view. */
   onCardChanged?: (index: number) => void;
-  /** Each time the carousel has moved on by more than a little. */
+  /** Called whenever the carousel has scrolled by more than `DIRECTION_OFFSET`. */
   onScroll?: (report: [offset: number, direction: ScrollDirection]) => void;
   scrollEnabled?: boolean;
   canShowThumb?: boolean;
-  /** Shows it once at the start, for cards that don't say themselves that there are more. */
+  /** Shows the scroll thumb for a moment at the start, if nothing else tells that there are more cards. */
   introducesCards?: boolean;
-  /** With the device's insets; without it, the room that there is. */
+  /** Includes the device's insets. Left out, the carousel takes the height that it gets. */
   carouselHeight?: number;
   /** Leaves room for a timer at the top of every card but the first. */
   isTopOffsetForTimerApplicable?: boolean;
   /** Only cards near the current one have content. */
   loadMinimal?: boolean;
-  /** How many on each side of it. */
+  /** How many cards on each side of the current one have content. */
   loadMinimalSize?: number;
   loadMinimalLoader?: ReactNode;
   contentContainerStyle?: StyleProp<ViewStyle>;
 }
 
-/** Rounded to the device's pixels, the scrolling may stop a little beside a card's place. */
+/** Offsets are rounded to device pixels, so scrolling may stop this far from a card's place. */
 const TOLERANCE = 2;
 
-/** Nearly full-height cards, one below the other, through which one moves card by card. */
+/** Cards below each other, nearly as high as the screen. Each swipe moves to the next one. */
 export function VerticalCarousel(props: VerticalCarouselProps) {
   const { defaultIndex = 0, scrollEnabled = true, canShowThumb = true, loadMinimal = true } = props;
   const { introducesCards = false } = props;
@@ -100,7 +100,7 @@ export function VerticalCarousel(props: VerticalCarouselProps) {
   const reportedY = useSharedValue(restOf(index));
   const settledAt = useSharedValue(index);
 
-  /** Where it is on its way to. */
+  /** The card that the carousel is scrolling to. */
   const target = useRef(index);
   const scrollTo = (card: number, animated: boolean) => {
     target.current = Math.min(Math.max(card, 0), Math.max(count - 1, 0));
@@ -116,10 +116,10 @@ export function VerticalCarousel(props: VerticalCarouselProps) {
     [],
   );
 
-  // A turned device has cards of another height: the current one stays in view.
+  // Cards get another height when the device is turned. Scroll so that the current one stays in view.
   // biome-ignore lint/correctness/useExhaustiveDependencies: only the places matter, not who scrolls there
   useLayoutEffect(() => {
-    // Nobody has scrolled: there is nothing to report.
+    // Don't report this to `onScroll`: the learner hasn't scrolled.
     reportedY.set(restOf(index));
     scrollTo(index, false);
   }, [first, step]);
@@ -172,7 +172,7 @@ export function VerticalCarousel(props: VerticalCarouselProps) {
   );
 
   const area = useRef<ComponentRef<typeof View>>(null);
-  // What the cards hold may change with anything that draws them anew.
+  // Runs after every render, because the cards may have got or lost controls.
   useEffect(() => {
     if (deviceInfo.isBrowser) reachCards(area.current as unknown as HTMLElement | null);
   });
@@ -180,7 +180,7 @@ export function VerticalCarousel(props: VerticalCarouselProps) {
     if (scrollEnabled) scrollTo(target.current + step, true);
   });
 
-  // Behind another screen there is no room at all, and the place has to be kept.
+  // Behind another screen the height is 0. Ignore that, or the carousel would lose its place.
   const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
     layout.height > 0 && setRoom(layout.height);
   return (
@@ -239,7 +239,7 @@ export function VerticalCarousel(props: VerticalCarouselProps) {
             scrollY={scrollY}
             lastOffset={restOf(last)}
             areaHeight={room ?? screen.height}
-            // Without steps in between: the thumb itself shows the way.
+            // Don't animate: the cards have to keep up with the thumb.
             onScrollThumbMoving={([offset]) => scrollTo(nearestCard(offset, first, step), false)}
             onScrollThumbRelease={([offset]) => scrollTo(nearestCard(offset, first, step), false)}
           />
@@ -260,7 +260,8 @@ const styles = AppStyleSheet.create({
   frame: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
   area: { flex: 1, overflow: 'hidden', backgroundColor: Theme.WHITE },
   scroller: { flex: 1 },
-  // A browser's page keys go from card to card wherever cards snap, also where nobody may scroll.
+  // Only where scrolling is allowed: with snapping, a browser's Page Up and Page Down keys would still move
+  // the cards.
   snapping: { scrollSnapType: 'y mandatory' } as object,
   list: {
     paddingTop: DIFFERENCE_BETWEEN_CARDS,

@@ -15,7 +15,7 @@ it.each([
   ['five cards', {}, ['35+721@0', '10+756@766', '10+756@1532', '10+756@2298', '10+711@3064']],
   ['one card', { totalNoOfCards: 1 }, ['35+676@0']],
   ['no footer', { totalNoOfCards: 2, footerOffset: 0 }, ['35+721@0', '10+756@766']],
-  // Less high, they also lie closer: each still comes to rest at the top.
+  // Lower cards also lie closer together, so that each still stops at the top.
   [
     'room taken off and a gap',
     { totalNoOfCards: 3, toReduceCardHeight: 30, cardVisibilityArea: 6 },
@@ -23,7 +23,7 @@ it.each([
   ],
 ])('places %s', (_, more, expected) => expect(sizesOf(more)).toEqual(expected));
 
-it('lets every card rest at its place, the last one too', () => {
+it('lets every card stop at its place, also the last one', () => {
   const places = cardPlaces({ ...screen, totalNoOfCards: 5 });
   const { marginTop, height } = places.cardOf(4);
   const end = places.restOf(4) + marginTop + height + places.roomBelow;

@@ -9,19 +9,19 @@ import {
 
 export interface CardSizes {
   totalNoOfCards: number;
-  /** As the window's height: with the insets. */
+  /** Includes the insets, like the window's height. */
   carouselHeight: number;
-  /** What the device covers above and below. */
+  /** The height that the device's bars cover. */
   insets: { top: number; bottom: number };
   headerOffset?: number;
   footerOffset?: number;
-  /** A further gap above every card but the first. */
+  /** An additional gap above every card but the first. */
   cardVisibilityArea?: number;
-  /** Taken off every card. */
+  /** Makes every card lower by this height. */
   toReduceCardHeight?: number;
 }
 
-/** Where the cards of a carousel lie, and where it rests. */
+/** The places of a carousel's cards, and the scroll offsets at which it stops. */
 export function cardPlaces(sizes: CardSizes) {
   const { totalNoOfCards: count, carouselHeight, insets } = sizes;
   const { headerOffset = HEADER_OFFSET, footerOffset = FOOTER_OFFSET } = sizes;
@@ -40,24 +40,24 @@ export function cardPlaces(sizes: CardSizes) {
     return { marginTop: isFirst ? headerOffset : gap, height: Math.max(height, 0) };
   };
 
-  // Where the first card ends the second one's gap begins, and so on.
+  // A card's scroll offset is the end of the card before it, where its own gap begins.
   const first = pitch - toReduceCardHeight;
   const step = first + cardVisibilityArea;
   return {
     cardOf,
-    /** The scroll offsets of the first step and of all others. */
+    /** The scroll distance from the first card to the second. `step` is the distance between all others. */
     first,
     step,
-    /** The scroll offset at which a card rests. */
+    /** The scroll offset at which a card stops. */
     restOf: (index: number) => (index <= 0 ? 0 : first + (index - 1) * step),
-    /** Room below the last card, so that it can come to rest like the others. */
+    /** Space below the last card, so that it can scroll up to its place like the others. */
     roomBelow: count > 1 ? footerOffset + toReduceCardHeight + DIFFERENCE_BETWEEN_CARDS : 0,
   };
 }
 
 export type CardPlaces = ReturnType<typeof cardPlaces>;
 
-/** The card whose resting place is nearest. */
+/** The card whose scroll offset is nearest. */
 export function nearestCard(offset: number, first: number, step: number): number {
   'worklet';
   if (offset < first / 2) return 0;

@@ -4,8 +4,8 @@ const isReached = (part: Element) =>
   [...part.querySelectorAll(CONTROL)].some((control) => !control.closest('[inert]'));
 
 /**
- * A browser's Tab key goes from control to control, past every card without one: such a card takes the focus itself.
- * Where no card has any, the browser gives it to the whole list.
+ * The Tab key skips cards without controls, so keyboard users could not scroll to them: such cards get the
+ * focus themselves. If no card has controls, the browser focuses the whole list, which is enough.
  */
 export function reachCards(area: HTMLElement | null) {
   const hasControls = area !== null && isReached(area);

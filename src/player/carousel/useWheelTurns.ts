@@ -2,14 +2,17 @@ import { type ComponentRef, type RefObject, useRef } from 'react';
 import type { View } from 'react-native';
 import { useBrowserEvent } from '../../media/useBrowserEvent';
 
-/** A wheel that has rested for so long starts a new turn; before, it is the trackpad running out. */
+/**
+ * A trackpad goes on sending wheel events after the fingers have left it. Only after a pause this long, in
+ * milliseconds, a new turn begins.
+ */
 const WHEEL_REST = 150;
 
-/** Whether something between the pointer and the area still has a way to go in that direction. */
+/** Whether an element under the pointer can itself scroll further in this direction. */
 function canScrollWithin(area: Element, target: Element | null, distance: number): boolean {
   for (let element = target; element && element !== area; element = element.parentElement) {
     const { scrollTop, scrollHeight, clientHeight } = element;
-    // The list of cards itself is the one that snaps.
+    // Skip the carousel's own list, the only one that snaps.
     if (scrollHeight <= clientHeight + 1 || getComputedStyle(element).scrollSnapType !== 'none') continue;
     if (!/auto|scroll/.test(getComputedStyle(element).overflowY)) continue;
     if (distance < 0 ? scrollTop > 0 : scrollTop + clientHeight < scrollHeight - 1) return true;
@@ -17,7 +20,10 @@ function canScrollWithin(area: Element, target: Element | null, distance: number
   return false;
 }
 
-/** In a browser one turn of the wheel is one card: a notch alone would only move the list and let it snap back. */
+/**
+ * Moves one card for each turn of a mouse wheel. Without this, a small turn would scroll a little and snap
+ * back.
+ */
 export function useWheelTurns(
   area: RefObject<ComponentRef<typeof View> | null>,
   onTurn: (step: 1 | -1) => void,

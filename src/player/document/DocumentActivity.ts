@@ -7,10 +7,10 @@ export interface DocumentActivityRecord {
   activityName?: string;
   extension?: string;
   analyticsId: number;
-  /** Minutes */
+  /** In minutes. */
   cumulativeTimeSpent?: number | null;
   convertedPagesInfo?: AttachmentPage[] | null;
-  /** JSON texts of earlier visits. */
+  /** The reading times of earlier visits, each a JSON text. */
   usageAnalytics?: string[] | null;
   isComplete?: boolean;
   isDownloadable?: boolean;
@@ -21,13 +21,13 @@ export interface DocumentActivityRecord {
   originalUrl?: string;
 }
 
-/** A file that the server has turned into pictures of its pages. */
+/** A document that the server has converted to one picture for each page. */
 export class DocumentActivity {
   activityId: number;
   activityName: string;
   extension: string;
   analyticsId: number;
-  /** Minutes of earlier visits. */
+  /** Minutes spent on earlier visits. */
   cumulativeTimeSpent: number;
   convertedPagesInfo: AttachmentPage[];
   usageAnalytics: unknown[];

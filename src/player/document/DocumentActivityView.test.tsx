@@ -57,7 +57,7 @@ beforeEach(() => {
 const variants = ['en', 'fr'].map((contentLanguage, index) => ({ contentLanguage, activityId: 7 + index }));
 const open = (more?: Partial<ActivityPlayerProps>) => render(<DocumentActivityView {...props(more)} />);
 
-/** Happy DOM has no scrolling of its own. */
+/** Happy DOM doesn't scroll by itself, so this sets the offset and fires the event. */
 async function turnTo(page: number) {
   const scroller = screen.getByTestId('carousel-scroller');
   scroller.scrollTop = page * (HEIGHT - 10);
@@ -65,7 +65,7 @@ async function turnTo(page: number) {
   await act(() => vi.advanceTimersByTimeAsync(1200));
 }
 
-it('completes once all pages were read and the learner goes on', async () => {
+it('completes once all pages were read and the learner presses the footer’s button', async () => {
   open();
   await screen.findByText('a');
   for (const page of [1, 2]) await turnTo(page);
@@ -78,9 +78,9 @@ it('completes once all pages were read and the learner goes on', async () => {
 });
 
 it.each([
-  ['past a picture that stays missing', ['b'], true, 1, 0],
-  ['not when hardly anything could be seen, and says so', ['b', 'c'], true, 0, 1],
-  ['not again, and asks for nothing, after another language', ['b', 'c'], false, 0, 0],
+  ['although one picture could not be loaded', ['b'], true, 1, 0],
+  ['only if enough could be seen, and says so', ['b', 'c'], true, 0, 1],
+  ['only once, and says nothing if another language was completed before', ['b', 'c'], false, 0, 0],
 ])('completes a document %s', async (_, absent, isToComplete, completions, notices) => {
   missing = absent;
   open({ isToComplete });
@@ -93,7 +93,7 @@ it.each([
   expect(JSON.parse(saved()[0].metaData)[1]).toBe(0);
 });
 
-it('goes back without completing anything when the save was refused', async () => {
+it('goes back without completing the document when the server refused the save', async () => {
   const keep = vi.spyOn(requests, 'keepVisit').mockResolvedValue();
   server.refuse('updateAnalytics');
   const { unmount } = open();
@@ -110,7 +110,7 @@ it('goes back without completing anything when the save was refused', async () =
 
 it.each([
   ['where the learner stopped', '[900,700,0]', [false, true, false]],
-  ['at the button that is left to press', '[900,700,800]', [false, false, true]],
+  ['at the last page if only the button is left to press', '[900,700,800]', [false, false, true]],
 ])('opens %s, and completes nothing by itself', async (_, earlier, expected) => {
   server.answer('Details', details({ usageAnalytics: [earlier, ''] }));
   open();
@@ -122,7 +122,7 @@ it.each([
   expect(calls.onUpdateActivityConsumed).not.toHaveBeenCalled();
 });
 
-it('says that a document does not open, and goes back', async () => {
+it('reports that a document could not be loaded, and goes back', async () => {
   server.refuse('Details');
   open();
   await vi.waitFor(() => expect(calls.onBack).toHaveBeenCalledTimes(1));
@@ -130,7 +130,7 @@ it('says that a document does not open, and goes back', async () => {
   expect(saved()).toEqual([]);
 });
 
-it('asks for the language before anything is loaded, and saves the old one when it changes', async () => {
+it('asks for the language before it loads anything, and saves the visit when the language changes', async () => {
   vi.spyOn(ApplicationSettingsHelper, 'getContentLanguages', 'get').mockReturnValue(['en', 'fr']);
   open({
     activityVariantsInfo: variants as any,
@@ -139,7 +139,7 @@ it('asks for the language before anything is loaded, and saves the old one when 
   });
   expect(calls.onAnyActivityOpened).toHaveBeenCalledTimes(1);
   await screen.findByTestId('activity-language-apply');
-  // A tapped notice that leads to this same activity closes the question.
+  // Following a notification to this same activity closes the language box, which then has to open again.
   act(() => void AppEvents.fire('screen:makeRoom'));
   await vi.waitFor(() => expect(screen.queryByTestId('activity-language-apply')).toBeNull());
   act(() => void AppEvents.fire('notice:followed', RouteNames.REVAMP_ACTIVITY_VIEW));

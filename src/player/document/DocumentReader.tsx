@@ -20,7 +20,9 @@ type DocumentReaderProps = ActivityPlayerProps & OpenActivity<DocumentActivity>;
 
 const HEADER_STAYS = 3000;
 
-/** The header is there at the start and whenever the reader goes back, and gives way to the pages otherwise. */
+/**
+ * Shows the header on the first page, and hides it some seconds after the reader has turned to another one.
+ */
 function useHeader(page: number) {
   const [isShown, setIsShown] = useState(true);
   useEffect(() => {
@@ -34,7 +36,7 @@ function useHeader(page: number) {
   return [isShown, setIsShown] as const;
 }
 
-/** A document that is open: its pages between the header and the footer. */
+/** An open document: its pages between the header and the footer. */
 export function DocumentReader(props: DocumentReaderProps) {
   const { details: document, variantActivityId, moduleId, isHostedModule, leaving } = props;
   const sheet = useRef<ModalBoxHandle>(null);

@@ -9,23 +9,26 @@ import { VerticalCarousel, type VerticalCarouselProps } from '../carousel/Vertic
 interface DocumentSwiperProps
   extends Pick<VerticalCarouselProps, 'onCardChanged' | 'onScroll' | 'defaultIndex'> {
   pages: AttachmentPage[];
-  /** A single tap, on a page or beside it. */
+  /** Called for a single tap on a page or beside it. */
   onTap: () => void;
-  /** A page's picture shows now, or could not be loaded. */
+  /** Called when a page's picture shows or could not be loaded. */
   onPicture: (index: number, isShown: boolean) => void;
 }
 
-/** Shown whole but narrower than this, a page could not be read. */
+/** If a whole page would be narrower than this on the screen, its text would be too small to read. */
 const READABLE_WIDTH = 480;
 const COMFORTABLE_WIDTH = 560;
 
-/** The zoom that a page begins with: whole, or wide enough to read, to be moved up and down. */
+/**
+ * The zoom that a page starts with: the whole page, or wide enough to read, and then the reader scrolls
+ * within it.
+ */
 function startScale(card: Size, page: Size): number {
   const whole = fitInto(card, page).width;
   return whole < READABLE_WIDTH ? Math.min(card.width, COMFORTABLE_WIDTH) / whole : 1;
 }
 
-/** The server mostly says it; otherwise the picture has to. */
+/** The page's size as the server tells it, otherwise measured from the picture. */
 function usePageSize({ pageSize, pageUrl }: AttachmentPage): Size | null {
   const [size, setSize] = useState<Size | null>(pageSize ?? null);
   useEffect(() => {
@@ -71,7 +74,7 @@ function DocumentImage({ page, onTap, onSettled }: DocumentImageProps) {
   );
 }
 
-/** A document's pages, one a card. Those around the current one are fetched ahead. */
+/** The pages of a document, each on a card. Pages near the current one are loaded in advance. */
 export const DocumentSwiper = ({ pages, onTap, onPicture, ...carousel }: DocumentSwiperProps) => (
   <VerticalCarousel {...carousel}>
     {pages.map((page, index) => (

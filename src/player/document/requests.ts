@@ -13,7 +13,7 @@ function urlOf({ activityId, moduleId, isHostedModule }: ActivityAddress) {
   return AppHelper.getApiUrl(activity.getApiMethodByActivityType(isHostedModule, moduleId));
 }
 
-/** Opens a visit to a document. Rejects also when it has no pages. */
+/** Loads a document, which starts a visit on the server. Rejects if it has no pages. */
 export async function getDocumentActivityDetails(address: ActivityAddress): Promise<DocumentActivity> {
   const user = AppHelper.getAppUser();
   const record = await getJson<DocumentActivityRecord | null>(urlOf(address), {
@@ -28,7 +28,10 @@ export async function getDocumentActivityDetails(address: ActivityAddress): Prom
 
 const MINUTE = 60_000;
 
-/** Adds a visit to the answer kept for offline reading, which would otherwise open as it was then. */
+/**
+ * Adds this visit to the document's record that is stored for offline use. Otherwise the next visit offline
+ * would start from the old progress.
+ */
 export async function keepVisit(address: ActivityAddress, usage: number[], isComplete: boolean) {
   const user = AppHelper.getAppUser();
   if (!user?.allowOffline()) return;
@@ -46,6 +49,6 @@ export async function keepVisit(address: ActivityAddress, usage: number[], isCom
     };
     await OfflineHelper.persistDataForUser(user.userName, url, JSON.stringify(record));
   } catch {
-    // Without a store there is no offline reading either.
+    // If the store fails, nothing can be read offline anyway.
   }
 }

@@ -7,19 +7,19 @@ import { AnalyticsTracker } from '../analytics/AnalyticsTracker';
 import type { DocumentActivity } from './DocumentActivity';
 import { keepVisit } from './requests';
 
-/** The address is that of the language variant that is open. */
+/** The address of the language variant that is open. */
 interface ReadingOptions extends ActivityAddress {
   document: DocumentActivity;
-  /** Gets the tracker of this visit. */
+  /** Receives the tracker of this visit. */
   onStart: (tracker: AnalyticsTracker) => void;
   onEnd: () => void;
-  /** Whether the save that is about to be made completes the document. */
+  /** Whether the next save completes the document. */
   completesNow: () => boolean;
 }
 
-const GLANCE = 1000;
+const CHECK_INTERVAL = 1000;
 
-/** Which page is open, and how long each one has been looked at. */
+/** Tracks which page is open and how long the learner has looked at each. */
 export function useReading({ document, completesNow, ...options }: ReadingOptions) {
   const [usage] = useState(
     () =>
@@ -28,7 +28,8 @@ export function useReading({ document, completesNow, ...options }: ReadingOption
         previousUsageAnalytics: document.usageAnalytics,
       }),
   );
-  // All of it seen, what is missing is the button below the last page.
+  // If all pages were read but the document isn't complete, open the last page: the learner only has to press
+  // the button there.
   const [firstPage] = useState(() =>
     usage.isUsageAlreadyComplete() && !document.isComplete
       ? document.convertedPagesInfo.length - 1
@@ -40,24 +41,24 @@ export function useReading({ document, completesNow, ...options }: ReadingOption
   const [progress, setProgress] = useState(readProgress);
   const openPage = useRef(firstPage);
   const tracker = useRef<AnalyticsTracker | null>(null);
-  const creditedTime = useRef(0);
-  /** Whether each page's picture shows; those that are still on their way are not in it. */
+  const addedTime = useRef(0);
+  /** Whether each page's picture is visible. Pages that are still loading have no entry. */
   const [pictures] = useState(() => new Map<number, boolean>());
   const isRead = () => usage.isUsageComplete((index) => pictures.get(index) === false);
 
-  /** The time since the last call belongs to the page that is open, if there is anything to see. */
-  const credit = () => {
+  /** Adds the time since the last call to the open page, if its picture is visible. */
+  const addTime = () => {
     const time = tracker.current?.getCurrentTotalActiveTime() ?? 0;
     if (pictures.get(openPage.current)) {
-      usage.updateCurrentUsageAnalytics(openPage.current + 1, time - creditedTime.current);
+      usage.updateCurrentUsageAnalytics(openPage.current + 1, time - addedTime.current);
     }
-    creditedTime.current = time;
+    addedTime.current = time;
     setProgress(readProgress());
     setIsWholeSeen(isRead());
   };
   const notePicture = (index: number, isShown: boolean) => {
-    credit();
-    // Without a connection nobody knows whether the picture is missing.
+    addTime();
+    // Offline, a picture may fail to load though the server has it: don't count it as missing.
     if (isShown || AppHelper.getOnlineStatus()) pictures.set(index, isShown);
   };
 
@@ -65,7 +66,7 @@ export function useReading({ document, completesNow, ...options }: ReadingOption
     const { activityId, moduleId, isHostedModule } = options;
     tracker.current = new AnalyticsTracker({
       updateCurrentUsageAnalytics: () => {
-        credit();
+        addTime();
         return { metaData: usage.getCurrentUsageAnalytics(), markComplete: completesNow() };
       },
       analyticsId: document.analyticsId,
@@ -87,19 +88,19 @@ export function useReading({ document, completesNow, ...options }: ReadingOption
     return () => end();
   }, []);
 
-  // A page counts as seen while it is read, not only once it is left: the last one is never turned.
-  const look = useEffectEvent(() => {
-    credit();
+  // Count the time while the page is open, not only when the learner turns it: the last page is never turned.
+  const checkOpenPage = useEffectEvent(() => {
+    addTime();
     return usage.currentUsageAnalytics[openPage.current] > 0;
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each page anew
   useEffect(() => {
-    const timer = setInterval(() => look() && clearInterval(timer), GLANCE);
+    const timer = setInterval(() => checkOpenPage() && clearInterval(timer), CHECK_INTERVAL);
     return () => clearInterval(timer);
   }, [page]);
 
   const turnTo = (next: number) => {
-    credit();
+    addTime();
     openPage.current = next;
     setPage(next);
   };
@@ -109,7 +110,7 @@ export function useReading({ document, completesNow, ...options }: ReadingOption
     turnTo,
     notePicture,
     progress,
-    /** All pages were open at some time. */
+    /** Whether all pages have been seen, on this visit or an earlier one. */
     isWholeSeen,
     isRead,
   };

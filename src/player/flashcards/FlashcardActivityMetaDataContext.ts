@@ -2,9 +2,12 @@ import { createContext } from 'react';
 import type { DeckLook } from './deck/FlashcardActivity';
 
 interface FlashcardActivityMetaData extends DeckLook {
-  /** The note on how the activity is completed is open: nothing plays and no time runs. */
+  /**
+   * The message on how to complete the deck is open, or the learner is leaving: sounds, videos and countdowns
+   * stop.
+   */
   infoIconModalVisible?: boolean;
 }
 
-/** What all cards of a deck have in common. */
+/** What all cards of an open deck share. */
 export const FlashcardActivityMetaDataContext = createContext<FlashcardActivityMetaData>({});

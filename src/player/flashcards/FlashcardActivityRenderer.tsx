@@ -17,7 +17,7 @@ interface FlashcardActivityRendererProps {
   onScroll: VerticalCarouselProps['onScroll'];
 }
 
-/** The cards of a deck; where there are questions, the result comes last. */
+/** The cards of a deck. If it has questions, the last card shows the result. */
 export function FlashcardActivityRenderer({
   flashcardActivity,
   deck,
@@ -32,7 +32,7 @@ export function FlashcardActivityRenderer({
       ref={carousel}
       defaultIndex={deck.firstCard}
       scrollEnabled={!deck.isLocked}
-      // Shown below the note on how the deck is completed, it would have gone before that is closed.
+      // The thumb hides after some seconds, so show it only when no message covers the cards.
       canShowThumb={!deck.isLocked && !infoIconModalVisible}
       introducesCards
       onCardChanged={deck.turnTo}

@@ -52,7 +52,7 @@ async function open(...questions: object[]) {
 }
 const pass = (time: number) => act(() => vi.advanceTimersByTimeAsync(time));
 
-/** Happy DOM has no scrolling of its own. */
+/** Happy DOM doesn't scroll by itself, so this sets the offset and fires the event. */
 async function turnTo(card: number) {
   const scroller = screen.getByTestId('carousel-scroller');
   scroller.scrollTop = card * (HEIGHT - 10);
@@ -71,7 +71,7 @@ it('is complete once every card was seen and the question answered', async () =>
   await turnTo(1);
   await answer('B');
   expect(sentAnswer()).toMatchObject({ answerState: 2, isCorrect: true, score: 5, answer: '["b"]' });
-  // The time on the card before is not the question's.
+  // The time on the first card must not count as time for the question.
   expect(sentAnswer().timeSpent).toBeLessThan(1500);
   await pass(4000);
   await turnTo(2);
@@ -93,7 +93,7 @@ it.each([500, 200])('keeps the choice when an answer is refused with %i', async 
   await screen.findByText('That’s right!');
 });
 
-it('takes a time-out for a wrong answer, whatever was chosen', async () => {
+it('counts an answer as wrong when its time runs out, whatever was chosen', async () => {
   await open(question({ duration: 5 }));
   await turnTo(1);
   fireEvent.click(screen.getByTestId('flashcard-option-B'));
@@ -102,7 +102,7 @@ it('takes a time-out for a wrong answer, whatever was chosen', async () => {
   screen.getByText('Time’s up');
 });
 
-it('offers another attempt, or lets the answer stand as the last one', async () => {
+it('offers another attempt; without it, the last answer stays', async () => {
   await open(question({ reattemptCount: 2 }));
   await turnTo(1);
   await answer('A');

@@ -15,7 +15,7 @@ interface FlashcardImageItemLoadingViewProps {
 const FADE_IN = 350;
 const FADE_OUT = 600;
 
-/** Covers a card until its pictures are there; it can be swiped away all the same. */
+/** Covers a card until its pictures are loaded. The learner can still swipe to the next card. */
 export function FlashcardImageItemLoadingView(props: FlashcardImageItemLoadingViewProps) {
   const { totalNoOfItemsToLoad, totalNoOfItemsLoaded } = props;
   const mask = useRef<AnimatedViewHandle>(null);

@@ -25,7 +25,9 @@ interface FlashcardPageItemViewProps extends ImageLoadingCallbacks {
 const { TEXT, IMAGE, VIDEO, AUDIO } = FlashcardPageItem.TYPE;
 const NOTHING = -1;
 
-/** The one film or sound of a card that plays; it stops when the card is left or the app is. */
+/**
+ * Only one video or sound of a card plays at a time. It stops when the learner leaves the card or the app.
+ */
 function usePlayingItem(canPlay: boolean) {
   const [playingId, setPlayingId] = useState(NOTHING);
   useEffect(() => {
@@ -40,7 +42,7 @@ function usePlayingItem(canPlay: boolean) {
   return [canPlay ? playingId : NOTHING, note] as const;
 }
 
-/** The texts, pictures and films of a card, one below the other, with its sounds in a corner. */
+/** The texts, pictures and videos of a card below each other, with its sounds in a corner. */
 export const FlashcardPageItemView = memo(function FlashcardPageItemView(props: FlashcardPageItemViewProps) {
   const { pageMetaData, isCurrentPage, hasAllImagesLoaded, onLoadStart, onLoad } = props;
   const { themeColor, themeBackgroundColor, previewLayout, infoIconModalVisible } = useContext(

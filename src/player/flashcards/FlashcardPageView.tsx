@@ -16,15 +16,15 @@ import { useImageLoading } from './useImageLoading';
 export interface FlashcardPageViewProps {
   flashcardPage: FlashcardPage;
   isCurrentPage: boolean;
-  /** The others have the activity's header over their upper edge. */
+  /** On all other cards, the activity's header covers the upper edge. */
   isFirstPage: boolean;
-  /** Rejects when the answer is not saved; the learner knows by then. */
+  /** Rejects if the answer could not be saved. The learner has been told by then. */
   onSaveQuestionResponse: (page: FlashcardPage, answer: FlashcardAnswer) => Promise<{ isCorrect: boolean }>;
-  /** The question is open again. */
+  /** Called when the learner starts another attempt at the question. */
   onReattempt: () => void;
 }
 
-/** One card: its question, or its texts, pictures, films and sounds. */
+/** One card: either a question, or texts, pictures, videos and sounds. */
 export const FlashcardPageView = memo(function FlashcardPageView(props: FlashcardPageViewProps) {
   const { flashcardPage, isCurrentPage } = props;
   const { pageMetaData, pageItems } = flashcardPage;

@@ -27,7 +27,7 @@ function tellAboutLock() {
   });
 }
 
-/** A deck that is open: its cards between the header and the footer. */
+/** An open deck: its cards between the header and the footer. */
 export function OpenDeck(props: DeckProps) {
   const { details, leaving, infoIconModalRef } = props;
   const isNew = props.isNewActivity && !details.cumulativeTimeSpent;
@@ -52,7 +52,7 @@ export function OpenDeck(props: DeckProps) {
   useEffect(() => {
     arrive();
   }, [card]);
-  // The notice would lie over what the answer opens.
+  // Hide the hint that the question has to be answered: it would cover the result.
   useEffect(() => {
     if (!isLocked) Snackbar.withdraw(CurrentLanguage.Language.activity.flashcard.lockedInfo);
   }, [isLocked]);

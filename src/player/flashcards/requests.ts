@@ -14,7 +14,7 @@ import { loadDeckFonts } from './items/deckFonts';
 const moduleQuery = ({ isHostedModule, moduleId }: Omit<ActivityAddress, 'activityId'>) =>
   `?isHostedModule=${isHostedModule}&moduleId=${urlPart(moduleId)}`;
 
-/** Opens a visit to a deck; null when it has no cards. */
+/** Loads a deck, which starts a visit on the server. Resolves with null if the deck has no cards. */
 export async function fetchFlashActivity(address: ActivityAddress): Promise<FlashcardActivity | null> {
   const path = `api/flashcards/getFlashCardActivity/${urlPart(address.activityId)}/false`;
   const record = await expectReply<FlashcardActivityRecord>(
@@ -26,8 +26,8 @@ export async function fetchFlashActivity(address: ActivityAddress): Promise<Flas
 }
 
 /**
- * Judges an answer and saves it; the question is open again when that fails. `timeSpent` is in milliseconds. When the
- * time ran out, whatever was chosen by then is wrong.
+ * Checks an answer and saves it. If saving fails, the question counts as unanswered again. `timeSpent` is in
+ * milliseconds. An answer whose time ran out is always wrong.
  */
 export async function saveFlashcardQuestionResponse(
   page: FlashcardPage,
@@ -50,7 +50,7 @@ export async function saveFlashcardQuestionResponse(
     });
     if (!reply) throw new Error('The answer was not confirmed');
     const verdict = parseJson(reply);
-    // A bare "false" may only say that the answer is wrong.
+    // The reply may be a bare "false" for a wrong answer, so that is no failure.
     refuseFailed(verdict);
   } catch (failure) {
     response.markAsUnansweredOnSubmitFailure();

@@ -14,22 +14,23 @@ import { saveFlashcardQuestionResponse } from './requests';
 export type DeckProps = ActivityPlayerProps & OpenActivity<FlashcardActivity>;
 
 interface DeckOptions {
-  /** Whether the save that is about to be made completes the deck. */
+  /** Whether the next save completes the deck. */
   completesNow: () => boolean;
   onStart: () => void;
 }
 
-const GLANCE = 1000;
+const CHECK_INTERVAL = 1000;
 
 function firstCardOf(deck: FlashcardActivity, usage: ActivityItemsUsageAnalyticsModel): number {
   if (!deck.isAllQuestionsAnswered(true)) return 0;
-  // All of it seen, what is missing is the button below the last card.
+  // If all cards were seen but the deck isn't complete, open the last one: the learner only has to press the
+  // button there.
   return usage.isUsageAlreadyComplete() && !deck.isComplete
     ? deck.flashcardPages.length - (deck.hasQuiz() ? 0 : 1)
     : usage.getCurrentUsageIndex();
 }
 
-/** Which card is open, how long each one has been, and what of the deck is left to do. */
+/** Tracks which card is open, how long each was open, and whether the deck can be completed. */
 export function useDeck(props: DeckProps, { completesNow, onStart }: DeckOptions) {
   const { details: deck } = props;
   const [usage] = useState(
@@ -43,22 +44,22 @@ export function useDeck(props: DeckProps, { completesNow, onStart }: DeckOptions
   const [card, setCard] = useState(firstCard);
   const openCard = useRef(firstCard);
   const tracker = useRef<AnalyticsTracker | null>(null);
-  const creditedTime = useRef(0);
+  const addedTime = useRef(0);
   const isDone = () => usage.isUsageComplete() && deck.isAllQuestionsAnswered(true);
   const [canComplete, setCanComplete] = useState(isDone);
   const [isSaving, setIsSaving] = useState(false);
   const [, setResponses] = useState(0);
 
-  /** The time since the last call belongs to the card that is open. */
-  const credit = () => {
+  /** Adds the time since the last call to the open card. */
+  const addTime = () => {
     const time = tracker.current?.getCurrentTotalActiveTime() ?? 0;
-    usage.updateCurrentUsageAnalytics(openCard.current + 1, time - creditedTime.current);
-    creditedTime.current = time;
+    usage.updateCurrentUsageAnalytics(openCard.current + 1, time - addedTime.current);
+    addedTime.current = time;
     setCanComplete(isDone());
   };
   useVisit(props, {
     updateCurrentUsageAnalytics: () => {
-      credit();
+      addTime();
       return { metaData: usage.getCurrentUsageAnalytics(), markComplete: completesNow() };
     },
     onStart: (started) => {
@@ -68,29 +69,30 @@ export function useDeck(props: DeckProps, { completesNow, onStart }: DeckOptions
     },
   });
 
-  // A card counts as seen while it is read, not only once it is left: the last one is never turned.
-  const look = useEffectEvent(() => {
-    credit();
+  // Count the time while the card is open, not only when the learner swipes on: the last card is never left
+  // that way.
+  const checkOpenCard = useEffectEvent(() => {
+    addTime();
     return usage.currentUsageAnalytics[openCard.current] !== 0;
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each card anew
   useEffect(() => {
-    const timer = setInterval(() => look() && clearInterval(timer), GLANCE);
+    const timer = setInterval(() => checkOpenCard() && clearInterval(timer), CHECK_INTERVAL);
     return () => clearInterval(timer);
   }, [card]);
 
   const turnTo = (next: number) => {
-    credit();
+    addTime();
     openCard.current = next;
     setCard(next);
   };
-  /** A question was answered or opened again. */
+  /** Call this after a question was answered or opened for another attempt. */
   const noteResponse = () => {
     setResponses((count) => count + 1);
     setCanComplete(isDone());
   };
   const saveResponse = async (page: FlashcardPage, answer: FlashcardAnswer) => {
-    credit();
+    addTime();
     setIsSaving(true);
     try {
       const timeSpent = usage.getCurrentUsageAnalytics()[deck.flashcardPages.indexOf(page)];
@@ -108,7 +110,7 @@ export function useDeck(props: DeckProps, { completesNow, onStart }: DeckOptions
   useEffect(() => {
     newest.current = { saveResponse, noteResponse };
   });
-  // The same functions at every drawing: the cards need not be drawn again for them.
+  // These functions never change, so that the memoised cards don't render again.
   const [actions] = useState(() => ({
     saveResponse: (...save: Parameters<typeof saveResponse>) => newest.current.saveResponse(...save),
     noteResponse: () => newest.current.noteResponse(),
@@ -124,7 +126,7 @@ export function useDeck(props: DeckProps, { completesNow, onStart }: DeckOptions
     ...actions,
     isDone,
     canComplete,
-    /** The question on the open card has to be answered first. */
+    /** The learner can't go on until the question on this card is answered and saved. */
     isLocked: isQuestionOpen || isSaving,
     isAtEnd: isLastCard && deck.isAllQuestionsAnswered(true),
   };

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-/** Counts the pictures of a card that are on their way, and those that are there. */
+/** Counts a card's pictures: how many there are, and how many have been loaded. */
 export function useImageLoading() {
   const [totalNoOfItemsToLoad, setToLoad] = useState(0);
   const [totalNoOfItemsLoaded, setLoaded] = useState(0);

@@ -22,7 +22,7 @@ const page = (isInView: boolean, isShown: boolean) => (
 const roomBelow = () =>
   Number.parseFloat((screen.getByTestId('snackbar').parentElement as HTMLElement).style.paddingBottom);
 
-it('keeps lasting notices above itself while it is in front, and they can be put away', async () => {
+it('keeps lasting notices above the footer while it is visible, and lets people close them', async () => {
   signInWith({});
   const atFoot = new DOMRect(0, window.innerHeight - 58, 390, 58);
   vi.spyOn(HTMLElement.prototype, 'getBoundingClientRect').mockReturnValue(atFoot);

@@ -25,10 +25,10 @@ export interface ActivityFooterProps extends FooterTextOptions {
   shouldShowInfoIcon?: boolean;
   onPressInfoIcon?: () => void;
   infoIconTintColor?: string;
-  /** A button of its own above the strip, which stays when the strip is hidden. */
+  /** Shows a separate button above the footer, which stays when the footer hides. */
   showCompleteButton?: boolean;
   onComplete?: () => void;
-  /** Web links have controls of their own at the foot: there the strip stands higher. */
+  /** For web links the footer stands higher, because the page has its own controls at the bottom. */
   activityType?: number;
   containerStyle?: StyleProp<ViewStyle>;
 }
@@ -40,7 +40,7 @@ const COMPLETE_BUTTON_HEIGHT = 40;
 const STRIP_HEIGHT = 48;
 const STRIP_MARGIN = 10;
 
-/** The strip at an activity's foot, which leads on. */
+/** The footer of an activity, with the button that completes it or opens the next one. */
 export const ActivityFooter = memo(function ActivityFooter(props: ActivityFooterProps) {
   const { show = false, onNext = Utilities.emptyFn, infoIconTintColor = CurrentTheme.Theme.BLACK } = props;
   const { width } = useWindowDimensions();

@@ -15,7 +15,7 @@ import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 import { SlidingBar } from './SlidingBar';
 
-/** Without the inset above it. */
+/** The header's height without the inset above it. */
 export const HEADER_HEIGHT = 47;
 export const ASSIGNMENT_SCORE_CARD_HEIGHT = 40;
 
@@ -27,18 +27,18 @@ export interface ActivityHeaderProps {
   onOptions?: () => void;
   canShowTranslate?: boolean;
   onTranslate?: () => void;
-  /** The code under the globe. */
+  /** The language code below the globe icon. */
   activeLanguage?: string;
   canShowFullScreen?: boolean;
   onMaximize?: () => void;
   canShowProgress?: boolean;
-  /** Per cent. */
+  /** In per cent. */
   progress?: number;
   canShowInfo?: boolean;
-  /** The information was pressed, or its bubble closed. */
+  /** Called when the information icon is pressed or its tooltip closes. */
   onClickInfo?: () => void;
   showTooltip?: boolean;
-  /** Nobody has asked for the bubble: it takes no press. */
+  /** The tooltip has opened by itself, so it must not catch the learner's presses. */
   isTooltipPassing?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
 }
@@ -75,7 +75,7 @@ const Tool = ({ icon, size, color = CurrentTheme.Theme.TEXTCOLORFIVE, ...props }
   </Touchable>
 );
 
-/** The bar above an activity; its player shows and hides it. */
+/** The header of an activity. The activity's player shows and hides it. */
 export const ActivityHeader = memo(function ActivityHeader(props: ActivityHeaderProps) {
   const { activityName, show = false, onBack = Utilities.emptyFn, activeLanguage = '' } = props;
   const { width, height } = useWindowDimensions();

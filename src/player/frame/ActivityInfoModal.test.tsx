@@ -5,7 +5,7 @@ import { expect, it } from 'vitest';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { type ActivityInfoHandle, ActivityInfoModal } from './ActivityInfoModal';
 
-it('runs what was asked for only after its button, and only once', async () => {
+it('runs `onDone` only after the button was pressed, and only once', async () => {
   const calls: string[] = [];
   const note = createRef<ActivityInfoHandle>();
   const log = (name: string) => () => void calls.push(name);
@@ -27,7 +27,7 @@ it('runs what was asked for only after its button, and only once', async () => {
   expect(calls).toEqual(['open', 'done', 'close', 'open', 'close']);
 });
 
-it('waits while another page is in front', async () => {
+it('waits while another screen is in front', async () => {
   const note = createRef<ActivityInfoHandle>();
   let isInFront = false;
   let tell = () => {};

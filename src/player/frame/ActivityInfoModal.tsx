@@ -28,7 +28,7 @@ interface ActivityInfoModalProps {
 const MARGIN = 32;
 const MAX_WIDTH = 500;
 
-/** A note with a single button, which is the one way to close it. */
+/** A message that closes only with its button. */
 export function ActivityInfoModal({
   ref,
   title,
@@ -38,7 +38,7 @@ export function ActivityInfoModal({
   onClose = Utilities.emptyFn,
 }: ActivityInfoModalProps) {
   const [isUnread, setUnread] = useState(false);
-  // What was opened meanwhile is not covered: the note waits for the activity to be in front again.
+  // If another screen has opened meanwhile, the message waits until the activity is in front again.
   const isInView = useInView();
   const done = useRef<(() => void) | undefined>(undefined);
   const { width } = useWindowDimensions();

@@ -15,7 +15,7 @@ interface ActivityOptionSheetProps {
   testID: string;
 }
 
-/** What the header's options button opens: the one thing that can be done with an activity besides. */
+/** The sheet behind the header's options button, with one further action for the activity. */
 export function ActivityOptionSheet({
   forwardedRef,
   icon,

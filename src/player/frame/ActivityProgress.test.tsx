@@ -5,7 +5,7 @@ import { ActivityProgress } from './ActivityProgress';
 const shown = () =>
   screen.getAllByRole('progressbar').map((bar) => Number(bar.getAttribute('aria-valuenow')));
 
-it('draws a bar for each item, and their mean where there are too many', () => {
+it('draws a bar for each item, or a single bar with the average if there are too many', () => {
   const { rerender } = render(<ActivityProgress progressValues={[100, 40]} />);
   expect(shown()).toEqual([100, 40]);
   rerender(<ActivityProgress progressValues={[...Array(9).fill(0), 100, 100]} />);

@@ -9,18 +9,18 @@ interface BarLook {
   unfilledColor?: string;
   height?: number;
   borderRadius?: number;
-  /** In place of the width that fits the screen. */
+  /** Replaces the width that is calculated from the screen. */
   width?: DimensionValue;
 }
 
 export interface ActivityProgressProps extends BarLook {
-  /** Per cent, one for each item. */
+  /** In per cent, one value for each item. */
   progressValues: number[];
   currentIndex?: number;
   color?: string;
 }
 
-/** With more items than this their bars would be specks. */
+/** With more items, the bars would be too small to see: a single one shows the average. */
 const MOST_BARS = 10;
 const GAP = 3;
 
@@ -43,7 +43,7 @@ function Bar({ share, color, ...look }: BarLook & { share: number; color: string
   );
 }
 
-/** How far each item of an activity is: a thin bar for every one, or a single one for many. */
+/** The progress of an activity's items: a thin bar for each, or a single bar if there are many. */
 export function ActivityProgress(props: ActivityProgressProps) {
   const { progressValues, currentIndex = 0, color = CurrentTheme.Theme.WHITE, ...look } = props;
   const screen = useWindowDimensions().width;

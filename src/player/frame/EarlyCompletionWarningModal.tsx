@@ -11,7 +11,7 @@ import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 
 export interface EarlyCompletionWarningHandle extends ModalBoxHandle {
-  // What is set here stays until it is set again.
+  // These callbacks stay set until they are replaced.
   setOnContinue(onContinue: () => void): void;
   setOnCancel(onCancel: () => void): void;
   setOnOpen(onOpen: () => void): void;
@@ -21,20 +21,20 @@ interface EarlyCompletionWarningModalProps {
   ref?: Ref<EarlyCompletionWarningHandle>;
   title: string;
   message: string;
-  /** Stays. */
+  /** The text of the button that stays in the activity. */
   negativeButton: string;
-  /** Goes on all the same. */
+  /** The text of the button that completes the activity anyway. */
   positiveButton: string;
-  /** Also runs each time the sheet has gone. */
+  /** Also called each time the sheet closes, whatever was pressed. */
   onCancel?: () => void;
   onContinue?: () => void;
   onOpen?: () => void;
 }
 
-/** Below the buttons; the device's own bar fits in. */
+/** Space below the buttons, enough for the device's own navigation bar. */
 const ROOM = 50;
 
-/** Asks people who finish something very soon whether they want to stay. */
+/** Asks learners who complete an activity very early whether they want to stay. */
 export function EarlyCompletionWarningModal({
   ref,
   title,

@@ -7,13 +7,16 @@ import { useSlide } from './useSlide';
 
 interface SlidingBarProps {
   isShown: boolean;
-  /** How far it moves to be out of view; upwards when negative. */
+  /** How far the bar moves to hide; a negative distance moves it upwards. */
   distance: number;
   style: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
-/** A bar over an activity. Out of view it is also out of reach: for fingers, keyboards and screen readers. */
+/**
+ * A header or footer over an activity. While it is hidden, touch, keyboard and screen readers can't reach it
+ * either.
+ */
 export function SlidingBar({ isShown, distance, style, children }: SlidingBarProps) {
   const slide = useSlide(isShown, distance);
   const isInView = useInView();

@@ -13,4 +13,6 @@ it.each([
   [last, 'Finish', false],
   [{ ...last, updatedFooterLabel: own }, 'Done', false],
   [{ ...last, updatedFooterLabel: own, completedFooter: true }, 'Back to activities', false],
-])('%j says %s', (options, text, leadsOn) => expect(footerText(options)).toEqual({ text, leadsOn }));
+])('with %j, the button says %s', (options, text, leadsOn) =>
+  expect(footerText(options)).toEqual({ text, leadsOn }),
+);

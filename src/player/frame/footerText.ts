@@ -1,22 +1,22 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 
-/** The part of a language table that replaces the footer's own texts. */
+/** Texts that replace the footer's own; shaped like a part of the language table. */
 interface FooterLabels {
   activity?: { markAsComplete?: string; updatedNextActivity?: string };
 }
 
 export interface FooterTextOptions {
-  /** From 0. */
+  /** Counts from 0. */
   currentActivityIndex?: number;
   totalNoOfActivities?: number;
-  /** The button leads to the list in place of the next activity. */
+  /** The button leads back to the module's list instead of the next activity. */
   isGoBackToListing: boolean;
-  /** The activity is complete. */
+  /** Whether the activity is complete. */
   completedFooter?: boolean;
   updatedFooterLabel?: FooterLabels | null;
 }
 
-/** What the footer's button says, and whether it leads on to the next activity. */
+/** The text of the footer's button, and whether it leads to the next activity. */
 export function footerText(options: FooterTextOptions): { text: string; leadsOn: boolean } {
   const { currentActivityIndex: index = 0, totalNoOfActivities: total = 0, updatedFooterLabel } = options;
   const { activity } = CurrentLanguage.Language;

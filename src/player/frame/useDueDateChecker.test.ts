@@ -25,7 +25,7 @@ const open = (given: object = {}) =>
     }),
   );
 
-it('locks the module once, on the first look after its due date', () => {
+it('locks the module once, at the first check after its due date', () => {
   const calls: unknown[] = [];
   vi.spyOn(AppEvents, 'fire').mockImplementation((...[name]) => void calls.push(name));
   const { rerender } = open({ leave: () => calls.push('left') });
@@ -44,13 +44,13 @@ it.each([
   ['is completed', { isCompleted: true }],
   ['does not lock', { isDueLockNeeded: false }],
   ['has no due date', { moduleDueDate: '' }],
-])('leaves a module alone that %s', (_, given) => {
+])('never locks a module that %s', (_, given) => {
   open(given);
   vi.advanceTimersByTime(60_000);
   expect(show).not.toHaveBeenCalled();
 });
 
-it('stops with its screen', () => {
+it('stops checking when the activity closes', () => {
   open().unmount();
   vi.advanceTimersByTime(60_000);
   expect(show).not.toHaveBeenCalled();

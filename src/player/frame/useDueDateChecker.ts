@@ -10,7 +10,7 @@ interface DueDate {
   moduleDueDate: string | undefined;
   isDueLockNeeded: boolean;
   isCompleted: boolean;
-  /** Closes the activity and the module's player below it. */
+  /** Closes the activity and the module's player behind it. */
   leave: () => void;
 }
 
@@ -33,8 +33,8 @@ function showLockedAlert({ moduleDueDate, leave }: DueDate) {
 }
 
 /**
- * Takes the learner out of a module that locks at its due date, as soon as that has passed. What the activity
- * was opened with counts; later changes do not.
+ * Makes the learner leave a module that locks at its due date, as soon as that has passed. Only the values
+ * from the first render count: a module that is completed meanwhile is still left.
  */
 export function useDueDateChecker(given: DueDate) {
   const { current: first } = useRef(given);

@@ -6,7 +6,7 @@ import { ANIMATION_DURATION } from '../activityLayout';
 const SHOWING = Easing.bezier(0, 0.55, 0.45, 1);
 const HIDING = Easing.bezier(0.55, 0, 1, 0.45);
 
-/** Moves a bar out of view, by `distance`, and back; at first it stands where it belongs. */
+/** Hides a bar by moving it by `distance`, and moves it back. The first render doesn't animate. */
 export function useSlide(isShown: boolean, distance: number) {
   const offset = useRef(new Animated.Value(isShown ? 0 : distance)).current;
   useEffect(() => {

@@ -10,11 +10,11 @@ import { Touchable } from '../../ui/Touchable';
 
 interface LaunchViewProps {
   onLaunch: () => void;
-  /** Below the text. */
+  /** Shown below the text. */
   children?: ReactNode;
 }
 
-/** Stands in for content that opens outside the app. */
+/** Shown instead of content that opens outside the app, with a button that opens it. */
 export function LaunchView({ onLaunch, children }: LaunchViewProps) {
   return (
     <View style={styles.view}>

@@ -3,12 +3,15 @@ import type { Feature } from '../../shell/registry';
 
 declare module '../../core/events/events' {
   interface Events {
-    /** Has an open web link save what was spent on it; it answers with "updateAnalyticsUpdated:webView". */
+    /**
+     * Makes an open web link save the time spent on it. "updateAnalyticsUpdated:webView" follows when that is
+     * done.
+     */
     'updateAnalytics:webView': [message: object];
   }
 }
 
-/** Web links, packaged courses and YouTube films. */
+/** Web links, packaged courses and YouTube videos. */
 export const interactive: Feature = {
   players: {
     [ActivityTypes.WEBLINK]: {

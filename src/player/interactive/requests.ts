@@ -7,16 +7,16 @@ import type { ActivityAddress } from '../ActivityLoader';
 
 export interface WebLinkDetails {
   name: string;
-  /** JSON text; its `url` is the link, with placeholders. */
+  /** JSON text. Its `url` is the link, with placeholders for the learner's details. */
   metaInformation: string;
   isCompleted: boolean;
-  /** Minutes */
+  /** In minutes. */
   cumulativeTimeSpent: number;
   analyticsId: number;
 }
 
 export interface YoutubeDetails extends Omit<WebLinkDetails, 'name'> {
-  /** JSON text of what the last visit has saved. */
+  /** JSON text with the last visit's position and watched time. */
   analyticsMetaData?: string | null;
 }
 
@@ -45,16 +45,16 @@ export interface InteractiveDetails {
   convertedPagesInfo: { pageUrl: string }[];
   isScrom?: boolean;
   isAnimatedPpt?: boolean;
-  /** The content reports to a record store of its own, which may lie on another host. */
+  /** xAPI content reports to a record store of its own, which may be on another host. */
   isXAPI?: boolean;
   lrsConfig?: object | null;
-  /** JSON texts of what earlier visits have saved, oldest first. */
+  /** The data that earlier visits have saved, each a JSON text, oldest first. */
   usageAnalytics?: string[] | null;
   isComplete: boolean;
-  /** Minutes */
+  /** In minutes. */
   cumulativeTimeSpent: number;
   analyticsId: number;
-  /** Where the content begins. */
+  /** The address at which the content starts. */
   launchUrl: string;
 }
 

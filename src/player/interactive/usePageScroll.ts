@@ -3,24 +3,24 @@ import type { PageScroll } from '../../ui/pageScroll';
 import { ActivityPlayerHelpers } from '../ActivityPlayerHelpers';
 import { SCROLL_DIRECTION } from '../activityLayout';
 
-/** How close to its end a page counts as read. */
+/** A page counts as read when it is scrolled this close to its end, in pixels. */
 const ALLOWANCE = 51;
-const SILENCE = 1000;
+const REPORT_TIMEOUT = 1000;
 
 /**
- * Which bars show over an embedded page: the header but on the way down, the footer at the end. `margins` is what the
- * app has added to the page's height.
+ * When to show the activity's bars over an embedded page: the header hides while the learner scrolls down,
+ * the footer shows at the end. `margins` is the height that the app has added to the page.
  */
 export function usePageScroll(margins: number) {
   const [canShowHeader, setCanShowHeader] = useState(true);
   const [canShowFooter, setCanShowFooter] = useState(false);
   const turn = useRef(0);
-  const hasSpoken = useRef(false);
+  const hasReported = useRef(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
 
   const onScroll = ({ offset, height, contentHeight }: PageScroll) => {
-    hasSpoken.current = true;
+    hasReported.current = true;
     const direction = ActivityPlayerHelpers.findDirectionOfSwipe(offset, turn.current);
     if (direction !== SCROLL_DIRECTION.UN_DETERMINED) {
       setCanShowHeader(direction === SCROLL_DIRECTION.UP);
@@ -29,10 +29,13 @@ export function usePageScroll(margins: number) {
     const isAtEnd = offset + height + ALLOWANCE >= contentHeight;
     setCanShowFooter(isAtEnd || height + margins >= contentHeight);
   };
-  /** Browsers let only some pages tell how far they are scrolled: the others can be left at any time. */
+  /**
+   * In browsers, only some pages report how far they are scrolled. For all others, show the footer, so that
+   * the learner can go on.
+   */
   const onLoadEnd = () => {
     clearTimeout(timer.current);
-    timer.current = setTimeout(() => hasSpoken.current || setCanShowFooter(true), SILENCE);
+    timer.current = setTimeout(() => hasReported.current || setCanShowFooter(true), REPORT_TIMEOUT);
   };
   return { canShowHeader, canShowFooter, onScroll, onLoadEnd };
 }

@@ -23,13 +23,13 @@ import { ModuleInfoTabView, type ModuleInfoTabViewProps } from './ModuleInfoTabV
 export interface ActivityContainerCollapsibleViewProps
   extends Omit<ActivityContainerHeaderProps, 'scrollValue'>,
     Omit<ModuleInfoTabViewProps, 'scrollValue'> {
-  /** The module's picture with its name. */
+  /** Renders the module's picture and name. */
   renderHeader: () => ReactNode;
-  /** 1 to 5. */
+  /** The learner's rating, from 1 to 5 stars. */
   providedModuleRating?: number | false;
 }
 
-/** Tabs are known by these, also where one before them is missing. */
+/** Fixed numbers, because a module may lack some of the tabs. */
 const Tabs = { INFO: 0, ATTRIBUTES: 1, RIRU: 2 } as const;
 
 function tabsOf(
@@ -78,10 +78,10 @@ function tabsOf(
   return tabs;
 }
 
-/** The page of a module that the learner takes: its picture, tabs below it and a strip of buttons on top. */
+/** The page of an open module: picture, tabs, and buttons on top. */
 export function ActivityContainerCollapsibleView(props: ActivityContainerCollapsibleViewProps) {
   const [scrollValue] = useState(() => new Animated.Value(0));
-  // Who reads or writes there keeps the tab when the connection is lost.
+  // Once the posts tab has been shown, keep it while offline: the learner may be reading or writing there.
   const isOnline = useIsOnline();
   const [hasBeenOnline, setHasBeenOnline] = useState(isOnline);
   if (isOnline && !hasBeenOnline) setHasBeenOnline(true);
@@ -90,13 +90,13 @@ export function ActivityContainerCollapsibleView(props: ActivityContainerCollaps
   return (
     <View style={styles.page}>
       <StatusBarConfiguration hide />
-      {/* Before the body that it lies over: the keyboard and screen readers begin here. */}
+      {/* The header covers the body, but comes first so that keyboards and screen readers start with it. */}
       <ActivityContainerHeader {...props} scrollValue={scrollValue} />
       <LinearGradient colors={[DASHBOARD_GRADIENT, TRANSPARENT]} style={styles.shade} />
       <View {...scrollsFromBeside} style={[styles.body, { paddingLeft: left, paddingRight: right }]}>
         {props.renderHeader()}
         <Column style={styles.tabs}>
-          {/* Only the info tab moves the header's colour. */}
+          {/* The header takes its colour from the info tab's scrolling, so reset that when another tab opens. */}
           <AppTab tabs={tabsOf(props, scrollValue, hasBeenOnline)} onChange={() => scrollValue.setValue(0)} />
           {props.providedModuleRating ? (
             <View style={styles.rating}>

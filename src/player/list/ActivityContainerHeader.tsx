@@ -25,13 +25,13 @@ export interface ActivityContainerHeaderProps {
   navigation: Navigation;
   moduleData: LearnerModule;
   isHostedModule?: boolean;
-  /** How far the page below has been scrolled. */
+  /** How far the page below the header has been scrolled. */
   scrollValue: Animated.Value;
   onBackPress: () => void;
   onPressShareIcon: () => void;
   isShareDisabled?: boolean;
   showShareSpinner?: boolean;
-  /** Without it there is no download. */
+  /** Left out, the module can't be downloaded. */
   onPressDownloadIcon?: () => void;
   downloadIconSource?: AppImageProps['source'];
   hideDownloadIcon?: boolean;
@@ -42,7 +42,7 @@ export interface ActivityContainerHeaderProps {
 
 const COLOURED_AT = 100;
 const clear = (color: string) => ColorHelper(color).alpha(0).css();
-/** A second sheet does not open while the first one is closing. */
+/** The options sheet has to close first, or the share sheet would not open. In milliseconds. */
 const SHARE_DELAY = 500;
 
 interface IconProps extends Pick<AppImageProps, 'source' | 'disabled' | 'directionSense' | 'showSpinner'> {
@@ -83,7 +83,7 @@ const Option = ({
   </Touchable>
 );
 
-/** The strip over a module's picture. It takes on the brand's colour as the page moves up under it. */
+/** The buttons over a module's picture. When the page scrolls up, the header gets the brand's colour. */
 export function ActivityContainerHeader(props: ActivityContainerHeaderProps) {
   const { moduleData, navigation, scrollValue, spinnerColor } = props;
   const { top, left, right, bottom } = useInsets();

@@ -20,7 +20,7 @@ export interface ActivityListHeaderProps {
   moduleData: LearnerModule;
   activityCount: number;
   languageCount: number;
-  /** Empty while there is none. */
+  /** Empty if the module has no picture. */
   imageUrl: string;
   containerWidth: number;
   isLandscape: boolean;
@@ -29,12 +29,12 @@ export interface ActivityListHeaderProps {
 }
 
 const PICTURE_RATIO = 1.8;
-/** Of the usual height, where a screen is wider than high. */
+/** In landscape, the picture gets only this share of its usual height. */
 const LANDSCAPE_SHARE = 0.3;
-/** Room for the buttons above it and the texts. */
+/** The lowest height that still has room for the buttons and texts. */
 const LOWEST = 130 * textScale();
 
-/** The versions of a module, newest first, and the one that is open. */
+/** The module's versions, newest first, and the number of the open one. */
 function versionsOf({ moduleData }: LearnerModule) {
   const versions = readList<ModuleVersion>(moduleData.versionList);
   return { versions, current: moduleData.versionDetail?.versionNumber as number | undefined };
@@ -126,7 +126,7 @@ function Facts({ color, ...props }: ActivityListHeaderProps & { color: string })
   );
 }
 
-/** The module's picture with its name and what there is to know at a glance. */
+/** The module's picture with its name and most important facts. */
 export function ActivityListHeader(props: ActivityListHeaderProps) {
   const { moduleData, imageUrl, containerWidth } = props;
   const height = (containerWidth / PICTURE_RATIO) * (props.isLandscape ? LANDSCAPE_SHARE : 1);

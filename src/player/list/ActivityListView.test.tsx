@@ -72,9 +72,9 @@ const page = (more: Partial<ActivityListViewProps> = {}, record: object = {}) =>
 
 it.each([
   ['opens an activity', 'Ropes', true, null],
-  ['keeps a locked one closed', 'Exam', true, 'complete the activities before'],
+  ['keeps a locked activity closed', 'Exam', true, 'complete the activities before'],
   ['opens a document offline', 'Ropes', false, null],
-  ['keeps closed offline what needs the network', 'Knots', false, 'needs an internet connection'],
+  ['opens no activity offline that needs the network', 'Knots', false, 'needs an internet connection'],
 ])('%s', (_, name, isOnline, message) => {
   session.setOnlineStatus(isOnline);
   render(page());
@@ -83,7 +83,7 @@ it.each([
   if (message) expect(server.showAlert.mock.calls[0][0].message).toContain(message);
 });
 
-it('tells each activity’s state, and offers the survey unless the module is a copy', () => {
+it('shows each activity’s state, and offers the survey unless the module is a downloaded copy', () => {
   const { rerender } = render(page());
   for (const text of ['Completed', 'In progress', 'Optional', /How was this/]) screen.getByText(text);
   expect(screen.getAllByLabelText('Locked')).toHaveLength(1);
@@ -91,24 +91,24 @@ it('tells each activity’s state, and offers the survey unless the module is a 
   expect(screen.queryByText(/How was this/)).toBeNull();
 });
 
-it('has a certificate made, also at a second try', async () => {
+it('creates a certificate, and again when the learner presses once more', async () => {
   render(page({ canShowCertificate: true }));
   const press = () => fireEvent.click(screen.getByText(/certificate is ready/));
   press();
   expect(screen.queryByText(/certificate is ready/)).toBeNull();
   await screen.findByText(/certificate is ready/);
-  // A button hears its new handler a moment after it is drawn.
+  // The button gets its new handler only after the next effects.
   await act(async () => undefined);
   press();
   await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(2));
   expect(server.bodyOf('generateCertificateForUser')).toEqual({ courseId: 9 });
 });
 
-// Animations take no time here.
+// Animations end at once in tests, so an activity that starts by itself does so immediately.
 it.each([
   ['starts an activity by itself', false, true, 1],
-  ['leaves it to a learner who has touched the page', true, true, 0],
-  ['starts nothing behind what was opened since', false, false, 0],
+  ['starts no activity after the learner has touched the page', true, true, 0],
+  ['starts no activity while another screen covers the list', false, false, 0],
 ])('%s', (_, isTouched, isInView, starts) => {
   const list = (more = {}) => (
     <PageInView value={isInView}>{page({ activityIndexToTrigger: 0, ...more })}</PageInView>
@@ -119,7 +119,7 @@ it.each([
   expect(calls.onAnimationComplete).toHaveBeenCalledTimes(starts);
 });
 
-it('follows the connection, and starts nothing by itself without one', () => {
+it('shows the share button only online, and starts no activity by itself offline', () => {
   session.setOnlineStatus(false);
   const { rerender } = render(page());
   expect(screen.queryByTestId('module-share')).toBeNull();
@@ -131,7 +131,7 @@ it('follows the connection, and starts nothing by itself without one', () => {
   expect(calls.onAnimationComplete).not.toHaveBeenCalled();
 });
 
-it('leads from an old version to the newest one', () => {
+it('leads from an old version of the module to the newest one', () => {
   const versions = [2, 1].map((number) => ({
     versionNumber: number,
     versionName: `${number}.0`,

@@ -38,7 +38,7 @@ import { ActivityListHeader } from './ActivityListHeader';
 import { ActivityRowItem } from './ActivityRowItem';
 
 export interface ActivityListHandle {
-  /** Has the learner's certificate made, and shows it. */
+  /** Creates the learner's certificate and shows it. */
   handleCertificate(options: { moduleId: number }): void;
 }
 
@@ -46,36 +46,36 @@ export interface ActivityListViewProps {
   ref?: Ref<ActivityListHandle>;
   navigation: Navigation;
   moduleData: LearnerModule;
-  /** In the order to show. */
+  /** In the order in which they are shown. */
   activityCollection: Activity[];
-  /** On the network; empty when there is none. */
+  /** The picture's web address; empty if there is none. */
   moduleImageUrl: string;
   containerWidth: number;
   isLandscape: boolean;
-  /** The page that the player shows; 2 is this one. */
+  /** The player's current page, a `PlayerPane`. This list is number 2. */
   swiperViewIndex: number;
-  /** The activity that is open; -1 when none is. */
+  /** The open activity; -1 for none. */
   currentActivityIndex: number;
-  /** The activity to start by itself; -1 for none. */
+  /** The activity that starts by itself after some seconds; -1 for none. */
   activityIndexToTrigger: number;
   canLearnerAccessActivity: (index: number) => boolean;
   onCheckActivityCompletion: (index: number) => boolean;
   onCheckActivityProgress: (index: number) => boolean;
   onActivitySelected: (selected: { index: number; activity: Activity }) => void;
-  /** The time before an activity starts by itself is over. */
+  /** Called when the time before an activity starts by itself is over. */
   onAnimationComplete: (started: { activity: Activity }) => void;
   onBackPress: (options: { canShowPopUp: boolean }) => void;
-  /** Each version is a module of its own. */
+  /** Each version has a module id of its own. */
   onVersionSelect: (moduleId: number) => void;
   onClickSurvey: () => void;
-  /** The learner is about to share the module. */
+  /** Called when the learner is about to share the module. */
   onShare: () => void;
   canShowSurveyPopup: boolean;
   canShowCertificate: boolean;
   isEsignCompleted: boolean;
   fromOfflineModule: boolean;
   uniqueLanguageForActivities: readonly unknown[];
-  /** The sheet with the points of a completed module. */
+  /** The sheet that shows the points for a completed module. */
   moduleCompletionModalRef: RefObject<Pick<ModalBoxHandle, 'open'> | null>;
   isHostedModule?: boolean;
   providedModuleRating?: number | false;
@@ -102,7 +102,7 @@ const NextStep = ({ icon, text, onPress, isBusy = false, testID }: NextStepProps
   </Touchable>
 );
 
-/** What a module holds: the page from which the learner opens its activities. */
+/** The page that lists a module's activities. */
 export function ActivityListView(props: ActivityListViewProps) {
   const { moduleData, navigation, activityCollection, currentActivityIndex, activityIndexToTrigger } = props;
   const { module } = CurrentLanguage.Language;
@@ -113,12 +113,12 @@ export function ActivityListView(props: ActivityListViewProps) {
   const shareSheet = useRef<ModalBoxHandle>(null);
   const imageUrl = useOfflineUrl(props.moduleImageUrl, isOnline ? props.moduleImageUrl : '');
 
-  /** Who does anything here decides alone what to open. */
+  /** Once the learner has touched the page, no activity starts by itself. */
   const registerAsClick = () => {
     isTouched.current = true;
     setStopAnimation(true);
   };
-  // Nothing starts by itself behind what was opened since.
+  // No activity starts by itself after another screen has covered the list.
   const isInView = useInView();
   useEffect(() => {
     if (isInView) return;
@@ -206,7 +206,7 @@ export function ActivityListView(props: ActivityListViewProps) {
     <View
       ref={page}
       style={styles.page}
-      // Hears every touch and leaves it to whatever lies there.
+      // Notices every touch, but lets the touched element handle it.
       onStartShouldSetResponderCapture={() => {
         registerAsClick();
         return false;

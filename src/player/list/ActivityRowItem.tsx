@@ -16,25 +16,25 @@ import { MandatoryActivityTag } from './MandatoryActivityTag';
 
 export interface ActivityRowItemProps {
   activity: Activity;
-  /** The page that the owner shows; the bar starts when it becomes the list. */
+  /** The player's current page. The bar starts when this changes to the list. */
   swiperViewIndex: number;
   isCompleted: boolean;
   isInProgress: boolean;
   canLearnerAccessActivity?: boolean;
-  /** Its kind can be used offline. */
+  /** Whether activities of this type work offline. */
   isActivityAvailableOffline?: boolean;
-  /** It is the one that is open. */
+  /** Whether this activity is open. */
   isActiveActivity?: boolean;
-  /** The bar that leads to the activity by itself may run. */
+  /** Whether this activity may start by itself. A bar shows the time left. */
   canTriggerLoadAnimation?: boolean;
   isFromCompletionScreen?: boolean;
   stopAnimation?: boolean;
-  /** Milliseconds */
+  /** In milliseconds. */
   animationDuration?: number;
   onAnimationComplete?: () => void;
 }
 
-/** The page number of the list. */
+/** The list's number among the player's pages. */
 const ACTIVITY_LIST = 2;
 
 function useAutoStart(props: ActivityRowItemProps) {
@@ -49,7 +49,7 @@ function useAutoStart(props: ActivityRowItemProps) {
   useEffect(() => {
     const last = before.current;
     before.current = newest.current;
-    // The connection was lost while it ran.
+    // The connection was lost while the bar was running.
     if (last?.canTriggerLoadAnimation && !canTriggerLoadAnimation) bar.current?.stop();
     if (!last || !canTriggerLoadAnimation) return;
     const start = () =>
@@ -93,7 +93,7 @@ function Fact({ icon, text, color }: { icon: string; text: string; color: string
   );
 }
 
-/** One activity as a card: what it is, how long it takes and how far the learner is. Its owner makes it pressable. */
+/** An activity as a card with its type, duration and status. The list around it handles presses. */
 export const ActivityRowItem = memo(function ActivityRowItem(props: ActivityRowItemProps) {
   const { activity, canLearnerAccessActivity = true, isActivityAvailableOffline = false } = props;
   const bar = useAutoStart(props);
@@ -178,7 +178,7 @@ const styles = AppStyleSheet.create({
     gap: 6,
     width: 64,
     paddingHorizontal: 4,
-    // The card itself cannot clip: it would lose its shadow.
+    // Round the corners here: if the card clipped its content, it would lose its shadow.
     borderTopStartRadius: 9,
     borderBottomStartRadius: 9,
     backgroundColor: Theme.GREY6,

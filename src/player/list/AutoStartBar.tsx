@@ -5,20 +5,22 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { hasNativeDriver } from '../../ui/motion';
 
 export interface AutoStartBarHandle {
-  /** `onFull` is not called when the run is cut short. */
+  /** `onFull` isn't called if the bar is stopped earlier. */
   start(duration: number, onFull: () => void): void;
   stop(): void;
 }
 
 const STOP_DURATION = 200;
 
-/** A thin bar that fills from its middle: the time left to stay on the page. */
+/**
+ * A thin bar that fills from its middle while the learner can still stop an activity from starting by itself.
+ */
 export function AutoStartBar({ ref }: { ref: Ref<AutoStartBarHandle> }) {
   const filled = useRef(new Animated.Value(0)).current;
   useEffect(() => () => filled.stopAnimation(), [filled]);
 
   const runTo = (toValue: number, duration: number, onEnd?: () => void) =>
-    // Also for those who want less motion: this is time to decide in.
+    // Don't shorten this for people who want less motion: it is their time to decide.
     Animated.timing(filled, {
       toValue,
       duration,

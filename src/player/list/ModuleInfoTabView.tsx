@@ -7,7 +7,7 @@ import type { Activity } from '../../models/activity/Activity';
 
 export interface ModuleInfoTabViewProps {
   activityCollection: readonly Activity[];
-  /** The activity that is about to start by itself comes into view; -1 for none. */
+  /** The list scrolls to the activity that is about to start by itself; -1 for none. */
   activityIndexToTrigger: number;
   renderActivityItem: (row: { item: Activity; index: number }) => ReactNode;
   renderModuleDescription: () => ReactNode;
@@ -16,7 +16,7 @@ export interface ModuleInfoTabViewProps {
   scrollValue: Animated.Value;
 }
 
-/** A module's description, its activities and what follows them. */
+/** The tab with a module's description, its activities, and the survey and certificate below them. */
 export function ModuleInfoTabView(props: ModuleInfoTabViewProps) {
   const { activityCollection, activityIndexToTrigger, scrollValue } = props;
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null);

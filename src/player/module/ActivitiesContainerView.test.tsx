@@ -20,7 +20,7 @@ import { ActivitiesContainerView } from './ActivitiesContainerView';
 const Stack = createStackNavigator();
 const navigation = createNavigationContainerRef<any>();
 const server = fakeServer();
-// Nothing is to be signed unless a test says so.
+// Modules need no signature here unless a test sets one.
 moduleEndSteps.signature = null;
 let open: ActivityPlayerProps;
 
@@ -85,7 +85,7 @@ const where = () => navigation.getCurrentRoute()?.name;
 const complete = () =>
   act(() => open.onUpdateActivityConsumed(open.activityId, open.activityId, open.displayedActivityId));
 
-it('leads from one activity to the next, back to the list, and to the points', async () => {
+it('leads from one activity to the next, back to the list, and shows the points', async () => {
   const fire = vi.spyOn(AppEvents, 'fire');
   const onGoBack = vi.fn();
   show({ onGoBack });
@@ -107,7 +107,7 @@ it('leads from one activity to the next, back to the list, and to the points', a
   expect((await screen.findByTestId('module-points-total')).textContent).toBe('60');
 
   fireEvent.click(screen.getByTestId('module-points-close'));
-  // What a way out other than the player's own does not lose either.
+  // Leaving in another way than with the player's own button must report the same events.
   act(() => navigation.goBack());
   await waitFor(() => expect(where()).toBe('Start'));
   expect(onGoBack).toHaveBeenCalledTimes(1);
@@ -117,7 +117,7 @@ it('leads from one activity to the next, back to the list, and to the points', a
   expect(fired).toEqual(['moduleCompleted', ...refreshEvents.closedModule]);
 });
 
-it('leads on to an activity that a notice has opened beneath, and from there back to the list', async () => {
+it('continues with the next activity when a notification has already opened it, and then returns to the list', async () => {
   vi.spyOn(navigationRef, 'isReady').mockReturnValue(true);
   vi.spyOn(navigationRef, 'getRootState').mockImplementation(() => navigation.getRootState());
   show();
@@ -140,7 +140,7 @@ it('leads on to an activity that a notice has opened beneath, and from there bac
   vi.restoreAllMocks();
 });
 
-it('opens what a class launches, not a partner’s activity with the same number that is open', async () => {
+it('opens the activity that a teacher launches, not a partner’s open one with the same id', async () => {
   vi.spyOn(navigationRef, 'isReady').mockReturnValue(true);
   vi.spyOn(navigationRef, 'getRootState').mockImplementation(() => navigation.getRootState());
   show();
@@ -159,7 +159,7 @@ it('opens what a class launches, not a partner’s activity with the same number
   vi.restoreAllMocks();
 });
 
-it('shows what a class has launched of its module meanwhile', async () => {
+it('shows in the module’s list what the learner has completed in a live class', async () => {
   show();
   await screen.findByTestId('activity-2');
   expect(screen.queryByText('Completed')).toBeNull();
@@ -177,7 +177,7 @@ it('shows what a class has launched of its module meanwhile', async () => {
   expect(await screen.findByText('Completed')).toBeTruthy();
 });
 
-it('keeps late points until the list is in front again', async () => {
+it('shows points that arrive late only when the list is in front again', async () => {
   const activities = [activity(1), activity(2, { isMandatory: false })];
   server.answer('getModuleWithActivitiesForLearner', module({ activities }));
   const send = server.hold('getPointsEarnedForModule');
@@ -199,7 +199,7 @@ it('keeps late points until the list is in front again', async () => {
   await screen.findByTestId('module-points-total');
 });
 
-it('holds the points back until the module is signed', async () => {
+it('shows the points only after the module was signed', async () => {
   const isEsignRequired = vi.fn(async () => ({ message: 'I was there', signedOn: null }));
   moduleEndSteps.signature = async () => ({
     isEsignRequired,
@@ -221,7 +221,7 @@ it('holds the points back until the module is signed', async () => {
 it.each([
   ['a partner’s course, whose id may be another module’s here', 1, true],
   ['one activity of a live module', 2, false],
-])('marks no card as completed after %s', async (_, moduleType, isHostedModule) => {
+])('doesn’t report the module as completed after %s', async (_, moduleType, isHostedModule) => {
   const activities = [activity(1, { isCompleted: true })];
   server.answer('getModuleWithActivitiesForLearner', module({ moduleType, activities }));
   const isEsignRequired = vi.fn(async () => false as const);
@@ -238,7 +238,7 @@ it.each([
   moduleEndSteps.signature = null;
 });
 
-it('keeps the stars that could not be sent', async () => {
+it('keeps the chosen stars when they could not be sent', async () => {
   const completed = {
     isComplete: true,
     completionPercentage: 100,
@@ -262,9 +262,9 @@ it('keeps the stars that could not be sent', async () => {
 
 it.each([
   ['says that a module is gone', new Response('{}', { status: 404 }), 'no longer available'],
-  ['says so also of an answer that holds none', {}, 'no longer available'],
+  ['says that a module is gone if the reply has none', {}, 'no longer available'],
   [
-    'explains what comes first',
+    'explains which module has to be completed first',
     { errorCode: 3, prerequisiteModules: [{ moduleId: 5, moduleType: 1 }] },
     'comes before this one',
   ],
@@ -284,7 +284,7 @@ it.each([
   expect(server.lines().at(-2)).toContain('ForLearner/5/2');
 });
 
-it('leaves alone what was opened over it while it found that the module is gone', async () => {
+it('closes no activity that was opened while it was finding out that the module is gone', async () => {
   const answer = server.hold('getModuleWithActivitiesForLearner');
   show();
   await waitFor(() => expect(server.sent).not.toEqual([]));
@@ -297,7 +297,7 @@ it('leaves alone what was opened over it while it found that the module is gone'
   expect(where()).toBe('Start');
 });
 
-it('can be asked again after a failure', async () => {
+it('offers another try when loading has failed', async () => {
   server.refuse('getModuleWithActivitiesForLearner', 503);
   show();
   const retry = await screen.findByText('Try again');

@@ -30,17 +30,17 @@ const { SELFPACED, LIVE } = Module.ModuleTypes;
 const { BAD_REQUEST, FORBIDDEN, NOT_FOUND, GONE } = HTTP_STATUS_CODES;
 const GONE_FOR_GOOD: number[] = [BAD_REQUEST, FORBIDDEN, NOT_FOUND, GONE];
 
-/** Also when the server has nothing to say about the module. */
+/** Whether the module is gone for good. An empty reply means that, too. */
 const isRemoved = (failure: AjaxFailure | undefined) =>
   AppHelper.getOnlineStatus() &&
   (!failure || isEmptyReply(failure) || GONE_FOR_GOOD.includes(failure.status));
 
-/** Never out of the signed-in screens. */
+/** Does nothing on the first screen: going back from there would leave the signed-in part of the app. */
 const goBackWithin = (navigation: ScreenProps['navigation']) => {
   if (navigation.getState()?.index > 0) navigation.goBack();
 };
 
-/** The module player: opens a module for the learner, or says why it does not open. */
+/** The module player: opens a module for the learner, or tells why it can't be opened. */
 export function ActivitiesContainerView({ navigation, route }: ScreenProps<'ACTIVITIES_VIEW'>) {
   const params = route.params!;
   const { isHostedModule = false, moocModuleId, moocPartnerId, selectedModule: first } = params;
@@ -73,12 +73,13 @@ export function ActivitiesContainerView({ navigation, route }: ScreenProps<'ACTI
     closeOwnScreen(navigation);
   };
   const close = useEffectEvent(() => {
-    // A live session goes back by itself when it is told.
+    // A live session navigates back by itself in these callbacks, so it must not get them when this screen is
+    // already closing.
     if (first.moduleType !== LIVE) tellOwner();
   });
   useEffect(() => () => close(), []);
 
-  /** Another version of the module, or one that has to be taken first. */
+  /** Opens another version of the module, or a module that the learner has to complete before this one. */
   const switchTo = (nextId: number | undefined, nextType: number | undefined) => {
     if (nextId && nextType === SELFPACED) {
       setSelected({ moduleId: nextId, moduleType: nextType });
@@ -92,7 +93,8 @@ export function ActivitiesContainerView({ navigation, route }: ScreenProps<'ACTI
 
   const explainRefusal = (refusal: AccessError) => {
     const { NOT_ENROLLED, WAIT_LISTED_ENROLLMENT } = LearnerModule.accessabilityErrorCodes;
-    // The details tell about the place on the waitlist, as they do about enrolling.
+    // The module's details show the place on the waitlist, just as they offer to enrol: open them in both
+    // cases.
     const isWaiting = refusal.errorCode === WAIT_LISTED_ENROLLMENT;
     if (refusal.errorCode === NOT_ENROLLED) fireRefreshEvents('lostModule');
     LearnerModule.handleErrorCode({
@@ -108,7 +110,7 @@ export function ActivitiesContainerView({ navigation, route }: ScreenProps<'ACTI
     const sayDeleted = () =>
       showAlert({
         message: module.mightBeDeleted,
-        // The screen below is most often about the same module.
+        // Close the screen below as well, because it mostly shows the same deleted module.
         buttons: [{ text: common.okayText, onPress: () => goBackWithin(navigation) }],
       });
     showAlert({
@@ -124,7 +126,8 @@ export function ActivitiesContainerView({ navigation, route }: ScreenProps<'ACTI
     else if (data?.kind === 'gone' || (hasFailed && isRemoved(failure))) sayRemoved(failure?.status);
   });
   const hasFailed = loadingState === LoadingState.OFFLINE_NOT_AVAILABLE;
-  // Under another screen, which would be closed in its place, it waits.
+  // Wait until this screen is in front: the steps below call `goBack`, which would close the screen that
+  // covers it.
   const isInView = useInView();
   const isFollowed = useRef(false);
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each answer

@@ -5,11 +5,11 @@ import { hasNativeDriver, motionDuration } from '../../ui/motion';
 
 interface LaunchPaneProps {
   onGone: () => void;
-  /** Draws the page; its argument slides it away. */
+  /** Returns the page. It gets a function that slides the page away. */
   children: (slideAway: (options: { duration: number }) => void) => ReactNode;
 }
 
-/** Lies over the list of activities until it slides off the screen. */
+/** Covers the list of activities with a page until that slides off the screen. */
 export function LaunchPane({ onGone, children }: LaunchPaneProps) {
   const { width } = useWindowDimensions();
   const offset = useRef(new Animated.Value(0)).current;

@@ -17,7 +17,9 @@ interface ModuleLaunchViewProps {
 
 const SLIDE = { duration: 250 };
 
-/** The first page of a module with a theme. The end of its video leads on, like the button. */
+/**
+ * The first page of a module with a theme. The learner goes on with the button, or when the video has ended.
+ */
 export function ModuleLaunchView({
   moduleData,
   launchVideoUrl,

@@ -26,14 +26,17 @@ import { useShareLink } from './useShareLink';
 interface ModulePlayerProps extends ScreenProps<'ACTIVITIES_VIEW'> {
   opening: OpenModule;
   selected: SelectedModule;
-  /** The learner came from another version of the module. */
+  /** The learner has switched here from another version of the module. */
   isVersionSwitch: boolean;
   onVersionSelect: (moduleId: number) => void;
   reload: () => void;
   leave: () => void;
 }
 
-/** A module that a learner has open: its launch page, its activities, and what follows once they are done. */
+/**
+ * An open module: its launch page, its activities, and the steps after the last one, such as points and
+ * rating.
+ */
 export function ModulePlayer(props: ModulePlayerProps) {
   const { opening, selected, navigation, route } = props;
   const { module, activities } = opening;

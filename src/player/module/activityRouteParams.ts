@@ -13,7 +13,7 @@ interface ActivityRoute {
   moocPartnerId?: number;
 }
 
-/** What the activity route gets of the module and of the activity at `index`; the callbacks come on top. */
+/** The params of the screen for the activity at `index`, without the callbacks. */
 export function activityRouteParams({ index, opening, selected, ...hosted }: ActivityRoute) {
   const { module, activities, wasInProgress } = opening;
   const listed = activities[index];
@@ -21,7 +21,8 @@ export function activityRouteParams({ index, opening, selected, ...hosted }: Act
   const preferred = variants.length > 1 ? module.getPreferredActivityFromAVariant(variants) : undefined;
   const activity: Activity | ActivityVariant = preferred ?? listed;
   const { isHostedModule, moocModuleId, moocPartnerId } = hosted;
-  // An estimate that came with the choice of one activity says nothing about the next ones.
+  // `selected.estimatedDuration` belongs to the activity that was chosen before the module opened, not to the
+  // others.
   const isSelected = listed.activityId === selected.activityIdToTrigger;
   const seconds = (isSelected && selected.estimatedDuration) || listed.estimatedDuration;
   return {

@@ -9,7 +9,7 @@ export type ListedActivities = Pick<OpenModule, 'module' | 'isLaunched'> & {
 
 type State = 'isCompleted' | 'isInProgress';
 
-/** The activity or one of its language variants. */
+/** Whether the activity or one of its language variants has this state. */
 const hasState = (module: LearnerModule, activity: Activity | undefined, index: number, state: State) =>
   Boolean(activity?.[state]) || module.getVariantInfoOfAnActivity(index).some((variant) => variant[state]);
 
@@ -25,8 +25,8 @@ export const areMandatoryActivitiesCompleted = ({ module, activities, isLaunched
   Module.isMandatoryActivitiesCompleted(activities, module.getActivitiesVariantsInfo());
 
 /**
- * In a module that is taken in order, an activity opens once every mandatory one before it is completed. What
- * has been completed stays open.
+ * If a module keeps its order, an activity opens once all mandatory ones before it are completed. Completed
+ * activities always open.
  */
 export function canAccessActivity(module: LearnerModule, activities: readonly Activity[], index: number) {
   if (!activities[index]) return false;
@@ -38,7 +38,7 @@ export function canAccessActivity(module: LearnerModule, activities: readonly Ac
   );
 }
 
-/** Only the activity that was completed last is marked as new: the list celebrates that one. */
+/** Marks an activity as completed. Only the newest completion keeps `isFirstTimeCompletion`. */
 export function markActivityConsumed(
   module: LearnerModule,
   activities: readonly Activity[],

@@ -36,7 +36,7 @@ it.each([
   expect([indexToOpen, indexToStart]).toEqual(expected);
 });
 
-it('takes numbers that come as text for numbers', () => {
+it('reads ids and types that the server sends as text', () => {
   const asText = (id: number) => ({ ...activity(id), activityId: String(id), activityType: '8' });
   const record = {
     moduleType: '1',
@@ -55,7 +55,7 @@ it('takes numbers that come as text for numbers', () => {
   expect(open({ errorCode: 'KOR_Module_001' }).kind).toBe('refused');
 });
 
-it('opens one part of a classroom module, and one activity of a live one', () => {
+it('lists one part of a classroom module, and a single activity of a live one', () => {
   const activities = [
     activity(1, { mappingType: 1 }),
     activity(2, { mappingType: 3 }),
@@ -72,7 +72,7 @@ it('opens one part of a classroom module, and one activity of a live one', () =>
   expect(live.module.getDisplayedActivityIdByIndex(0)?.activityId).toBe(2);
 });
 
-it('keeps what does not open apart', () => {
+it('tells apart the reasons why a module can’t be opened', () => {
   const tagged = { discoverabilityData: { moduleTags: [{ tagName: 'pc-only-for-assessments' }] } };
   expect(open(reply(tagged))).toEqual({ kind: 'incompatible' });
   expect(open({ errorCode: 3 })).toMatchObject({ kind: 'refused', error: { errorCode: 3 } });
@@ -84,7 +84,7 @@ it('keeps what does not open apart', () => {
   expect(hosted).toMatchObject({ error: { moduleData: { isHostedModule: true, moocModuleId: 4 } } });
 });
 
-it('opens activities in their order where the module says so', () => {
+it('opens activities only in their order if the module says so', () => {
   const activities = [activity(1), activity(2, { isMandatory: false }), activity(3), activity(4)];
   const access = (record: object) => {
     const { module, activities: list } = open(reply({ activities, ...record }));
@@ -105,7 +105,7 @@ const inGroups = [
   activity(3, { mappingMetadata: { groupId: 'b', contentLanguage: 'en' } }),
 ];
 
-it('completes a language variant, and marks only the newest completion', () => {
+it('completes an activity with one of its language variants, and marks only the newest completion', () => {
   const { module, activities } = open(reply({ activities: inGroups }));
   markActivityConsumed(module, activities, 2, 1);
   expect(module.getActivityFromAVariantByIndexAndId(0, 2)).toMatchObject({ isCompleted: true });
@@ -117,7 +117,7 @@ it('completes a language variant, and marks only the newest completion', () => {
   expect(activities[0].isFirstTimeCompletion).toBe(false);
 });
 
-it('plays the variant that was read before, and times each activity by its own estimate', () => {
+it('opens the language variant that was read before, and uses each activity’s own estimated duration', () => {
   const activities = inGroups.map((one) => ({
     ...one,
     estimatedDuration: 60,
@@ -142,7 +142,7 @@ it('plays the variant that was read before, and times each activity by its own e
 it.each([
   ['variants', inGroups],
   ['plain activities', [1, 3, 2].map((id) => activity(id, { mappingMetadata: { contentLanguage: 'en' } }))],
-])('brings progress into the stored module by activity, with %s', (_, activities) => {
+])('saves progress to the right activities of the stored module, with %s', (_, activities) => {
   const { module, activities: list } = open(reply({ activities }));
   module.setActivityIsInProgress(0, 1);
   markActivityConsumed(module, list, 3, 3);

@@ -11,7 +11,7 @@ type ActivityState = Pick<
   'activityId' | 'isInProgress' | 'isCompleted' | 'isConsumed' | 'lastAccessedDate'
 >;
 
-/** A stored module with what its learner has done since. Activities that were not begun stay as they are. */
+/** Adds the learner's progress to a stored module. Activities that were not started stay unchanged. */
 export function withProgress(
   record: LearnerModuleRecord,
   { activities, activitiesVariants }: Pick<LearnerModule, 'activities' | 'activitiesVariants'>,
@@ -33,7 +33,7 @@ export function withProgress(
   };
 }
 
-/** The address by which the module is asked for, and so found again offline. */
+/** The address from which the module is loaded. Its stored reply is found by the same address. */
 const answerUrl = (moduleId: number) =>
   AppHelper.getApiUrl(
     `api/activity/getModuleWithActivitiesForLearner/${encodeURIComponent(moduleId)}/${AppHelper.UserContexts.LEARNER}?isHostedModule=false`,
@@ -53,13 +53,16 @@ async function updateStoredModule(module: LearnerModule) {
   if (copy?.activities) await OfflineHelper.persistModuleData(userName, withProgress(copy, module));
 }
 
-/** Keeps what is stored of the module on the device in step, for the next time that it is opened offline. */
+/**
+ * Saves the learner's progress to the copies of the module on this device, so that it shows when the module
+ * is opened offline.
+ */
 export async function updateOfflineActivityData(module: LearnerModule) {
   if (module.isHostedModule || !AppHelper.getAppUser()?.allowOffline()) return;
   try {
     await updateStoredModule(module);
     AppEvents.fire('onActivityConsumedOrCompleted', module);
   } catch {
-    // Without a store there is nothing to keep in step.
+    // If the store fails, there is no copy to update.
   }
 }

@@ -4,23 +4,23 @@ import { type AccessError, LearnerModule } from '../../models/module/LearnerModu
 import { Module } from '../../models/module/Module';
 import type { ModuleWithActivitiesReply } from '../../modules/ModuleActivitiesApi';
 
-/** The module as the screen before names it, and what of it to open. */
+/** The module to open, and which of its activities to start with. */
 export interface SelectedModule {
   moduleId: number | string;
   moduleType: number;
   moduleImageUrl?: string;
-  /** Of a self-paced module. */
+  /** For self-paced modules. */
   activityIdToTrigger?: number;
-  // Of a classroom or live module.
+  // For classroom and live modules.
   activityToTrigger?: number;
   mappingType?: number;
   activityIndex?: number;
-  /** Where the activity was launched for everybody. */
+  /** The live session in which the teacher has launched the activity for everybody. */
   liveSessionId?: number | string;
   isNewActivity?: boolean;
-  /** Seconds */
+  /** In seconds. */
   estimatedDuration?: number;
-  /** Opened from the list of modules on the device. */
+  /** The module was opened from the list of downloaded modules. */
   fromOffline?: boolean;
 }
 
@@ -28,23 +28,23 @@ export interface OpenModule {
   kind: 'open';
   module: LearnerModule;
   activities: Activity[];
-  /** A class has opened one activity alone: the others are not listed. */
+  /** A teacher has launched a single activity in a live class, so the list has only that one. */
   isLaunched?: boolean;
-  /** Whether each activity had been started, by its id. */
+  /** Whether each activity had been started before, by its id. */
   wasInProgress: Map<number, boolean>;
-  /** Opened at once; -1 for the list. */
+  /** The activity that opens at once; -1 to show the list instead. */
   indexToOpen: number;
-  /** Opened by the list after a while; -1 for none. */
+  /** The activity that the list opens by itself after some seconds; -1 for none. */
   indexToStart: number;
 }
 
-/** What a reply leads to. */
+/** What to do after the server's reply. */
 export type Opening =
   | OpenModule
   | { kind: 'refused'; error: AccessError }
-  /** For computers only. */
+  /** The module works on computers only. */
   | { kind: 'incompatible' }
-  /** The server answered, but with no module. */
+  /** The server has replied without a module. */
   | { kind: 'gone' };
 
 interface Hosted {
@@ -58,7 +58,7 @@ const { SELFPACED, CLASSROOM, LIVE } = Module.ModuleTypes;
 const positionOf = (activities: Activity[], id: number | undefined) =>
   id ? activities.findIndex(({ activityId }) => activityId === Number(id)) : -1;
 
-// Some servers write them as text, and they are compared with ours.
+// Some servers send these as text, but they are compared with numbers.
 const MODULE_NUMBERS = [
   'moduleId',
   'moduleType',
@@ -107,7 +107,8 @@ export function openingOf(
 
   if (type === LIVE) {
     const index = Math.max(positionOf(activities, selected.activityToTrigger), 0);
-    // The rules of the module speak of positions: its own list has to be the one on show.
+    // The module's methods take a position in `module.activities`, so that must be the same list as on the
+    // screen.
     module.activities = activities.slice(index, index + 1);
     module.activitiesVariants = module.activitiesVariants.slice(index, index + 1);
     const indexToOpen = module.activities.length - 1;

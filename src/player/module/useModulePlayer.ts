@@ -43,7 +43,7 @@ interface LeaveOptions {
   goBackToActivityList?: boolean;
 }
 
-/** Which activity is open, where it leads to, and what it has changed. */
+/** Opens a module's activities one after the other, and keeps track of the learner's progress. */
 export function useModulePlayer(options: ModulePlayerOptions) {
   const { opening, selected, isVersionSwitch, reload, navigation, route } = options;
   const { module, activities } = opening;
@@ -88,14 +88,15 @@ export function useModulePlayer(options: ModulePlayerOptions) {
       onResetQuiz: () => newest.current.resetQuiz(index, listed.activityId),
     };
     const { isLaunched = false } = opening;
-    // A second copy would leave the first to save its older answers over the newer. Partners number theirs by themselves.
+    // If the activity is already open, go there: with a second copy, the first one could later overwrite
+    // newer answers with its old ones. Partners' activities are left out, as their ids may equal ours.
     const opened = openActivities().find(
       (one) =>
         (isLaunched ? !one.isHostedModule : !one.moduleId) && isActivity(about.activity.activityId, one),
     );
     if (opened) {
       const { mappingType, liveSessionId } = selected;
-      // The one that leads on to it gives way, as it does to a new one.
+      // Close the activity from which the learner comes, as usual when the next one opens.
       if (currentActivityIndex >= 0) closeScreensAbove(navigation, route.key);
       navigation.navigate(RouteNames.REVAMP_ACTIVITY_VIEW, {
         ...opened,
@@ -103,7 +104,8 @@ export function useModulePlayer(options: ModulePlayerOptions) {
         onNext: callbacks.onBack,
         currentActivityIndex: about.currentActivityIndex,
         totalNoOfActivities: about.totalNoOfActivities,
-        // The teacher is told of it, too. By `activityToTrigger` it would count as another one.
+        // Tell both the module and the live class about the completion. Leave out `activityToTrigger`: with
+        // it, the route would get another id and open a second copy.
         ...(isLaunched && {
           selectedModule: { topic: opened.selectedModule?.topic, mappingType, liveSessionId },
           onUpdateActivityConsumed: (...ids: Parameters<typeof callbacks.onUpdateActivityConsumed>) => {
@@ -115,7 +117,7 @@ export function useModulePlayer(options: ModulePlayerOptions) {
     } else {
       navigateToScreen(navigation, RouteNames.REVAMP_ACTIVITY_VIEW, {
         ...about,
-        // From a live session, the teacher is told of what is handed in.
+        // In a live session, the player uses this to tell the teacher when the learner has handed in.
         selectedModule: selected,
         ...callbacks,
       });
@@ -142,14 +144,18 @@ export function useModulePlayer(options: ModulePlayerOptions) {
   const resetQuiz = (index: number, activityId: number) =>
     changeActivities(() => module.setActivityIsInProgressOnQuizReset(index, activityId));
 
-  // The rest follows once this screen is the one on show again, whatever closed the activity.
+  // Only closes the activity. `returnToList` does the rest when this screen is in front, however the activity
+  // was closed.
   const backToList = () => closeScreensAbove(navigation, route.key);
 
   const goOn = (index: number) => {
     if (canAccessActivity(module, activities, index + 1)) openActivity(index + 1);
     else backToList();
   };
-  /** The end of the celebration leads on by itself, perhaps after the connection was lost. */
+  /**
+   * Called when the completion video ends. The connection may be lost by then, so check that the next
+   * activity can be opened.
+   */
   const goOnFromCelebration = (index: number) => {
     const type = activities[index + 1]?.activityType;
     if (AppHelper.getOnlineStatus() || Activity.canMakeActivityOffline(type)) goOn(index);
@@ -196,7 +202,7 @@ export function useModulePlayer(options: ModulePlayerOptions) {
     });
   };
 
-  // An activity stays open over later replies: its callbacks must find the newest state.
+  // An activity can outlast several reloads of the module, so its callbacks must use the newest data.
   const actions = { backToList, leadOn, goOnFromCelebration, markInProgress, markConsumed, resetQuiz };
   const newest = useRef(actions);
   useEffect(() => {
@@ -207,7 +213,8 @@ export function useModulePlayer(options: ModulePlayerOptions) {
     if (!hasLaunchView) setPane(PlayerPane.ACTIVITYLIST);
     if (opening.indexToOpen >= 0) openActivity(opening.indexToOpen);
   });
-  // The list has to be drawn first: its own start runs when the pane changes.
+  // Runs after the first render: the list starts an activity by itself when `pane` changes, so it has to be
+  // there before.
   useEffect(() => launch(), []);
 
   const returnToList = useEffectEvent(() => {
@@ -218,7 +225,7 @@ export function useModulePlayer(options: ModulePlayerOptions) {
   useEffect(() => {
     if (!isFocused) return;
     returnToList();
-    // Only an activity may turn sideways.
+    // Only activities may be shown in landscape.
     OrientationHelper.lockToOrientation(OrientationHelper.OrientationStates.PORTRAIT);
   }, [isFocused]);
 
@@ -242,7 +249,7 @@ export function useModulePlayer(options: ModulePlayerOptions) {
   useAppEvent('updateAnalyticsUpdated:webView', noteChange);
   useAppEvent('refreshAfterQuizV2Complete', noteAndReload);
   useAppEvent('refreshAfterScromActivityCompletion', noteAndReload);
-  // The module's own list may lie beneath the class.
+  // This screen may show the list of the same module, below the one that a live class has opened.
   useRefreshEvents(['launchedActivity:left'], reload);
 
   const pressBack = () => {

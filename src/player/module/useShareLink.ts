@@ -3,7 +3,7 @@ import type { LearnerModule } from '../../models/module/LearnerModule';
 import { Module } from '../../models/module/Module';
 import { useIsOnline } from '../../ui/useIsOnline';
 
-/** Learns the module's link for all that share it here. The result asks for one that is still missing. */
+/** Loads the module's link for sharing. Returns a function that tries again if the link is still missing. */
 export function useShareLink(module: LearnerModule) {
   const isOnline = useIsOnline();
   const [, redraw] = useReducer((count: number) => count + 1, 0);

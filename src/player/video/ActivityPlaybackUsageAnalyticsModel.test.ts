@@ -9,7 +9,7 @@ const segments = (...pairs: [start: number, end: number][]): Segment[] =>
 const visits = (...previousUsageAnalytics: unknown[]) =>
   new ActivityPlaybackUsageAnalyticsModel({ previousUsageAnalytics });
 
-it('joins what several visits have watched', () => {
+it('merges the parts that were watched on several visits', () => {
   const usage = visits(
     segments([0, 10_000], [30_000, 40_000]),
     'broken',
@@ -23,14 +23,14 @@ it('joins what several visits have watched', () => {
 it.each([
   [940, 94, false],
   [941, 95, true],
-])('of a second, %i ms are %i per cent', (end, percentage, isComplete) => {
+])('takes %i ms of a second for %i per cent', (end, percentage, isComplete) => {
   const usage = visits(segments([0, end]));
   usage.setPlaybackDuration(1);
   expect(usage.getUsageCompletionPercentage(false)).toBe(percentage);
   expect([usage.isUsageAlreadyComplete(), usage.isUsageComplete()]).toEqual([isComplete, isComplete]);
 });
 
-/** Watches for so many seconds of the clock, with a report twice a second. */
+/** Watches for some seconds, and reports the position twice a second. */
 function watch(usage: ActivityPlaybackUsageAnalyticsModel, from: number, seconds: number, speed = 1) {
   usage.updateCurrentUsageAnalytics(true, from);
   for (let time = 0.5; time <= seconds; time += 0.5) {
@@ -39,7 +39,7 @@ function watch(usage: ActivityPlaybackUsageAnalyticsModel, from: number, seconds
   }
 }
 
-it('counts each part once, at any speed on offer, and nothing that was jumped over', () => {
+it('counts each watched part once, at any speed, and no part that was skipped', () => {
   const usage = visits(segments([0, 20_000]));
   usage.setPlaybackDuration(100);
   watch(usage, 10, 20);
@@ -60,7 +60,7 @@ it.each([
   [segments([0, 60_000]), segments([0, 30_000]), 2],
   [segments([0, 12_000], [12_000, 20_000]), [], 0],
   [segments([0, 12_000], [12_000, 20_000], [20_000, 31_000]), [], 1],
-])('counts views by the part that was watched', (first, second, views) => {
+])('counts a view when enough of the video was watched', (first, second, views) => {
   const usage = new ActivityPlaybackUsageAnalyticsModel({
     playbackDuration: 60,
     previousUsageAnalytics: [first, second],

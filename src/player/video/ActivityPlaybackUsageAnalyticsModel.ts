@@ -1,7 +1,7 @@
 import { steadyTime } from '../../core/dates/measuredTime';
 import { isRecord } from '../../core/lib/readValues';
 
-/** A stretch that was watched, in whole milliseconds from the start. */
+/** A part that was watched, in whole milliseconds from the start. */
 export interface Segment {
   start: number;
   end: number;
@@ -9,16 +9,16 @@ export interface Segment {
 
 export interface ViewRestriction {
   allowedViewCount?: number | null;
-  /** How much of the film has to be watched for it to count as a view. */
+  /** A view counts only if this share of the video was watched, in per cent. */
   durationThresholdPercentage?: number;
 }
 
 interface PlaybackUsage {
-  /** Seconds */
+  /** In seconds. */
   playbackDuration?: number;
   viewedCount?: number;
   activityMetaInformation?: ViewRestriction;
-  /** A list of segments for each earlier visit. */
+  /** For each earlier visit, a list of the segments that were watched. */
   previousUsageAnalytics?: unknown;
   currentUsageAnalytics?: Segment[];
 }
@@ -32,9 +32,12 @@ const isSegment = (item: unknown): item is Segment =>
 const lengthOf = (segments: Segment[]) => segments.reduce((sum, { start, end }) => sum + end - start, 0);
 const furthestEnd = (segments: Segment[]) => Math.max(0, ...segments.map(({ end }) => end));
 
-/** Which stretches of a film were watched, in this visit and in earlier ones, and what that amounts to. */
+/**
+ * Records which parts of a video were watched on this and earlier visits, and calculates progress and views
+ * from that.
+ */
 export class ActivityPlaybackUsageAnalyticsModel {
-  /** Seconds until `setPlaybackDuration` has run, milliseconds from then on. */
+  /** In seconds until `setPlaybackDuration` is called, in milliseconds afterwards. */
   playbackDuration: number;
   viewedCount: number;
   readonly activityMetaInformation: ViewRestriction | undefined;
@@ -54,7 +57,7 @@ export class ActivityPlaybackUsageAnalyticsModel {
     if (this.activityMetaInformation) this.initViewCountWithDurationThreshold();
   }
 
-  /** Seconds */
+  /** `duration` is in seconds. */
   setPlaybackDuration(duration: number) {
     this.playbackDuration = Math.round(duration * 1000);
   }
@@ -62,7 +65,7 @@ export class ActivityPlaybackUsageAnalyticsModel {
     return this.playbackDuration;
   }
 
-  /** Opens a stretch at this position, in seconds, or has the last one reach up to it. */
+  /** Starts a new segment at this position, or extends the last one up to it. */
   updateCurrentUsageAnalytics(isNewPacket: boolean, seconds: number) {
     const position = Math.trunc(seconds * 1000);
     const last = this.currentUsageAnalytics.at(-1);
@@ -71,7 +74,8 @@ export class ActivityPlaybackUsageAnalyticsModel {
       this.lastPushedTime = steadyTime();
       return;
     }
-    // Nobody watches more than twice as fast: it was a jump.
+    // Videos play at double speed at most. If the position has moved on faster, the learner has skipped a
+    // part.
     if (steadyTime() - this.lastPushedTime >= (position - last.start) / 2) last.end = position;
   }
   getCurrentUsageAnalytics() {
@@ -81,7 +85,7 @@ export class ActivityPlaybackUsageAnalyticsModel {
     return this.aggregateAnalytics([this.aggregatedPreviousUsageAnalytics, this.currentUsageAnalytics]);
   }
 
-  /** Whole per cent, rounded up. */
+  /** In whole per cent, rounded up. */
   getUsageCompletionPercentage(includeCurrent: boolean) {
     const segments = includeCurrent ? this.getPlaybackAnalytics() : this.aggregatedPreviousUsageAnalytics;
     return Math.ceil((100 * lengthOf(segments)) / this.playbackDuration);
@@ -92,7 +96,7 @@ export class ActivityPlaybackUsageAnalyticsModel {
   isUsageComplete() {
     return this.getUsageCompletionPercentage(true) >= COMPLETE;
   }
-  /** True while nothing was watched. */
+  /** Despite its name, this is true as long as nothing was watched. */
   hasUsageBegun() {
     return this.getUsageCompletionPercentage(true) === 0;
   }
@@ -113,7 +117,7 @@ export class ActivityPlaybackUsageAnalyticsModel {
   getViewedCount() {
     return this.viewedCount;
   }
-  /** Of this visit alone, repeats included. */
+  /** Counts only this visit, with repeated parts each time. */
   getTotalPlaybackPercentage() {
     return Math.trunc((100 * lengthOf(this.currentUsageAnalytics)) / this.playbackDuration);
   }

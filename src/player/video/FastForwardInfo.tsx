@@ -14,7 +14,7 @@ interface FastForwardInfoProps {
   onClosed: () => void;
 }
 
-/** What becomes of the parts and questions that one jumps over. */
+/** Explains what happens when the learner skips parts or questions. */
 export function FastForwardInfo({ forwardedRef, isMandatory, isAudio, onClosed }: FastForwardInfoProps) {
   const { common, video } = CurrentLanguage.Language;
   const kind = `${isMandatory ? 'Mandatory' : 'NonMandatory'}${isAudio ? 'Audio' : 'Video'}` as const;

@@ -6,16 +6,16 @@ import { updateVideoInteractiveUserResponse } from './requests';
 import type { VideoInteractiveQuestion } from './VideoInteractiveQuestion';
 
 export interface InteractiveAnswer {
-  /** An option's number, from 1. */
+  /** The option's number, counted from 1. */
   answer: number;
   isCorrect: boolean;
-  /** The learner has watched the part before the question again. */
+  /** Whether the learner has watched the part before the question again. */
   isRewatched?: boolean;
 }
 
 const PATH = 'api/activity/submitInteractiveVideoResponse';
 
-/** False when it has to be sent again. */
+/** Resolves with false if the answer has to be sent again. */
 async function deliver(body: object) {
   const user = AppHelper.getAppUser();
   const canQueue = user.allowOffline();
@@ -24,7 +24,8 @@ async function deliver(body: object) {
       await updateVideoInteractiveUserResponse(PATH, body);
       return true;
     } catch (failure) {
-      // It would be refused for ever, and hold up those after it.
+      // Count a refused answer as delivered: the server would refuse it every time, and the next answers
+      // would wait for it.
       if (isRefusal(failure)) return true;
       if (!canQueue) return false;
     }
@@ -37,7 +38,7 @@ async function deliver(body: object) {
   });
 }
 
-/** Brings what the learner has answered to the server; what does not get there is sent again. */
+/** Sends the learner's answers to the server, and tries again if that fails. */
 export class InteractiveAnswers {
   private given: InteractiveAnswer[] = [];
   private unsent: object[] = [];
@@ -45,7 +46,7 @@ export class InteractiveAnswers {
 
   constructor(private readonly interactiveVideoId: number) {}
 
-  /** Wrong answers travel with the right one that ends them. */
+  /** Wrong answers are kept until the right one follows, and sent together with it. */
   add(answer: InteractiveAnswer, { questionId, questionObject }: VideoInteractiveQuestion) {
     this.given.push(answer);
     if (!answer.isCorrect) return;

@@ -21,15 +21,15 @@ import { VideoPlayerOptionsView } from './VideoPlayerOptionsView';
 
 const INFO_DELAY = 400;
 
-/** How the learner likes to watch, in whatever language. */
+/** The learner's settings for watching. They stay when another language opens. */
 export interface ViewingChoice {
   speed: PlaybackSpeed;
   quality: StreamQuality;
-  /** Faster speeds may be on offer from then on. */
+  /** Once the end was reached, the learner may get faster speeds to choose from. */
   hasSeenEnd: boolean;
 }
 
-/** Only browsers know. */
+/** Whether an element got its focus from the keyboard. Only browsers can tell. */
 const isReachedByKey = (target: unknown) => (target as Partial<Element>).matches?.(':focus-visible') ?? false;
 
 interface Props extends OpenVideoProps {
@@ -37,7 +37,7 @@ interface Props extends OpenVideoProps {
   onChoose: (choice: Partial<ViewingChoice>) => void;
 }
 
-/** A film that is open, between the header and the footer; both come and go with its controls. */
+/** An open video. The header and footer show and hide together with its controls. */
 export function OpenVideo({ choice, onChoose, ...props }: Props) {
   const { details, leaving, moduleId, isHostedModule } = props;
   const optionsSheet = useRef<ModalBoxHandle>(null);
@@ -77,14 +77,14 @@ export function OpenVideo({ choice, onChoose, ...props }: Props) {
   };
   const showInfo = () => {
     optionsSheet.current?.close();
-    // Phones refuse to open a box before the one on show has gone.
+    // Phones can't open a box until the one before has closed.
     infoTimer.current = setTimeout(openInfo, INFO_DELAY);
   };
 
   const canGoOn = props.canAccessNextActivityWithRespectToRigidFlow || props.canShowFooterNavigation;
   return (
     <View
-      // What the keyboard has come to stays in view.
+      // Keep the controls visible while the keyboard's focus is on one of them.
       onFocus={({ target }) => controls.hold(isReachedByKey(target))}
       onBlur={() => controls.hold(false)}
       style={styles.screen}

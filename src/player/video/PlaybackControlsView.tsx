@@ -20,7 +20,7 @@ interface PlaybackControlsViewProps {
   onAnyUserAction: () => void;
 }
 
-/** What the button in the middle does. */
+/** The icon and label of the middle button. */
 function actionOf({ isError, isEnded }: Pick<VideoState, 'isError' | 'isEnded'>, isPlaying: boolean) {
   const { common, video } = CurrentLanguage.Language;
   if (isError) return { icon: ImageAssets.replaySVG, label: common.tryAgainText };
@@ -30,7 +30,7 @@ function actionOf({ isError, isEnded }: Pick<VideoState, 'isError' | 'isEnded'>,
     : { icon: ImageAssets.videoPlay, label: video.play };
 }
 
-/** Play and pause in the middle, the full screen at the side. */
+/** The play and pause button in the middle, and the full-screen button at the side. */
 export function PlaybackControlsView(props: PlaybackControlsViewProps) {
   const { playback, isFullScreen, onAnyUserAction } = props;
   const state = playback.useOnly('isVideoLoaded', 'isBuffering', 'isEnded', 'isError', 'paused');

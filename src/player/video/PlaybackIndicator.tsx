@@ -5,13 +5,13 @@ import type { Segment } from './ActivityPlaybackUsageAnalyticsModel';
 import { SEEK_BAR } from './constants';
 
 interface PlaybackIndicatorProps {
-  /** In order, and apart from one another. */
+  /** Sorted by their start, without overlaps. */
   playbackData?: Segment[];
-  /** In the unit of the segments. */
+  /** In the same unit as the segments. */
   playbackDuration: number;
 }
 
-/** The parts of the track that were watched. */
+/** Marks the watched parts on the seek bar. */
 export function PlaybackIndicator({ playbackData = [], playbackDuration }: PlaybackIndicatorProps) {
   const getAsPercentageOfPlaybackDuration = (length: number) =>
     `${(playbackDuration > 0 ? (100 * length) / playbackDuration : 0).toFixed(2)}%` as const;

@@ -17,14 +17,14 @@ import { VideoQuestionMarkerView } from './VideoQuestionMarkerView';
 interface SeekBarControlsViewProps {
   playback: VideoPlayback;
   activityDetails: VideoActivity;
-  /** A finger came down on it, or left it. */
+  /** Called when the learner starts or stops dragging the seek bar. */
   onSeekBarGrabbed: (isHeld: boolean) => void;
 }
 
 const WHOLE = [{ start: 0, end: 100 }];
 const LABEL = 56;
 
-/** Where the film is, what was watched of it and where its questions wait; a drag leads elsewhere. */
+/** The seek bar: it shows the position, the watched parts and the questions, and can be dragged. */
 export function SeekBarControlsView(props: SeekBarControlsViewProps) {
   const { playback, activityDetails, onSeekBarGrabbed } = props;
   const { currentTime, seekTime, totalDuration, bufferedDuration, ...state } = playback.use();
@@ -38,7 +38,7 @@ export function SeekBarControlsView(props: SeekBarControlsViewProps) {
     onSeekBarGrabbed(true);
   };
   const move = (target: number) => {
-    // Keys lead there at once.
+    // Without a finger on the bar, the change comes from the keyboard: jump there at once.
     if (!isHeld.current) return playback.onSeekBarSeeked([target]);
     finger.current = target;
     setDraggedTo(target);

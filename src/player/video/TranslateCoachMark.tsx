@@ -7,11 +7,11 @@ import { useInsets } from '../../media/useInsets';
 import { AppText, TextType } from '../../ui/AppText';
 import { HEADER_HEIGHT } from '../frame/ActivityHeader';
 
-/** How far the globe's middle is from the end of the header. */
+/** The distance from the end of the header to the middle of the globe icon. */
 const TO_GLOBE = { alone: 24, besideOptions: 64 };
 const TIP = 8;
 
-/** Points at the globe in the header. */
+/** A hint that points at the globe icon in the header. */
 export function TranslateCoachMark({ isBesideOptions }: { isBesideOptions: boolean }) {
   const { top } = useInsets();
   const end = (isBesideOptions ? TO_GLOBE.besideOptions : TO_GLOBE.alone) - TIP;

@@ -12,7 +12,7 @@ const saved = (questionObject: string, timeToProjectQuestion = 500) => ({
   questionObject: JSON.stringify({ questionObject, timeToProjectQuestion }),
 });
 
-it('reads its questions, and leaves out those that nobody could answer', () => {
+it('reads its questions, and leaves out those that can’t be answered', () => {
   const activity = new VideoActivity({
     analyticsId: 1,
     interactiveQuestions: [saved('{broken'), saved(JSON.stringify(question)), saved('')],

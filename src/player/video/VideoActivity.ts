@@ -7,18 +7,18 @@ import { type SavedQuestion, VideoInteractiveQuestion } from './VideoInteractive
 
 export interface VideoActivityRecord extends DocumentActivityRecord {
   interactiveQuestions?: SavedQuestion[] | null;
-  /** JSON text of the view restriction. */
+  /** JSON text with the limit for views. */
   activityMetaInformation?: string | null;
   userAnsweredQuestionIds?: number[] | null;
   allowedViewCount?: number;
 }
 
-/** A film or a sound that is played in the app, with questions on its way. */
+/** A video or audio file that plays in the app, and may stop for questions. */
 export class VideoActivity extends DocumentActivity {
   interactiveQuestions: VideoInteractiveQuestion[];
   activityMetaInformation: ViewRestriction;
   userAnsweredQuestionIds: number[];
-  /** Above 0, `activityMetaInformation` limits how often it may be viewed. */
+  /** If this is above 0, `activityMetaInformation` limits how often the learner can watch. */
   allowedViewCount: number;
 
   constructor(record: VideoActivityRecord, user?: Pick<AppUser, 'getSettingValue'>) {
@@ -31,13 +31,16 @@ export class VideoActivity extends DocumentActivity {
     this.allowedViewCount = readNumber(record.allowedViewCount, 0);
   }
 
-  /** Leaves out those that cannot be read: nobody could answer them, and the film would never go on. */
+  /**
+   * Leaves out questions that can't be read: nobody could answer them, and the video would stop there for
+   * good.
+   */
   initInteractiveQuestions(saved: SavedQuestion[]) {
     return saved
       .map(VideoInteractiveQuestion.deserializeFromSavedData)
       .filter(({ questionObject }) => questionObject.options.length > 0);
   }
-  /** Seconds */
+  /** In seconds. */
   getInteractiveQuestionLocations() {
     return this.interactiveQuestions.map(({ timeToProjectQuestion }) => timeToProjectQuestion / 1000);
   }

@@ -13,7 +13,7 @@ import { queryClient } from '../../ui/lists/queryClient';
 import { VideoActivityView } from './VideoActivityView';
 
 const DURATION = 100;
-/** Plays by the clock of the test. */
+/** Replaces the real player. The tests move its position. */
 const film = vi.hoisted(() => ({ position: 0, isPlaying: false, props: {} as VideoProps }));
 vi.mock('../../media/players/PlayerVideo', () => ({
   PlayerVideo(props: VideoProps & { isPlaying: boolean }) {
@@ -94,7 +94,7 @@ const answersSent = () =>
     .filter(({ path }) => path.includes('submitInteractiveVideoResponse'))
     .map(({ body }) => [body.questionId, JSON.parse(body.userResponseMetadata)]);
 
-it('goes on where it was left, and can be completed once 95 per cent were watched', async () => {
+it('continues where the last visit ended, and can be completed once 95 per cent were watched', async () => {
   answerWith({}, ['{broken', '[{"start":0,"end":80000}]']);
   await openFilm();
   expect([film.position, film.isPlaying]).toEqual([80, true]);
@@ -140,7 +140,7 @@ it.each([
   expect(film.position).toBeGreaterThan(24);
 });
 
-it('asks what was jumped over, and says so once', async () => {
+it('asks the questions that were skipped, and explains that once', async () => {
   answerWith({ interactiveQuestions: [question(1, 10), question(2, 99.9)] });
   await openFilm();
   const jump = () => fireEvent.keyDown(screen.getByRole('slider'), { key: 'ArrowRight' });
@@ -159,7 +159,7 @@ it('asks what was jumped over, and says so once', async () => {
   expect(screen.getByText('Question 2')).toBeTruthy();
 });
 
-it('sends an answer again that did not arrive, before the film is left', async () => {
+it('sends an answer again that did not arrive, before the learner leaves', async () => {
   answerWith({ interactiveQuestions: [question(1, 1)] });
   const recover = server.refuse('submitInteractiveVideoResponse');
   await openFilm();
@@ -172,7 +172,7 @@ it('sends an answer again that did not arrive, before the film is left', async (
   expect(answersSent().map(([id]) => id)).toEqual([1, 1]);
 });
 
-it('is not held up by an answer that is refused, and keeps none for later', async () => {
+it('isn’t held up by an answer that the server refuses, and doesn’t store it for later', async () => {
   const queue = vi.spyOn(OfflineHelper, 'persistSyncData').mockResolvedValue(true);
   answerWith({ interactiveQuestions: [question(1, 1), question(2, 5)] });
   server.refuse('submitInteractiveVideoResponse', 400);
@@ -188,7 +188,7 @@ it('is not held up by an answer that is refused, and keeps none for later', asyn
   expect(queue).not.toHaveBeenCalled();
 });
 
-it('keeps an answer for later where people may work offline', async () => {
+it('stores an answer for later if the learner may work offline', async () => {
   canWorkOffline = true;
   const queue = vi.spyOn(OfflineHelper, 'persistSyncData').mockResolvedValue(true);
   answerWith({ interactiveQuestions: [question(1, 1)] });
@@ -201,7 +201,7 @@ it('keeps an answer for later where people may work offline', async () => {
   expect(JSON.parse(queue.mock.calls[0][0].dataToSave!)).toMatchObject({ questionId: 1, correctOption: 2 });
 });
 
-it('goes on after an error where it has ended', async () => {
+it('continues after an error at the position where it stopped', async () => {
   answerWith({});
   await openFilm();
   await watch(30);

@@ -7,7 +7,7 @@ import { OpenVideo, type ViewingChoice } from './OpenVideo';
 import { normalSpeed } from './playbackSpeeds';
 import { getVideoActivityDetails } from './requests';
 
-/** A film or a sound in the app's own player. */
+/** A video or audio file in the app's own player. */
 export function VideoActivityView(props: ActivityPlayerProps) {
   useFreeOrientation();
   const [choice, setChoice] = useState<ViewingChoice>(() => ({

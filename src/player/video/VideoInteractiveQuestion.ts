@@ -6,22 +6,22 @@ interface QuestionRecord {
   questionId?: number;
   /** JSON text of the question, or the question itself. */
   questionObject?: string | MultipleChoiceQuestion | null;
-  /** Milliseconds from the start. */
+  /** In milliseconds from the start. */
   timeToProjectQuestion?: number;
 }
 
 export interface SavedQuestion {
   questionId?: number;
-  /** JSON text of the other members of a `QuestionRecord`. */
+  /** A `QuestionRecord` without its id, as JSON text. */
   questionObject: string;
 }
 
-/** A question that comes up at its moment in a film. */
+/** A question for which a video stops at a certain time. */
 export class VideoInteractiveQuestion {
   isNewQuestion: boolean;
   questionId: number;
   questionObject: MultipleChoiceQuestion;
-  /** Milliseconds from the start. */
+  /** In milliseconds from the start. */
   timeToProjectQuestion: number;
 
   constructor(record: QuestionRecord = {}) {
@@ -63,7 +63,7 @@ export class VideoInteractiveQuestion {
     this.timeToProjectQuestion = milliseconds;
   }
 
-  /** What its author still has to do; "" for nothing. */
+  /** What the question's author still has to fill in; "" if nothing is missing. */
   isQuestionValidPopupValue() {
     const { question, options, correctAnswer } = this.questionObject;
     if (!question.itemText) return 'Fill Question';

@@ -18,7 +18,7 @@ interface VideoOverlayQuizQuestionProps {
   interactiveQuestion: VideoInteractiveQuestion;
   submitAnswerRemotely: (answer: InteractiveAnswer, questionId: number) => void;
   reWatchClip: () => void;
-  /** The question was answered, and its sheet has gone. */
+  /** Called when the question was answered correctly and its sheet has closed. */
   closeQuestion: () => void;
 }
 
@@ -88,7 +88,10 @@ const WrongAnswer = ({ isLandscape, reWatchClip, retake }: WrongAnswerProps) => 
   );
 };
 
-/** Stops the film with a question; it goes on once that was answered correctly, or from an earlier place. */
+/**
+ * Asks a question over the stopped video. The video goes on after the right answer, or the learner watches
+ * the part before it again.
+ */
 export function VideoOverlayQuizQuestion(props: VideoOverlayQuizQuestionProps) {
   const { questionId, questionObject } = props.interactiveQuestion;
   const sheet = useRef<ModalBoxHandle>(null);

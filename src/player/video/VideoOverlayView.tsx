@@ -32,10 +32,10 @@ type Side = 'start' | 'end' | null;
 
 const DOUBLE_TAP = 300;
 const JUMP_SHOWS = 600;
-/** The activity's footer lies below. */
+/** Keeps the seek bar above the activity's footer. */
 const ABOVE_FOOTER = 66;
 
-/** A key's press comes as the browser's own event, and has no place. */
+/** A key press has no position, so it counts as a press in the middle. */
 function sideOf(event: GestureResponderEvent, width: number): Side {
   const { pageX } = event.nativeEvent ?? event;
   const part = pageX ? pageX / width : 0.5;
@@ -43,7 +43,10 @@ function sideOf(event: GestureResponderEvent, width: number): Side {
   return part < 0.5 === LocalesHelper.isRTL() ? 'end' : 'start';
 }
 
-/** Taps show and hide the controls, two in a row jump: back near the start of the line, ahead near its end. */
+/**
+ * A tap shows or hides the controls. A double tap jumps: back on the side where text lines start, forward on
+ * the other side.
+ */
 function useTaps({ playback, controls }: VideoOverlayViewProps) {
   const { width } = useWindowDimensions();
   const last = useRef<{ side: Side; time: number }>({ side: null, time: 0 });
@@ -68,13 +71,13 @@ function useTaps({ playback, controls }: VideoOverlayViewProps) {
     setJumped(null);
     if (!controls.isShown) controls.show();
     else if (side === null) controls.hide();
-    // It may be the first of two.
+    // Wait: this may be the first half of a double tap.
     else timer.current = setTimeout(controls.hide, DOUBLE_TAP);
   };
   return { jumped, press };
 }
 
-/** What lies over a film: taps, and the controls that they show. */
+/** The layer above a video. It handles taps and shows the controls. */
 export function VideoOverlayView(props: VideoOverlayViewProps) {
   const { playback, controls } = props;
   const { isShown } = controls;

@@ -15,34 +15,34 @@ import type { VideoInteractiveQuestion } from './VideoInteractiveQuestion';
 
 interface VideoPlaybackOptions {
   activityDetails: VideoActivity;
-  /** Seconds, as the module's list has it. */
+  /** The length from the module's list, in seconds. */
   volume: number;
-  /** A note lies over the film from the start. */
+  /** Whether a message covers the video at the start, so that it has to wait. */
   isHeld: boolean;
   getTracker: () => Pick<AnalyticsTracker, 'pauseActualTime' | 'resumeActualTime'> | null;
-  /** Explains what becomes of questions that are jumped over. */
+  /** Explains what happens to questions that the learner skips. */
   openInfoModal: () => void;
   onEnded: () => void;
 }
 
-/** Positions and lengths in seconds. */
+/** Positions and lengths are in seconds. */
 export interface VideoState {
   paused: PlaybackState;
   isVideoLoaded: boolean;
   isBuffering: boolean;
   isEnded: boolean;
   isError: boolean;
-  /** Each one has a platform player of its own. */
+  /** A new key creates a new player, for another try after an error. */
   videoActivityKey: number;
   currentTime: number;
-  /** Where a jump leads that is under way. */
+  /** The target of a jump that isn't finished yet. */
   seekTime: number | null;
   totalDuration: number;
   bufferedDuration: number;
-  /** -1 while none is on show. */
+  /** -1 if no question is shown. */
   questionIdToShow: number;
   submittedCorrectAnswerQuestionIds: number[];
-  /** Enough was watched for the activity to be completed. */
+  /** Whether enough was watched to complete the activity. */
   isWatched: boolean;
 }
 
@@ -50,17 +50,17 @@ const { PAUSED, NOT_PAUSED } = VIDEO_PLAYBACK;
 const NO_QUESTION = -1;
 const videoCompletionThreshold = 95;
 const DOUBLE_TAP_JUMP = 10;
-/** Seconds of film at double speed. */
+/** The longest distance between two progress reports, at double speed, in seconds. */
 const LONGEST_REPORT_GAP = 2;
-/** Milliseconds: Android's progress reports come late. */
+/** Android reports the progress late, so questions may come this much earlier there, in milliseconds. */
 const EARLY_ON_ANDROID = 500;
 
-/** One film while it is open: how it plays, what was watched of it, and its questions. */
+/** The state of an open video: playing, watched parts and questions. */
 export class VideoPlayback {
   readonly usageAnalyticsModel: ActivityPlaybackUsageAnalyticsModel;
   readonly isAudio: boolean;
   readonly playsInBackground: boolean;
-  /** Filled by the view that shows it. */
+  /** Set by `VideoView`. */
   readonly videoPlayer: { current: Pick<VideoHandle, 'seek' | 'enterFullscreen'> | null } = { current: null };
   private readonly answers: InteractiveAnswers;
   private readonly state = observable<VideoState>({
@@ -80,13 +80,13 @@ export class VideoPlayback {
   });
 
   private isHeld: boolean;
-  /** It was about to play when the note came. */
+  /** The video was about to start when a message covered it, so it starts when that closes. */
   private playsAfterNote = false;
   private isInBackground = false;
   private hasDuration = false;
   private hasReWatchedClip = false;
   private isVideoInfoModalSeen = false;
-  /** Where an error has ended it. */
+  /** The position at which an error has stopped the video. The next try continues there. */
   private retryFrom: number | null = null;
 
   constructor(private readonly options: VideoPlaybackOptions) {
@@ -106,9 +106,12 @@ export class VideoPlayback {
   }
 
   get = () => this.state.get();
-  /** Redraws the component that uses it at every change. */
+  /** Renders the calling component at every change. */
   use = () => this.state.use();
-  /** The same at changes of these alone: the time changes twice a second. */
+  /**
+   * Renders the calling component only when these values change. Prefer this to `use`: the time changes twice
+   * a second.
+   */
   useOnly = <Key extends keyof VideoState>(...keys: Key[]) => this.state.useOnly(...keys);
   private set(changes: Partial<VideoState>) {
     this.state.set({ ...this.state.get(), ...changes });
@@ -132,13 +135,13 @@ export class VideoPlayback {
     this.hasDuration &&
     this.usageAnalyticsModel.getUsageCompletionPercentage(true) >= videoCompletionThreshold;
 
-  /** For the tracker. */
+  /** The tracker calls this for each save. */
   updateCurrentUsageAnalytics = () => {
     void this.answers.send();
     if (this.isPlaying && this.get().seekTime === null) this.updateLastUsageAnalyticsPacket();
     return this.usageAnalyticsModel.getCurrentUsageAnalytics();
   };
-  /** While it plays a new stretch begins here, else the last one ends. */
+  /** Starts a new segment if the video is playing, otherwise ends the last one. */
   private createOrUpdateNewUsageAnalyticsPacket() {
     this.usageAnalyticsModel.updateCurrentUsageAnalytics(this.isPlaying, this.get().currentTime);
   }
@@ -168,7 +171,7 @@ export class VideoPlayback {
     this.set({ totalDuration: duration, isWatched: this.isWatched() });
   }
 
-  /** Earlier visits end here; one that reached the end goes on at the first gap. */
+  /** The furthest position of earlier visits. If that is the end, the first part that wasn't watched. */
   private get resumePoint() {
     const { activityDetails } = this.options;
     if (activityDetails.isComplete) return 0;
@@ -182,7 +185,7 @@ export class VideoPlayback {
     const start = this.retryFrom ?? this.resumePoint;
     this.retryFrom = null;
     this.set({ isVideoLoaded: true, isBuffering: false, currentTime: start });
-    // Nothing plays before the jump is over.
+    // The video starts to play only when the jump is done.
     if (start > 0) this.toSeek(start);
     else this.play();
   };
@@ -201,7 +204,7 @@ export class VideoPlayback {
     if (isVideoLoaded) this.set({ isBuffering: isBuffering || seekTime !== null });
   };
 
-  /** The system has paused it, as when headphones are pulled out. */
+  /** The system has paused the video, for example because headphones were pulled out. */
   onAudioBecomingNoisy = () => {
     if (this.get().seekTime === null) this.pause();
   };
@@ -209,7 +212,7 @@ export class VideoPlayback {
   onEnd = () => {
     if (this.get().isEnded) return;
     const { totalDuration, currentTime, seekTime } = this.get();
-    // The last report came a little before.
+    // The last progress report came a little before the end, so count the rest as watched, too.
     if (seekTime === null && totalDuration - currentTime < LONGEST_REPORT_GAP) {
       this.set({ currentTime: totalDuration });
       this.updateLastUsageAnalyticsPacket();
@@ -251,11 +254,11 @@ export class VideoPlayback {
     this.set({ isBuffering: true, seekTime });
     this.videoPlayer.current?.seek(seekTime);
   }
-  /** Every jump ends in playing. */
+  /** After a jump the video plays, even if it was paused before. */
   onVideoSeekComplete = () => {
     const { seekTime, totalDuration } = this.get();
     if (seekTime === null) return;
-    // Played from its very end, a film would begin anew.
+    // At the very end there is nothing to play: the player would start again from the beginning.
     if (totalDuration > 0 && seekTime >= totalDuration) {
       this.set({ isEnded: false, paused: PAUSED });
       this.onEnd();
@@ -279,7 +282,7 @@ export class VideoPlayback {
   onVideoForward = () => !this.get().isEnded && this.jump(DOUBLE_TAP_JUMP);
   onVideoBackward = () => this.jump(-DOUBLE_TAP_JUMP);
 
-  /** The first that is due and was never answered correctly. */
+  /** The first question up to this position that was never answered correctly. */
   isQuestionAvailableForCurrentTime(position: number) {
     const { submittedCorrectAnswerQuestionIds: answered } = this.get();
     const latest = position * 1000 + (PlatformHelper.isAndroid() ? EARLY_ON_ANDROID : 0);
@@ -308,7 +311,7 @@ export class VideoPlayback {
     if (!isEnded) this.play();
     else this.ask(totalDuration);
   };
-  /** From the question before, or from the start. */
+  /** Plays again from the question before this one, or from the start. */
   onReWatchClipFromPreviousCuePoint = () => {
     const cue = this.questionToShow?.timeToProjectQuestion ?? 0;
     const earlier = this.options.activityDetails.interactiveQuestions
@@ -320,7 +323,9 @@ export class VideoPlayback {
     this.toSeek((target && target + 0.1) / 1000);
   };
 
-  /** A note opens or closes over the film. One that was about to start does so afterwards. */
+  /**
+   * Stops the video while a message covers it. If it was about to start, it does so when the message closes.
+   */
   holdForModal(isHeld: boolean) {
     if (isHeld === this.isHeld) return;
     this.isHeld = isHeld;
@@ -333,7 +338,7 @@ export class VideoPlayback {
     const wasInBackground = this.isInBackground;
     this.isInBackground = next !== 'active';
     if (this.isInBackground && !wasInBackground && !this.playsInBackground) this.pause();
-    // The tracker has just taken the learner's return for going on.
+    // When the learner returns to the app, the tracker counts the time again. Stop it if the video is paused.
     if (!this.isInBackground && !this.isPlaying) this.options.getTracker()?.pauseActualTime();
   };
 }

@@ -23,7 +23,7 @@ interface VideoPlayerProps {
   isLeaving: boolean;
 }
 
-/** A film with what lies over it: the learner's name, the controls and, in their time, its questions. */
+/** A video with the learner's name, the controls and the questions above it. */
 export function VideoPlayer({ playback, activityDetails, controls, isLeaving, ...props }: VideoPlayerProps) {
   const { videoActivityKey, isVideoLoaded } = playback.useOnly(
     'videoActivityKey',

@@ -101,7 +101,7 @@ function optionsOf(props: VideoPlayerOptionsViewProps): Option[] {
   ];
 }
 
-/** What can be set about a film, or done with it; settings open a second sheet with their values. */
+/** The video's options. An option with several values opens a second sheet to choose one. */
 export function VideoPlayerOptionsView(props: VideoPlayerOptionsViewProps) {
   const { forwardedRef } = props;
   const valuesSheet = useRef<ModalBoxHandle>(null);

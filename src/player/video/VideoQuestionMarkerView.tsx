@@ -9,14 +9,14 @@ import type { VideoActivity } from './VideoActivity';
 interface VideoQuestionMarkerViewProps {
   activityDetails: VideoActivity;
   submittedCorrectAnswerQuestionIds: number[];
-  /** Seconds */
+  /** In seconds. */
   totalDuration: number;
   trackWidth: number;
 }
 
 const MARKER = 24;
 
-/** Where on the track the questions wait; those that are answered are filled. */
+/** Marks the questions on the seek bar. Answered ones are filled. */
 export function VideoQuestionMarkerView(props: VideoQuestionMarkerViewProps) {
   const { activityDetails, submittedCorrectAnswerQuestionIds, totalDuration, trackWidth } = props;
   const mapTimeSecToDisplayQuestionToSeekBar = (cue: number) =>

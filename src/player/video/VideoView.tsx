@@ -18,14 +18,14 @@ interface VideoViewProps {
 }
 
 const PROGRESS_INTERVAL = 500;
-/** Seconds */
+/** In seconds. */
 const BUFFER = { ahead: 25, toPlay: 2.5 };
 
-/** The moving picture itself, or what stands behind a sound. */
+/** The video's picture, or a background for audio files. */
 export const VideoView = memo(function VideoView(props: VideoViewProps) {
   const { playback, activityDetails } = props;
   const [page] = activityDetails.convertedPagesInfo;
-  // "file&cookie"
+  // `previewUrl` has the form "file&cookie".
   const cookie = String(page?.previewUrl ?? '').split('&')[1];
   return (
     <>

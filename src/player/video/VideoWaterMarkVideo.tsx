@@ -13,7 +13,7 @@ const STAYS = 8000;
 
 const randomUpTo = (limit: number) => Math.floor(Math.random() * Math.max(0, Math.floor(limit)));
 
-/** Says over a film who is watching it, now here, now there. */
+/** Shows the learner's name over the video, every few seconds at another place. */
 export function VideoWaterMarkVideo() {
   const { width, height } = useWindowDimensions();
   const [place, setPlace] = useState({ top: 0, left: 0 });

@@ -1,8 +1,8 @@
-/** A player is always in one of the two. */
+/** Whether a video is paused. There is no third state. */
 export const VIDEO_PLAYBACK = { PAUSED: 0, NOT_PAUSED: 1 } as const;
 export type PlaybackState = (typeof VIDEO_PLAYBACK)[keyof typeof VIDEO_PLAYBACK];
 
-/** Times in milliseconds, sizes in layout pixels. */
+/** Durations are in milliseconds, sizes in layout pixels. */
 export const VIDEO_ALL_CONTROLS = {
   SHOW: true,
   SHOW_OVERLAY_DURATION: 150,
@@ -13,7 +13,7 @@ export const VIDEO_ALL_CONTROLS = {
 
 export const SEEK_BAR = {
   MARGIN_HORIZONTAL: 16,
-  /** The time above the finger fades in. */
+  /** How long the time above the finger takes to fade in. */
   VIDEO_DURATION_AUTO_HIDE: 200,
   THUMB_SIZE: 16,
   TRACK_HEIGHT: 4,

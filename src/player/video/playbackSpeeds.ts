@@ -9,7 +9,7 @@ const times = (rate: number): PlaybackSpeed => ({ label: `${rate}x`, rate });
 
 export const normalSpeed = (): PlaybackSpeed => ({ label: CurrentLanguage.Language.video.normal, rate: 1 });
 
-/** Nobody rushes through a film that they have to see. */
+/** The speeds to choose from. Learners get faster ones only once they have seen the whole video. */
 export const playbackSpeeds = (isFasterAllowed: boolean): PlaybackSpeed[] => [
   ...[0.25, 0.5, 0.75].map(times),
   normalSpeed(),

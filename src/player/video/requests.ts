@@ -14,7 +14,7 @@ import type { Segment } from './ActivityPlaybackUsageAnalyticsModel';
 import { VideoActivity, type VideoActivityRecord } from './VideoActivity';
 
 interface VideoReply extends VideoActivityRecord {
-  /** Encrypted list of the JSON texts of earlier visits. */
+  /** The watched parts of earlier visits: an encrypted list of JSON texts. */
   learnerUsageAnalytics?: string | null;
 }
 
@@ -32,14 +32,14 @@ function readVisits(encrypted: VideoReply['learnerUsageAnalytics']): string[] {
   }
 }
 
-/** Without a connection only the copy on the device can play. */
+/** Offline, the video can only play from its copy on the device. */
 async function takeOfflineCopy({ convertedPagesInfo: [page], originalUrl, extension }: VideoActivity) {
   if (!page || AppHelper.getOnlineStatus() || !AppHelper.getAppUser().allowOffline()) return;
   const url = originalUrl || (FileProcessing.isAudioFile(extension) ? page.pageUrl : '');
   page.pageUrl = url && (await AppHelper.getOfflineVideoUrl(url));
 }
 
-/** Opens a visit to a film. */
+/** Loads a video, which starts a visit on the server. */
 export async function getVideoActivityDetails(address: ActivityAddress): Promise<VideoActivity> {
   const user = AppHelper.getAppUser();
   const reply = await getJson<VideoReply | null>(urlOf(address), {
@@ -67,13 +67,16 @@ export const updateVideoInteractiveUserResponse = (path: string, body: object): 
 
 export interface VideoVisit {
   usage: Segment[];
-  /** Seconds */
+  /** In seconds. */
   time: number;
   answeredQuestionIds: number[];
   isComplete: boolean;
 }
 
-/** Adds a visit to the answer kept for offline use, which would otherwise open as it was then. */
+/**
+ * Adds this visit to the video's record that is stored for offline use. Otherwise the next visit offline
+ * would start from the old progress.
+ */
 export async function keepVisit(address: ActivityAddress, visit: VideoVisit) {
   const user = AppHelper.getAppUser();
   if (!user?.allowOffline()) return;
@@ -92,6 +95,6 @@ export async function keepVisit(address: ActivityAddress, visit: VideoVisit) {
     };
     await OfflineHelper.persistDataForUser(user.userName, url, JSON.stringify(record));
   } catch {
-    // Without a store there is no offline use either.
+    // If the store fails, nothing can be watched offline anyway.
   }
 }

@@ -3,7 +3,10 @@ import { StorageHelper } from '../../core/storage/StorageHelper';
 
 const STAYS = 3000;
 
-/** Whether the globe is pointed out: once on a device. Null until that is known. */
+/**
+ * Whether to point at the globe icon, which happens once on each device. Null until the device's storage was
+ * read.
+ */
 export function useCoachMark(hasLanguages: boolean) {
   const [isShown, setIsShown] = useState<boolean | null>(hasLanguages ? null : false);
   useEffect(() => {

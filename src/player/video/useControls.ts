@@ -1,7 +1,9 @@
 import { useEffect, useState } from 'react';
 import { VIDEO_ALL_CONTROLS } from './constants';
 
-/** The controls make way for a film that plays, and come back when it stops by itself. */
+/**
+ * Hides the controls after some seconds while the video plays, and shows them when it has ended or failed.
+ */
 export function useControls(isPlaying: boolean, hasStopped: boolean) {
   const [isShown, setIsShown] = useState<boolean>(VIDEO_ALL_CONTROLS.SHOW);
   const [isHeld, setIsHeld] = useState(false);
@@ -24,7 +26,7 @@ export function useControls(isPlaying: boolean, hasStopped: boolean) {
       setActions((count) => count + 1);
     },
     hide: () => setIsShown(false),
-    /** A finger on the seek bar keeps them. */
+    /** Keeps the controls visible, for example while the seek bar is dragged. */
     hold: setIsHeld,
   };
 }

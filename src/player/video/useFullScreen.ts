@@ -9,7 +9,7 @@ import type { VideoPlayback } from './VideoPlayback';
 const { LANDSCAPE, PORTRAIT } = OrientationHelper.OrientationStates;
 const TURN_TIME = 500;
 
-/** On a phone a film fills the screen when it lies on its side, in a browser when the page has all of it. */
+/** On phones a video fills the screen in landscape, in browsers when the page is in full-screen mode. */
 export function useFullScreen({ onFullScreenChange, videoPlayer }: VideoPlayback) {
   const { width, height } = useWindowDimensions();
   const isPageOn = useSyncExternalStore(pageFullScreen.subscribe, pageFullScreen.isOn);
@@ -19,7 +19,7 @@ export function useFullScreen({ onFullScreenChange, videoPlayer }: VideoPlayback
     () => () => {
       clearTimeout(timer.current);
       void pageFullScreen.exit();
-      // Phones are turned upright as the activity closes.
+      // Let tablets turn freely again. Phones go back to portrait when the activity closes.
       if (DeviceHelper.isTablet()) OrientationHelper.unlockOrientations();
     },
     [],

@@ -17,7 +17,7 @@ interface PlaybackActions {
   onEnded: () => void;
 }
 
-/** A film from opening to leaving it: it plays, is tracked, and can be completed once it was watched. */
+/** Plays an open video, tracks what was watched, and completes the activity. */
 export function usePlayback(props: OpenVideoProps, actions: PlaybackActions) {
   const { details, leaving, infoIconModalRef, isNewActivity } = props;
   const newest = useRef(actions);
@@ -35,7 +35,7 @@ export function usePlayback(props: OpenVideoProps, actions: PlaybackActions) {
         onEnded: () => newest.current.onEnded(),
       }),
   );
-  /** The note on how the activity is completed: the film waits while it is open. */
+  /** The message on how to complete the activity. The video stops while it is open. */
   const note: ActivityInfoHandle = {
     open(onDone) {
       playback.holdForModal(true);
@@ -66,7 +66,7 @@ export function usePlayback(props: OpenVideoProps, actions: PlaybackActions) {
       props.fetchStatusAndShowInfoIcon(isNewActivity, details.cumulativeTimeSpent, { current: note });
     },
   });
-  // After the tracker's own: it has to hear first that the learner is back.
+  // Subscribe after `useVisit`: when the learner returns, the tracker has to handle that first.
   useEffect(() => appState.subscribe(playback.onHandleAppStateChange), [playback]);
 
   const keep = useEffectEvent(() => {

@@ -2,17 +2,20 @@ import { useEffect, useState } from 'react';
 import { AUTO_QUALITY, canChooseQuality, type StreamQuality } from '../../media/players/streamQuality';
 import { fetchAdaptiveStreams } from './requests';
 
-/** A stream that ends with pictures this small is not worth a choice. */
+/**
+ * If the playlist's last quality is lower than this, the learner gets no choice. The height of the picture,
+ * in pixels.
+ */
 const SMALLEST = 360;
 
-/** The qualities that a film can be watched in, asked for once it plays; null until they are known. */
+/** Loads the video's qualities once it plays, and tells whether the learner can choose one. */
 export function useStreams(url: string, isVideoLoaded: boolean) {
   const [streams, setStreams] = useState<StreamQuality[] | null>(null);
   useEffect(() => {
     if (!isVideoLoaded || !canChooseQuality(url)) return;
     let isCurrent = true;
     fetchAdaptiveStreams(url)
-      // The player adapts by itself all the same.
+      // Without this list the player still adapts the quality by itself.
       .catch(() => [])
       .then((found) => isCurrent && setStreams([AUTO_QUALITY, ...found]));
     return () => {

@@ -20,7 +20,7 @@ import { RubricGradingModal } from './RubricGradingModal';
 
 const BOX_DELAY = 300;
 
-/** What the evaluators made of an answer: grades, comments, files, and the scores behind the grades. */
+/** The evaluators' grades, comments and files for one answer, and the scores behind the grades. */
 export function AssignmentFeedbackView({ navigation, route }: ScreenProps<'ASSIGNMENT_FEEDBACK_VIEW'>) {
   const params: Partial<Routes['ASSIGNMENT_FEEDBACK_VIEW']> = route.params ?? {};
   const { gradeReceived = {}, maxPoint, questionId = 0, feedbackAttachments = [], allowGrading } = params;

@@ -13,17 +13,17 @@ import { AttachmentSection } from '../question/AttachmentSection';
 
 interface EvaluationCardProps {
   evaluation: Partial<Evaluation>;
-  /** From 1. */
+  /** Counts the evaluations from 1. */
   number: number;
   maxPoint: unknown;
-  /** Those that this evaluator has added. */
+  /** Files that this evaluator has added. */
   attachments: FileAttachment[];
   navigation: Navigation;
-  /** Without it there are no grades. */
+  /** Left out if the assignment has no grades. */
   onShowScores?: () => void;
 }
 
-/** What one evaluator made of an answer. */
+/** One evaluator's feedback on an answer. */
 export function EvaluationCard(props: EvaluationCardProps) {
   const { evaluation, attachments, onShowScores } = props;
   const { assignment } = CurrentLanguage.Language.activity;

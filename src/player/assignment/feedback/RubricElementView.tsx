@@ -15,7 +15,7 @@ const GRADES = 10;
 
 /** A score on a scale from red to green. */
 function ScoreScale({ score, targetScore }: { score: number; targetScore: number }) {
-  // Scores may lie outside of it.
+  // The score may be below 0 or above the target.
   const grade = Math.min(Math.max(Math.trunc((score / targetScore) * GRADES), 1), GRADES);
   const { GRADE_GRADIENT_1, GRADE_GRADIENT_2, GRADE_GRADIENT_3 } = CurrentTheme.Theme;
   const [start, end] = LocalesHelper.isRTL() ? [1, 0] : [0, 1];
@@ -52,7 +52,7 @@ interface RubricElementViewProps {
   showYourScore: boolean;
 }
 
-/** One thing that counts in an answer. */
+/** One criterion by which an answer is graded. */
 export function RubricElementView({ element, index, showYourScore }: RubricElementViewProps) {
   const { rubricDefinition, targetScore, weightage } = element;
   const score = Number(element.score);

@@ -26,10 +26,10 @@ interface RubricGradingModalProps {
   usersRubricGrades?: RubricGrade[];
 }
 
-/** What counts in an answer, and on request how the learner did in it. */
+/** The criteria by which an answer is graded, on request with the learner's scores. */
 export function RubricGradingModal(props: RubricGradingModalProps) {
   const { questionId, showYourScore } = props;
-  // Each opening asks anew.
+  // A key of its own for each opening, so that the criteria are loaded anew.
   const [openedAt] = useState(() => Date.now());
   const load = useLoad({
     key: ['assignmentRubrics', questionId, openedAt],

@@ -2,8 +2,8 @@ import type { RubricElement } from '../../../manager/AssignmentAPIHelper';
 import type { RubricGrade } from '../AssignmentQuestionResponse';
 
 /**
- * The elements of a rubric with the learner's scores. Those belong together by their id; only scores without one stand
- * in the order of the elements.
+ * Adds the learner's scores to the elements of a rubric. They are matched by id; scores without an id by
+ * their position.
  */
 export function mergeRubrics(elements: RubricElement[], grades: RubricGrade[]): RubricElement[] {
   const byPlace = grades.map((grade) => (grade.rubricId == null ? grade : undefined));

@@ -24,7 +24,7 @@ interface AnswerFilesProps {
   navigation: Navigation;
 }
 
-/** The picker has gone by then. */
+/** The upload sheet waits until the file picker has closed, in milliseconds. */
 const SHEET_DELAY = 500;
 
 const size = { maxWidth: 1000, maxHeight: 1000 };
@@ -46,7 +46,7 @@ function askToDelete(onYes: () => void) {
   });
 }
 
-/** The files that belong to an answer. Each is with the server as soon as it stands here. */
+/** The files of an answer. Each is uploaded before it shows here. */
 export function AnswerFiles({ ref, work, index, navigation }: AnswerFilesProps) {
   const { assignment, isNotSubmitted } = work;
   const { questionId } = assignment.assignmentQuestions[index];

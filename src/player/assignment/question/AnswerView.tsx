@@ -39,7 +39,7 @@ const Remark = ({ heading, text }: { heading: string; text: string }) => (
   </View>
 );
 
-/** What somebody said of an answer without a full evaluation. */
+/** A grade or comment without a full evaluation. */
 function Remarks({ work, index }: Pick<AnswerViewProps, 'work' | 'index'>) {
   const { assignment, isNotSubmitted } = work;
   const question = assignment.assignmentQuestions[index];
@@ -85,7 +85,7 @@ function SaveButton({ work, index }: Pick<AnswerViewProps, 'work' | 'index'>) {
   );
 }
 
-/** The learner's answer: to be written while the assignment is open, to be read afterwards. */
+/** The learner's answer: an input while the assignment is open, then a text. */
 export function AnswerView({ work, index, navigation, onFocus, onBlur }: AnswerViewProps) {
   const { assignment, isNotSubmitted } = work;
   const { responseText, responseRawText } = work.answers[index];

@@ -16,7 +16,7 @@ import { AppImage } from '../../../ui/pictures/AppImage';
 import { gradeText } from '../points';
 import type { AssignmentQuestionItemProps } from './AssignmentQuestionItem';
 
-/** At the foot of a question's card: leads on, hands in, or opens what the evaluators said. */
+/** The button below a question: goes to the next one, hands in, or opens the feedback. */
 export function AssignmentCardButton(props: AssignmentQuestionItemProps) {
   const { work, index } = props;
   const { assignment, answers, isNotSubmitted } = work;

@@ -21,21 +21,21 @@ import { GradingHeader } from './GradingHeader';
 export interface AssignmentQuestionItemProps {
   work: AssignmentWork;
   index: number;
-  /** On show. */
+  /** Whether this question is in view. */
   isCurrent: boolean;
   isAllResponseAdded: boolean;
   navigation: Navigation;
   onNavigateToNextQuestion: () => void;
 }
 
-/** One question of an assignment: what is asked, what the learner answers, and what came of it. */
+/** One question of an assignment, with its files, the learner's answer and the feedback. */
 export function AssignmentQuestionItem(props: AssignmentQuestionItemProps) {
   const { work, index, navigation, isCurrent } = props;
   const { assignment, isNotSubmitted } = work;
   const question = assignment.assignmentQuestions[index];
   const hasCriteria =
     isNotSubmitted && assignment.isGradingAllowed() && !question.hasThisQuestionGradedByEvaluators();
-  // They are shown by themselves once, with the first question.
+  // The criteria open by themselves once, together with the first question.
   const [areCriteriaOpen, setAreCriteriaOpen] = useState(hasCriteria && isCurrent);
   const [isTyping, setIsTyping] = useState(false);
   const scroller = useRef<ScrollHandle>(null);
@@ -87,7 +87,7 @@ export function AssignmentQuestionItem(props: AssignmentQuestionItemProps) {
             navigation={navigation}
             onFocus={() => {
               setIsTyping(true);
-              // Once the card has room for it.
+              // Scroll in the next frame: then the card has the extra room below.
               requestAnimationFrame(() => scroller.current?.scrollTo({ y: answerY.current, animated: true }));
             }}
             onBlur={() => afterPress(() => setIsTyping(false))}

@@ -12,11 +12,11 @@ interface AttachmentSectionProps {
   attachments: FileAttachment[];
   navigation: Navigation;
   canDownload?: boolean;
-  /** Without it they stay. */
+  /** Without it, files can't be deleted. */
   onDelete?: (attachment: FileAttachment) => void;
 }
 
-/** Files of an assignment under their heading; nothing when there are none. */
+/** Files of an assignment below a heading; nothing if there are none. */
 export function AttachmentSection(props: AttachmentSectionProps) {
   const { heading, attachments, canDownload = true, onDelete } = props;
   if (attachments.length === 0) return null;

@@ -14,7 +14,7 @@ interface GradingHeaderProps {
   onShowCriteria: () => void;
 }
 
-/** What a question is worth, and the way to what counts. */
+/** The most points that a question brings, and a button that shows the criteria. */
 export function GradingHeader({ maxPoint, onShowCriteria }: GradingHeaderProps) {
   const { assignment } = CurrentLanguage.Language.activity;
   return (

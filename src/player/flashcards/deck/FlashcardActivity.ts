@@ -4,7 +4,7 @@ import { FlashcardPage, type FlashcardPageRecord } from './FlashcardPage';
 
 export const FlashcardActivityLayouts = { FIXED: 'fixed', FLOATING: 'floating' } as const;
 
-/** The look of a deck. */
+/** The layout and colours of a deck. */
 export interface DeckLook {
   previewLayout?: string;
   themeBackgroundColor?: string;
@@ -14,13 +14,13 @@ export interface DeckLook {
 export interface FlashcardActivityRecord {
   activityId: number;
   analyticsId: number;
-  /** JSON text of the deck's look. */
+  /** A `DeckLook` as JSON text. */
   activityMetaData?: string;
   flashcardPages?: FlashcardPageRecord[] | null;
-  /** JSON texts of earlier visits. */
+  /** The viewing times of earlier visits, each a JSON text. */
   usageAnalytics?: (string | null)[] | null;
   isComplete?: boolean;
-  /** Minutes */
+  /** In minutes. */
   cumulativeTimeSpent?: number | null;
 }
 
@@ -48,7 +48,7 @@ export class FlashcardActivity {
     this.cumulativeTimeSpent = readNumber(record.cumulativeTimeSpent, 0);
   }
 
-  /** A for 1, B for 2. */
+  /** A letter for an option: 1 is A, 2 is B. */
   static getOptionsAlphaNumbering(number: number) {
     return String.fromCharCode(64 + number);
   }

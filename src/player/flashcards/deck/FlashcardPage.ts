@@ -5,7 +5,7 @@ import type { MatchPair } from './FlashcardQuestion';
 
 export interface FlashcardPageRecord {
   pageId?: number;
-  /** From 1. */
+  /** Counts from 1. */
   pageSequence?: number;
   pageMetaData?: FlashcardPageMetaDataRecord | null;
   pageItems?: FlashcardPageItemRecord[] | null;
@@ -14,7 +14,7 @@ export interface FlashcardPageRecord {
 
 export interface MatchResult {
   isCorrect: boolean;
-  /** Where the right partner stands among the destinations on show. */
+  /** The position of the right destination among those on the screen. */
   destinationIndexOnShuffledItem: number;
 }
 
@@ -55,7 +55,10 @@ export class FlashcardPage {
     return this.pageMetaData.questionResponse?.isAnswered() === false;
   }
 
-  /** The options come in the order in which the page first names them. */
+  /**
+   * The question's items, and the items of each option. Options keep the order in which they first appear on
+   * the page.
+   */
   getQuestionAndOptionsForNormalQuiz() {
     const question: FlashcardPageItem[] = [];
     const options = new Map<string, FlashcardPageItem[]>();
@@ -72,8 +75,8 @@ export class FlashcardPage {
     return this.matchItems('source');
   }
   /**
-   * Shuffled anew at each call while the question is open. Afterwards in the order in which they were answered; those
-   * that were matched with nothing come last.
+   * While the question is open, each call shuffles the destinations. Afterwards they keep the order in which
+   * the learner saw them matched; those without a match come last.
    */
   getMatchDestinationItems(): FlashcardPageItem[] {
     const targets = this.matchItems('target');
@@ -81,12 +84,12 @@ export class FlashcardPage {
     const matched = this.savedPairs()
       .map(([destination]) => destination)
       .sort((one, other) => one.order - other.order)
-      // The page's own item has an address that still works.
+      // Use the item from the page instead of the saved copy, whose picture address may have expired.
       .map((saved) => targets.find(({ pageItemId }) => pageItemId === saved.pageItemId))
       .filter((item) => item !== undefined);
     return [...matched, ...targets.filter((item) => !matched.includes(item))];
   }
-  /** For each source whether it was matched rightly; nothing while the question is open. */
+  /** Whether each source was matched correctly. Empty while the question is open. */
   getResultOfMatchItemsBasedOnSourceItems(
     sources: FlashcardPageItem[],
     shownDestinations: FlashcardPageItem[],

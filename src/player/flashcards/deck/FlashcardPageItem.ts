@@ -4,9 +4,9 @@ const TYPE = { TEXT: 1, IMAGE: 2, VIDEO: 3, AUDIO: 4 } as const;
 
 export interface FlashcardItemContent {
   htmlContent?: string;
-  /** On a question's page: what the item belongs to. */
+  /** For questions: whether the item is part of the question or of an option. */
   type?: 'question' | 'option';
-  /** The option's key, or what a source and its match have in common. */
+  /** The option's key. For questions with pairs, the source and its destination have the same group. */
   group?: string;
   matchEntityType?: 'source' | 'target';
   thumbnailConsumableUrl?: string;
@@ -17,14 +17,14 @@ export interface FlashcardPageItemRecord {
   pageItemId?: number;
   itemSequence?: number;
   itemType?: number;
-  /** As an object or as its JSON text. */
+  /** An object, or its JSON text. */
   itemContent?: FlashcardItemContent | string | null;
   isNew?: boolean;
   itemMediaResource?: string;
   consumableMediaResourceUrl?: string;
 }
 
-/** A text, picture, film or sound on a card. Saved answers hold its fields. */
+/** A text, picture, video or sound on a card. Don't rename its fields: they are part of saved answers. */
 export class FlashcardPageItem {
   static TYPE = TYPE;
 

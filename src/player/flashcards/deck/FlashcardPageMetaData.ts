@@ -17,7 +17,7 @@ const QUIZ_TEMPLATE_IDS = { TEMPLATE_5: 'quiz_5' } as const;
 export interface FlashcardPageMetaDataRecord {
   templateId?: string;
   backgroundUrl?: string;
-  /** Per cent. */
+  /** In per cent. */
   backgroundOpacity?: number;
   consumableBackgroundUrl?: string;
   isQuizTemplate?: boolean;
@@ -26,7 +26,7 @@ export interface FlashcardPageMetaDataRecord {
   questionResponse?: FlashcardQuestionResponseRecord | null;
 }
 
-/** How a card looks, and the question on it. */
+/** A card's template and background, and its question with the learner's answer. */
 export class FlashcardPageMetaData {
   static CARD_TEMPLATE_IDS = CARD_TEMPLATE_IDS;
   static QUIZ_TEMPLATE_IDS = QUIZ_TEMPLATE_IDS;
@@ -60,7 +60,7 @@ export class FlashcardPageMetaData {
   getTemplateId() {
     return this.templateId;
   }
-  /** One picture fills the card. */
+  /** Whether a single picture fills the card. */
   isImageOnlyTemplate() {
     return this.templateId === CARD_TEMPLATE_IDS.TEMPLATE_9;
   }
@@ -73,13 +73,13 @@ export class FlashcardPageMetaData {
   getCorrectOption() {
     return this.questionConfig?.getCorrectOption() ?? [];
   }
-  /** The position of the source that a destination was matched with; -1 without one. */
+  /** The position of the source that the learner has matched with this destination; -1 for none. */
   getDestinationIndexForAnswered(pageItemId: number): number {
     const pairs = (this.questionResponse?.getAnswer() ?? []) as MatchPair[];
     return pairs.findIndex(([destination]) => destination.pageItemId === pageItemId);
   }
 
-  /** How the outcome of an answer is told. */
+  /** The picture, text and colour that tell the learner how the answer was. */
   getAlertTypeInfo(alertType: FlashcardAlertType | 0) {
     const { CORRECT_ANSWER, WRONG_ANSWER, TIMED_OUT, REATTEMPT_QUIZ } = FlashcardQuestion.ALERT_TYPES;
     const { correctAnswerAlert, wrongAnswerAlert, timeOutAlert, lastAttemptAlert } =

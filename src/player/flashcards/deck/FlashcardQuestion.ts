@@ -1,9 +1,9 @@
 import { readList, readNumber } from '../../../core/lib/readValues';
 import type { FlashcardPageItem } from './FlashcardPageItem';
 
-/** Destination and source, as they stand in a saved answer. */
+/** A match as it is stored in a saved answer. */
 export type MatchPair = [destination: FlashcardPageItem & { order: number }, source: FlashcardPageItem];
-/** The keys of the chosen options, or a pair for each source. */
+/** The keys of the chosen options, or one pair for each source. */
 export type FlashcardAnswer = string[] | MatchPair[];
 
 export interface FlashcardQuestionRecord {
@@ -28,7 +28,7 @@ const ALERT_TYPES = {
 } as const;
 export type FlashcardAlertType = (typeof ALERT_TYPES)[keyof typeof ALERT_TYPES];
 
-/** Editors leave tags around nothing behind. */
+/** Editors may store an empty text as tags with nothing in them. */
 function hasVisibleText(html: string) {
   const text = html.replace(/<.*?>/g, '');
   return text.trim() !== '' && text !== '\u200B' && text.toLowerCase() !== '&nbsp;';
@@ -40,20 +40,20 @@ function readCorrectOptions(type: number, correctOption: string): string[] {
   return [correctOption];
 }
 
-/** The question of a card, which also judges the answers to it. */
+/** The question on a card. It also checks the answers. */
 export class FlashcardQuestion {
   static Types = Types;
   static ALERT_TYPES = ALERT_TYPES;
 
   readonly isMandatory: boolean;
   readonly score: number;
-  /** Points for a wrong answer: a deduction is below 0. */
+  /** The points for a wrong answer; below 0 if they are deducted. */
   readonly negativeScore: number;
-  /** Seconds; 0 without a limit. */
+  /** In seconds; 0 for no time limit. */
   readonly duration: number;
   readonly type: number;
   readonly explanation: string;
-  /** Further attempts after a wrong answer. */
+  /** How many more attempts the learner has after a wrong answer. */
   readonly reattemptCount: number;
   private readonly correctOptions: string[];
 

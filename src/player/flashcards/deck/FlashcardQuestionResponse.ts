@@ -8,9 +8,9 @@ interface Attempt {
   answerState: number;
   isCorrect: boolean;
   score: number;
-  /** Milliseconds */
+  /** In milliseconds. */
   timeSpent: number;
-  /** JSON text of the answer; empty without one. */
+  /** JSON text of the answer; empty if there is none. */
   answer: string;
 }
 
@@ -19,7 +19,9 @@ export interface FlashcardQuestionResponseRecord extends Partial<Attempt> {
   pastAttempts?: Attempt[] | null;
 }
 
-/** What the learner has answered. Its fields, in this order, are what the server gets. */
+/**
+ * The learner's answer to a question. It is sent to the server as JSON, so keep the fields and their order.
+ */
 export class FlashcardQuestionResponse implements Attempt {
   static ANSWER_STATE = ANSWER_STATE;
 
@@ -63,7 +65,7 @@ export class FlashcardQuestionResponse implements Attempt {
     this.timeSpent = milliseconds || 0;
   }
 
-  /** Also when the time ran out. */
+  /** Also true if the time ran out. */
   isAnswered() {
     return this.answerState !== ANSWER_STATE.OPEN;
   }

@@ -22,7 +22,7 @@ it.each([
     [[item(4, 'y', 'target'), item(1, 'x', 'source')]],
     false,
   ],
-])('judges %s', (_, type, correctOption, answer, isCorrect) => {
+])('checks an answer with %s', (_, type, correctOption, answer, isCorrect) => {
   const question = new FlashcardQuestion({ type, correctOption, score: 5, negativeScore: -2 });
   expect(question.isCorrect(answer as string[])).toBe(isCorrect);
   expect(question.computeScore(answer as string[])).toBe(isCorrect ? 5 : -2);
@@ -33,11 +33,11 @@ it.each([
   ['<p> </p>', false],
   ['<p>&nbsp;</p>', false],
   ['<p>\u200B</p>', false],
-])('takes %j for an explanation: %s', (explanation, isOne) => {
+])('decides whether %j is an explanation: %s', (explanation, isOne) => {
   expect(new FlashcardQuestion({ explanation }).hasExplanation()).toBe(isOne);
 });
 
-it('takes null for what is empty, and numbers that come as text', () => {
+it('reads null as empty, and numbers that come as text', () => {
   const questionConfig = { type: '2', correctOption: '["a"]', score: '5', negativeScore: null };
   const deck = new FlashcardActivity({
     activityId: 1,
@@ -57,7 +57,7 @@ it('takes null for what is empty, and numbers that come as text', () => {
 const matchPage = () =>
   new FlashcardPage({
     pageMetaData: { isQuizTemplate: true, questionConfig: { type: MATCH_OPTIONS } },
-    // The partners stand in another order than the sources.
+    // The destinations have another order than their sources.
     pageItems: [
       item(1, 'x', 'source'),
       item(2, 'y', 'source'),
@@ -67,7 +67,7 @@ const matchPage = () =>
     ],
   });
 
-it('ticks the pairs that belong together, and names the right partners where the learner saw them', () => {
+it('tells which pairs are right, and where the learner saw the right destinations', () => {
   const page = matchPage();
   const [x, y] = page.getMatchSourceItems();
   const [toY, toX, toNone] = page.pageItems.slice(2);
@@ -87,14 +87,14 @@ it('ticks the pairs that belong together, and names the right partners where the
   expect(page.pageMetaData.getDestinationIndexForAnswered(toNone.pageItemId)).toBe(1);
 });
 
-it('opens with an unreadable record of an earlier visit', () => {
+it('opens a deck even if an earlier visit’s record can’t be read', () => {
   const usageAnalytics = ['', null, '{"broken', '[5,0]'];
   expect(new FlashcardActivity({ activityId: 1, analyticsId: 1, usageAnalytics }).usageAnalytics).toEqual([
     [5, 0],
   ]);
 });
 
-it('keeps each attempt', () => {
+it('keeps the earlier attempts at a question', () => {
   const { questionResponse: response } = matchPage().pageMetaData;
   response!.markAsAnswered(['a'], false);
   response!.setScore(-1);

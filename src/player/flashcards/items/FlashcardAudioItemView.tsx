@@ -19,7 +19,7 @@ interface FlashcardAudioItemViewProps {
   onAudioStateChange: (isPlaying: boolean) => void;
 }
 
-/** The sound of a card, which starts by itself once everything is there. */
+/** A sound on a card. It starts by itself once the sound and the card's pictures are loaded. */
 export function FlashcardAudioItemView(props: FlashcardAudioItemViewProps) {
   const { pageItem, isAudioPlaying, onAudioStateChange, hasAllImagesLoaded } = props;
   const { sound, hasFailed } = useCardSound(pageItem.audioUrl, props.isCurrentPage);

@@ -23,7 +23,7 @@ function BackgroundImage({ pageMetaData, isCurrentPage }: FlashcardBackgroundIma
   );
 }
 
-/** The picture behind a card, where it has one. */
+/** The picture behind a card, if it has one. */
 export const FlashcardBackgroundImageView = memo(function FlashcardBackgroundImageView(
   props: FlashcardBackgroundImageViewProps,
 ) {

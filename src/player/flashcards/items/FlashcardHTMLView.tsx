@@ -7,14 +7,14 @@ import { alterAuthoredHtml } from './alterAuthoredHtml';
 export interface FlashcardHTMLViewProps extends Pick<HtmlViewProps, 'renderBullet'> {
   html: string;
   baseFontStyle?: TextStyle;
-  /** Keep the object from one drawing to the next. */
+  /** Pass the same object on every render, or the text renders again. */
   tagsStyles?: Record<string, TextStyle>;
   style?: StyleProp<ViewStyle>;
 }
 
 const usual: TextStyle = { fontSize: 14 };
 
-/** What the authors of a deck wrote, in the app's own faces. */
+/** HTML text from a deck's author, shown in the app's fonts. */
 export const FlashcardHTMLView = memo(function FlashcardHTMLView(props: FlashcardHTMLViewProps) {
   const { html, tagsStyles, baseFontStyle = usual } = props;
   const color = tagsStyles?.p?.color as string | undefined;

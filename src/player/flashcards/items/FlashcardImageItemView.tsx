@@ -9,9 +9,9 @@ import { useSlowZoom } from './useSlowZoom';
 interface FlashcardImageItemViewProps extends ImageLoadingCallbacks {
   pageItem: FlashcardPageItem;
   resizeMode?: 'contain' | 'cover';
-  /** The box takes the picture's own proportions; otherwise the picture fills the box that it is given. */
+  /** Whether the box takes the picture's proportions. Otherwise the picture has to fit into the box. */
   canCheckAspectRatio?: boolean;
-  /** A higher picture gets narrower, too. */
+  /** A higher picture is shrunk to this height, so it also gets narrower. */
   maxHeight?: number;
   canShowParallaxScaleAnimation?: boolean;
   isCurrentPage?: boolean;
@@ -36,7 +36,7 @@ function ImageItem({
   useEffect(() => {
     isOnItsWay.current = true;
     onLoadStart();
-    // Nobody waits for a picture that has gone.
+    // If the picture is removed while it loads, count it as loaded: the card would wait for it forever.
     return end;
   }, [onLoadStart, end]);
 
@@ -68,7 +68,7 @@ function ImageItem({
   );
 }
 
-/** A picture of a card. One that cannot be had is left out. */
+/** A picture on a card. If it can't be loaded, nothing shows in its place. */
 export const FlashcardImageItemView = memo(function FlashcardImageItemView(
   props: FlashcardImageItemViewProps,
 ) {

@@ -8,14 +8,14 @@ import { FlashcardHTMLView } from './FlashcardHTMLView';
 
 interface FlashcardTextItemViewProps {
   itemContent: FlashcardItemContent | null;
-  /** Keep the object from one drawing to the next. */
+  /** Pass the same object on every render, or the text renders again. */
   tagsStyles?: Record<string, TextStyle>;
   viewContainerStyle?: StyleProp<ViewStyle>;
 }
 
 const smallText: TextStyle = {};
 
-/** A text of a card. */
+/** A text on a card. */
 export const FlashcardTextItemView = memo(function FlashcardTextItemView(props: FlashcardTextItemViewProps) {
   const { themeColor } = useContext(FlashcardActivityMetaDataContext);
   const renderBullet = ({ fontSize }: { fontSize: number }) => {

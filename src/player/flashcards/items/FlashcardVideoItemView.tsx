@@ -6,16 +6,16 @@ import type { FlashcardPageItem } from '../deck/FlashcardPageItem';
 
 interface FlashcardVideoItemViewProps {
   pageItem: FlashcardPageItem;
-  /** A film higher than this gets narrower, too; an upright one has the whole card. */
+  /** A higher video is shrunk to this height. Upright videos ignore it and fill the card. */
   maxHeight?: number;
-  /** The video stops when this turns false; only the learner starts it. */
+  /** The video stops when this becomes false. Only the learner can start it. */
   isVideoPlaying: boolean;
   onVideoProgress: (pageItemId: number) => void;
 }
 
 const WIDE = 16 / 9;
 
-/** A film of a card. */
+/** A video on a card. */
 export function FlashcardVideoItemView(props: FlashcardVideoItemViewProps) {
   const { pageItem, maxHeight, isVideoPlaying, onVideoProgress } = props;
   const player = useRef<VideoViewHandle>(null);

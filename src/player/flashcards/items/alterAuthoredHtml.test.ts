@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { type HtmlElement, parseHtml } from '../../../ui/html/parseHtml';
 import { alterAuthoredHtml } from './alterAuthoredHtml';
 
-/** The style of the innermost element, after its parents'. */
+/** The style of the innermost element, after all elements around it were altered. */
 function innermostStyle(html: string) {
   const alter = alterAuthoredHtml('#123456');
   let [element] = parseHtml(html) as HtmlElement[];

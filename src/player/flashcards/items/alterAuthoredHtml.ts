@@ -15,7 +15,7 @@ function ancestorsOf(element: HtmlElement): HtmlElement[] {
   return element.parent ? [element.parent, ...ancestorsOf(element.parent)] : [];
 }
 
-/** Strong text has the bold face of the font around it. */
+/** Gives strong text the bold font that belongs to the font around it. */
 function alterStrong(element: HtmlElement) {
   const named = ancestorsOf(element).find((ancestor) => styleOf(ancestor).includes('font-family'));
   append(element, named ? fontDeclaration(styleOf(named), true) : `font-family: ${FontFamily.BOLD}`);
@@ -26,7 +26,7 @@ function alterFont(element: HtmlElement) {
   append(element, fontDeclaration(styleOf(element), isInStrong));
 }
 
-/** The colour that the card gives to a span would hide that of the paragraph around it. */
+/** Copies the paragraph's colour to a span in it. Otherwise the card's own colour for spans would hide it. */
 function inheritColor(element: HtmlElement) {
   if (styleOf(element).includes('color')) return;
   append(
@@ -43,7 +43,7 @@ function colorHeading(element: HtmlElement, color: string) {
   element.attributes.style = `color:${color};${styleOf(element)}`;
 }
 
-/** Fits what authors wrote for the web to the app's faces and the deck's colours. */
+/** Changes HTML that authors wrote for the web, so that it uses the app's fonts and the deck's colours. */
 export const alterAuthoredHtml =
   (textColor: string = CurrentTheme.Theme.BLACK) =>
   (element: HtmlElement) => {

@@ -3,7 +3,7 @@ import { loadFontFaces } from '../../../platform/fonts';
 
 const { LATO, MONTSERRAT, OPENSANSCONDENSED, OSWALD, RALEWAY, ROBOTO, SOURCESANSPRO } = FlashcardFontFamily;
 
-/** By the font's name as authors' styles have it, without spaces. */
+/** Font files by the name that authors' styles use, without its spaces. */
 const files: Record<string, Record<string, () => number>> = {
   Roboto: {
     [ROBOTO.REGULAR]: () => require('@expo-google-fonts/roboto/400Regular/Roboto_400Regular.ttf'),
@@ -37,14 +37,20 @@ const files: Record<string, Record<string, () => number>> = {
   },
 };
 
-const PATIENCE = 1000;
+const MAX_WAIT = 1000;
 
-/** Loads the web fonts that a deck's texts name. A slow one shows when it is there. */
+/**
+ * Loads the web fonts that a deck's texts use. Waits only a short time; a slow font appears when it is
+ * loaded.
+ */
 export async function loadDeckFonts(deck: unknown): Promise<void> {
   const text = JSON.stringify(deck).replace(/\\?\s/g, '');
   const named = Object.entries(files).filter(([name]) => text.includes(name));
   const faces = named.flatMap(([, weights]) => Object.entries(weights));
   if (faces.length === 0) return;
-  const late = new Promise<void>((resolve) => setTimeout(resolve, PATIENCE));
-  await Promise.race([loadFontFaces(Object.fromEntries(faces.map(([face, file]) => [face, file()]))), late]);
+  const timeout = new Promise<void>((resolve) => setTimeout(resolve, MAX_WAIT));
+  await Promise.race([
+    loadFontFaces(Object.fromEntries(faces.map(([face, file]) => [face, file()]))),
+    timeout,
+  ]);
 }

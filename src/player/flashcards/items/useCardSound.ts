@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { type Clip, openClip } from '../../../media/players/openClip';
 
-/** Loads a sound when it is first wanted; it ends with the view that uses it. */
+/** Loads a sound as soon as `isWanted` is true, and closes it when the component unmounts. */
 export function useCardSound(url: string, isWanted: boolean) {
   const [clip, setClip] = useState<Clip | null>(null);
   const [hasFailed, setHasFailed] = useState(false);

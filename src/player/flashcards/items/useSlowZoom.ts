@@ -15,7 +15,7 @@ export const FLASHCARD_SCALE_ANIMATION = { SCALE_DURATION: 13_000, SCALE_FROM: 1
 const { SCALE_DURATION, SCALE_FROM, SCALE_TO } = FLASHCARD_SCALE_ANIMATION;
 const RETURN = 500;
 
-/** Lets a picture grow and shrink slowly for as long as its card is on show. */
+/** Slowly enlarges and shrinks a picture while its card is in view. */
 export function useSlowZoom(isWanted: boolean) {
   const progress = useSharedValue(0);
   useEffect(() => {

@@ -6,7 +6,10 @@ type Pair = [regular: Face, bold: Face] | { REGULAR: string; BOLD: string };
 const plain: Pair = ['NORMAL', 'BOLD'];
 const { LATO, MONTSERRAT, OPENSANSCONDENSED, OSWALD, RALEWAY, ROBOTO, SOURCESANSPRO } = FlashcardFontFamily;
 
-/** What authors choose from, as their editor writes it (with its misspellings), and the faces in its place. */
+/**
+ * The fonts that authors can choose, spelled as their editor stores them (misspellings included), and the
+ * app's fonts that replace them.
+ */
 const faces: Record<string, Pair | undefined> = {
   'Arial,Helvetica,sans-serif': plain,
   'Georgia,serif': plain,
@@ -38,7 +41,9 @@ const faces: Record<string, Pair | undefined> = {
   'Custom-Bold': ['BOLD', 'BOLD'],
 };
 
-/** The declaration with the app's face for the font that a style names; undefined when it names none. */
+/**
+ * Replaces the font in a style by the app's own. Undefined if the style has no font; an unknown font stays.
+ */
 export function fontDeclaration(style: string, isBold: boolean): string | undefined {
   const declaration = style.split(';').find((piece) => piece.includes('font-family'));
   if (declaration === undefined) return undefined;

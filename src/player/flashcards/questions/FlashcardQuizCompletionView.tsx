@@ -18,7 +18,7 @@ interface FlashcardQuizCompletionViewProps {
   onClosed: () => void;
 }
 
-/** Says how an answer was, and offers another attempt where there is one. */
+/** Tells the learner how the answer was, and offers another attempt if there is one left. */
 export function FlashcardQuizCompletionView(props: FlashcardQuizCompletionViewProps) {
   const { alertType } = props;
   const info = props.pageMetaData.getAlertTypeInfo(alertType);
@@ -28,7 +28,7 @@ export function FlashcardQuizCompletionView(props: FlashcardQuizCompletionViewPr
     <AppModalBox
       isOpen={props.isOpen}
       backdropColor={CurrentTheme.Theme.BLACK}
-      // The offer waits for a yes or a no.
+      // While another attempt is offered, only its yes and no buttons close the box.
       backdropPressToClose={!isOffer}
       swipeToClose={!isOffer}
       backButtonClose={!isOffer}

@@ -25,7 +25,7 @@ import { useQuizCard } from './useQuizCard';
 
 const { REATTEMPT_QUIZ } = FlashcardQuestion.ALERT_TYPES;
 
-/** A card that asks: the question, its time, and how the answer was. */
+/** A card with a question, its countdown, and the result of the answer. */
 export function FlashcardQuizItemView(props: FlashcardPageViewProps & ImageLoadingCallbacks) {
   const { flashcardPage, isCurrentPage, onLoadStart, onLoad } = props;
   const { pageMetaData } = flashcardPage;
@@ -183,7 +183,7 @@ const styles = AppStyleSheet.create({
   rightAnswersText: { color: Theme.PRIMARYCOLOR },
   time: {
     position: 'absolute',
-    // Above the notice that the question has to be answered.
+    // Stay above the snackbar which tells that the question has to be answered.
     bottom: 80,
     end: 16,
     width: 50,

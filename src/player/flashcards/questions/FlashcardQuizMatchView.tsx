@@ -26,7 +26,7 @@ interface FlashcardQuizMatchViewProps extends ImageLoadingCallbacks {
 
 const NONE = -1;
 
-/** Sources on one side, destinations on the other: a tap on each makes a pair. */
+/** Sources on one side, destinations on the other. Tapping one of each makes a pair. */
 export function FlashcardQuizMatchView(props: FlashcardQuizMatchViewProps) {
   const { sourceItems, destinationItems, isAnswered, matches, onUpdateUserMatchOption, pageMetaData } = props;
   const { onLoadStart, onLoad } = props;

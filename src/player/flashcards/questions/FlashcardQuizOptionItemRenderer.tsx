@@ -19,7 +19,7 @@ import { type OptionMark, optionMark } from './optionMarks';
 export interface FlashcardQuizOptionsProps extends ImageLoadingCallbacks {
   optionItems: Map<string, FlashcardPageItem[]>;
   correctOptions: string[];
-  /** What is chosen, or was answered. */
+  /** The keys of the options that are chosen now, or were in the saved answer. */
   userAnswer: string[];
   isAnswered: boolean;
   onUpdateUserOption: (group: string) => void;
@@ -30,7 +30,7 @@ interface OptionProps extends ImageLoadingCallbacks {
   items: FlashcardPageItem[];
   letter: string;
   mark: OptionMark;
-  /** Chosen and not right, whether or not that is told yet. */
+  /** Whether this option was chosen but is wrong, even if the learner isn't told yet. */
   isMissed: boolean;
   isPictureOnly: boolean;
   isMultiChoice: boolean;
@@ -139,7 +139,7 @@ function Option(props: OptionProps) {
   );
 }
 
-/** The lettered options of a question. */
+/** The options of a question, each with a letter. */
 export function FlashcardQuizOptionItemRenderer(props: FlashcardQuizOptionsProps) {
   const { optionItems, correctOptions, userAnswer, isAnswered, pageMetaData } = props;
   const { questionConfig, questionResponse } = pageMetaData;

@@ -16,7 +16,7 @@ interface FlashcardQuizQuestionItemRendererProps extends ImageLoadingCallbacks {
 
 const { TEXT, IMAGE } = FlashcardPageItem.TYPE;
 
-/** The texts and pictures that ask. */
+/** The texts and pictures of a question. */
 export const FlashcardQuizQuestionItemRenderer = memo(function FlashcardQuizQuestionItemRenderer(
   props: FlashcardQuizQuestionItemRendererProps,
 ) {

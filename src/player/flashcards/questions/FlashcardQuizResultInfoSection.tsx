@@ -8,12 +8,12 @@ interface FlashcardQuizResultInfoSectionProps {
   matchCorrectAnswers: MatchResult[];
 }
 
-/** For each source that was matched wrongly, the letter of its right partner. */
+/** For each source that was matched wrongly, the letter of the right destination. */
 export function FlashcardQuizResultInfoSection({ matchCorrectAnswers }: FlashcardQuizResultInfoSectionProps) {
   return (
     <View style={styles.list}>
       {matchCorrectAnswers.map(({ isCorrect, destinationIndexOnShuffledItem }, index) => {
-        // An author may have left a source without a partner.
+        // Skip sources for which the author has given no destination.
         if (isCorrect || destinationIndexOnShuffledItem < 0) return null;
         const letter = FlashcardActivity.getOptionsAlphaNumbering(destinationIndexOnShuffledItem + 1);
         return (

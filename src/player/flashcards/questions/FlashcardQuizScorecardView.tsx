@@ -45,7 +45,7 @@ const Column = ({ icon, name, color, responses, total, hasScore }: ColumnProps) 
   </View>
 );
 
-/** The last card of a deck with questions: how they were answered, or the way to those that are open. */
+/** The last card of a deck with questions: the result, or a button that leads to an unanswered question. */
 export function FlashcardQuizScorecardView(props: FlashcardQuizScorecardViewProps) {
   const { flashcardActivity, verticalCarouselRef } = props;
   const { flashcard, quiz } = CurrentLanguage.Language.activity;

@@ -18,12 +18,12 @@ interface MatchCardProps extends ImageLoadingCallbacks {
   pageItem: FlashcardPageItem;
   /** A number for sources, a letter for destinations. */
   count: string;
-  /** That of its pair. */
+  /** The colour of the pair that this card belongs to. */
   color?: string;
-  /** Cannot be taken now; a tap says so. */
+  /** The card can't be chosen now, and shakes when it is pressed. */
   isLocked: boolean;
   isDisabled: boolean;
-  /** Of a source whose question is answered. */
+  /** Only for sources, once the question is answered. */
   isCorrect?: boolean;
   isSelected: boolean;
   onSelect: () => void;
@@ -62,7 +62,7 @@ function MatchContent({
   );
 }
 
-/** One of the two halves of a pair. */
+/** A source or a destination in a question with pairs. */
 export function MatchCard(props: MatchCardProps) {
   const { pageItem, count, color, isLocked, isCorrect, onLoadStart, onLoad } = props;
   const card = useRef<AnimatedViewHandle>(null);

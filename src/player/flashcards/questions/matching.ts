@@ -6,10 +6,10 @@ export const MATCH_PAIR_COLORS = ['#155799', '#FF7BE9', '#8664C3', '#10DDBC', '#
 /** A pair has the colour of its source. */
 export const pairColor = (sourceIndex: number) => MATCH_PAIR_COLORS[sourceIndex % MATCH_PAIR_COLORS.length];
 
-/** By the source's position: that of its destination. */
+/** For each source's position, the position of its destination. */
 export type Matches = ReadonlyMap<number, number>;
 
-/** The answer, once every source has its match; empty before. */
+/** The answer, once every source has a match. Empty before. */
 export function matchAnswer(
   sources: FlashcardPageItem[],
   destinations: FlashcardPageItem[],

@@ -2,7 +2,7 @@ interface OptionMarkState {
   isChosen: boolean;
   isCorrectOption: boolean;
   isAnswered: boolean;
-  /** A wrong answer can still be bettered: then the right ones stay a secret. */
+  /** The learner can try again after a wrong answer, so the right options must stay hidden. */
   canReattempt: boolean;
 }
 

@@ -18,7 +18,7 @@ const itemsToMatch = (page: FlashcardPage) => ({
   destinations: page.getMatchDestinationItems(),
 });
 
-/** A question from the first choice to the last attempt. */
+/** The state of a question, from the first choice to the last attempt. */
 export function useQuizCard({ flashcardPage: page, onSaveQuestionResponse, onReattempt }: QuizCardOptions) {
   const question = page.pageMetaData.questionConfig!;
   const response = page.pageMetaData.questionResponse!;
@@ -30,7 +30,7 @@ export function useQuizCard({ flashcardPage: page, onSaveQuestionResponse, onRea
   const [toMatch, setToMatch] = useState(() => itemsToMatch(page));
   const [alertType, setAlertType] = useState<FlashcardAlertType | 0>(0);
   const [isResultOpen, setIsResultOpen] = useState(false);
-  /** Each countdown is one of its own. */
+  /** Changes whenever the countdown has to start again. */
   const [countdown, setCountdown] = useState(0);
   const closing = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(closing.current), []);
@@ -109,7 +109,7 @@ export function useQuizCard({ flashcardPage: page, onSaveQuestionResponse, onRea
       reopen();
       onReattempt();
     },
-    /** The answer stands, as the last of all attempts. */
+    /** Keeps the answer and uses up the remaining attempts. */
     rejectReattempt: () => {
       setIsResultOpen(false);
       const answer = response.getAnswer();

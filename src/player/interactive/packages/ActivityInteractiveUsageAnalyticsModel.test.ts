@@ -16,7 +16,7 @@ it.each([
   ['the start', scorm, ['{"other":1}'], ''],
   ['nothing', presentation, [], undefined],
   ['nothing, whatever was before', flat, ['{"cmi":{"location":"1"}}'], undefined],
-])('begins with %s', (_, options, previousUsageAnalytics, location) => {
+])('starts from %s', (_, options, previousUsageAnalytics, location) => {
   const model = new ActivityInteractiveUsageAnalyticsModel({ ...options, previousUsageAnalytics });
   expect(model.getCurrentUsageAnalytics().cmi?.location).toBe(location);
 });
@@ -30,13 +30,13 @@ it.each([
   ['left out by flat content', flat, null, true],
   ['incomplete', flat, { 'cmi.core.lesson_status': 'incomplete' }, false],
   ['passed by flat content', flat, { 'cmi.core.lesson_status': 'passed' }, true],
-])('judges a status that is %s', (_, options, message, expected) => {
+])('decides whether content is complete if its status is %s', (_, options, message, expected) => {
   const model = new ActivityInteractiveUsageAnalyticsModel(options);
   if (message) model.updatecurrentUsageAnalytics(message);
   expect(model.isUsageComplete()).toBe(expected);
 });
 
-it('names the learner itself, whoever the content says it is', () => {
+it('replaces the learner’s id and name that the content sends', () => {
   const model = new ActivityInteractiveUsageAnalyticsModel(scorm);
   model.updatecurrentUsageAnalytics(update({ learner_id: 'somebody' }));
   expect(model.getCurrentUsageAnalytics().cmi).toMatchObject({

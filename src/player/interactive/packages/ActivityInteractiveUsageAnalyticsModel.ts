@@ -6,17 +6,17 @@ import { scormStart } from './scormStart';
 type Usage = Record<string, any>;
 
 interface InteractiveUsage {
-  /** Put into the data in place of what the content says. */
+  /** The signed-in learner's id and name, which replace those that the content sends. */
   userId: string;
   userName: string;
   isScrom: boolean;
   isAnimatedPpt: boolean;
-  /** JSON texts of earlier visits, oldest first. */
+  /** The data of earlier visits, each a JSON text, oldest first. */
   previousUsageAnalytics?: unknown[] | null;
   currentUsageAnalytics?: Usage;
 }
 
-// Of flat data, as SCORM 1.2 names them
+// The names that SCORM 1.2 uses in flat data.
 const LESSON_STATUS = 'cmi.core.lesson_status';
 const STUDENT_ID = 'cmi.core.student_id';
 const STUDENT_NAME = 'cmi.core.student_name';
@@ -25,8 +25,9 @@ const SCORE = 'cmi.core.score.raw';
 const DONE: unknown[] = ['completed', 'passed'];
 
 /**
- * What packaged content notes on one visit. SCORM packages and animated presentations keep a structured record, from
- * which the next visit goes on; other content sends flat statements and starts anew each time.
+ * The data that packaged content sends during a visit. SCORM packages and animated presentations send a
+ * structured record, from which the next visit continues. Other content sends flat data and starts from the
+ * beginning each time.
  */
 export class ActivityInteractiveUsageAnalyticsModel {
   readonly lastUsageAnalytics: Usage | null;
@@ -58,7 +59,7 @@ export class ActivityInteractiveUsageAnalyticsModel {
     return this.currentUsageAnalytics;
   }
 
-  /** Takes a message of the content. */
+  /** Stores a message that the content has sent. */
   updatecurrentUsageAnalytics(message: Usage | string) {
     const { userId, userName } = this.options;
     const data = typeof message === 'string' ? JSON.parse(message) : message;
@@ -76,11 +77,12 @@ export class ActivityInteractiveUsageAnalyticsModel {
     const { [LESSON_STATUS]: status, cmi } = this.currentUsageAnalytics;
     if (status) return DONE.includes(status);
     if (this.isStructured) return DONE.includes(cmi?.completion_status) || DONE.includes(cmi?.success_status);
-    // This organisation's content always tells how a lesson went.
+    // Flat content without a status counts as complete, except for this organisation: its content always
+    // sends one.
     return AppHelper.getAppUser().dbPointer !== 'Taiketh';
   }
 
-  /** As the content notes it; nothing while there is none. */
+  /** The score that the content has sent; undefined if there is none. */
   getScore(): unknown {
     const { [SCORE]: flat, cmi } = this.currentUsageAnalytics;
     return flat ?? cmi?.score?.raw;

@@ -64,7 +64,7 @@ const progress = (location: string, completion_status: string, raw: string) => (
 });
 const canComplete = () => screen.getByTestId('activity-next').getAttribute('aria-disabled') !== 'true';
 
-it('goes on where it was left, and is completed by the learner after its last step', async () => {
+it('continues where the last visit ended, and lets the learner complete it after the last step', async () => {
   await openPackage();
   say({ type: 'korval_scromInit' });
   expect(shown.scripts.join()).toContain('\\"location\\":\\"2\\"');
@@ -83,7 +83,7 @@ it('goes on where it was left, and is completed by the learner after its last st
   expect(saved().at(-1)).toEqual(['true', '4']);
 });
 
-it('counts as completed only once the server has what it noted', async () => {
+it('counts as completed only once the server has saved the content’s data', async () => {
   server.refuse('updateAnalytics');
   await openPackage();
   say(progress('4', 'completed', '100'));
@@ -95,7 +95,7 @@ it('counts as completed only once the server has what it noted', async () => {
   await vi.waitFor(() => expect(calls.onUpdateActivityConsumed).toHaveBeenCalledTimes(1));
 });
 
-it('is left when it closes before its end', async () => {
+it('returns to the list if the content closes before its end', async () => {
   await openPackage();
   say(progress('3', 'incomplete', '50'));
   say({ type: 'korval_scromClose' });
@@ -108,22 +108,25 @@ it.each([
   [30, 20, 0],
   [30, 40, 1],
   [0, 1, 1],
-])('with %i seconds allowed, %i away from the app end it %i times', async (allowed, away, expected) => {
-  let tell = (_: string) => {};
-  vi.spyOn(appState, 'subscribe').mockImplementation((listener) => {
-    const before = tell;
-    tell = (state) => {
-      before(state);
-      listener(state);
-    };
-    return () => {};
-  });
-  vi.spyOn(ApplicationSettingsHelper, 'getInteractiveTabSwitchThreshold', 'get').mockReturnValue(allowed);
-  await openPackage();
-  act(() => tell('background'));
-  // A phone holds the timers of an app that is out of sight.
-  vi.setSystemTime(Date.now() + away * 1000);
-  act(() => tell('active'));
-  await act(() => vi.advanceTimersByTimeAsync(500));
-  expect(calls.onBack).toHaveBeenCalledTimes(expected);
-});
+])(
+  'with %i seconds allowed, %i seconds away from the app close it %i times',
+  async (allowed, away, expected) => {
+    let tell = (_: string) => {};
+    vi.spyOn(appState, 'subscribe').mockImplementation((listener) => {
+      const before = tell;
+      tell = (state) => {
+        before(state);
+        listener(state);
+      };
+      return () => {};
+    });
+    vi.spyOn(ApplicationSettingsHelper, 'getInteractiveTabSwitchThreshold', 'get').mockReturnValue(allowed);
+    await openPackage();
+    act(() => tell('background'));
+    // Phones stop an app's timers in the background, so only the clock moves on here.
+    vi.setSystemTime(Date.now() + away * 1000);
+    act(() => tell('active'));
+    await act(() => vi.advanceTimersByTimeAsync(500));
+    expect(calls.onBack).toHaveBeenCalledTimes(expected);
+  },
+);

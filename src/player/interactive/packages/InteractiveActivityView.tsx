@@ -4,7 +4,7 @@ import { useFreeOrientation } from '../../useFreeOrientation';
 import { getInteractiveActivityDetails } from '../requests';
 import { PackagePlayer } from './PackagePlayer';
 
-/** Packaged content: SCORM and xAPI packages, animated presentations. */
+/** Plays packaged content: SCORM and xAPI packages, and animated presentations. */
 export function InteractiveActivityView(props: ActivityPlayerProps) {
   useFreeOrientation();
   return (

@@ -23,7 +23,7 @@ import { usePackageChannel } from './usePackageChannel';
 
 const FOOTER = 70;
 
-/** Packaged content in the app, or the way to it where it runs in a browser. */
+/** Shows packaged content, or a button that opens it in a browser. */
 export function PackagePlayer(props: PackageProps) {
   const { details, leaving, isNewActivity } = props;
   const { launchUrl, isScrom, isXAPI } = details;
@@ -32,7 +32,8 @@ export function PackagePlayer(props: PackageProps) {
   const [{ openInNewTab, openInBrowser }] = useState(() => parseJson(props.metaInformation) ?? {});
   const isOutside = Boolean(openInNewTab || openInBrowser);
   const isNew = isNewActivity && !details.cumulativeTimeSpent;
-  // What would play at once waits until the note is read.
+  // Content other than SCORM may start to play at once, so load it only after the learner has closed the
+  // first message.
   const [isWaiting, setIsWaiting] = useState(isNew && !isScrom);
   const [isFullScreen, setIsFullScreen] = useState(false);
 
@@ -48,7 +49,7 @@ export function PackagePlayer(props: PackageProps) {
 
   const leave = () => leaving.leave(props.onBack);
   useAbsence(() => {
-    // Content in a browser sends people away from the app.
+    // Content that runs in a browser takes the learner out of the app, so that is no absence.
     if (!isOutside) leave();
   });
 
@@ -66,7 +67,7 @@ export function PackagePlayer(props: PackageProps) {
 
   const showContent = () => {
     if (isOutside) return <LaunchView onLaunch={launch} />;
-    // Content that is left falls silent at once.
+    // Remove the page as soon as the learner leaves, so that its sound stops.
     if (isWaiting || leaving.isLeaving) return null;
     return (
       <WebPage

@@ -4,7 +4,7 @@ import { decodeUri } from '../../../platform/decodeUri';
 
 const MOST_ENCODINGS = 2;
 
-/** What packaged content says. Some packages encode it, once or twice, as for an address. */
+/** Reads a message from packaged content. Some packages URL-encode their messages once or twice. */
 export function readStatement(text: unknown): Record<string, any> | undefined {
   if (typeof text !== 'string') return undefined;
   let plain = text;

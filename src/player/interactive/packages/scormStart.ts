@@ -5,7 +5,7 @@ interface Learner {
 
 const NO_TIME = 'PT0H0M0S';
 
-/** What a SCORM 2004 package finds on the first visit. */
+/** The data that a SCORM 2004 package gets on the first visit. */
 export const scormStart = ({ userId, userName }: Learner) => ({
   cmi: {
     _version: '1.0',

@@ -3,11 +3,11 @@ import { type Moment, passedSince, thisMoment } from '../../../core/dates/measur
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
 import { appState } from '../../../platform/appState';
 
-/** How long people may leave the app while content is open, in milliseconds. */
+/** How long the learner may leave the app while content is open, in milliseconds. */
 const allowance = () =>
   Math.abs(Number(ApplicationSettingsHelper.getInteractiveTabSwitchThreshold) || 0) * 1000;
 
-/** Tells when the learner has been away from the app for longer than the organisation allows. */
+/** Calls `onTooLong` when the learner has been away from the app for longer than the organisation allows. */
 export function useAbsence(onTooLong: () => void) {
   const end = useEffectEvent(onTooLong);
   useEffect(() => {
@@ -22,7 +22,7 @@ export function useAbsence(onTooLong: () => void) {
         else end();
         return;
       }
-      // Timers may have stood still meanwhile.
+      // Phones may stop timers in the background, so check the time again when the learner is back.
       const isTooLong = leftAt !== null && limit > 0 && passedSince(leftAt) >= limit;
       leftAt = null;
       if (isTooLong) end();

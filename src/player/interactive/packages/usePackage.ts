@@ -11,7 +11,7 @@ import { readStatement } from './readStatement';
 export type PackageProps = ActivityPlayerProps & OpenActivity<InteractiveDetails>;
 
 interface PackageOptions {
-  /** The content runs in a browser, where its time is measured. */
+  /** The content runs in a browser, so the time is measured there instead of in the app. */
   isOutside: boolean;
   send: (text: string) => void;
   onStart: () => void;
@@ -20,7 +20,7 @@ interface PackageOptions {
 const CLOSE_DELAY = 1000;
 const REFRESH_DELAY = 1500;
 
-/** Answers packaged content, notes what it tells, and completes the activity with that. */
+/** Talks with packaged content, saves the data that it sends, and completes the activity. */
 export function usePackage(props: PackageProps, { isOutside, send, onStart }: PackageOptions) {
   const { details, leaving, user } = props;
   const isScrom = details.isScrom === true;
@@ -37,7 +37,7 @@ export function usePackage(props: PackageProps, { isOutside, send, onStart }: Pa
   const [isDone, setIsDone] = useState(() => model.isUsageComplete());
   const [isClosing, setIsClosing] = useState(false);
   const savedScore = useRef(model.getScore());
-  /** Ahead of it while a save is under way. */
+  /** The score in the newest save. It differs from `savedScore` until the server has confirmed it. */
   const sentScore = useRef(savedScore.current);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
@@ -48,12 +48,12 @@ export function usePackage(props: PackageProps, { isOutside, send, onStart }: Pa
     isComplete: details.isComplete,
     cumulativeTimeSpent: details.cumulativeTimeSpent,
     isDone: () => model.isUsageComplete(),
-    // The module player outlives this one.
+    // This timer isn't cleared on purpose: the module's list has to reload after this player has closed.
     onCompleted: () => setTimeout(() => AppEvents.fire('refreshAfterScromActivityCompletion'), REFRESH_DELAY),
   });
 
   useVisit(props, {
-    // Its saves never say where the module is from.
+    // Packaged content is saved without its module's id and origin.
     isHostedModule: undefined,
     moduleId: undefined,
     browserMode: isOutside,
@@ -85,7 +85,7 @@ export function usePackage(props: PackageProps, { isOutside, send, onStart }: Pa
 
   const save = () =>
     leaving.tracker.current?.saveCurrentUsageAnalytics(true).catch(() => {
-      // The next statement tries again.
+      // The save has failed, so let the next message from the content try again.
       sentScore.current = savedScore.current;
     });
 
@@ -94,7 +94,7 @@ export function usePackage(props: PackageProps, { isOutside, send, onStart }: Pa
       leaving.leave(props.onBack);
       return;
     }
-    // The learner stays, and completes it with the button at the foot.
+    // Only save: the learner stays, and completes the activity with the footer's button.
     setIsClosing(true);
     await save();
     setIsClosing(false);

@@ -7,7 +7,10 @@ import { randomUUID } from '../../../platform/random';
 const log = (error: unknown) =>
   void LogHelper.logError({ error, errorMsg: String(error), componentName: 'InteractivePackage' });
 
-/** The way to content that runs in a browser: a channel whose name only the launch address tells. */
+/**
+ * Exchanges messages with content that runs in a browser. Only that content knows the channel's random name,
+ * from its address.
+ */
 export function usePackageChannel(isNeeded: boolean, onMessage: (text: unknown) => void) {
   const [channelName] = useState(randomUUID);
   const client = useRef<ChannelClient | null>(null);
@@ -34,7 +37,7 @@ export function usePackageChannel(isNeeded: boolean, onMessage: (text: unknown) 
   }, [isNeeded, channelName]);
 
   return {
-    /** The content's address, with the way back to the app. */
+    /** Adds the channel's name to the content's address, so that the content can send messages to the app. */
     addressOf(launchUrl: string): string {
       const address = new URL(launchUrl);
       address.searchParams.set('channelName', channelName);

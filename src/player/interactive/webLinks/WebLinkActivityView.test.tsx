@@ -53,7 +53,7 @@ const openLink = async () => {
 const next = () => screen.getByTestId('activity-next');
 const isShown = (element: HTMLElement) => !element.closest('[inert]');
 
-it('is completed at the end of its page, once that is saved', async () => {
+it('can be completed at the end of its page, and goes on once that is saved', async () => {
   await openLink();
   expect(shown.page.source).toEqual({ uri: 'https://x.org/?for=Mila' });
   const places = [0, 600, 1160, 900].map((offset) => {
@@ -76,7 +76,7 @@ it('is completed at the end of its page, once that is saved', async () => {
   expect(saved()).toEqual([['true', true]]);
 });
 
-it('is not completed when that was refused', async () => {
+it('is not completed if the server refuses the save', async () => {
   server.refuse('updateAnalytics');
   const { unmount } = await openLink();
   scrollTo(1200);
@@ -88,7 +88,7 @@ it('is not completed when that was refused', async () => {
   expect([calls.onNext, calls.onUpdateActivityConsumed].flatMap(({ mock }) => mock.calls)).toEqual([]);
 });
 
-it('counts the time in the browser where links open there', async () => {
+it('counts the time in the browser if the organisation’s links open there', async () => {
   vi.spyOn(ApplicationSettingsHelper, 'openWebLinksInTabs', 'get').mockReturnValue(true);
   vi.spyOn(window, 'open').mockReturnValue(null);
   await openLink();

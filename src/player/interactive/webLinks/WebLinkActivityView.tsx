@@ -10,13 +10,13 @@ import { getWebLinkActivityDetails, type WebLinkDetails } from '../requests';
 import { WebLinkLaunch } from './WebLinkLaunch';
 import { WebLinkPage } from './WebLinkPage';
 
-/** Phones' browsers draw no more than a PDF's first page within the app. */
+/** Whether this is a PDF that can't be shown in the app: browsers on phones embed only its first page. */
 const isCutShort = ({ metaInformation }: WebLinkDetails) =>
   deviceInfo.isBrowser &&
   !isComputer() &&
   SimpleFileHelper.getFileExtensionFromFileUrl(String(parseJson(metaInformation)?.url)) === 'pdf';
 
-/** An outside page: inside the app, or in a browser where the organisation wants that. */
+/** A web page that opens in the app, or in a browser if the organisation wants that. */
 export function WebLinkActivityView(props: ActivityPlayerProps) {
   useFreeOrientation();
   return (

@@ -11,7 +11,7 @@ interface WebLinkHeaderProps {
   link: WebLinkProps;
   isShown: boolean;
   isComplete: boolean;
-  /** Without it there are no options. */
+  /** Left out, the header has no options button. */
   onComplete?: () => void;
 }
 

@@ -13,26 +13,29 @@ import { LaunchView } from '../LaunchView';
 import { useWebLink, type WebLinkProps } from './useWebLink';
 import { WebLinkHeader } from './WebLinkHeader';
 
-const LOOK = 1500;
+const VISIT_TIME = 1500;
 const FOOT = 40;
 
-/** Chrome takes a link without its "https://". Without Chrome the system's own browser opens it. */
+/**
+ * Opens a link in Chrome if that is installed, otherwise in the system's browser. Chrome's own scheme
+ * replaces "https://".
+ */
 async function openInBrowser(url: string) {
   const inChrome = `googlechromes://${url.replace('https://', '')}`;
   await links.open(url.startsWith('https://') && (await links.canOpen(inChrome)) ? inChrome : url);
 }
 
-/** A web link whose page opens in a browser; here the learner says that they are done. */
+/** A web link that opens in a browser. The learner comes back and completes it with a button here. */
 export function WebLinkLaunch(props: WebLinkProps) {
   const { leaving } = props;
   const { top, bottom } = useInsets();
-  const [hasLooked, setHasLooked] = useState(false);
+  const [hasVisited, setHasVisited] = useState(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
 
   const launch = () => {
     leaving.tracker.current?.startBrowserTimer();
-    timer.current ??= setTimeout(() => setHasLooked(true), LOOK);
+    timer.current ??= setTimeout(() => setHasVisited(true), VISIT_TIME);
     const url = link.fillLink();
     if (PlatformHelper.isiOS()) void openInBrowser(url);
     else void AppBrowserHelper.openUrl(url, { toolbarColor: CurrentTheme.Theme.PRIMARYCOLOR });
@@ -50,7 +53,7 @@ export function WebLinkLaunch(props: WebLinkProps) {
         <AppButton
           buttonNeutral
           title={footerText(link.footer).text}
-          disabled={!hasLooked && !link.isComplete}
+          disabled={!hasVisited && !link.isComplete}
           onPress={press}
           testID="activity-next"
         />

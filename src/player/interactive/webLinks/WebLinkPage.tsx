@@ -19,13 +19,15 @@ import { WebLinkHeader } from './WebLinkHeader';
 const MARGIN_TOP = 50;
 const MARGIN_BOTTOM = 70;
 
-/** Tells the page where it is, and keeps its ends clear of the bars. */
+/**
+ * Tells the page that it runs in the app, and adds margins so that header and footer don't cover its text.
+ */
 const pageScript = (marginBottom: number) => `
 window.isKorval = true;
 document.body.style.marginTop = '${MARGIN_TOP}px';
 if (${marginBottom}) document.body.style.marginBottom = '${marginBottom}px';`;
 
-/** The page of a web link inside the app. Its reader says at the end of it that they are done. */
+/** Shows a web link's page in the app. The button that completes it appears at the page's end. */
 export function WebLinkPage(props: WebLinkProps) {
   const { canShowFooterNavigation } = props;
   const { top, bottom } = useInsets();
@@ -33,10 +35,10 @@ export function WebLinkPage(props: WebLinkProps) {
   const marginBottom = canShowFooterNavigation ? MARGIN_BOTTOM : 0;
   const { canShowHeader, canShowFooter, ...scrolling } = usePageScroll(MARGIN_TOP + marginBottom);
   const link = useWebLink(props, { isOutside: false });
-  // Each filling is another address, which would load the page anew.
+  // Fill the link only once: it gets a new access key each time, and a changed address would reload the page.
   const [url] = useState(link.fillLink);
 
-  /** iOS shows a file, and no way back from it. */
+  /** On iOS, the learner could not get back from a PDF that a page has opened, so open it outside the app. */
   const openOutside = (address: string) => {
     if (!PlatformHelper.isiOS() || SimpleFileHelper.getFileExtensionFromFileUrl(address) !== 'pdf') return;
     void openLink(address);

@@ -17,6 +17,6 @@ it.each([
   expect(fill(query)).toBe(expected);
 });
 
-it('makes a new access key each time', () => {
+it('creates a new access key each time', () => {
   expect(fill('{access_key}')).not.toBe(fill('{access_key}'));
 });

@@ -2,7 +2,7 @@ import type { AppUser } from '../../../core/session/types';
 import { Utilities } from '../../../core/utilities/Utilities';
 import { fillPlaceholders } from '../../../core/utilities/urlPlaceholders';
 
-/** Puts the learner's details into a link. The access token never goes along. */
+/** Puts the learner's details into a link, but never the access token. */
 export function fillWebLink(url: string, user: AppUser): string {
   const userId = () => user.userId;
   const dbPointer = () => user.dbPointer;
@@ -10,7 +10,7 @@ export function fillWebLink(url: string, user: AppUser): string {
     ['{firstName}', () => user.firstName],
     ['{lastName}', () => user.lastName],
     ['{userEmail}', () => user.email],
-    // Links name these twice: for the page, and for where it leads.
+    // Each entry replaces one occurrence, and links may contain these two placeholders twice.
     ['{userId}', userId],
     ['{userId}', userId],
     ['{dbPointer}', dbPointer],

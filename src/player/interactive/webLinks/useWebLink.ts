@@ -14,12 +14,12 @@ export type WebLinkProps = ActivityPlayerProps & OpenActivity<WebLinkDetails>;
 const COMPLETION_TIME = 1500;
 
 interface WebLinkOptions {
-  /** The page opens in a browser, where its time is measured. */
+  /** The page opens in a browser, so the time is measured there instead of in the app. */
   isOutside: boolean;
   onStay?: () => void;
 }
 
-/** What an open web link notes and sends, wherever its page is shown. */
+/** Tracks and completes an open web link, both in the app and in a browser. */
 export function useWebLink(props: WebLinkProps, { isOutside, onStay }: WebLinkOptions) {
   const { details, leaving } = props;
   const { cumulativeTimeSpent } = details;
@@ -44,7 +44,7 @@ export function useWebLink(props: WebLinkProps, { isOutside, onStay }: WebLinkOp
 
   useAppEvent('updateAnalytics:webView', async (message) => {
     if (!ApplicationSettingsHelper.canUserMarkWebLinkCompletion || !leaving.tracker.current) return;
-    // The visit goes on: its completion needs the tracker.
+    // Save without ending the visit: the tracker is still needed to complete the activity.
     await leaving.tracker.current.saveCurrentUsageAnalytics(true).catch(() => undefined);
     AppEvents.fire('updateAnalyticsUpdated:webView', message);
   });

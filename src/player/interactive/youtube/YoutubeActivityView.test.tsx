@@ -66,7 +66,7 @@ const openVideo = async () => {
 };
 const canComplete = () => screen.getByTestId('activity-next').getAttribute('aria-disabled') !== 'true';
 
-it('is completed once three quarters of it were watched, earlier visits included', async () => {
+it('can be completed once three quarters were watched, earlier visits included', async () => {
   await openVideo();
   expect(film.seekTo.mock.calls).toEqual([[40]]);
   film.position = 40;
@@ -81,7 +81,7 @@ it('is completed once three quarters of it were watched, earlier visits included
   expect(saved()).toEqual([[1, 'true', 91, 151]]);
 });
 
-it('saves at each pause, and goes on in a new record', async () => {
+it('saves at each pause, and starts a new record when the video goes on', async () => {
   await openVideo();
   await become('playing', 5);
   await become('paused', 1);
@@ -96,7 +96,7 @@ it('saves at each pause, and goes on in a new record', async () => {
   ]);
 });
 
-it('keeps its record while the way to the video’s site is explained', async () => {
+it('doesn’t save while a message explains the link to the video’s site', async () => {
   await openVideo();
   await become('playing', 5);
   fireEvent.click(screen.getByTestId('youtube-site'));
@@ -104,7 +104,7 @@ it('keeps its record while the way to the video’s site is explained', async ()
   expect(saved()).toEqual([]);
 });
 
-it('rests while something lies over it, and goes on unless somebody had paused it', async () => {
+it('pauses while another screen covers it, and then goes on unless the learner had paused it', async () => {
   const page = (isInView: boolean) => (
     <PageInView value={isInView}>
       <YoutubeActivityView {...props()} />

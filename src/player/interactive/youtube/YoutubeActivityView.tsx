@@ -6,7 +6,7 @@ import type { ActivityPlayerProps } from '../../ActivityPlayerProps';
 import { getYoutubeActivityDetails } from '../requests';
 import { YoutubeFilm } from './YoutubeFilm';
 
-/** A YouTube video, which goes on where the learner stopped. */
+/** A YouTube video that continues where the learner stopped. */
 export function YoutubeActivityView(props: ActivityPlayerProps) {
   useEffect(() => {
     if (PlatformHelper.isAndroid()) {

@@ -20,7 +20,7 @@ import { useWatching, type YoutubeProps } from './useWatching';
 
 const HINT_STAYS = 5000;
 
-/** Tells each time that the connection is lost. */
+/** Calls `onLost` whenever the connection is lost. */
 function useLostConnection(onLost: () => void) {
   const newest = useRef(onLost);
   useEffect(() => {
@@ -35,7 +35,7 @@ function useLostConnection(onLost: () => void) {
   }, []);
 }
 
-/** A YouTube video. Once enough of it was watched, the learner can complete it. */
+/** A YouTube video. The learner can complete it once enough of it was watched. */
 export function YoutubeFilm(props: YoutubeProps) {
   const { details, leaving } = props;
   const { top, bottom } = useInsets();
@@ -49,7 +49,7 @@ export function YoutubeFilm(props: YoutubeProps) {
   const redirectNote = useRef<ModalBoxHandle>(null);
 
   useEffect(() => {
-    const timer = setTimeout(() => setHint((held) => (held === 'passing' ? null : held)), HINT_STAYS);
+    const timer = setTimeout(() => setHint((shown) => (shown === 'passing' ? null : shown)), HINT_STAYS);
     return () => clearTimeout(timer);
   }, []);
 
@@ -74,7 +74,7 @@ export function YoutubeFilm(props: YoutubeProps) {
     if (state === 'playing' && !film.isInterrupted.current) setIsPlaying(true);
     film.onChangeState(state);
   };
-  // What somebody has paused with the film's own controls doesn't go on when they come back.
+  // If the learner had paused the video, it must not start by itself when they come back to this screen.
   useEffect(() => {
     if (!isInView && ['paused', 'ended'].includes(lastState.current)) setIsPlaying(false);
   }, [isInView]);
@@ -110,7 +110,7 @@ export function YoutubeFilm(props: YoutubeProps) {
           onChangeState={followFilm}
           room={height - above - below}
         />
-        {/* The player's own way to the video's site. */}
+        {/* Covers the link to the video's site in YouTube's player, and explains first that it leaves the app. */}
         <Touchable
           onPress={() => {
             interrupt();

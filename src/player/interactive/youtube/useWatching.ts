@@ -16,7 +16,7 @@ const COMPLETION_TIME = 2000;
 const CHECK_INTERVAL = 3000;
 const SEEK_DELAY = 500;
 
-/** What the last visit has saved, in seconds. */
+/** The position and watched time that the last visit has saved, in seconds. */
 function readUsage(text: YoutubeDetails['analyticsMetaData']) {
   const { lastPlayedDuration, totalWatchTime } = readRecord(text);
   return {
@@ -26,8 +26,8 @@ function readUsage(text: YoutubeDetails['analyticsMetaData']) {
 }
 
 /**
- * How much of a video was watched, and where. Each pause closes the server's record of the visit, and the next play
- * opens a new one.
+ * Tracks how much of a video was watched, and the position. Each pause closes the visit's record on the
+ * server, and the next play opens a new one.
  */
 export function useWatching(props: YoutubeProps, { onStart }: { onStart: () => void }) {
   const { details, leaving } = props;
@@ -37,9 +37,12 @@ export function useWatching(props: YoutubeProps, { onStart }: { onStart: () => v
   const [isPlaying, setIsPlaying] = useState(false);
   const [isWatched, setIsWatched] = useState(false);
   const position = useRef(earlier.lastPlayedDuration);
-  /** The save of the last pause; whether it closed the record. */
+  /** The save that the last pause has started. Resolves with true if it closed the record. */
   const closing = useRef<Promise<boolean> | null>(null);
-  /** A note lies over the video: its pause is none of the learner's. */
+  /**
+   * True while a message covers the video. The pause is not the learner's then, and must not close the
+   * record.
+   */
   const isInterrupted = useRef(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
@@ -57,7 +60,7 @@ export function useWatching(props: YoutubeProps, { onStart }: { onStart: () => v
     ignoreResumeOnForeground: true,
     updateCurrentUsageAnalytics: async () => {
       const totalWatchTime = watchedSeconds();
-      // A player that is gone knows nothing any more.
+      // Once the player has closed, it can't tell its position: keep the last known one.
       position.current = (await player.current?.getCurrentTime()) || position.current;
       const metaData = { lastPlayedDuration: position.current, totalWatchTime };
       return { metaData, markComplete: completion.completesNow() };
@@ -68,7 +71,7 @@ export function useWatching(props: YoutubeProps, { onStart }: { onStart: () => v
     },
   });
 
-  // While it plays every few seconds, and once more when it stops.
+  // Check every few seconds while the video plays, and once when it stops.
   useEffect(() => {
     if (details.isCompleted) return;
     const check = async () => {
@@ -94,7 +97,7 @@ export function useWatching(props: YoutubeProps, { onStart }: { onStart: () => v
         const { analyticsId } = await getYoutubeActivityDetails({ activityId, moduleId, isHostedModule });
         tracker.analyticsId = analyticsId;
       }
-      // The pause has ended the saves that come by themselves.
+      // The pause has stopped the tracker's regular saves, so start them again.
       if (leaving.tracker.current === tracker) tracker.setControlTimeout();
     } catch {
       ActivityPlayerHelpers.showSnackBarOnNetworkErrorForActivities();
