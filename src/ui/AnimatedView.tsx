@@ -35,7 +35,7 @@ export interface AnimatedViewProps extends Omit<ViewProps, 'style'> {
 const framesOf = (animation: AnimationName | Keyframes): Keyframes =>
   typeof animation === 'string' ? animations[animation] : animation;
 
-/** One interpolation for each thing that the keyframes change. */
+/** Turns keyframes into a style, with one interpolation for each animated property. */
 function styleAt(progress: Animated.Value, frames: Keyframes) {
   const points = Object.keys(frames)
     .map(Number)
@@ -94,7 +94,7 @@ export function AnimatedView({
       isInteraction: false,
     });
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only another animation starts anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only a new `animation` starts it again
   useEffect(() => {
     if (!animation) return;
     setPlayed(undefined);
@@ -103,7 +103,7 @@ export function AnimatedView({
     const round = iterationDelay
       ? Animated.sequence([once(duration), Animated.delay(iterationDelay)])
       : once(duration);
-    // With no time to move in, an endless loop would never let go of the thread.
+    // With reduced motion the duration is 0: an endless loop of that would block the thread.
     const isStill = motionDuration(duration) === 0;
     const all = rounds === 1 || isStill ? once(duration) : Animated.loop(round, { iterations: rounds });
     const playing = delay ? Animated.sequence([Animated.delay(delay), all]) : all;

@@ -4,7 +4,7 @@ import { links } from '../platform/links';
 import { AppBrowserHelper } from './AppBrowserHelper';
 import { AppAlert } from './dialogs/AppAlert';
 
-it('reports how a page was left, uses the system where there is no browser, and says why one refuses', async () => {
+it('tells how the user left the page, opens it outside the app where no in-app browser exists, and shows an error', async () => {
   const open = vi
     .spyOn(browser, 'open')
     .mockResolvedValueOnce({ type: 'cancel' })

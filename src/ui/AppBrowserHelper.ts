@@ -16,7 +16,10 @@ const settings = (): BrowserOptions => ({
 });
 
 export const AppBrowserHelper = {
-  /** Opens a page over the app, or in the system's browser where there is no other; in a browser, in a window. */
+  /**
+   * Opens a page in a browser over the app. Where there is none, the system opens the page; the browser build
+   * always uses a new window.
+   */
   async openUrl(
     url: string,
     options: BrowserOptions = {},

@@ -24,12 +24,12 @@ it.each<[string, Partial<AppButtonProps>, string | undefined, string, string]>([
   ['an edition’s own', {}, 'isKigolGroup', '#EC691E', Theme.WHITE],
   ['an edition’s alarm', { type: ButtonTypes.ALERT }, 'isFutheisVorour', Theme.WHITE, Theme.ALERT],
   ['an edition’s disabled one', { disabled: true }, 'isThubend', Theme.ACCENTCOLOR, Theme.PRIMARYCOLOR],
-])('colours %s', (_, props, edition, fill, label) => {
+])('the colours of a button: %s', (_, props, edition, fill, label) => {
   if (edition) vi.spyOn(AppHelper, edition as 'isThubend').mockReturnValue(true);
   expect(look(props)).toEqual([css(fill), css(label)]);
 });
 
-it('is its label alone on iOS, unless neutral', () => {
+it('an iOS button is only its label, without a box, unless it is neutral', () => {
   vi.spyOn(PlatformHelper, 'isiOS').mockReturnValue(true);
   const [, color] = look({
     buttonNeutral: false,
@@ -40,7 +40,7 @@ it('is its label alone on iOS, unless neutral', () => {
   expect(screen.getByText('Send').parentElement).toBe(screen.getByRole('button'));
 });
 
-it('keeps its name while a spinner stands in for the title', () => {
+it('a button keeps its accessible name while a spinner replaces its title', () => {
   render(<AppButton buttonNeutral showSpinner title="Send" onPress={() => {}} />);
   expect(screen.queryByText('Send')).toBeNull();
   expect(screen.getByRole('button', { name: 'Send' }).getAttribute('aria-busy')).toBe('true');

@@ -31,10 +31,13 @@ export type ButtonTypes = (typeof ButtonTypes)[keyof typeof ButtonTypes];
 export interface AppButtonProps
   extends Omit<TouchableProps, 'children' | 'style' | 'highlight' | 'componentType'> {
   title: string | number;
-  /** Whom or what it is for, which screen readers say with the title: lists have the same button in each row. */
+  /**
+   * What the button acts on, such as the name of its list row. Screen readers say it after the title, since
+   * each row has the same button.
+   */
   subject?: string;
   type?: ButtonTypes;
-  /** The filled box on both platforms; without it an iOS button is its label alone. */
+  /** Draws a filled box on iOS, too; without it an iOS button is only its label. */
   buttonNeutral?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
   touchableStyle?: StyleProp<ViewStyle>;
@@ -49,7 +52,7 @@ export interface AppButtonProps
   size?: number;
   tintColor?: string;
   directionSense?: boolean;
-  /** Has no effect: the icon never has a touchable of its own inside the button's. */
+  /** Has no effect: the icon inside a button is never pressable by itself. */
   renderOnlyIcon?: boolean;
   isRightSidedIcon?: boolean;
   showSpinner?: boolean;
@@ -57,8 +60,8 @@ export interface AppButtonProps
   useForeground?: boolean;
 }
 
-/** Labels make a button wide enough by themselves. */
-const WIDE = 44;
+/** The width to assume for the touch area: a label makes every button at least this wide. */
+const LABEL_WIDTH = 44;
 
 interface Pair {
   fill?: string;
@@ -96,7 +99,7 @@ const shadowOf = (elevation: number): ViewStyle => ({
   ...(elevation > 0 && { shadowOpacity: 0.5, shadowRadius: 3, shadowOffset: { width: 0, height: 1 } }),
 });
 
-/** Low boxes have no room for the usual space above and below their label. */
+/** A button with a fixed height gets less padding, or its label would not fit. */
 function roomFor({ containerStyle }: AppButtonProps): StyleProp<ViewStyle> {
   const own = growingHeight(containerStyle);
   return own ? [styles.low, own] : undefined;
@@ -138,7 +141,7 @@ function NeutralContent({ colors, elevation, ...props }: ContentProps) {
         shadowOf(elevation),
         props.containerStyle,
         roomFor(props),
-        // Right-to-left layouts turn every row round by themselves.
+        // Right-to-left layouts mirror this row by themselves, as any other.
         props.isRightSidedIcon && styles.reversed,
         isWaiting && styles.waiting,
       ]}
@@ -215,7 +218,7 @@ export const AppButton = memo(function AppButton(props: AppButtonProps) {
     <Touchable
       accessibilityLabel={subject ? `${title}: ${subject}` : String(title)}
       aria-busy={showSpinner}
-      hitSlop={typeof height === 'number' ? touchReach(WIDE, height) : undefined}
+      hitSlop={typeof height === 'number' ? touchReach(LABEL_WIDTH, height) : undefined}
       {...feedback}
       {...touchableProps}
       disabled={disabled}
@@ -233,7 +236,7 @@ const styles = AppStyleSheet.create({
     justifyContent: 'center',
     alignItems: 'center',
     padding: 8,
-    // Larger words need the room.
+    // With larger text the label needs more of the width.
     paddingHorizontal: APP_BUTTON_HORIZONTAL_PADDING / textScale(),
     minHeight: APP_BUTTON_HEIGHT,
     borderRadius: APP_BUTTON_BORDER_RADIUS,

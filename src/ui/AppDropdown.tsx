@@ -13,7 +13,7 @@ import { linesFor } from './textScale';
 
 export interface AppDropdownProps<Item extends object = any> {
   data: readonly Item[];
-  /** The caller closes the list, through `modalRef`. */
+  /** Called with the chosen item. The list stays open: the caller closes it through `modalRef`. */
   onItemSelect: (item: Item, index: number) => void;
   modalRef: Ref<ModalBoxHandle>;
   /** What the choice is about, above the items. */

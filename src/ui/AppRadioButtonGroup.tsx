@@ -17,11 +17,11 @@ export interface RadioChoice {
 
 interface AppRadioButtonGroupProps<Choice extends RadioChoice> {
   radioButtonsData: readonly Choice[] | null | undefined;
-  /** Gets the list as it is after the choice; the caller keeps it and hands it back. */
+  /** Called with the changed list, which the caller has to pass back as `radioButtonsData`. */
   onChange: (choices: Choice[]) => void;
   variant?: 'default' | 'dateFilter';
   radioButtonColor?: string;
-  /** Greys the marks; the rows can still be chosen. */
+  /** Greys the radio buttons; they can still be chosen. */
   disabled?: boolean;
   isIndeterminate?: boolean;
   animate?: boolean;
@@ -32,7 +32,6 @@ interface AppRadioButtonGroupProps<Choice extends RadioChoice> {
   automationIdPrefix?: string;
 }
 
-/** A list of choices, one of which is taken. */
 export function AppRadioButtonGroup<Choice extends RadioChoice>(props: AppRadioButtonGroupProps<Choice>) {
   const { radioButtonsData: choices, onChange, variant, isIndeterminate = false, animate = false } = props;
   if (!choices?.length) return null;

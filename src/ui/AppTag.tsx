@@ -28,7 +28,7 @@ export interface AppTagProps {
   ctrStyle?: StyleProp<ViewStyle>;
   disabled?: boolean;
   onPress?: TouchableProps['onPress'];
-  /** Of one that can be pressed. */
+  /** Only used on a tag that can be pressed. */
   accessibilityLabel?: string;
   testID?: string;
 }

@@ -35,7 +35,7 @@ it.each([
   [true, '…', 'rtl', 'start'],
   [false, '3: اقرأ Safety first.', 'rtl', 'left'],
   [false, 'Stay safe.', 'ltr', 'start'],
-])('in a layout from the right: %s, "%s" runs %s', (isRTL, children, direction, textAlign) => {
+])('in a right-to-left layout (%s), "%s" runs %s', (isRTL, children, direction, textAlign) => {
   vi.spyOn(LocalesHelper, 'isRTL').mockReturnValue(isRTL);
   const style = getComputedStyle(draw({ children }));
   expect([style.direction, style.textAlign]).toEqual([direction, textAlign]);
@@ -45,7 +45,7 @@ it.each([
   ['Not started', 'break-word'],
   ['x'.repeat(50), 'anywhere'],
   [['x'.repeat(50), <b key="b">!</b>], 'anywhere'],
-])('gives way only for a word that may be wider than its place: %s', (children, wordWrap) => {
+])('breaks inside words only where one is very long: %s', (children, wordWrap) => {
   expect(getComputedStyle(draw({ children })).getPropertyValue('word-wrap')).toBe(wordWrap);
 });
 
@@ -65,7 +65,7 @@ describe('links in a text', () => {
     expect(screen.getByRole('link').textContent).toBe('https://korval.example/a');
   });
 
-  it('draws nothing for other content', () => {
+  it('draws nothing for content that is no text', () => {
     expect(render(<AppText linkify>{5}</AppText>).container.textContent).toBe('');
   });
 
@@ -92,5 +92,5 @@ describe('links in a text', () => {
     ['javascript://korval.com', undefined],
     ['3.14', undefined],
     [`https://korval.com/${'a'.repeat(2048)}`, undefined],
-  ])('sees what %j stands for', (word, address) => expect(webAddress(word)).toBe(address));
+  ])('finds the web address in %j', (word, address) => expect(webAddress(word)).toBe(address));
 });

@@ -9,7 +9,10 @@ export { TextType };
 
 const LINE_HEIGHT = 1.4;
 
-/** Words that may be wider than their place break anywhere there; a short label beside others never does. */
+/**
+ * A text with a word this long may break inside its words, or the word might not fit. Other texts break
+ * between words only.
+ */
 const LONG_WORD = /\S{18}/;
 const breaking = { flexShrink: 1, wordWrap: 'anywhere' } as TextStyle;
 
@@ -21,18 +24,18 @@ export interface AppTextProps extends Omit<TextProps, 'children'>, AutomationPro
   trimSpaces?: boolean;
   /** One size smaller than the type. */
   oddSize?: boolean;
-  /** The only way to set it: a line height in `style` has no effect. */
+  /** The only way to set the line height: one in `style` has no effect. */
   lineHeight?: number;
   /** Makes web addresses in the text pressable; content that is no text is not drawn. */
   linkify?: boolean;
   linkifyStyles?: StyleProp<TextStyle>;
-  /** Of a text with the role "header": 1 names the page, 2 stands on it. */
+  /** For texts with the role "header": 1 is the page's title, 2 a heading within the page. */
   headingLevel?: number;
   ref?: ComponentProps<typeof Text>['ref'];
   children?: ReactNode;
 }
 
-/** The one text of the app. */
+/** Every text in the app is drawn with this component. */
 export const AppText = memo(function AppText({
   type = 'NORMAL',
   uppercase = false,

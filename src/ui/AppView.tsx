@@ -12,7 +12,7 @@ const entries: Partial<Record<AppViewTypes, AnimatedViewProps>> = {
 };
 
 export interface AppViewProps extends Omit<AnimatedViewProps, 'ref'> {
-  /** Without it the children are drawn alone: no view, no `style`. */
+  /** When false, only the children are drawn: there is no view around them, and `style` has no effect. */
   animate?: boolean;
   type?: AppViewTypes;
   forwardedRef?: Ref<AnimatedViewHandle>;

@@ -12,10 +12,10 @@ import { Touchable } from './Touchable';
 
 export interface AppCheckBoxProps extends AutomationProps {
   isChecked: boolean;
-  /** Gets the value from before the press; the caller keeps the new one. */
+  /** Called with the value from before the press; the caller stores the new one. */
   onPress: (isChecked: boolean) => void;
   isIndeterminate?: boolean;
-  /** False: a radio button. */
+  /** False draws a radio button instead of a check box. */
   multiSelectOptionEnabled?: boolean;
   checkBoxColor?: string;
   disableCheckBoxColor?: string;
@@ -41,7 +41,7 @@ export interface AppCheckBoxProps extends AutomationProps {
   infoMessage?: string;
   style?: StyleProp<ViewStyle>;
   testID?: string;
-  /** For boxes whose label stands elsewhere. */
+  /** For boxes whose label is drawn elsewhere. */
   accessibilityLabel?: string;
 }
 
@@ -91,7 +91,7 @@ interface EntryProps {
   children: ReactNode;
 }
 
-/** Plays the animation it began with: a change of the mark shows at once. */
+/** Keeps the animation of its first render: a changed one would play at each press and delay the new mark. */
 function Entry({ animate, animation, duration, children }: EntryProps) {
   const [first] = useState({ animation, duration });
   return (

@@ -8,7 +8,7 @@ interface ColumnProps {
   children: ReactNode;
 }
 
-/** What there is to read on a page, also below a picture that is as wide as the window. */
+/** Keeps its content at reading width on wide windows, for example the texts below a full-width picture. */
 export const Column = ({ style, children }: ColumnProps) => (
   <View style={[readingColumn, style]}>
     <ColumnProvider value>{children}</ColumnProvider>

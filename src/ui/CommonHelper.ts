@@ -10,13 +10,16 @@ export const CommonHelper = {
       .join('')
       .toUpperCase(),
 
-  /** Opens one box after another has closed, so that their movements do not collide; the result calls it off. */
+  /**
+   * Runs `action`, which opens a dialog, once another one has closed: their animations would collide. Call
+   * the result to cancel it.
+   */
   toggleModalWithTimeout(action: () => void): () => void {
     const timer = setTimeout(action, MODAL_CHANGE);
     return () => clearTimeout(timer);
   },
 
-  /** A filter chosen in advance, as the search lists take it. */
+  /** A preselected filter, in the form that search lists expect. */
   createFilterParameter: <Value>(fieldName: string, value: Value) => [
     { fieldName, value: fieldName, options: [{ value, isSelected: true }] },
   ],

@@ -8,7 +8,7 @@ afterEach(() => void vi.useRealTimers());
 const wait = (milliseconds: number) => act(() => void vi.advanceTimersByTime(milliseconds));
 const shown = () => screen.getByRole('timer').textContent;
 
-test('counts down to the end, which it tells once', () => {
+test('counts down to 00:00, and reports the end once', () => {
   const done = vi.fn();
   render(<CountDownTimer countDownDuration={61_000} onCountDownComplete={done} />);
   expect(shown()).toBe('01:01');
@@ -35,7 +35,7 @@ test('time spent in the background counts, time spent paused does not', () => {
   expect(shown()).toBe('00:38');
 });
 
-test('a clock that is set back gives no time', () => {
+test('setting the device’s clock back gives no extra time', () => {
   render(<CountDownTimer countDownDuration={60_000} />);
   vi.setSystemTime(Date.now() - 3_600_000);
   wait(5000);

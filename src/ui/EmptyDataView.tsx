@@ -36,12 +36,12 @@ export interface AppEmptyDataViewProps {
   height?: number;
   noFeedback?: boolean;
   fontIcon?: boolean;
-  /** Has no effect: the icon never has a touchable of its own here. */
+  /** Has no effect: the icon is never pressable by itself. */
   renderOnlyIcon?: boolean;
   tintColor?: string;
   size?: number;
   isSVG?: boolean;
-  /** The greeting for a completed journey. */
+  /** Shows the greeting for a completed journey instead. */
   isGif?: boolean;
   userName?: string;
   showRetryButton?: boolean;
@@ -167,7 +167,8 @@ export function AppEmptyDataView(props: AppEmptyDataViewProps) {
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  // Fills a screen, and keeps its own height in a widget that has none to give.
+  // `flexGrow` and not `flex`: the view fills a screen, but keeps its own height in a widget without a fixed
+  // one.
   container: {
     flexGrow: 1,
     padding: 10,

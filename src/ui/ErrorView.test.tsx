@@ -20,7 +20,7 @@ beforeEach(() => {
   vi.spyOn(console, 'error').mockImplementation(() => undefined);
 });
 
-it('draws the content afresh after a tap, and gives it up when it fails again', () => {
+it('a tap draws the content again, and onFailedAgain is called when that had failed before', () => {
   isBroken = true;
   const onFailedAgain = vi.fn();
   render(
@@ -37,7 +37,7 @@ it('draws the content afresh after a tap, and gives it up when it fails again', 
   expect(onFailedAgain).toHaveBeenCalledOnce();
 });
 
-it('takes reports from the bus while mounted, and forgets the notification that led there', async () => {
+it('shows the error screen for reported errors while mounted, and forgets the notification that led there', async () => {
   const key = StorageHelper.keys.keyLastNotification;
   await StorageHelper.setItem(key, { id: 1 });
   const { unmount } = render(<AppErrorView />);

@@ -21,7 +21,8 @@ async function record({ error, type = KorvalErrorTypes.DEFAULT, params }: ErrorR
     error,
     params: { ...params, korvalErrorType: type },
   });
-  // A notification that leads into the failure must not do so again at the next start.
+  // Opening the last notification may have caused the error. Forget it, or the next start would open it
+  // again.
   const key = StorageHelper.keys.keyLastNotification;
   if (await StorageHelper.getItemOrNull(key)) await StorageHelper.deleteItem(key);
 }
@@ -41,15 +42,20 @@ function ErrorScreen({ onPress, textStyle }: { onPress: () => void; textStyle?: 
 }
 
 interface AppErrorViewProps {
-  /** Called with the tap that ends the error screen, when the content failed again right after the last one. */
+  /**
+   * Called when a tap closes the error screen, if the content had failed again soon after the previous tap.
+   */
   onFailedAgain?: () => void;
   textStyle?: StyleProp<TextStyle>;
-  /** Beside the screens: what is reported there, such as a press that failed, is none of its business. */
+  /**
+   * Reacts only when its content fails to draw, not to reported errors such as a failed press. For the
+   * drawer, which lies beside the screens.
+   */
   isForDrawingOnly?: boolean;
   children?: ReactNode;
 }
 
-const SOON = 10_000;
+const FAILED_AGAIN_WITHIN = 10_000;
 
 /**
  * Shows an error screen in place of its content when that fails to draw, or when a failure is reported. A tap
@@ -61,7 +67,7 @@ export class AppErrorView extends Component<AppErrorViewProps, { error: boolean 
   private hasFailedAgain = false;
 
   private noteFailure() {
-    this.hasFailedAgain = steadyTime() - this.drawnAfreshAt < SOON;
+    this.hasFailedAgain = steadyTime() - this.drawnAfreshAt < FAILED_AGAIN_WITHIN;
   }
 
   static getDerivedStateFromError() {

@@ -14,7 +14,7 @@ export interface FloatingAppButtonProps extends AutomationProps {
   size?: number;
   tintColor?: string;
   disabled?: boolean;
-  /** What was pressed for is under way. */
+  /** The action is running: a spinner replaces the icon, and the button cannot be pressed. */
   isBusy?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
   pictureStyles?: StyleProp<ImageStyle>;
@@ -23,7 +23,7 @@ export interface FloatingAppButtonProps extends AutomationProps {
   testID?: string;
 }
 
-/** A screen's main action, in its bottom corner. Notices stand above it. */
+/** A screen's main action, in its bottom corner. Snackbars appear above it. */
 export function FloatingAppButton(props: FloatingAppButtonProps) {
   const { source, fontIcon, size, tintColor = CurrentTheme.Theme.BACKGROUNDCOLOR, pictureStyles } = props;
   return (

@@ -5,15 +5,18 @@ import { useFootBar } from './footBars';
 import { useFootRoom } from './footRoom';
 
 interface FootBarProps extends Omit<ViewProps, 'onLayout'> {
-  /** Only its place counts: ground and room are those of what it holds. */
+  /** Draws no padding, border or background, because the content has its own. */
   isBare?: boolean;
-  /** Bare, but the last thing on its page: it grows by what the device covers there. */
+  /**
+   * For a bare bar at the very end of its page: it grows by what the device covers there, such as the home
+   * indicator.
+   */
   isLast?: boolean;
-  /** False while it is out of sight without its screen being so. */
+  /** False while the bar is hidden although its screen is visible. */
   isShown?: boolean;
 }
 
-/** A measure of its own stays that of its content. */
+/** Adds `room` below the content. A fixed height grows by it, so that the content keeps its own height. */
 function above(room: number, style: StyleProp<ViewStyle>): ViewStyle {
   const { height, minHeight, padding, paddingVertical, paddingBottom } = StyleSheet.flatten(style) ?? {};
   const grown = (measure: ViewStyle['height']) => (typeof measure === 'number' ? measure + room : measure);
@@ -24,7 +27,7 @@ function above(room: number, style: StyleProp<ViewStyle>): ViewStyle {
   };
 }
 
-/** What a page asks for, always in sight at its foot. Notices stand above it. */
+/** The bar with a page's main buttons, always visible at its foot. Snackbars appear above it. */
 export function FootBar({ isBare = false, isLast = false, isShown, style, ...props }: FootBarProps) {
   const room = useFootRoom();
   const bare = isLast && room > 0 ? [style, above(room, style)] : style;

@@ -6,18 +6,19 @@ import { reveal } from './reveal';
 
 export type ScrollHandle = ComponentRef<typeof ScrollView>;
 
-/** The page of a form: it ends where the keyboard begins. */
+/** The scroll view of a form. It ends where the keyboard begins. */
 export function FormScroll({ style, onLayout, ...props }: ScrollViewProps & { ref?: Ref<ScrollHandle> }) {
   const hasKeyboard = useKeyboardHeight() > 0;
   return (
     <KeyboardRoom style={[styles.room, style]}>
       <ScrollView
         keyboardDismissMode={dismissInForms}
-        // A press on a button is one also while somebody writes.
+        // A press on a button works while the keyboard is open; by default it would only close the keyboard.
         keyboardShouldPersistTaps="handled"
         {...props}
         onLayout={(event) => {
-          // A sheet around it may follow the keyboard a little later.
+          // A sheet around the form may make room for the keyboard a little later, and hide the focused field
+          // again.
           if (hasKeyboard) reveal(focusedField());
           onLayout?.(event);
         }}
@@ -26,5 +27,5 @@ export function FormScroll({ style, onLayout, ...props }: ScrollViewProps & { re
   );
 }
 
-// As a ScrollView takes its place.
+// The flex values of a ScrollView, whose place this view takes.
 const styles = StyleSheet.create({ room: { flexGrow: 1, flexShrink: 1 } });

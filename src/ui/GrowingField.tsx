@@ -2,7 +2,7 @@ import { type ComponentProps, type ComponentRef, useImperativeHandle, useRef } f
 import { TextInput } from 'react-native';
 import { useFieldHeight } from './useFieldHeight';
 
-/** A field of several lines, as high as its text, within the least and the greatest height of its style. */
+/** A multi-line text field that grows with its text, between the `minHeight` and `maxHeight` of its style. */
 export function GrowingField({ ref, style, ...props }: ComponentProps<typeof TextInput>) {
   const field = useRef<ComponentRef<typeof TextInput>>(null);
   useImperativeHandle(ref, () => field.current!);
@@ -10,5 +10,5 @@ export function GrowingField({ ref, style, ...props }: ComponentProps<typeof Tex
   return <TextInput multiline {...props} ref={field} style={[sizedByText, style]} />;
 }
 
-/** For browsers; phones know no such style and grow the field without it. */
+/** Only browsers know this style; on phones the field grows without it. */
 const sizedByText = { fieldSizing: 'content' } as object;

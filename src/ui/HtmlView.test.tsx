@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { links } from '../platform/links';
 import { HtmlView } from './HtmlView';
 
-test('a link opens once, outside the app unless the screen takes it', () => {
+test('a pressed link opens once: outside the app, or through onLinkPress', () => {
   const open = vi.spyOn(links, 'open').mockResolvedValue(true);
   const { rerender } = render(<HtmlView html='See <a href="https://x.org/a">the <b>page</b></a>' />);
   fireEvent.click(screen.getByText('page'));
@@ -17,7 +17,7 @@ test('a link opens once, outside the app unless the screen takes it', () => {
   expect(open).toHaveBeenCalledTimes(1);
 });
 
-test('pictures can be left out, taken over or drawn; frames only where the screen draws them', () => {
+test('the screen can leave out pictures or draw them itself; frames are drawn only by the screen', () => {
   const html = '<p>a<img src="https://x.org/a.png" alt="A chart"></p><iframe src="https://x.org/v"></iframe>';
   const { container, rerender } = render(<HtmlView html={html} />);
   expect(screen.getByRole('img', { name: 'A chart' })).toBeTruthy();
@@ -47,7 +47,7 @@ test.each([
   ['style="width: 24px"', false],
   ['height="0"', false],
   ['style="display: none"', false],
-])('a picture that fails can be asked for again where there is room: %s', (size, hasRoom) => {
+])('a failed picture offers another try if it is large enough: %s', (size, hasRoom) => {
   const { container } = render(<HtmlView html={`<img src="https://x.org/a.png" ${size}>`} />);
   fireEvent.error(container.querySelector('img')!);
   expect(container.querySelector('img')).toBeNull();

@@ -13,16 +13,22 @@ export interface HtmlViewProps
   extends Partial<Pick<HtmlDrawing, 'renderImage' | 'renderFrame' | 'renderBullet' | 'allowFontScaling'>> {
   html: string | null | undefined;
   style?: StyleProp<ViewStyle>;
-  /** The look of plain text; everything else is sized from it. */
+  /** The style of plain text; headings and other elements take their size from it. */
   textStyle?: StyleProp<TextStyle>;
-  /** Laid over the app's own look of a tag, such as `p` or `h2`. Keep the object from one drawing to the next. */
+  /**
+   * Styles by tag, such as `p` or `h2`, on top of the app's own. Pass the same object at each render, or the
+   * HTML is parsed again.
+   */
   tagStyles?: Record<string, TextStyle | undefined>;
-  /** A short form: the texts alone, cut after so many lines. */
+  /** Shows only the text, cut after this many lines. */
   numberOfLines?: number;
   omitImages?: boolean;
   /** Called for web, mail and telephone links; without it they open outside the app. */
   onLinkPress?: (url: string) => void;
-  /** Changes an element before it is drawn, parents first. Keep the function from one drawing to the next. */
+  /**
+   * Changes an element before it is drawn, parents first. Pass the same function at each render, or the HTML
+   * is parsed again.
+   */
   alterElement?: (element: HtmlElement) => void;
   testID?: string;
 }

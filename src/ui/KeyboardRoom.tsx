@@ -3,11 +3,13 @@ import { View, type ViewProps } from 'react-native';
 import { focusedField, KeyboardSpace, useKeyboardHeight, windowHeight } from '../platform/keyboard';
 import { reveal } from './reveal';
 
-/** Whether something further out has made room already. */
-const IsClear = createContext(false);
+/** Whether a `KeyboardRoom` further out has already made room for the keyboard. */
+const HasMadeRoom = createContext(false);
 
 interface KeyboardRoomProps extends ViewProps {
-  /** It fills a window of its own, to which the room made in others does not reach. */
+  /**
+   * For content in a window of its own, such as a modal: room made outside that window does not help there.
+   */
   isWindow?: boolean;
 }
 
@@ -19,8 +21,9 @@ function Room({ children, onLayout, ...props }: ViewProps) {
     view.current?.measureInWindow((_x, y, _width, height) =>
       setBelow(Math.max(0, Math.round(windowHeight() - y - height))),
     );
-  // It may have come to rest only since it was laid out.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the keyboard is what it is measured for
+  // Measure again when the keyboard opens: the view may have moved since its layout, for example by an
+  // animation.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: measures again whenever the keyboard changes its height
   useEffect(measure, [keyboard]);
   return (
     <View
@@ -31,16 +34,16 @@ function Room({ children, onLayout, ...props }: ViewProps) {
         onLayout?.(event);
       }}
     >
-      <IsClear.Provider value>{children}</IsClear.Provider>
+      <HasMadeRoom.Provider value>{children}</HasMadeRoom.Provider>
       <KeyboardSpace below={below} onLayout={() => keyboard > 0 && reveal(focusedField())} />
     </View>
   );
 }
 
 /**
- * A view that gives up as much of its foot as the keyboard covers, and keeps the field in sight that is written in.
- * Forms, chats, web pages and boxes stand in one.
+ * A view that shrinks by what the keyboard covers, and keeps the focused field visible. Forms, chats, web
+ * pages and dialogs are wrapped in one.
  */
 export function KeyboardRoom({ isWindow = false, ...props }: KeyboardRoomProps) {
-  return useContext(IsClear) && !isWindow ? <View {...props} /> : <Room {...props} />;
+  return useContext(HasMadeRoom) && !isWindow ? <View {...props} /> : <Room {...props} />;
 }

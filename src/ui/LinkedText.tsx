@@ -27,10 +27,11 @@ export function LinkedText({ text, linkStyle, automationId }: LinkedTextProps) {
   const look = {
     color: CurrentTheme.Theme.LINK_BLUE,
     textDecorationLine: 'underline',
-    // Browsers give each text a way of its own to break.
+    // In browsers, react-native-web would give each nested text its own value.
     wordWrap: 'inherit',
   } as TextStyle;
-  // Every other piece is white space, kept as it stands apart from tabs.
+  // `split` also returns the white space, as every other piece. All of it but line breaks is drawn as plain
+  // spaces.
   return text
     .replace(/\r\n?/g, '\n')
     .split(/(\s+)/)

@@ -9,7 +9,7 @@ interface MediaFailureProps {
   text: string;
   onRetry?: () => void;
   color?: string;
-  /** Takes room of its own, as much as its text needs, and does not just cover the box around it. */
+  /** Takes up space in the layout, as much as its text needs, instead of covering the box around it. */
   isInFlow?: boolean;
 }
 

@@ -21,17 +21,17 @@ const locks: Partial<Record<OrientationState, OrientationLockName>> = {
   'LANDSCAPE-RIGHT': 'LANDSCAPE-RIGHT',
 };
 
-// The start is over by the time somebody asks.
+// Read at the app's start: later the device may have been turned.
 const initial = orientation.current();
 const subscriptions = new Map<OrientationListener, () => void>();
 let last: Promise<unknown> = Promise.resolve();
 
-/** Locks take a moment: the one asked for last has to be the one that stays. */
+/** Runs lock changes one after another: each takes a moment, and the last one requested has to win. */
 const inTurn = (step: () => Promise<unknown>) => {
   last = last.then(step, step);
 };
 
-/** Through this, screens lock, free and follow the orientation of the screen. */
+/** Screens lock, unlock and follow the orientation through this helper. */
 export const OrientationHelper = {
   OrientationStates,
   /** How the camera reports the device's orientation with a picture. */
@@ -47,7 +47,7 @@ export const OrientationHelper = {
     inTurn(() => orientation.unlock());
   },
 
-  /** Turns the screen back to where the app started and leaves it free. */
+  /** Turns the screen back to the orientation from the app's start, then unlocks it. */
   resetOrientations() {
     OrientationHelper.lockToOrientation(initial, false);
     OrientationHelper.unlockOrientations();
@@ -59,7 +59,10 @@ export const OrientationHelper = {
 
   getInitialOrientation: (): OrientationState => initial,
 
-  /** The second argument asks for the device's own orientation, which follows the interface's here. */
+  /**
+   * The second argument has no effect: listeners always get the orientation of the interface, not that of the
+   * device.
+   */
   addOrientationListener(listener: OrientationListener, _isDeviceOrientation = false) {
     subscriptions.get(listener)?.();
     subscriptions.set(listener, orientation.subscribe(listener));

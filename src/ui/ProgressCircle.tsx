@@ -16,7 +16,7 @@ import { Circle, type CircleProps, G, Svg } from './svg';
 
 const SPINNING_SHARE = 0.25;
 
-/** An animated component is also given what only views take. */
+/** Animated components also pass on `style` and `collapsable`, which a `Circle` does not take. */
 const AnimatedCircle = Animated.createAnimatedComponent(
   ({ style, collapsable, ...circle }: CircleProps & ViewProps) => <Circle {...circle} />,
 );
@@ -46,7 +46,7 @@ export interface ProgressCircleProps {
 function useSpin(isSpinning: boolean, duration: number) {
   const turn = useRef(new Animated.Value(0)).current;
   useEffect(() => {
-    // With no time to move in, an endless loop would never let go of the thread.
+    // With reduced motion the duration is 0: an endless loop of that would block the thread.
     if (!isSpinning || motionDuration(duration) === 0) return;
     turn.setValue(0);
     const round = Animated.timing(turn, {
@@ -133,7 +133,7 @@ export function ProgressCircle({
       {showsText && (
         <View style={styles.text}>
           {typeof text === 'string' || typeof text === 'number' ? (
-            // The ring stays as it is.
+            // The ring does not grow with the user's text size, so the text in it must not, either.
             <AppText allowFontScaling={false} style={[styles.centered, textStyle]}>
               {text}
             </AppText>

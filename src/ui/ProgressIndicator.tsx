@@ -10,7 +10,7 @@ export const ProgressIndicatorType = { CIRCLE: 1, BAR: 2, PIE: 3 } as const;
 export type ProgressIndicatorType = (typeof ProgressIndicatorType)[keyof typeof ProgressIndicatorType];
 
 export interface ProgressIndicatorProps {
-  /** There is no drawing of the bar. */
+  /** `BAR` draws nothing. */
   type?: ProgressIndicatorType;
   /** Per cent. */
   progress: number;

@@ -15,7 +15,7 @@ export interface ProgressPieProps {
 function getPiePath(center: number, radius: number, share: number): string {
   if (share <= 0) return '';
   const top = `${center} ${center - radius}`;
-  // An arc that ends where it begins is none at all.
+  // SVG draws no arc that ends where it begins, so the full circle ends just before that.
   if (share >= 1) return `M ${top} A ${radius} ${radius} 0 1 1 ${center - 0.01} ${center - radius} Z`;
   const angle = share * 2 * Math.PI - Math.PI / 2;
   const end = `${center + radius * Math.cos(angle)} ${center + radius * Math.sin(angle)}`;

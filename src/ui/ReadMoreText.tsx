@@ -13,11 +13,11 @@ interface ReadMoreTextProps {
   textStyle?: StyleProp<TextStyle>;
   readMoreStyles?: StyleProp<TextStyle>;
   containerStyle?: StyleProp<ViewStyle>;
-  /** While it is cut, a tap on the text does the same as one on the link. */
+  /** A tap on the shortened text works like a tap on the link. */
   isTextClickable?: boolean;
 }
 
-/** The first lines of a text, and a link to the rest where there is more. Its owner shows the rest. */
+/** The first lines of a text, with a link if there are more. The parent shows the whole text. */
 export function ReadMoreText(props: ReadMoreTextProps) {
   const { text, numberOfLines = 2, onReadMorePress, textStyle, isTextClickable = false } = props;
   const [heights, setHeights] = useState({ short: 0, whole: 0 });

@@ -10,7 +10,7 @@ const wait = (milliseconds: number) => act(() => vi.advanceTimersByTime(millisec
 const type = (text: string, field = 'Search') =>
   fireEvent.change(screen.getByLabelText(field), { target: { value: text } });
 
-test('a search is asked for once, when typing has stopped or at the search key', () => {
+test('submits each search once, when typing stops or at the Enter key', () => {
   const onSubmit = vi.fn();
   const onChangeText = vi.fn();
   render(<SearchInputView value="" onSubmit={onSubmit} onChangeText={onChangeText} />);
@@ -29,7 +29,7 @@ test('a search is asked for once, when typing has stopped or at the search key',
   expect(onChangeText.mock.calls).toEqual([['a'], ['ab'], ['abc']]);
 });
 
-test('clearing calls off the search that waits, and its spinner', () => {
+test('clearing the field cancels the waiting search and hides its spinner', () => {
   const onSubmit = vi.fn();
   const onClear = vi.fn();
   render(<SearchInputView value="" showLoadingMask onSubmit={onSubmit} onClear={onClear} />);
@@ -43,7 +43,7 @@ test('clearing calls off the search that waits, and its spinner', () => {
   expect(screen.getByLabelText<HTMLInputElement>('Search').value).toBe('');
 });
 
-test('fields do not disturb each other', () => {
+test('two search fields do not disturb each other', () => {
   const first = vi.fn();
   const second = vi.fn();
   const field = createRef<SearchInputHandle>();

@@ -44,9 +44,9 @@ export interface SearchInputViewProps {
   placeholderText?: string;
   placeholderTextColor?: ColorValue;
   onChangeText?: (text: string) => void;
-  /** A search is due: the user has stopped typing or pressed the search key. */
+  /** Called when the user has stopped typing or pressed the search key. */
   onSubmit?: (text: string) => void;
-  /** The field was emptied; it gets the text that stood there. */
+  /** Called when the field has been emptied, with the text that stood there. */
   onClear?: (oldText: string) => void;
   onFocus?: () => void;
   /** A small spinner while a search waits for the user to stop typing. */
@@ -61,10 +61,10 @@ export interface SearchInputViewProps {
   handleRecordIconPress?: () => void;
   iconColor?: string;
   clearIconTintColor?: string;
-  /** Accepted without effect: the app's sheets leave presses to the buttons in them. */
+  /** Has no effect: search fields in sheets need no special treatment. */
   fromLxpOnboarding?: boolean;
   updateSearchText?: boolean;
-  /** Called at each key before the change is reported, to hand the text back to the field. */
+  /** Called at each key press before `onChangeText`, so that the caller can unset `updateSearchText`. */
   disableUpdateSearchText?: () => void;
   editable?: boolean;
   focusOnMount?: boolean;
@@ -117,7 +117,7 @@ export function SearchInputView(props: SearchInputViewProps) {
     props.disableUpdateSearchText?.();
     setTypedText(changed);
     const report = () => props.onChangeText?.(changed);
-    // Letters show at once, and a long list follows when there is time.
+    // The field shows each letter at once; a long list that `onChangeText` filters may render later.
     if (updateSearchText) report();
     else startTransition(report);
     clearTimeout(timer.current);
@@ -143,7 +143,7 @@ export function SearchInputView(props: SearchInputViewProps) {
 
   const pressClear = () => {
     clear();
-    // The keyboard focus would be lost with the button.
+    // The button disappears once the field is empty, and a browser would lose the focus with it.
     if (deviceInfo.isBrowser) input.current?.focus();
   };
 
@@ -254,7 +254,7 @@ const styles = AppStyleSheet.create({
     minWidth: 0,
     alignSelf: 'stretch',
     padding: 0,
-    // The caret shows where the keyboard is; a browser's ring would cut through the field.
+    // Hides the browser's focus ring, which would cut through the field. The caret shows the focus.
     outlineStyle: 'solid',
     outlineWidth: 0,
     android: { textAlignVertical: 'center' },

@@ -5,7 +5,7 @@ import { SeekBar } from './SeekBar';
 it.each([
   ['with levels', 1, { ArrowRight: 3, ArrowLeft: 1, PageUp: 3, PageDown: 1, Home: 0, End: 5 }],
   ['without levels', undefined, { ArrowRight: 2.25, Home: undefined, End: undefined, PageUp: undefined }],
-])('a bar %s leaves the page only the keys that it has no use for', (_, step, places) => {
+])('a bar %s handles its own keys, and leaves the others to the page', (_, step, places) => {
   const onChange = vi.fn();
   render(<SeekBar value={2} maximum={5} step={step} onChange={onChange} accessibilityLabel="Climbing" />);
   for (const [key, place] of Object.entries(places)) {

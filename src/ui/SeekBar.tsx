@@ -7,21 +7,23 @@ import { CurrentTheme } from '../core/theme/CurrentTheme';
 export interface SeekBarProps {
   value: number;
   maximum: number;
-  /** From one level to the next; without levels, an arrow key changes a small part of the whole. */
+  /** The distance between two levels. Without levels, an arrow key moves by a small part of the whole. */
   step?: number;
-  /** Called all along a drag. */
+  /** Called continuously during a drag. */
   onChange: (value: number) => void;
   onHold?: () => void;
   onLetGo?: () => void;
   /**
-   * For bars on a page that scrolls: the finger moves the page instead, and what the bar has told since `onHold` does
-   * not count. Without it the bar keeps every drag.
+   * For bars on a page that scrolls. Called when a drag turns out to scroll the page: the caller drops the
+   * values it got since `onHold`. Without this function the bar keeps every drag.
    */
   onCancel?: () => void;
   /** What a screen reader calls it, and how it says the value. */
   accessibilityLabel: string;
   valueText?: string;
-  /** In place of the line and its knob; `part` is how much of the width is done. */
+  /**
+   * Draws the track instead of the line and its knob. `part` is the filled share of the width, from 0 to 1.
+   */
   renderTrack?: (part: number, width: number) => ReactNode;
   style?: StyleProp<ViewStyle>;
 }
@@ -50,7 +52,8 @@ export function SeekBar(props: SeekBarProps) {
     const canScroll = () => newest.current.props.onCancel !== undefined;
     return PanResponder.create({
       onStartShouldSetPanResponder: () => true,
-      // A list around it would take the drag for its own.
+      // A list around the bar asks to take over the drag. It may only do so on a page that scrolls, and for a
+      // vertical drag.
       onPanResponderTerminationRequest: (_, { dx, dy }) => canScroll() && Math.abs(dy) > Math.abs(dx),
       onShouldBlockNativeResponder: () => !canScroll(),
       onPanResponderGrant: ({ nativeEvent }) => {
@@ -69,7 +72,8 @@ export function SeekBar(props: SeekBarProps) {
   const handleKey = (event: KeyboardEvent) => {
     const { key } = event;
     const forward = LocalesHelper.isRTL() ? 'ArrowLeft' : 'ArrowRight';
-    // Without levels, as in a film, a slip of the finger would lose the place.
+    // Home, End and the Page keys work only with levels: in a film, one wrong key would lose the viewer's
+    // position.
     const isLevelKey = props.step !== undefined && /^(?:Home|End|Page)/.test(key);
     if (!isLevelKey && !key.startsWith('Arrow')) return;
     event.preventDefault();
@@ -106,7 +110,7 @@ export function SeekBar(props: SeekBarProps) {
   );
 }
 
-// Places are measured from the area itself, so nothing in it may be touched.
+// `locationX` is relative to the touched view, so only the whole area may receive touches, none of its parts.
 const untouched = { pointerEvents: 'none' } as const;
 
 const styles = AppStyleSheet.create({

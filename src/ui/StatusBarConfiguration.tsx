@@ -12,13 +12,13 @@ export type BarStyle = (typeof BarStyle)[keyof typeof BarStyle];
 
 export interface StatusBarConfigurationProps {
   androidBgColor?: string;
-  /** Without one the organisation's own style applies. */
+  /** Without it, the organisation's own style applies. */
   barStyle?: BarStyle | '';
   hide?: boolean;
   /** The screen is drawn under the bar. */
   translucent?: boolean;
   animation?: boolean;
-  /** Accepted without effect. */
+  /** These two have no effect. */
   lightiOSColoredIcons?: boolean;
   lightAndroidColoredIcons?: boolean;
 }
@@ -51,5 +51,5 @@ export function StatusBarConfiguration(props: StatusBarConfigurationProps) {
   );
 }
 
-/** On Android only. */
+/** Only Android tells the height. */
 StatusBarConfiguration.statusBarHeight = StatusBar.currentHeight ?? undefined;

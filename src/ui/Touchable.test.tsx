@@ -47,13 +47,13 @@ describe('a press', () => {
 describe('automation ids', () => {
   const page = automationIdGenerator(FeatureType.DASHBOARD, PageName.HOME_VIEW);
 
-  it('are put together over any number of calls', () => {
+  it('can be built in one call or in several', () => {
     expect(page('1705992709471', 'icon')).toBe('dashboard-home-screen-1705992709471-icon');
     expect(page('1')('icon')).toBe('dashboard-home-screen-1-icon');
     expect(page('', 'icon')).toBe('dashboard-home-screen--icon');
   });
 
-  it('name a control for tests, while people hear its text', () => {
+  it('go into the test id, while screen readers say the text', () => {
     const Screen = withAutomationId(
       ({ getAutomationIdPrefix }) => (
         <Touchable onPress={() => {}} uniqueId="7" generateAutomationId={getAutomationIdPrefix}>
@@ -68,7 +68,7 @@ describe('automation ids', () => {
     );
   });
 
-  it('become the label where test tools need it', () => {
+  it('become the label with the build setting AUTOMATION_LABELS', () => {
     vi.spyOn(buildSettings, 'AUTOMATION_LABELS', 'get').mockReturnValue('true');
     render(
       <Touchable onPress={() => {}} uniqueId="7" generateAutomationId={page} accessibilityLabel="Continue" />,
@@ -77,7 +77,7 @@ describe('automation ids', () => {
   });
 });
 
-it('is no button round another one, and each hears its own presses', () => {
+it('a touchable inside another one is no button within a button, and each gets only its own presses', () => {
   const presses: string[] = [];
   render(
     <Touchable onPress={() => presses.push('card')}>
@@ -94,7 +94,7 @@ it('is no button round another one, and each hears its own presses', () => {
   expect(presses).toEqual(['delete', 'card']);
 });
 
-it('answers the space bar as a choice, whichever way it was given its role', () => {
+it('the space bar chooses a radio button, also when its role was set as `role`', () => {
   const onPress = vi.fn();
   render(<Touchable role="radio" onPress={onPress} />);
   expect(fireEvent.keyDown(screen.getByRole('radio'), { key: ' ' })).toBe(false);

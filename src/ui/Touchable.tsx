@@ -32,7 +32,7 @@ export interface TouchableProps
   children?: ReactNode;
   disabled?: boolean;
   style?: StyleProp<ViewStyle>;
-  /** Fades while pressed; a failure of `onPress` is the caller's. */
+  /** Fades while pressed. Errors of `onPress` are neither caught nor reported. */
   touchableNeutral?: boolean;
   noFeedback?: boolean;
   /** On iOS, a highlight in place of the fade. */
@@ -55,7 +55,9 @@ function chooseFeedback(props: TouchableProps): Feedback {
   return props.highlight && PlatformHelper.isiOS() ? 'highlight' : 'fade';
 }
 
-/** Keeps a failing handler from ending the app; developers get to see the failure itself. */
+/**
+ * Reports an error of `onPress` instead of letting it crash the app. In development it is thrown as usual.
+ */
 const guard = (onPress: TouchableProps['onPress']) => (event: GestureResponderEvent) => {
   if (AppHelper.isDevMode) {
     onPress!(event);
@@ -68,10 +70,11 @@ const guard = (onPress: TouchableProps['onPress']) => (event: GestureResponderEv
   }
 };
 
-/** What only answers a long press opens at once when a key or a screen reader presses it. */
+/** For controls that only have `onLongPress`: a keyboard or a screen reader calls it with a simple press. */
 const pressByKey =
   (onLongPress: (event: GestureResponderEvent) => void) => (event: GestureResponderEvent) => {
-    // A key's press comes as the browser's own event.
+    // `detail` counts the clicks of a mouse, and is 0 for keys. A key press arrives as the browser's own
+    // event, without `nativeEvent`.
     const { detail } = (event.nativeEvent ?? event) as unknown as UIEvent;
     if (detail === 0) onLongPress(event);
   };
@@ -96,8 +99,8 @@ function BrowserParts({ isTinted, hitSlop }: { isTinted: boolean; hitSlop: Touch
 }
 
 /**
- * Given the role, a browser's view would become a button element, in which there may be no further control, as
- * cards have them. So the role is set on the plain element.
+ * In browsers, a view that gets the role "button" as a prop becomes a <button> element, in which HTML allows
+ * no further controls. Cards have some. So the role is set on the finished element.
  */
 function useButtonElement(ref: Ref<PressableElement> | undefined, isButton: boolean) {
   return useCallback(
@@ -130,7 +133,10 @@ const answerSpace = (press: (event: any) => void): object => ({
   },
 });
 
-/** An area whose button lies in it: it hears presses, and is no control by itself. */
+/**
+ * For an area with an `AreaButton` in it: the area handles the presses, but only that button is a control for
+ * keyboards and screen readers.
+ */
 const surfaceProps = (id: string): object => ({
   id,
   role: undefined,
@@ -142,7 +148,7 @@ const surfaceProps = (id: string): object => ({
   'aria-expanded': undefined,
 });
 
-/** The one pressable area of the app. */
+/** Everything that can be pressed in the app is built on this component. */
 export function Touchable(props: TouchableProps) {
   const {
     onPress,
@@ -185,7 +191,7 @@ export function Touchable(props: TouchableProps) {
       : undefined;
   const [under, over] = pressedStyle(feedback);
   const role = rest.role ?? accessibilityRole;
-  // In a browser only tabs and options can be selected: a chosen button is a pressed one.
+  // In browsers only tabs and options can have `aria-selected`; a selected button has `aria-pressed`.
   const isSelected = rest['aria-selected'];
   const isPressed = deviceInfo.isBrowser && role === 'button' && isSelected !== undefined;
   const choice: object = isPressed ? { 'aria-selected': undefined, 'aria-pressed': isSelected } : {};
@@ -248,7 +254,8 @@ const styles = StyleSheet.create({
     left: 0,
     right: 0,
     pointerEvents: 'none',
-    // The colour alone would be lost on a button of nearly the same; corners follow the touchable's.
+    // Darkens the content, as the tint alone would be invisible on a button of a similar colour. The corners
+    // are those of the touchable.
     ...({ backdropFilter: 'brightness(0.86)', borderRadius: 'inherit' } as object),
   },
 });

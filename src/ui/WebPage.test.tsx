@@ -37,7 +37,7 @@ function receivedAt(origin: string) {
   return postMessage.mock.calls.map(([data]) => data);
 }
 
-test('the session reaches the opened origin alone, at every load', () => {
+test('the session is posted only to the opened origin, after every load', () => {
   const page = createRef<WebPageHandle>();
   render(<WebPage ref={page} url="https://app.x.org/start" session={() => ({ token: 'secret' })} />);
   shown.props.onLoadEnd?.({ url: 'https://app.x.org/start' });
@@ -56,13 +56,13 @@ test('the session reaches the opened origin alone, at every load', () => {
 test.each([
   ['another of the organisation’s servers', 'https://apps.x.org', 1],
   ['a stranger', 'https://evil.org', 0],
-])('an address that leads to %s takes the session along only there', (_, landing, times) => {
+])('after a redirect to %s, the session is posted only if that server is trusted', (_, landing, times) => {
   render(<WebPage url="https://x.org/go" session="secret" />);
   shown.props.onLoadEnd?.({ url: landing });
   expect(receivedAt(landing)).toHaveLength(times);
 });
 
-test('only the opened page is heard, wherever its address led', () => {
+test('only messages of the opened page are handled, also after a redirect', () => {
   const onMessage = vi.fn();
   render(<WebPage url="https://x.org/go" onMessage={onMessage} messageOrigins={['https://end.org/done']} />);
   const say = (data: string, url: string) => shown.props.onMessage?.({ data, url });
@@ -74,7 +74,7 @@ test('only the opened page is heard, wherever its address led', () => {
   expect(onMessage.mock.calls.map(([data]) => data)).toEqual(['redirected', 'opened', 'expected']);
 });
 
-test('whichever page is shown can be heard, also before its place is known, but no stranger’s frame within it', () => {
+test('with messageOrigins "shown", messages of any shown page are handled, also early ones, but none of a foreign frame', () => {
   const onMessage = vi.fn();
   render(<WebPage url="https://x.org/go" onMessage={onMessage} messageOrigins="shown" />);
   const say = (data: string, url: string) => shown.props.onMessage?.({ data, url });
@@ -89,7 +89,7 @@ test('whichever page is shown can be heard, also before its place is known, but 
   say('a frame', 'https://evil.org');
   arriveAt('https://end.org/done');
   arriveAt('https://end.org/done#');
-  // It moves on before the view says that it was there.
+  // The page moves on before the view has reported its address.
   shown.props.shouldStartLoad?.({ url: 'https://passing.org/', isTopFrame: true });
   shown.props.shouldStartLoad?.({ url: 'https://evil.org/', isTopFrame: false });
   say('passing', 'https://passing.org');
@@ -102,7 +102,7 @@ test('whichever page is shown can be heard, also before its place is known, but 
   ]);
 });
 
-test('only the organisation’s own servers steer the app, whatever address was opened', () => {
+test('only the organisation’s own servers can send commands, whatever address was opened', () => {
   const onCommand = vi.fn();
   const say = (url: string) => shown.props.onMessage?.({ data: url, url });
   const { rerender } = render(<WebPage url="https://apps.x.org/ojt/" onCommand={onCommand} />);
@@ -115,7 +115,7 @@ test('only the organisation’s own servers steer the app, whatever address was 
   expect(onCommand.mock.calls).toEqual([['https://apps.x.org']]);
 });
 
-test('a page opens another app only after a touch, and once for each', () => {
+test('a page can open another app only after a touch, and once per touch', () => {
   const open = vi.spyOn(links, 'open').mockResolvedValue(true);
   render(<WebPage url="https://x.org/" />);
   const go = (url: string) => shown.props.shouldStartLoad?.({ url, isTopFrame: true });
@@ -126,14 +126,14 @@ test('a page opens another app only after a touch, and once for each', () => {
   expect(open.mock.calls).toEqual([['sms:1']]);
 });
 
-test('the opened page stays in the app, however the phone writes its address', () => {
+test('the opened page stays in the app, also when the phone encodes its address', () => {
   render(<WebPage url="https://x.org/für alle/start" allowNavigation={() => false} />);
   const go = (url: string) => shown.props.shouldStartLoad?.({ url, isTopFrame: true });
   expect(go('https://x.org/f%C3%BCr%20alle/start')).toBe(true);
   expect(go('https://x.org/other')).toBe(false);
 });
 
-test('no page gets out of the frame that keeps the camera from it', () => {
+test('with deniesCapture, no page can leave the frame that blocks the camera', () => {
   const open = vi.spyOn(links, 'open').mockResolvedValue(true);
   render(<WebPage url="https://x.org/" deniesCapture />);
   const go = (url: string) => shown.props.shouldStartLoad?.({ url, isTopFrame: true });
@@ -157,7 +157,7 @@ test.each([
   ['https://x.org/forbidden', false],
   ['javascript:steal()', false],
   ['file:///data/session', false],
-])('going to %s: %s', (url, isAllowed) => {
+])('a page may go to %s: %s', (url, isAllowed) => {
   render(<WebPage url="https://x.org/" allowNavigation={(next) => !next.endsWith('forbidden')} />);
   expect(shown.props.shouldStartLoad?.({ url, isTopFrame: true })).toBe(isAllowed);
 });

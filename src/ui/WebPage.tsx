@@ -17,14 +17,17 @@ export type PageMessage = string | object;
 
 export interface WebPageHandle {
   /**
-   * Posts to the page's "message" listeners, as text or as an object. It reaches pages of `sessionOrigin` alone,
-   * so it may carry the session; a message without secrets can be let out to any page with `'*'`.
+   * Posts to the page's "message" listeners, as text or as an object. Only pages of `sessionOrigin` receive
+   * the message, so it may contain the session. With `'*'` any page receives it: nothing secret may be in it
+   * then.
    */
   postMessage(data: PageMessage, targetOrigin?: string): void;
   /** Runs a script in whatever page is shown: nothing secret may be in it. */
   injectJavaScript(script: string): void;
   reload(): void;
-  /** False when there was no page to go back to; a page that moves within itself may know better. */
+  /**
+   * Returns false when there is no page to go back to. Pass `hasHistory` where the page itself knows better.
+   */
   goBack(hasHistory?: boolean): boolean;
 }
 
@@ -52,31 +55,34 @@ export interface WebPageProps extends Pick<WebViewProps, PassedOn> {
   style?: StyleProp<ViewStyle>;
   /** Runs in every page once it has loaded: nothing secret may be in it. */
   injectedJavaScript?: string;
-  /** Hears the pages of the address that was opened, also after it led elsewhere by itself. */
+  /** Called with messages from the opened page, also when its address has redirected elsewhere. */
   onMessage?: (data: string, sender?: string) => void;
   /**
-   * For whatever steers the app: hears the organisation's own servers alone. Where the message comes from counts, not
-   * the address that was opened.
+   * For messages that steer the app: called only with those from the organisation's own servers. The sender
+   * of the message counts, not the address that was opened.
    */
   onCommand?: (data: string) => void;
   /**
-   * Further origins to hear, for pages that end at another address than they began; `'*'` hears them all, `'shown'`
-   * whichever page is shown, but no stranger's frame within it.
+   * More origins whose messages reach `onMessage`, for pages that end at another address than they began.
+   * `'*'` accepts all, `'shown'` whichever page is shown, but no foreign frame within it.
    */
   messageOrigins?: string[] | '*' | 'shown';
-  /** Posted to the page each time it has loaded; a function is asked at that moment. */
+  /** Posted to the page each time it has loaded; a function is called at that moment. */
   session?: PageMessage | (() => PageMessage);
-  /** The only origin that gets the session; that of `url`, or where it leads, unless said otherwise. */
+  /**
+   * The only origin that gets the session. By default that of `url`, or of the trusted server it redirects
+   * to.
+   */
   sessionOrigin?: string;
-  /** Of whatever page is shown, also when it changes its size. */
+  /** Called when the shown page is scrolled or changes its size. */
   onScroll?: (scroll: PageScroll) => void;
   onLoadEnd?: (event: { url: string }) => void;
   onError?: (error: { url: string; description: string }) => void;
   /** False keeps the page from going to an address. */
   allowNavigation?: (url: string) => boolean;
-  /** Null leaves the waiting to the screen. */
+  /** Null shows no loading indicator, where the screen has its own. */
   loadingText?: string | null;
-  /** What stands in the page's place when it cannot be loaded. */
+  /** Shown instead of the page when it cannot be loaded. */
   errorText?: string;
 }
 
@@ -84,7 +90,7 @@ const PAGE = /^(?:https?|about|blob):/i;
 const UNSAFE = /^(?:about|blob|javascript|data|file|content|vbscript):/i;
 const SERVER_ERROR = 500;
 
-/** Shows an outside page, and speaks only with the page that was opened. */
+/** Shows an external web page, and exchanges messages only with the page that was opened. */
 export function WebPage(props: WebPageProps) {
   const { url, loadingText = CurrentLanguage.Language.common.fetchingView.loadingInProgress } = props;
   const sessionOrigin = originOf(props.sessionOrigin ?? url);
@@ -92,32 +98,38 @@ export function WebPage(props: WebPageProps) {
   const [hasFailed, setFailed] = useState(false);
   const view = useRef<WebViewHandle>(null);
   const place = useRef<WebViewPlace | null>(null);
-  /** Where the address led by itself. */
-  const landing = useRef<string | null>(null);
+  /** The origin where the opened address ended after its redirects. */
+  const landedOrigin = useRef<string | null>(null);
   const isTouched = useRef(false);
-  /** Where the view is going, also when it leaves from there before it has arrived. */
-  const heading = useRef<string | null>(null);
-  /** Said by pages of which nobody knows yet whether they are shown. */
-  const early = useRef<{ data: string; url: string }[]>([]);
+  /**
+   * The address that the view is loading. The page there may send messages, and even move on, before
+   * `onPlaceChange` reports it.
+   */
+  const nextAddress = useRef<string | null>(null);
+  /** Messages that came before `onPlaceChange` told whether their page is the one shown. */
+  const earlyMessages = useRef<{ data: string; url: string }[]>([]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each address and each attempt begins afresh
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each new address and each retry starts without the old state
   useEffect(() => {
-    landing.current = null;
+    landedOrigin.current = null;
     place.current = null;
-    heading.current = null;
-    early.current = [];
+    nextAddress.current = null;
+    earlyMessages.current = [];
     isTouched.current = false;
     setFailed(false);
   }, [url, attempt]);
 
   const retry = () => setAttempt((count) => count + 1);
 
-  /** An address may lead by itself to another of the servers that get the session anyway. */
-  const getHome = () =>
-    !props.sessionOrigin && landing.current && AppHelper.isTrustedUrl(landing.current)
-      ? landing.current
+  /**
+   * The origin that may receive messages. After a redirect it is the new one, if that server is trusted
+   * anyway.
+   */
+  const getTargetOrigin = () =>
+    !props.sessionOrigin && landedOrigin.current && AppHelper.isTrustedUrl(landedOrigin.current)
+      ? landedOrigin.current
       : sessionOrigin;
-  const postMessage = (data: PageMessage, targetOrigin = getHome()) =>
+  const postMessage = (data: PageMessage, targetOrigin = getTargetOrigin()) =>
     view.current?.injectJavaScript(postingScript(data, targetOrigin));
 
   useImperativeHandle(props.ref, () => ({
@@ -140,19 +152,19 @@ export function WebPage(props: WebPageProps) {
     const origin = originOf(sender);
     if (!origin) return;
     if (AppHelper.isTrustedUrl(origin)) props.onCommand?.(data);
-    // Pages speak before they have loaded to the end.
-    landing.current ??= origin;
+    // A page may send messages before `onLoadEnd`: the first one already tells where the address led.
+    landedOrigin.current ??= origin;
     const { messageOrigins = [] } = props;
     const isShownHeard = messageOrigins === 'shown';
     const heard = isShownHeard
-      ? [url, place.current?.url, heading.current]
-      : [url, landing.current, ...messageOrigins];
+      ? [url, place.current?.url, nextAddress.current]
+      : [url, landedOrigin.current, ...messageOrigins];
     if (messageOrigins === '*' || heard.map(originOf).includes(origin)) props.onMessage?.(data, sender);
-    else if (isShownHeard) early.current.push({ data, url: sender });
+    else if (isShownHeard) earlyMessages.current.push({ data, url: sender });
   };
 
   const finish = (event: { url: string }) => {
-    landing.current ??= originOf(event.url);
+    landedOrigin.current ??= originOf(event.url);
     const { session } = props;
     if (session) postMessage(typeof session === 'function' ? session() : session);
     props.onLoadEnd?.(event);
@@ -163,24 +175,28 @@ export function WebPage(props: WebPageProps) {
     props.onError?.(error);
   };
 
-  /** No page calls anybody by itself, nor twice for one touch. */
+  /**
+   * Opens another app, such as the telephone, only after a touch and once per touch: no page may do so by
+   * itself.
+   */
   const openAfterTouch = (address: string) => {
     if (isTouched.current) void openLink(address);
     isTouched.current = false;
   };
 
   const decide: WebViewProps['shouldStartLoad'] = ({ url: next, isTopFrame }) => {
-    // What left the frame that withholds camera and microphone would get them.
+    // With `deniesCapture`, Android shows the page in a frame without camera and microphone. Outside that
+    // frame the page would get them.
     const leavesFrame = isTopFrame && props.deniesCapture && PlatformHelper.isAndroid();
     if (!leavesFrame && isSameAddress(next, url)) return true;
     if (!leavesFrame && PAGE.test(next)) {
       if (!isTopFrame) return true;
       const isAllowed = props.allowNavigation?.(next) ?? true;
-      if (isAllowed) heading.current = next;
+      if (isAllowed) nextAddress.current = next;
       return isAllowed;
     }
     if (UNSAFE.test(next)) return !isTopFrame;
-    // Mail, telephone numbers and other apps
+    // Addresses for mail, telephone and other apps
     openAfterTouch(next);
     return false;
   };
@@ -216,15 +232,16 @@ export function WebPage(props: WebPageProps) {
       onLoadEnd={finish}
       onError={fail}
       onHttpError={({ url: failed, statusCode }) => {
-        // Below that, the page itself says what is wrong, or is an app that answers every address.
+        // With a lower status, the page itself says what is wrong, or is a web app that answers every
+        // address.
         if (statusCode >= SERVER_ERROR) fail({ url: failed, description: String(statusCode) });
       }}
       onPlaceChange={(next) => {
         place.current = next;
         props.onPlaceChange?.(next);
         const isShown = (said: { url: string }) => originOf(said.url) === originOf(next.url);
-        const heard = early.current.filter(isShown);
-        early.current = early.current.filter((said) => !isShown(said));
+        const heard = earlyMessages.current.filter(isShown);
+        earlyMessages.current = earlyMessages.current.filter((said) => !isShown(said));
         for (const said of heard) props.onMessage?.(said.data, said.url);
       }}
       onTouch={() => {

@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { afterPress } from './afterPress';
 
-it('waits for the end of a press, and for none otherwise', async () => {
+it('runs once the mouse button is released, or at once when none is pressed', async () => {
   const run = vi.fn();
   afterPress(run);
   expect(run).toHaveBeenCalledTimes(1);

@@ -1,2 +1,2 @@
-/** On phones, a press takes no field's focus before it has ended. */
+/** Only browsers have to wait: on phones a field keeps its focus until the press has ended. */
 export const afterPress = (run: () => void) => run();

@@ -1,10 +1,13 @@
-// When a field loses the focus, Firefox doesn't know the pressed button as `:active` yet. What is dragged away, or opens
-// the browser's menu, ends without `mouseup`.
+// `:active` cannot tell this: when a field loses the focus, Firefox has not set it on the pressed button yet.
+// A drag and the context menu end a press without `mouseup`.
 let isPressed = false;
 for (const type of ['mousedown', 'mouseup', 'dragend', 'contextmenu'])
   window.addEventListener(type, () => (isPressed = type === 'mousedown'), { capture: true });
 
-/** Whoever presses a button with a mouse leaves the field first: what moves then would not be pressed. */
+/**
+ * Runs once the current mouse press has ended. A press on a button first blurs the field: if the layout moved
+ * at that moment, the click would miss the button.
+ */
 export function afterPress(run: () => void) {
   if (!isPressed) run();
   else window.addEventListener('mouseup', () => setTimeout(run), { once: true, capture: true });

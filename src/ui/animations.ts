@@ -20,7 +20,7 @@ export interface Frame {
   transform?: Transform[];
 }
 
-/** What a view looks like at points of its way from 0 to 1. */
+/** The look of a view at points of an animation, from 0 (its start) to 1 (its end). */
 export type Keyframes = { readonly [progress: number]: Frame };
 
 const scaled = (scale: number): Frame => ({ transform: [{ scale }] });

@@ -55,7 +55,7 @@ export const TestAutomationHelper = {
   keys: { login: { username: 'username', password: 'password' } },
 } as const;
 
-/** A page's generator: (control number, control kind) → automation id. Without a page it gives nothing. */
+/** Makes the automation id of a control on a page from the control's number and kind. */
 export type GenerateAutomationId = (uniqueId: string, kind: string) => string | undefined;
 
 /** What a control on an automated page takes; everything built on `Touchable` or `AppText` accepts it. */
@@ -83,15 +83,18 @@ const collect =
     return all.length < 4 ? collect(all) : all.slice(0, 4).join('-');
   };
 
-/** Feature, page, control number and kind, over as many calls as one likes; the fourth gives the id. */
+/**
+ * Joins feature, page, control number and kind into an id. They can be given over several calls; the fourth
+ * value completes the id.
+ */
 export const automationIdGenerator: IdGenerator = collect([]);
 
-/** The same under the name that reads well inside a component. */
+/** `automationIdGenerator` under the name of a hook, for use inside components. */
 export const useAutomationIdGenerator = automationIdGenerator;
 
 /**
- * The id is for test tools, the label is read aloud to people. Tools that can only see labels get the id there
- * with the build setting AUTOMATION_LABELS.
+ * Test tools find a control by its id, screen readers read its label aloud. For tools that only see labels,
+ * the build setting AUTOMATION_LABELS puts the id there.
  */
 export function automationProps(id: string | undefined, testID?: string, accessibilityLabel?: string) {
   const isLabel = buildSettings.AUTOMATION_LABELS === 'true' && Boolean(id);

@@ -26,7 +26,7 @@ test('a check box hands over the value from before the press, by pointer and by 
   expect(onPress.mock.calls).toEqual([[false], [true]]);
 });
 
-test('a disabled check box takes no press, but still explains itself', async () => {
+test('a disabled check box ignores presses, but still shows its info tooltip', async () => {
   const onPress = vi.fn();
   render(
     <AppCheckBox isChecked={false} disabled onPress={onPress} leftText="Mails" infoMessage="Once a day" />,
@@ -76,7 +76,7 @@ test('a copied link is confirmed for a while, a failed copy is not', async () =>
   expect(screen.queryByLabelText('Copied')).toBeNull();
 });
 
-test('a hint that came by itself goes with a tap that still does what it was meant for', async () => {
+test('a tap closes a hint that opened by itself, and still presses what it hits', async () => {
   const onPress = vi.fn();
   render(
     <GestureRoot>
@@ -99,7 +99,7 @@ function PageWithHint({ leave }: { leave: () => boolean }) {
   return <CopyIconWithTooltip tooltipMessage="Copy the link" copyUrlOnPress={vi.fn()} />;
 }
 
-test('Back takes a hint that came by itself away, and still does what it was meant for', async () => {
+test('Back closes a hint that opened by itself, and still goes back', async () => {
   const leave = vi.fn(() => true);
   render(<PageWithHint leave={leave} />);
   render(<HintHost />);
@@ -109,7 +109,7 @@ test('Back takes a hint that came by itself away, and still does what it was mea
   await waitFor(() => expect(screen.queryByText('Copy the link')).toBeNull());
 });
 
-test('locks are applied in their order, and on tablets only when insisted on', async () => {
+test('orientation locks are applied in their order, and on tablets only with skipOnTablets off', async () => {
   const asked: string[] = [];
   vi.spyOn(orientation, 'lock').mockImplementation(async (wanted) => {
     await new Promise((resolve) => setTimeout(resolve, wanted === 'LANDSCAPE' ? 5 : 0));

@@ -4,7 +4,7 @@ import { Snackbar } from './dialogs/Snackbar';
 import { SnackbarHost } from './dialogs/SnackbarHost';
 import { FootBar } from './FootBar';
 
-/** By their names: how far above the foot of the window they begin, and how high they are. */
+/** Each bar's distance from the bottom of the window, and its height. */
 const places: Record<string, [above: number, height: number]> = {
   tabs: [0, 56],
   sorts: [56, 48],
@@ -14,7 +14,7 @@ const places: Record<string, [above: number, height: number]> = {
 it.each([
   [['tabs'], 56],
   [['sorts', 'tabs'], 104],
-  // Somewhere up the page, it is in nobody's way.
+  // There is room for a notice below the bar at the top, so it does not count.
   [['tabs', 'top'], 56],
   [[], 0],
 ])('a notice stands above %s', (names, height) => {

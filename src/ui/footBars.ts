@@ -8,14 +8,14 @@ interface Bar {
   current: ComponentRef<typeof View> | null;
 }
 
-/** No notice fits in below a bar that stands this high. */
-const GAP = 120;
-/** By then, what slides has come to rest. */
-const SETTLED = 400;
+/** A gap of this height below a bar has room for a notice, so the bar does not push it up. */
+const NOTICE_ROOM = 120;
+/** How long bars may slide, in milliseconds: after that they are measured again. */
+const SLIDE_TIME = 400;
 
 const bars = observable<readonly Bar[]>([]);
 
-/** Bars stand on the foot of the window, on the keyboard or on one another. */
+/** How far the keyboard and the bars above it reach up from the bottom of the window. */
 function heightAbove(keyboard: number): number {
   const foot = windowHeight();
   const edges = bars
@@ -24,28 +24,29 @@ function heightAbove(keyboard: number): number {
     .filter(({ height }) => height > 0)
     .sort((one, other) => other.bottom - one.bottom);
   return edges.reduce(
-    (height, { top, bottom }) => (foot - bottom < height + GAP ? Math.max(height, foot - top) : height),
+    (height, { top, bottom }) =>
+      foot - bottom < height + NOTICE_ROOM ? Math.max(height, foot - top) : height,
     keyboard,
   );
 }
 
-/** How high a notice has to stand, so that all that people may want to press stays free. */
+/** How far above the bottom of the window a notice has to appear, so that it covers no buttons. */
 export function useRoomForBars(isNeeded: boolean): number {
   const keyboard = useKeyboardHeight();
   const shown = bars.use();
   const [height, setHeight] = useState(0);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it is measured anew whenever a bar changes
+  // biome-ignore lint/correctness/useExhaustiveDependencies: measures again whenever a bar changes
   useLayoutEffect(() => {
     if (!isNeeded) return;
     const measure = () => setHeight(heightAbove(keyboard));
     measure();
-    const timer = setTimeout(measure, SETTLED);
+    const timer = setTimeout(measure, SLIDE_TIME);
     return () => clearTimeout(timer);
   }, [isNeeded, keyboard, shown]);
   return height;
 }
 
-/** For a bar that has to stay within reach: notices stand above it while its screen is in front. */
+/** Registers a bar that notices must not cover: they appear above it while its screen is in front. */
 export function useFootBar(isShown = true) {
   const ref = useRef<ComponentRef<typeof View>>(null);
   const isInFront = useScreenInFront();

@@ -1,4 +1,4 @@
 import { observable } from './observable';
 
-/** The key of the screen in front, for what lies over all of them. */
+/** The navigation key of the screen in front, for dialogs and others that lie outside all screens. */
 export const frontScreen = observable<string | undefined>(undefined);

@@ -2,10 +2,13 @@ import { createContext, useContext, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { deviceInfo } from '../platform/device';
 
-/** How a control tells the pressable area around it that it is there, and that it has gone. */
+/** Lets a control tell the pressable area around it that it has appeared (1) or gone (-1). */
 export const HolderContext = createContext<((change: 1 | -1) => void) | null>(null);
 
-/** Whether a pressable area has further controls in it, as cards do. Phones read such areas as one. */
+/**
+ * Tells a pressable area whether it has further controls in it, as cards do. Only browsers need this: phones
+ * read such an area as one control.
+ */
 export function useHeldControls() {
   const tellHolder = useContext(HolderContext);
   const [count, setCount] = useState(0);
@@ -19,8 +22,8 @@ export function useHeldControls() {
 }
 
 /**
- * Screen readers find no button inside another one. So an area with controls in it is a mere surface, and this
- * is its button: it lies behind the content, and the area hears its presses.
+ * The button of a pressable area with further controls in it. Screen readers find no button inside another
+ * one, so this one lies beside those controls, behind the content. The area handles its presses.
  */
 export const AreaButton = (props: Record<string, unknown>) => (
   <View {...props} style={StyleSheet.absoluteFill} />

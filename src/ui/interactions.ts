@@ -5,7 +5,10 @@ const runWaiting = () => {
   while (holders.size === 0 && waiting.length > 0) waiting.shift()!();
 };
 
-/** Something that should not be disturbed is under way (an open box, a running animation) until the result is called. */
+/**
+ * Called when something starts that should not be disturbed, such as an animation or an open dialog. Call the
+ * result when it has ended.
+ */
 export function holdInteractions(): () => void {
   const holder = Symbol();
   holders.add(holder);
@@ -14,7 +17,10 @@ export function holdInteractions(): () => void {
   };
 }
 
-/** Runs a task once nothing is under way any more, never at once; the result cancels it. */
+/**
+ * Runs a task once all that called `holdInteractions` has ended, but never synchronously. Call the result to
+ * cancel it.
+ */
 export function afterInteractions(task: () => void): () => void {
   let isCancelled = false;
   waiting.push(() => {

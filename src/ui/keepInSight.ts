@@ -2,21 +2,22 @@ function scrollerOf(control: Element): Element | null {
   for (let element = control.parentElement; element; element = element.parentElement) {
     const { overflowY, scrollSnapType } = getComputedStyle(element);
     if (element.scrollHeight <= element.clientHeight || !/auto|scroll/.test(overflowY)) continue;
-    // Between its cards there is nowhere to stop.
+    // A list that snaps to its cards cannot stop between them.
     return scrollSnapType === 'none' ? element : null;
   }
   return null;
 }
 
 /**
- * Browsers scroll to what keys reach, but know nothing of bars that float over the page: what took the focus behind one
- * moves to the middle. A `scroll-margin` would also push up whole screens whose own bar waits below the window.
+ * Browsers scroll to a control that the keyboard focuses, but ignore bars that float over the page. A control
+ * behind such a bar moves to the middle. A `scroll-margin` would also push up whole screens whose own bar
+ * waits below the window.
  */
 export function keepInSight({ target }: { target: unknown }) {
   const control = target as HTMLElement;
-  // A text field counts as reached by keys also while it is being clicked.
+  // A text field is `:focus-visible` also while it is being clicked.
   if (!control.matches(':focus-visible:not(:active)')) return;
-  // By then, the browser has scrolled.
+  // Wait until the browser has scrolled by itself.
   requestAnimationFrame(() => {
     const page = scrollerOf(control);
     if (!page || document.activeElement !== control) return;
@@ -27,7 +28,7 @@ export function keepInSight({ target }: { target: unknown }) {
       const drawn = document.elementFromPoint(left + width / 2, y);
       return !drawn || page.contains(drawn) || drawn.contains(page);
     };
-    // What covers the middle as well is no bar, but a box that opens or closes.
+    // If the middle is covered as well, it is not by a bar but by a dialog that opens or closes.
     const isBehindBar = isFree(middle) && !(isFree(top + 1) && isFree(bottom - 1));
     if (isBehindBar && bottom - top < frame.height / 2) page.scrollTop += (top + bottom) / 2 - middle;
   });

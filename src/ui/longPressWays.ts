@@ -7,8 +7,8 @@ interface BrowserEvent {
 }
 
 /**
- * The ways to what a long press opens for those who cannot hold anything down: a screen reader's actions on phones,
- * the context menu's key and mouse button in a browser.
+ * Other ways to open what a long press opens, for people who cannot hold a finger down: a screen reader's
+ * actions on phones, in browsers the context menu key and the right mouse button.
  */
 export const longPressWays = (open: ((event: any) => void) | null | undefined): object | undefined =>
   open
@@ -16,7 +16,7 @@ export const longPressWays = (open: ((event: any) => void) | null | undefined): 
         accessibilityActions: [{ name: 'longpress', label: CurrentLanguage.Language.common.moreOptionsText }],
         onAccessibilityAction: open,
         onContextMenu(event: BrowserEvent) {
-          // A finger's long press has been heard by itself.
+          // A finger's long press also causes this event, but has been handled already.
           if (event.defaultPrevented) return;
           event.preventDefault();
           event.stopPropagation();

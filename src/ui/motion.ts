@@ -12,11 +12,11 @@ function watch() {
   AccessibilityInfo.addEventListener('reduceMotionChanged', set);
 }
 
-/** How long a movement takes: no time at all for people who asked their system for less of it. */
+/** The duration of an animation: 0 for people who have asked their system for less motion. */
 export function motionDuration(milliseconds: number): number {
   if (isReduced === undefined) watch();
   return isReduced ? 0 : milliseconds;
 }
 
-/** A browser has no native driver and says so at every animation. */
+/** Browsers have no native driver, and would log a warning at every animation that asks for it. */
 export const hasNativeDriver = !deviceInfo.isBrowser;

@@ -4,8 +4,8 @@ const hasName = (element: Element) =>
   ['role', 'aria-label', 'aria-labelledby'].some((name) => element.hasAttribute(name));
 
 /**
- * A browser gives the keyboard's focus to an area that scrolls and holds no control, such as a long text. It goes
- * by the heading above it then.
+ * Browsers let the keyboard focus an area that scrolls and has no controls, such as a long text. So that
+ * screen readers can name it, it gets the text of the heading above it.
  */
 export function nameScroller({ target }: { target: unknown }) {
   const area = target as HTMLElement;

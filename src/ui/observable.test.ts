@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react';
 import { expect, it } from 'vitest';
 import { observable } from './observable';
 
-it('redraws who uses a part only when that part changes', () => {
+it('useOnly re-renders a component only when the given field changes', () => {
   const film = observable({ time: 0, isEnded: false });
   let drawings = 0;
   const { result } = renderHook(() => {

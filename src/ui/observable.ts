@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 
-/** A value outside the components that redraws the ones that use it. */
+/** A value outside the components. Those that use it re-render when it changes. */
 export function observable<Value>(initial: Value) {
   let value = initial;
   const listeners = new Set<() => void>();
@@ -16,7 +16,10 @@ export function observable<Value>(initial: Value) {
       for (const listener of [...listeners]) listener();
     },
     use: () => useSyncExternalStore(subscribe, get, get),
-    /** For plain fields: redraws only when one of these changes. */
+    /**
+     * Re-renders only when one of these fields changes. They are compared as texts, so they have to be plain
+     * values.
+     */
     useOnly<Key extends keyof Value>(...keys: Key[]): Pick<Value, Key> {
       const read = () => keys.map((key) => String(value[key])).join();
       useSyncExternalStore(subscribe, read, read);

@@ -6,7 +6,7 @@ import { openLink } from './openLink';
 const server = fakeServer();
 vi.mock('./dialogs/dialogs', () => ({ dialogs: { show: vi.fn() } }));
 
-it('offers to open what the browser has held back, and gives the new page no hold on the app', async () => {
+it('offers to open a window that the browser has blocked, and gives the new page no access to the app', async () => {
   const page = { opener: window };
   const open = vi.spyOn(window, 'open').mockReturnValueOnce(null);
   await openLink('https://meet.test/1');
@@ -18,7 +18,7 @@ it('offers to open what the browser has held back, and gives the new page no hol
   expect(server.showSnackbar).not.toHaveBeenCalled();
 });
 
-it('says so when nothing takes the address', async () => {
+it('shows a notice when no app can open the address', async () => {
   await openLink('nothing:1');
   expect(server.showSnackbar).toHaveBeenCalledOnce();
 });

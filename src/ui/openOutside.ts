@@ -3,7 +3,10 @@ import { deviceInfo } from '../platform/device';
 import { links } from '../platform/links';
 import { AppAlert } from './dialogs/AppAlert';
 
-/** Browsers hold back a window that opens long after the press it belongs to: another press opens it. */
+/**
+ * Browsers block a window that opens too long after a press. So the user is asked, and the new press opens
+ * it.
+ */
 function offerWindow(url: string) {
   const { alert, cancelText, openText } = CurrentLanguage.Language.common;
   AppAlert.show({
@@ -14,7 +17,7 @@ function offerWindow(url: string) {
   });
 }
 
-/** Hands an address to the app or browser that takes it. False when none does. */
+/** Opens an address in the app or browser that handles it. False when there is none. */
 export async function openOutside(url: string): Promise<boolean> {
   if (await links.open(url)) return true;
   if (!deviceInfo.isBrowser || !(await links.canOpen(url))) return false;

@@ -1,6 +1,6 @@
 import { setInert } from './setInert';
 
-/** For a view that stays drawn while it is not in front: keyboards and screen readers pass it by. */
+/** For a view that stays mounted while it is hidden: keyboards and screen readers skip it. */
 export const outOfReach = (isHidden: boolean) => ({
   ref: (element: unknown) => {
     setInert(element, isHidden);

@@ -1,16 +1,16 @@
 import { parseJson } from '../core/lib/parseJson';
 
-/** How far a page is scrolled, in its own pixels. */
+/** How far a web page is scrolled, in its own pixels. */
 export interface PageScroll {
   offset: number;
-  /** Of what shows. */
+  /** The height of the visible part. */
   height: number;
   contentHeight: number;
 }
 
 const TYPE = 'korval:page-scroll';
 
-/** Has a page tell its `PageScroll`: once, and whenever it is scrolled or changes its size. */
+/** Makes a web page send its `PageScroll`: once, and whenever it is scrolled or changes its size. */
 export const scrollScript = `(function () {
   var isWaiting = false;
   var tell = function () {

@@ -1,6 +1,6 @@
 /**
- * A script that posts to the page it runs in, if that is the page it is meant for. Only the page itself can tell:
- * it may have gone elsewhere while the script was on its way.
+ * A script that posts to the page it runs in, if that page has the target origin. The page itself has to
+ * check this: the view may have changed to another one while the script was on its way.
  */
 export function postingScript(data: string | object, targetOrigin: string | null): string {
   const post = `window.postMessage(${JSON.stringify(data)}, '*')`;

@@ -1,6 +1,9 @@
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 
-/** How every bar and ring tells screen readers its share, from 0 to 1; without one it is just busy. */
+/**
+ * What every progress bar and ring tells screen readers. `share` goes from 0 to 1; without it the control
+ * just says that it is busy.
+ */
 export const progressProps = (share?: number, label = '') => ({
   role: 'progressbar' as const,
   'aria-label':

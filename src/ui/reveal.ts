@@ -8,9 +8,9 @@ interface Place {
 
 const MARGIN = 16;
 
-/** Scrolls the page or list around something until it can be seen; of what is higher than that, the beginning. */
+/** Scrolls the page or list around an element until it is visible, or the top of one that is too high. */
 export function reveal(element: unknown) {
-  // Phones have these properties of a browser's elements too.
+  // On phones, React Native's elements have these DOM properties too.
   const place = element as Place | null;
   let holder = place?.parentElement ?? null;
   while (holder && !holder.getScrollResponder) holder = holder.parentElement;

@@ -1,13 +1,13 @@
-/** A control, or whatever else lies there, as the ground beside a box does. */
+/** The clicked control, or the plain element where there is none, such as the backdrop of a dialog. */
 const targetOf = ({ target }: MouseEvent) =>
   (target as Element).closest?.('[tabindex], a, button') ?? (target as Element);
 const nameOf = (control: Element) => control.getAttribute?.('aria-label') || control.textContent;
 
-/** What the first press met, with its name from then. */
+/** What the first click hit, with its name at that time. */
 let first: { target: Element; name: string | null } | undefined;
 let isTouch = false;
 
-/** A tap's mouse events come after it, and do not tell. */
+/** Mouse events also follow a tap, and do not tell that a finger caused them. */
 function hearPointer({ pointerType }: PointerEvent) {
   isTouch = pointerType === 'touch';
 }
@@ -15,18 +15,19 @@ function hearPointer({ pointerType }: PointerEvent) {
 function hear(event: MouseEvent) {
   const target = targetOf(event);
   if (event.type === 'mousedown' && event.detail === 1) first = { target, name: nameOf(target) };
-  // Keys press without a count, and two quick taps are meant as two.
+  // `detail` counts the clicks, and is 0 for keys. Two quick taps by finger are meant as two.
   if (event.detail < 2 || !first || isTouch) return;
-  // A "Next" is pressed again where the page behind it has changed.
+  // People press "Next" again on purpose, where the page behind it has changed.
   if (target === first.target || nameOf(target) === first.name) return;
   event.stopPropagation();
-  // It would also take the focus from a field that has just opened.
+  // The second press would also take the focus from a field that has just opened.
   event.preventDefault();
 }
 
 /**
- * Many people double-click whatever they press with a mouse: the second click would press what the first one has
- * brought there, a screen, a menu or a box, and often close it at once, or what lay beneath a box that has closed.
+ * Many people double-click whatever they press with a mouse. The second click would press what the first one
+ * has opened, a screen, a menu or a dialog, and often close it at once, or press what lay beneath a dialog
+ * that the first one has closed. So it is ignored.
  */
 export function ignoreSecondClicks() {
   window.addEventListener('pointerdown', hearPointer, true);

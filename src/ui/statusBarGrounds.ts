@@ -1,4 +1,4 @@
 import { observable } from './observable';
 
-/** The backgrounds that mounted screens ask for, the last one counting. */
+/** The status bar colours that the mounted screens ask for. The last one applies. */
 export const statusBarGrounds = observable<readonly { color: string }[]>([]);

@@ -1,17 +1,20 @@
-// @ts-expect-error: the browser's side has it, the types are those of the phones
+// @ts-expect-error: react-native-web exports this function, but the types are those of React Native
 import { unstable_createElement as createElement, StyleSheet } from 'react-native';
 import { layoutDirection } from '../platform/layoutDirection';
 
-/** Only the surface takes styles and labels of the platform's kind. Beside long texts a browser would shrink it. */
+/**
+ * Only this outer element takes React Native's styles and labels. `styles.surface` keeps browsers from
+ * shrinking it beside long texts.
+ */
 export const Svg = ({ style, ...props }: { style?: object }) =>
   createElement(
     'svg',
     { ...props, style: [styles.surface, style] },
-    // Or its start would be the left in every language.
+    // Without a direction, `start` in its style would mean left in every language.
     { writingDirection: layoutDirection.isRTL() ? 'rtl' : 'ltr' },
   );
 
-// A browser draws these by itself.
+// Browsers know these elements by their names.
 export const Circle = 'circle';
 export const ClipPath = 'clipPath';
 export const Defs = 'defs';

@@ -1,11 +1,14 @@
 import { PixelRatio } from 'react-native';
 import { AppHelper } from '../core/AppHelper';
 
-/** How much larger than usual people have set their texts: what holds them and cannot grow by itself, grows by it. */
+/**
+ * How much larger than usual the user's texts are. Whatever holds text and has a fixed size is multiplied by
+ * it.
+ */
 export const textScale = () => (AppHelper.allowFontScaling ? Math.max(1, PixelRatio.getFontScale()) : 1);
 
-/** From here on, texts that usually stand side by side need a line each. */
+/** Whether texts are so large that two which usually stand side by side need a line each. */
 export const hasLargeTexts = () => textScale() > 1.3;
 
-/** Lines for a text that usually has room in `count` of them, where the place grows with it. */
+/** How many lines to allow a text that usually fits into `count`, where its place can grow. */
 export const linesFor = (count: number) => (hasLargeTexts() ? count * 3 : count);

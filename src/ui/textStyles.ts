@@ -3,7 +3,7 @@ import { LocalesHelper } from '../core/languages/LocalesHelper';
 import { FontFamily, FontSizes, FontWeights } from '../core/theme/fonts';
 import { deviceInfo } from '../platform/device';
 
-/** The scale goes lower; nobody could read it. */
+/** `FontSizes` has smaller sizes, but nobody could read them. */
 export const SMALLEST_TEXT = 11;
 const SMALLEST_STATE = 12;
 
@@ -77,14 +77,14 @@ const rightToLeft: TextStyle = { writingDirection: 'rtl' };
 
 const FIRST_LETTER = /\p{L}/u;
 const FIGURE = /\p{N}/u;
-/** "2." before an entry of a list: its full stop stands towards the entry. */
+/** A number such as "2." before an entry of a list: its full stop has to stand towards the entry. */
 const ENTRY_NUMBER = /^\s*\p{N}+[.)]\s*$/u;
 const FROM_RIGHT = /[\u0590-\u08ff\ufb1d-\ufdff\ufe70-\ufefc]/;
 
 /**
- * A text runs as its first letter does, or its full stop would stand before its first word. Figures alone run from
- * the left in every language, or "2 / 4" would be "4 / 2". Both still begin on the layout's side, which phones call
- * left in both.
+ * A text runs in the direction of its first letter; otherwise its full stop would stand before its first
+ * word. Numbers alone run from left to right in every language, or "2 / 4" would be "4 / 2". All texts still
+ * begin on the layout's own side, which phones call `left` in both directions.
  */
 export function directionStyle(text = ''): TextStyle {
   const isRTL = LocalesHelper.isRTL();
@@ -96,5 +96,8 @@ export function directionStyle(text = ''): TextStyle {
   return { ...(isRTL ? leftToRight : rightToLeft), textAlign };
 }
 
-/** The face carries the weight; a second one from the system would blur it. */
+/**
+ * The font file already has the right weight. With another `fontWeight` the system would thicken the letters
+ * and blur them.
+ */
 export const fontWeight: TextStyle = { fontWeight: FontWeights.NORMAL };

@@ -1,7 +1,7 @@
-/** What a finger hits without aiming. */
+/** The smallest size that a finger hits without aiming. */
 const TOUCH_SIZE = 44;
 
-/** How far beside itself a smaller control can be pressed. */
+/** The `hitSlop` of a smaller control: how far outside its edges it can be pressed. */
 export function touchReach(width: number, height: number) {
   const beside = Math.max(0, (TOUCH_SIZE - width) / 2);
   const above = Math.max(0, (TOUCH_SIZE - height) / 2);

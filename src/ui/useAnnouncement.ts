@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { announce } from '../platform/announce';
 
-/** Has a screen reader say what others see come; nothing for "". */
+/** Makes screen readers say a text when it appears; an empty text says nothing. */
 export function useAnnouncement(text: string) {
   useEffect(() => {
     if (text) announce(text);

@@ -2,10 +2,16 @@ import { useEffect, useRef } from 'react';
 import { BackHandler } from 'react-native';
 import { useIsInFront } from './useIsInFront';
 
-/** Says whether it took the press; what it leaves goes to the handler before it, and at last to the navigator. */
+/**
+ * Returns whether it has handled the press. If not, the handler registered before it is called, and at last
+ * the navigator.
+ */
 export type BackPressHandler = () => boolean | null | undefined;
 
-/** Hears the back button while mounted, active and in front: Android's, and in browsers Escape and the browser's own. */
+/**
+ * Calls `handler` at Back while the component is mounted and active, and its screen in front. Back is
+ * Android's button, in browsers the Escape key and the browser's own button.
+ */
 export function useBackPress(handler: BackPressHandler, isActive = true) {
   const isInFront = useIsInFront();
   const hear = () => isInFront() && handler() === true;
@@ -20,8 +26,8 @@ export function useBackPress(handler: BackPressHandler, isActive = true) {
   }, [isActive]);
 }
 
-/** Phones tell each handler themselves. */
+/** Does nothing on phones: the system calls each handler itself. */
 export function listenForBackPress() {}
 
-/** Phones go back in the stack by themselves. */
+/** Does nothing on phones: the navigator goes back by itself. */
 export function hearBackPressLast(_handler?: BackPressHandler) {}

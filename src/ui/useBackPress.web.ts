@@ -11,18 +11,28 @@ interface HistoryEntries extends EventTarget {
 const handlers: (() => boolean)[] = [];
 let hearLast: BackPressHandler | undefined;
 const visited = { before: 0, now: 0 };
-/** How far the browser is being sent forward again, before anybody hears of the press. */
-let returning = 0;
-/** Steps that the navigator asked for meanwhile: two ways at once would lose one of them. */
+/**
+ * After a Back press the browser is sent forward again before any handler is called: by this many steps, 0
+ * otherwise.
+ */
+let stepsForward = 0;
+/**
+ * Steps that the navigator asks for meanwhile. They wait: the browser would lose one of two moves at once.
+ */
 let laterSteps = 0;
 let isListening = false;
-/** The navigator itself goes back in the history when a screen is closed: that is no press. */
-let isFollowing = false;
+/**
+ * Whether the navigator itself moves in the history, as it does when a screen closes. That is no Back press.
+ */
+let isNavigatorMoving = false;
 
 const entries = () => (window as { navigation?: HistoryEntries }).navigation;
 let goInHistory: (steps: number) => void;
 
-/** A page in a frame leaves steps of its own in the history: only its entries tell them from the app's. */
+/**
+ * Pages in frames add their own steps to the history, which `history.go` would count. The Navigation API
+ * lists only the app's own entries.
+ */
 function go(steps: number) {
   const all = entries();
   const target = all?.entries()[(all.currentEntry?.index ?? 0) + steps];
@@ -31,12 +41,12 @@ function go(steps: number) {
     return;
   }
   const { committed, finished } = all.traverseTo(target.key);
-  // The next step may overtake this one.
+  // Both promises reject when the next move overtakes this one.
   for (const end of [committed, finished]) end.catch(() => undefined);
 }
 
 function follow(steps: number) {
-  isFollowing = true;
+  isNavigatorMoving = true;
   go(steps);
 }
 
@@ -53,33 +63,37 @@ function hearEntry() {
 }
 
 /**
- * The browser has gone back already when it says so. First the address is brought back: the navigator compares it
- * with its own when a handler closes a screen. What nobody takes goes back once more, for the navigator to hear.
+ * Browsers report Back only when they have already gone back. So the address is brought back first: the
+ * navigator compares it with its own when a handler closes a screen. If no handler takes the press, the
+ * browser goes back once more, and this time the navigator hears of it.
  */
 function hearHistory(event: PopStateEvent) {
-  if (returning !== 0) {
-    const steps = returning;
-    returning = 0;
+  if (stepsForward !== 0) {
+    const steps = stepsForward;
+    stepsForward = 0;
     event.stopImmediatePropagation();
-    // The screen that was meant has gone by itself meanwhile.
+    // The screen that Back was meant for has closed by itself meanwhile.
     if (laterSteps !== 0) follow(laterSteps);
     else if (!press() && !hearLast?.()) follow(-steps);
     laterSteps = 0;
     return;
   }
-  if (isFollowing) {
-    isFollowing = false;
+  if (isNavigatorMoving) {
+    isNavigatorMoving = false;
     return;
   }
-  // Browsers that do not tell the way are taken to go back by one.
+  // Without the Navigation API nobody knows the direction: assume one step back.
   const steps = entries() ? visited.before - visited.now : 1;
   if (steps <= 0 || (handlers.length === 0 && !hearLast)) return;
   event.stopImmediatePropagation();
-  returning = steps;
+  stepsForward = steps;
   go(steps);
 }
 
-/** Called before the navigator is drawn: of two listeners the first one hears the browser's Back first. */
+/**
+ * Called before the navigator is mounted: of two listeners, the one added first gets the browser's Back
+ * first.
+ */
 export function listenForBackPress() {
   if (isListening) return;
   isListening = true;
@@ -87,17 +101,20 @@ export function listenForBackPress() {
   const { history } = window;
   goInHistory = history.go.bind(history);
   history.go = (steps = 0) => {
-    if (returning !== 0) laterSteps = steps;
+    if (stepsForward !== 0) laterSteps = steps;
     else follow(steps);
   };
   entries()?.addEventListener('currententrychange', hearEntry);
-  // On its way down: text fields keep their keys to themselves.
+  // In the capture phase, because text fields stop the events of their keys.
   document.addEventListener('keydown', hearEscape, true);
-  // Ahead of the navigator, which would leave the screen.
+  // Before the navigator gets the event, which would leave the screen.
   window.addEventListener('popstate', hearHistory, true);
 }
 
-/** For the browser's own Back where nothing else has taken it: Escape closes no page. */
+/**
+ * Sets the handler for the browser's own Back button when no other has taken the press. Escape does not call
+ * it: that key closes no page.
+ */
 export function hearBackPressLast(handler?: BackPressHandler) {
   hearLast = handler;
 }

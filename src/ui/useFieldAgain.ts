@@ -3,8 +3,8 @@ import { isComputer } from '../platform/isComputer';
 import { useIsInFront } from './useIsInFront';
 
 /**
- * Once a form has been sent and still stands there, a computer's focus is in this field again. On phones, also in their
- * browsers, the keyboard would come with it, over what was said.
+ * Puts the focus back into a field once its form has been sent and is still open. Only on computers: on
+ * phones, also in their browsers, the keyboard would open and cover the result.
  */
 export function useFieldAgain(isSending: boolean, field: RefObject<{ focus(): void } | null>) {
   const wasSending = useRef(isSending);
@@ -14,6 +14,6 @@ export function useFieldAgain(isSending: boolean, field: RefObject<{ focus(): vo
     wasSending.current = isSending;
     if (isOver && isComputer() && isInFront()) field.current?.focus();
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the end of the sending matters
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs only when `isSending` changes
   useEffect(() => follow(), [isSending]);
 }

@@ -10,9 +10,10 @@ export const useFieldHeight: typeof onPhones = (field, text) => {
     if (!element || growsByItself()) return;
     const around = element.parentElement!.style;
     const { minHeight } = around;
-    // Without the field's height, the page or the messages above would scroll.
+    // The field is 0 pixels high for a moment. If its parent shrank with it, the page or the messages above
+    // would scroll.
     around.minHeight = `${element.parentElement!.offsetHeight}px`;
-    // Only a field without a height of its own tells how high its text is.
+    // `scrollHeight` is the height of the text only while the field has no height of its own.
     element.style.height = '0';
     const borders = element.offsetHeight - element.clientHeight;
     element.style.height = `${element.scrollHeight + borders}px`;

@@ -1,7 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useContext } from 'react';
 
-/** Whether the screen that something belongs to is the one in front; what lies over all screens always is. */
+/** Tells whether the screen around a component is in front. Components outside all screens always are. */
 export function useIsInFront(): () => boolean {
   const navigation = useContext(NavigationContext);
   return () => navigation?.isFocused() ?? true;

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 
-/** For what ends later than the component may: its `current` is false once the component has gone. */
+/** For replies and timers that may end after their component has gone: `current` is false then. */
 export function useIsMounted() {
   const isMounted = useRef(true);
   useEffect(() => {

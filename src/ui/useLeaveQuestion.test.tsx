@@ -70,13 +70,13 @@ it.each([
   ['nothing was entered', false, () => container.goBack(), ['Home']],
   ['everything is saved', true, () => [form.letGo(), container.goBack()], ['Home']],
   ['the session ends', true, () => container.dispatch(StackActions.replace('Login')), ['Home', 'Login']],
-])('asks nobody when %s', (_, hasInput, leave, left) => {
+])('does not ask when %s', (_, hasInput, leave, left) => {
   open(hasInput as boolean);
   act(() => void (leave as () => unknown)());
   expect(names()).toEqual(left);
 });
 
-it('asks no longer once everything is saved', async () => {
+it('withdraws the question once everything is saved', async () => {
   open(true);
   act(() => container.goBack());
   await screen.findByText('Keep editing');
@@ -85,7 +85,7 @@ it('asks no longer once everything is saved', async () => {
   expect(names()).toEqual(['Home', 'Form']);
 });
 
-it('asks for a form beneath another screen before a link replaces all of them', async () => {
+it('asks about a form beneath another screen before a link replaces all of them', async () => {
   open(true);
   act(() => container.navigate('Notice'));
   const follow = vi.fn();
@@ -95,14 +95,14 @@ it('asks for a form beneath another screen before a link replaces all of them', 
   expect(follow).toHaveBeenCalledOnce();
 });
 
-it('lets the browser ask before a reload, for as long as something would be lost', () => {
+it('makes the browser ask before a reload while there is unsaved input', () => {
   open(true);
   expect(isReloadAsked()).toBe(true);
   act(() => form.letGo());
   expect(isReloadAsked()).toBe(false);
 });
 
-it('asks for texts in the memory before the app starts anew, and only then', async () => {
+it('asks about texts kept in memory only before the app restarts', async () => {
   open(false);
   const text = renderHook(useRestartQuestion, { initialProps: true });
   const other = renderHook(useRestartQuestion, { initialProps: true });

@@ -8,10 +8,13 @@ import { dialogs } from './dialogs/dialogs';
 import { frontScreen } from './frontScreen';
 import { useBackPress } from './useBackPress';
 
-/** Asks, and calls `leave` on a yes. */
+/** Asks whether the input may be lost, and calls `leave` on a yes. */
 type Question = (leave: () => void) => void;
 
-/** Signing out, for one, waits for nobody: it replaces the screens. */
+/**
+ * The navigation actions that wait for an answer. Others do not, such as signing out, which replaces the
+ * screens.
+ */
 const askedActions = ['GO_BACK', 'POP', 'POP_TO', 'POP_TO_TOP', 'NAVIGATE'];
 
 const askInAlert: Question = (leave) => {
@@ -24,14 +27,17 @@ const askInAlert: Question = (leave) => {
     onNegative: leave,
     isCancelable: true,
   });
-  // A save may close the form while it is asked about.
+  // A save that is still running may close the form. The question then disappears with it.
   dialogs.stayWith(frontScreen.get());
 };
 
-/** Of the forms that would lose something, the one opened last at the end. */
+/** The questions of all forms with unsaved input, that of the last opened form at the end. */
 const questions: Question[] = [];
 
-/** For what is about to replace all screens, as an app link does: goes on once every form may be lost. */
+/**
+ * For actions that replace all screens, such as an app link: asks form by form, and calls `goOn` once all may
+ * be lost.
+ */
 export function askOpenForms(goOn: () => void, left: readonly Question[] = questions) {
   const ask = left.at(-1);
   if (ask) ask(() => askOpenForms(goOn, left.slice(0, -1)));
@@ -40,14 +46,17 @@ export function askOpenForms(goOn: () => void, left: readonly Question[] = quest
 
 export const hasOpenForms = () => questions.length > 0;
 
-/** One entry for each open field whose text the app keeps in its memory alone. */
+/** One entry for each text that the app keeps only in memory. */
 const keptTexts: object[] = [];
 
-/** Likewise for what starts the app anew: that takes such texts, too. */
+/** For actions that restart the app, which also loses the texts kept in memory. */
 export const askBeforeRestart = (goOn: () => void) =>
   askOpenForms(goOn, keptTexts.length > 0 ? [askInAlert, ...questions] : questions);
 
-/** For what outlasts its screen, but not the app: a reload and a new release ask first. */
+/**
+ * For input that survives its screen, but not a restart of the app: asks before a reload and before an
+ * update.
+ */
 export function useRestartQuestion(hasInput: boolean) {
   useEffect(() => {
     if (!hasInput) return;
@@ -62,9 +71,9 @@ export function useRestartQuestion(hasInput: boolean) {
 }
 
 /**
- * While something is entered and not saved, whoever leaves the screen is asked first: by the header, the device's
- * or the browser's Back, a notice, a link or a reload. Call the answered function before leaving with everything saved.
- * `giveUp` hears of a yes, for what would outlast the screen.
+ * Asks before the user leaves a screen with unsaved input: by its header, Back, a notice, a link or a reload.
+ * Call the returned function before leaving with everything saved. `giveUp` is called when the user agrees to
+ * leave, to drop what would outlast the screen.
  */
 export function useLeaveQuestion(
   hasInput: boolean,
@@ -78,7 +87,7 @@ export function useLeaveQuestion(
   useEffect(() => {
     newest.current = { hasInput, ask, giveUp };
   });
-  const isHeld = () => newest.current.hasInput && !isSaved.current;
+  const hasUnsavedInput = () => newest.current.hasInput && !isSaved.current;
 
   const question: Question = (leave) => {
     Keyboard.dismiss();
@@ -86,18 +95,18 @@ export function useLeaveQuestion(
       newest.current.giveUp?.();
       leave();
     };
-    // A question that is part of the screen cannot be seen under another one.
+    // `ask` may show its question as part of the screen, which nobody sees while another screen covers it.
     if (navigation.isFocused()) newest.current.ask(leaveAll);
     else askInAlert(leaveAll);
   };
   usePreventRemove(hasInput, ({ data: { action } }) => {
     const leave = () => navigation.dispatch(action);
-    if (isHeld() && askedActions.includes(action.type)) question(leave);
+    if (hasUnsavedInput() && askedActions.includes(action.type)) question(leave);
     else leave();
   });
-  // A browser has changed its address already when the navigator hears of it.
+  // Handles Back before the navigator does: by then, a browser would have changed its address already.
   useBackPress(() => {
-    if (!isHeld()) return false;
+    if (!hasUnsavedInput()) return false;
     question(() => {
       if (!navigation.isFocused()) return;
       isSaved.current = true;
@@ -106,18 +115,18 @@ export function useLeaveQuestion(
     return true;
   });
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it reads what is newest
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `question` reads the newest props by itself
   useEffect(() => {
     if (!hasInput) return;
-    // A swipe would take the screen along before anybody is asked.
+    // The swipe to go back would move the screen away before the question appears.
     navigation.setOptions({ gestureEnabled: false });
-    const own: Question = (leave) => (isHeld() ? question(leave) : leave());
+    const own: Question = (leave) => (hasUnsavedInput() ? question(leave) : leave());
     questions.push(own);
     stopWarning.current = warnBeforeLeaving();
     return () => {
       stopWarning.current();
       questions.splice(questions.indexOf(own), 1);
-      // It may have been saved while its writer was asked.
+      // The form may have been saved while the question was open, which then has to close.
       dialogs.withdraw(CurrentLanguage.Language.common.alert.leaveUnsavedTitle);
       navigation.setOptions({ gestureEnabled: true });
     };

@@ -3,8 +3,8 @@ import type { View } from 'react-native';
 import { deviceInfo } from '../platform/device';
 
 /**
- * For what is dragged inside `view`: a browser takes the end of a drag with the mouse for a click on what lies below it.
- * From `distance` on, a movement is no click any more.
+ * For content that is dragged inside `view`: when a drag with the mouse ends, browsers also report a click on
+ * what lies below it. Clicks after a movement of at least `distance` are ignored.
  */
 export function useNoClickAfterDrag(view: RefObject<ComponentRef<typeof View> | null>, distance: number) {
   useEffect(() => {
@@ -20,7 +20,7 @@ export function useNoClickAfterDrag(view: RefObject<ComponentRef<typeof View> | 
       if (buttons > 0 && Math.hypot(pageX - start.pageX, pageY - start.pageY) >= distance) isDragged = true;
     };
     const click = (event: MouseEvent) => {
-      // The keyboard's clicks come without a press of the mouse.
+      // A click by keyboard has `detail` 0, and belongs to no drag.
       if (isDragged && event.detail > 0) event.stopPropagation();
     };
     const listeners = { mousedown: press, mousemove: move, click };

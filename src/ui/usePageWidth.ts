@@ -4,7 +4,7 @@ import { READING_WIDTH } from './columns';
 
 const InColumnContext = createContext(false);
 
-/** For what stands in a column on wide windows. */
+/** Wraps content that stands in a column on wide windows. */
 export const ColumnProvider = InColumnContext.Provider;
 
 /** The width that a page has: the window's, or its column's. */

@@ -1,7 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useCallback, useContext, useSyncExternalStore } from 'react';
 
-/** Whether no other screen lies over the one around this. */
+/** Whether the screen around a component is in front; re-renders when that changes. */
 export function useScreenInFront(): boolean {
   const navigation = useContext(NavigationContext);
   const follow = useCallback(

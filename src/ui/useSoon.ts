@@ -3,7 +3,7 @@ import { useSteadyHandler } from './useSteadyHandler';
 
 const PAUSE = 100;
 
-/** Has `action` run a moment after the first call, once for all that come until then. */
+/** Runs `action` a moment after the first call, once for all calls until then. */
 export function useSoon(action: () => void): () => void {
   const run = useSteadyHandler(action);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);

@@ -1,6 +1,9 @@
 import { useCallback, useLayoutEffect, useRef } from 'react';
 
-/** One function for as long as its component lives: rows that take it need not be drawn anew with their screen. */
+/**
+ * Returns the same function at every render, which calls the newest `handler`. Rows that take it need not
+ * re-render with their screen.
+ */
 export function useSteadyHandler<Args extends unknown[], Result>(handler: (...args: Args) => Result) {
   const newest = useRef(handler);
   useLayoutEffect(() => {

@@ -3,7 +3,7 @@ import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { Utilities } from '../core/utilities/Utilities';
 import { announce } from '../platform/announce';
 
-/** Says once how much time is left when it becomes short: others see it by the colour. */
+/** Makes screen readers say once how much time is left when it becomes short. Others see it by the colour. */
 export function useTimeWarning(isShort: boolean, remaining: number) {
   const warn = useEffectEvent(() => {
     const { countdownTime } = CurrentLanguage.Language.activity.quiz;

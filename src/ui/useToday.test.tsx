@@ -17,12 +17,12 @@ afterEach(() => void vi.useRealTimers());
 const Day = () => useToday();
 const shown = () => document.body.textContent;
 
-it('draws anew at midnight, and when the app comes back on another day', () => {
+it('re-renders at midnight, and when the app comes back on another day', () => {
   const { unmount } = render(<Day />);
   expect(screen.getByText('2026-03-05')).toBeTruthy();
   act(() => vi.advanceTimersByTime(31 * 60_000));
   expect(shown()).toBe('2026-03-06');
-  // Timers stand still there.
+  // Timers stand still while the app is in the background.
   vi.setSystemTime(new Date(2026, 2, 9, 7));
   act(() => {
     for (const tell of listeners) tell('active');

@@ -12,7 +12,7 @@ const tell = () => {
   for (const listener of [...listeners]) listener();
 };
 
-/** Timers stand still while the app is away: coming back counts as well as midnight. */
+/** Calls the listeners at midnight, and when the app comes back: its timers stand still in the background. */
 function start() {
   let timer: ReturnType<typeof setTimeout>;
   const wait = () => {
@@ -40,5 +40,8 @@ function subscribe(listener: () => void) {
   };
 }
 
-/** "2026-03-05". Whatever shows "today" or "2 days ago" uses it, to be drawn anew once another day has begun. */
+/**
+ * Today's date, such as "2026-03-05". Whatever shows "today" or "2 days ago" uses it to re-render on the next
+ * day.
+ */
 export const useToday = (): string => useSyncExternalStore(subscribe, today, today);

@@ -10,7 +10,7 @@ const OPENING = /^[("'<[«“]+/;
 const CLOSING = '.,;:!?"\'>]»”';
 const MOST_CHARACTERS = 2048;
 
-// A pattern would begin anew at every mark of a word that is full of them.
+// A regular expression would be slow here: it starts again at every mark of a word full of them.
 function withoutClosing(word: string): string {
   let end = word.length;
   while (end > 0 && CLOSING.includes(word[end - 1])) end--;

@@ -54,7 +54,7 @@ it('acts once, however often its button is pressed while it fades out', async ()
   expect(onPositive).toHaveBeenCalledOnce();
 });
 
-it('is dismissed by Escape only when it may be', async () => {
+it('closes by Escape only when it is cancelable', async () => {
   const onDismiss = vi.fn();
   AppAlert.show({ title: 'Firm', onDismiss });
   await screen.findByText('Firm');
@@ -69,7 +69,7 @@ it('is dismissed by Escape only when it may be', async () => {
   expect(onDismiss).toHaveBeenCalledOnce();
 });
 
-it('makes room for a screen that a notice opens, and is back with its own', async () => {
+it('hides when a notification opens another screen, and comes back with its own screen', async () => {
   act(() => frontScreen.set('session'));
   AppAlert.show({ title: 'Not started yet' });
   await screen.findByText('Not started yet');
@@ -81,7 +81,7 @@ it('makes room for a screen that a notice opens, and is back with its own', asyn
   await gone();
 });
 
-it('has the last word where its screen is in front', async () => {
+it('with isLastWord, keeps other alerts and notices away while its screen is in front', async () => {
   act(() => frontScreen.set('form'));
   AppAlert.show({ title: 'Your session has ended', isLastWord: true });
   AppAlert.show({ title: 'Not saved', positiveText: 'Try again', onPositive: vi.fn() });
@@ -100,7 +100,7 @@ it('has the last word where its screen is in front', async () => {
   await gone();
 });
 
-it('goes with the session that it speaks of', async () => {
+it('closes when the session ends in which it was shown', async () => {
   session.storeUserToken('secret');
   const onPositive = vi.fn();
   AppAlert.show({ title: 'Leave this team?', positiveText: 'Yes', onPositive });
@@ -114,7 +114,7 @@ it('goes with the session that it speaks of', async () => {
   await gone();
 });
 
-it('shows notices one after another, and a result at once', async () => {
+it('shows snackbars one after another, but replaces one without an end at once', async () => {
   vi.useFakeTimers();
   const shownAfter = async (milliseconds: number) => {
     await act(() => vi.advanceTimersByTimeAsync(milliseconds));

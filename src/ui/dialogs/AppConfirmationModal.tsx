@@ -18,7 +18,7 @@ export interface AppConfirmationModalProps {
   modalContainerStyle?: StyleProp<ViewStyle>;
 }
 
-/** A question with two answers, which only its buttons end. */
+/** A question with two buttons. Nothing else closes it, neither Back nor a tap outside. */
 export function AppConfirmationModal(props: AppConfirmationModalProps) {
   const { Theme } = CurrentTheme;
   return (

@@ -23,7 +23,7 @@ export interface AppModalAlertProps {
   isCancelable?: boolean;
 }
 
-/** A small dialog of its screen, which goes with it. */
+/** A small dialog that belongs to its screen, and disappears with it. */
 export function AppModalAlert(props: AppModalAlertProps) {
   const { forwardedRef, title, message, neutralText = '', isCancelable = false } = props;
   const { okayText, cancelText } = CurrentLanguage.Language.common;

@@ -51,7 +51,7 @@ it.each<[string, Partial<ModalBoxProps>, () => void, boolean]>([
     makeRoom,
     true,
   ],
-])('answers %s', async (_, props, leave, staysOpen) => {
+])('stays open or closes after %s', async (_, props, leave, staysOpen) => {
   const { box } = draw(props);
   act(() => box.open());
   await settle();
@@ -63,7 +63,7 @@ it.each<[string, Partial<ModalBoxProps>, () => void, boolean]>([
 it.each([
   ['stands at its top', 0, false],
   ['was scrolled', 40, true],
-])('closes by a swipe over a list only when that %s', async (_, scrollTop, staysOpen) => {
+])('a swipe over a list in the box, when the list %s', async (_, scrollTop, staysOpen) => {
   const { box } = draw({ swipeToClose: true });
   act(() => box.open());
   await settle();
@@ -88,7 +88,7 @@ function Page({ leave }: { leave: () => boolean }) {
 it.each<[string, (box: ModalBoxHandle) => void, number]>([
   ['an answer has closed it, the press is for the page', (box) => act(() => box.close()), 1],
   ['Back has closed it, a second press is not', pressBack, 0],
-])('while it fades out because %s', async (_, close, count) => {
+])('Back while the box fades out: %s', async (_, close, count) => {
   const leave = vi.fn(() => true);
   render(<Page leave={leave} />);
   const { box } = draw({ backButtonClose: true });
@@ -101,7 +101,7 @@ it.each<[string, (box: ModalBoxHandle) => void, number]>([
   expect(leave).toHaveBeenCalledTimes(count);
 });
 
-it('hears Escape from a field, and cannot be used while it closes', async () => {
+it('closes by Escape from a field, and cannot be used while it closes', async () => {
   const ref = createRef<ModalBoxHandle>();
   render(
     <AppModalBox ref={ref} backButtonClose animationDuration={50}>
@@ -116,7 +116,7 @@ it('hears Escape from a field, and cannot be used while it closes', async () => 
   await waitFor(() => expect(field.isConnected).toBe(false));
 });
 
-it('tells of its way in order, and holds deferred work until it has gone', async () => {
+it('calls its callbacks in order, and delays afterInteractions until it has closed', async () => {
   const calls: string[] = [];
   const note = (name: string) => (state?: boolean) =>
     void calls.push(state === undefined ? name : `${name} ${state}`);
@@ -150,7 +150,7 @@ it('follows `isOpen` even while disabled', async () => {
   expect([onOpen.mock.calls.length, onClose.mock.calls.length]).toEqual([0, 1]);
 });
 
-it('lets go of deferred work when it is taken off the screen while open', async () => {
+it('does not block afterInteractions when it is unmounted while open', async () => {
   const task = vi.fn();
   const { box, unmount } = draw({});
   act(() => box.open());
@@ -160,7 +160,7 @@ it('lets go of deferred work when it is taken off the screen while open', async 
   expect(task).toHaveBeenCalledOnce();
 });
 
-it('gives the keyboard’s focus back also from a field that took it by itself', async () => {
+it('returns the focus to where it was, also from a field that took it by itself', async () => {
   const ref = createRef<ModalBoxHandle>();
   render(
     <>
@@ -179,7 +179,7 @@ it('gives the keyboard’s focus back also from a field that took it by itself',
   expect(document.activeElement).toBe(screen.getByTestId('opener'));
 });
 
-it('leaves the keyboard’s focus where somebody goes on while the box fades out', async () => {
+it('does not take the focus from a field that the user has moved to while the box fades out', async () => {
   const ref = createRef<ModalBoxHandle>();
   render(
     <>

@@ -29,7 +29,7 @@ export interface ModalBoxProps {
   position?: ModalPosition;
   entry?: 'top' | 'bottom';
   animationDuration?: number;
-  /** Shows or hides the box each time it changes; `isDisabled` does not hold it up. */
+  /** Shows or hides the box each time this prop changes, even while `isDisabled` is set. */
   isOpen?: boolean;
   startOpen?: boolean;
   isDisabled?: boolean;
@@ -45,10 +45,10 @@ export interface ModalBoxProps {
   onClose?: () => void;
   onClosed?: () => void;
   onClosingState?: (isOpen: boolean) => void;
-  /** Accepted for their part in `isClassic`; they change nothing else. */
+  /** These two only count for `isClassic`. */
   keyboardTopOffset?: number;
   easing?: EasingFunction;
-  /** Accepted without effect. */
+  /** These three have no effect. */
   useNativeDriver?: boolean;
   coverScreen?: boolean;
   statusBarTranslucent?: boolean;
@@ -58,10 +58,16 @@ export interface ModalBoxProps {
 
 const classicProps = ['isOpen', 'startOpen', 'entry', 'backdrop', 'keyboardTopOffset', 'easing'] as const;
 
-/** Boxes set up in the older way close by swipe and backdrop unless told otherwise; the others only when told to. */
+/**
+ * Boxes with one of these older props close by a swipe and a tap on the backdrop unless told otherwise. The
+ * others do so only when told to.
+ */
 const isClassic = (props: ModalBoxProps) => classicProps.some((name) => name in props);
 
-/** What comes up from the foot ends above the device's own bar. A `paddingBottom` says that a box sees to that itself. */
+/**
+ * A box at the bottom gets padding, so that its content ends above the system's bar. One with a
+ * `paddingBottom` of its own takes care of that itself.
+ */
 function useFootPadding({ position, style }: ModalBoxProps): ViewStyle | false {
   const inset = useFootInset();
   const { padding = 0, paddingVertical = padding, paddingBottom } = StyleSheet.flatten(style) ?? {};
@@ -69,7 +75,7 @@ function useFootPadding({ position, style }: ModalBoxProps): ViewStyle | false {
   return { paddingBottom: Number(paddingVertical) + inset };
 }
 
-/** A box of content above the whole screen, opened and closed through its handle. */
+/** A dialog with any content, above the whole screen. It is opened and closed through its handle. */
 export function AppModalBox(props: ModalBoxProps) {
   const { isOpen, isDisabled = false, position = 'center', backdrop } = props;
   const [isVisible, setIsVisible] = useState(props.startOpen ?? false);
@@ -81,7 +87,7 @@ export function AppModalBox(props: ModalBoxProps) {
     release.current?.();
     release.current = undefined;
   };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a box taken off the screen while open
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs only when the box is unmounted, which may happen while it is open
   useEffect(() => letGo, []);
 
   useEffect(() => {
@@ -107,9 +113,10 @@ export function AppModalBox(props: ModalBoxProps) {
   useImperativeHandle(props.ref, () => ({ open, close }));
 
   const { swipeToClose = isClassic(props), backdropPressToClose = isClassic(props) } = props;
-  // What its owner shows and nobody can close tells of something under way.
-  const isHeld = typeof isOpen === 'boolean' && !swipeToClose && !backdropPressToClose;
-  const stays = useContext(BoxesStay) || isHeld;
+  // A box that is shown by `isOpen` and that the user cannot close tells of work in progress, so it has to
+  // stay.
+  const isInProgress = typeof isOpen === 'boolean' && !swipeToClose && !backdropPressToClose;
+  const stays = useContext(BoxesStay) || isInProgress;
   useAppEvent('screen:makeRoom', () => {
     if (isVisible && !stays) leave();
   });

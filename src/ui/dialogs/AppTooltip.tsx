@@ -8,7 +8,7 @@ import { Tooltip } from './Tooltip';
 
 interface AppTooltipProps {
   message: string;
-  /** On an active block tab: a white icon. */
+  /** Draws the icon in white, for an active block tab. */
   isActive?: boolean;
 }
 

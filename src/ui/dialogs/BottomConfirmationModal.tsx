@@ -21,9 +21,9 @@ export interface BottomConfirmationModalProps {
   submitButtonText: string;
   onCancel: () => void;
   onSubmit: () => void;
-  /** The panel has gone. */
+  /** Called when the panel has disappeared. */
   onClosed?: () => void;
-  /** A way out that gives neither answer. */
+  /** Shows a close button, to leave without an answer. */
   showClose?: boolean;
 }
 

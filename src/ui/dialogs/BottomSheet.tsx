@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppModalBox, type ModalBoxProps } from './AppModalBox';
 
-/** Comes up from the bottom, and goes by a swipe, a tap beside it or the back button. */
+/** A box that comes up from the bottom. A swipe down, a tap beside it and Back close it. */
 export const BottomSheet = (props: Omit<ModalBoxProps, 'position'>) => (
   <AppModalBox
     position="bottom"

@@ -8,11 +8,11 @@ export interface BottomSheetHeaderProps {
   toggleSnapPoint: () => void;
   containerStyle?: StyleProp<ViewStyle>;
   snapPointStyle?: StyleProp<ViewStyle>;
-  /** What a press does, where it does not change the sheet's height. */
+  /** What a press does, for screen readers. Only needed if it does not change the sheet's height. */
   accessibilityLabel?: string;
 }
 
-/** The strip at the top of a sheet, by which it is held. */
+/** The strip at the top of a sheet, to drag the sheet by. */
 export function BottomSheetHeader({
   toggleSnapPoint,
   containerStyle,

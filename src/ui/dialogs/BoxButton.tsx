@@ -4,7 +4,7 @@ import { AppButton, type AppButtonProps } from '../AppButton';
 
 interface BoxButtonProps
   extends Pick<AppButtonProps, 'title' | 'subject' | 'onPress' | 'disabled' | 'showSpinner' | 'testID'> {
-  /** Filled for what the box asks for, outlined beside it; grey for the way out of a form. */
+  /** `filled` for the main action of a dialog, `outlined` for the other one, `grey` to leave a form. */
   look?: 'filled' | 'outlined' | 'grey';
 }
 
@@ -31,7 +31,7 @@ export function BoxButton({ look = 'filled', disabled, ...button }: BoxButtonPro
   );
 }
 
-/** Of the row that box buttons stand in: what finds no room beside the others goes below. */
+/** The style of a row of `BoxButton`s. Buttons that do not fit go into the next line. */
 export const boxButtonRow = { flexDirection: 'row', flexWrap: 'wrap', gap: 8 } as const;
 
 const styles = AppStyleSheet.create({

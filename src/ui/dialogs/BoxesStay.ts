@@ -1,4 +1,7 @@
 import { createContext } from 'react';
 
-/** Boxes within `true` wait for their answer, whatever is opened meanwhile. */
+/**
+ * Boxes inside a provider with `true` stay open until they are answered, even when a notification opens
+ * another screen.
+ */
 export const BoxesStay = createContext(false);

@@ -12,19 +12,19 @@ const CONFIRMATION_DELAY = 700;
 const CONFIRMATION_TIME = 3000;
 
 export interface CopyIconWithTooltipProps {
-  /** Puts the link on the clipboard; a rejection confirms nothing. */
+  /** Copies the link. If the promise rejects, no confirmation appears. */
   copyUrlOnPress: () => Promise<unknown>;
-  /** The one-time hint was shown already, here or on another icon of the screen. */
+  /** Whether the one-time hint was shown already, here or on another icon of the screen. */
   isTooltipDisplayed?: boolean;
   setIsTooltipDisplayed?: (isDisplayed: boolean) => void;
   tooltipMessage?: string;
   childStyle?: StyleProp<ViewStyle>;
-  /** Has no effect: the bubble finds its icon on every platform. */
+  /** Has no effect: the tooltip finds its icon on every platform. */
   adjustArrowInAndroid?: boolean;
   tooltipSize?: number;
 }
 
-/** Copies a link, confirms it, and explains itself once a screen. */
+/** An icon that copies a link and confirms it. Once per screen, a hint explains the icon. */
 export function CopyIconWithTooltip(props: CopyIconWithTooltipProps) {
   const { isTooltipDisplayed = false, tooltipMessage = '', tooltipSize = 14 } = props;
   const { common } = CurrentLanguage.Language;
@@ -53,7 +53,7 @@ export function CopyIconWithTooltip(props: CopyIconWithTooltipProps) {
     try {
       await props.copyUrlOnPress();
     } catch {
-      // Whoever copies tells why it failed.
+      // `copyUrlOnPress` itself says why it failed.
       return;
     }
     if (!isMounted.current) return;

@@ -20,7 +20,7 @@ function open(value: Date | null) {
   return { input, onConfirm, onCancel, confirm: screen.getByRole('button', { name: 'Confirm' }) };
 }
 
-it('hands over a day within its limits, and no other', () => {
+it('confirms a day within its limits, and no other', () => {
   const { input, confirm, onConfirm } = open(new Date(2026, 3, 5));
   expect([input.value, input.min, input.max]).toEqual(['2026-04-05', '2026-03-10', '2026-05-01']);
   for (const typed of ['2026-03-09', '2026-05-02', '']) {
@@ -28,13 +28,13 @@ it('hands over a day within its limits, and no other', () => {
     fireEvent.click(confirm);
   }
   expect(onConfirm).not.toHaveBeenCalled();
-  // Its midnight lies before the earliest moment.
+  // This day begins at midnight, which is earlier than `minimumDate`.
   fireEvent.change(input, { target: { value: '2026-03-10' } });
   fireEvent.click(confirm);
   expect(onConfirm.mock.calls).toEqual([[issued]]);
 });
 
-it('opens on the nearest day that may be picked, and goes without one', () => {
+it('opens on the nearest day that may be picked, and reports none on Cancel', () => {
   const { input, onConfirm, onCancel } = open(new Date(2030, 0, 1));
   expect(input.value).toBe('2026-05-01');
   fireEvent.click(screen.getByRole('button', { name: 'Cancel' }));

@@ -12,7 +12,7 @@ import { ModalLayer } from './ModalLayer';
 
 export interface DatePickerModalProps {
   isVisible: boolean;
-  /** What it opens on; without it today, or the nearest day that may be picked. */
+  /** The day that is picked at first. Without it, that is today or the nearest day allowed. */
   value?: Date | null;
   /** The first and the last day that may be picked. */
   minimumDate?: Date;
@@ -31,7 +31,8 @@ function Choice(props: DatePickerModalProps) {
   const [day, setDay] = useState<Date | null>(() => within(props.value ?? new Date(), props));
   const [opened] = useState(day!);
   const { common, module } = CurrentLanguage.Language;
-  // Days are picked without a time: on the last day of all, midnight may be too early and now too late.
+  // A picked day comes with some time of day, which may lie outside the limits on the first and the last day
+  // allowed.
   const confirm = (picked: Date) => onConfirm(within(picked, props));
   const input = (
     <DayInput

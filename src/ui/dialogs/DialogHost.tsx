@@ -55,7 +55,7 @@ function Content({ dialog }: { dialog: Dialog }) {
   const isList = buttons.length > 2;
   const main =
     buttons.find(({ style }) => style === 'default' || (style === 'destructive' && !isList)) ?? buttons[0];
-  // Side by side, the way out comes first and the main choice ends the row.
+  // Of two buttons side by side, the main one comes last.
   const ordered = isBeside && main === buttons[0] ? [buttons[1], buttons[0]] : buttons;
   return (
     <>
@@ -91,7 +91,7 @@ export function DialogHost() {
   const newest = dialogs.use().findLast(({ screen }) => !screen || screen === front);
   useAppEvent('screen:makeRoom', () => dialogs.stayWith(frontScreen.get()));
   const current = isTopmost ? newest : undefined;
-  // What is closing stays drawn until it has gone.
+  // A closing dialog stays mounted until it has faded out.
   const [shown, setShown] = useState(current);
   if (current && current !== shown) setShown(current);
   if (!shown) return null;
@@ -144,7 +144,7 @@ const makeStyles = ({ Theme } = CurrentTheme) =>
       borderRadius: 10,
       justifyContent: 'center',
       alignItems: 'center',
-      // Of the ring that a browser draws round the focus.
+      // For the focus ring of browsers.
       outlineColor: Theme.ACCENTCOLOR,
       outlineOffset: 2,
     },
@@ -157,5 +157,5 @@ const makeStyles = ({ Theme } = CurrentTheme) =>
 
 let made: ReturnType<typeof makeStyles> | undefined;
 
-/** An alert may come before the theme is chosen, and this file loads with the first screen. */
+/** Made at the first alert: this file loads with the first screen, when the theme may not be chosen yet. */
 const getStyles = () => (made ??= makeStyles());

@@ -14,9 +14,9 @@ const MARGIN = 20;
 export interface DynamicHeightModalViewProps {
   children: ReactNode;
   forwardedRef: RefObject<ModalBoxHandle | null>;
-  /** In place of the close button. */
+  /** Drawn instead of the close button. */
   renderHeader?: (handle: RefObject<ModalBoxHandle | null>) => ReactNode;
-  /** Win over the sheet's own settings. */
+  /** Override the sheet's own settings. */
   modalProps?: Partial<ModalBoxProps>;
   modalStyle?: StyleProp<ViewStyle>;
   innerContainerStyle?: StyleProp<ViewStyle>;
@@ -82,7 +82,7 @@ const styles = AppStyleSheet.create({
     backgroundColor: 'transparent',
     elevation: 0,
     shadowOpacity: 0,
-    // A tap beside the card belongs to the backdrop.
+    // Taps beside the card go through this transparent box to the backdrop.
     pointerEvents: 'box-none',
   },
   card: {

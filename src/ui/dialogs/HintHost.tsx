@@ -4,7 +4,7 @@ import { mountedStack, useTopmost } from './useTopmost';
 
 const hintHosts = mountedStack();
 
-/** Draws the hints that came by themselves above the screen. */
+/** Draws the hints that appeared by themselves, above the screen. */
 export function HintHost() {
   const isTopmost = useTopmost(hintHosts);
   const hints = passingHints.use();

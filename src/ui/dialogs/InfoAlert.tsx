@@ -14,7 +14,7 @@ import { AppModalBox, type ModalBoxHandle } from './AppModalBox';
 export interface InfoAlertProps {
   infoShort: string;
   infoTitle?: string;
-  /** Behind the icon; without it the icon only decorates. */
+  /** The whole text, which the icon opens. Without it the icon is only decoration. */
   infoLong?: string;
   textType?: TextType;
   containerStyle?: StyleProp<ViewStyle>;

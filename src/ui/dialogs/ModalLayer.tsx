@@ -28,7 +28,7 @@ export type ModalPosition = 'top' | 'center' | 'bottom';
 export interface ModalLayerProps {
   isVisible: boolean;
   position?: ModalPosition;
-  /** The side it comes from and goes to; a centred one fades. */
+  /** The side from which the box slides in and out; with `center` it fades. */
   entry?: ModalPosition;
   duration?: number;
   backdropColor: string;
@@ -40,15 +40,15 @@ export interface ModalLayerProps {
   onSwipeDown?: () => void;
   onShown?: () => void;
   onHidden?: () => void;
-  /** What a screen reader calls the layer; its heading unless given. */
+  /** The name of the layer for screen readers. Without it, they read the heading in the box. */
   label?: string;
   testID?: string;
   style?: StyleProp<ViewStyle>;
-  /** Gives the keyboard's focus to the first control, not to the box: for layers that only ask something. */
+  /** Focuses the first control instead of the box. For layers that only ask a question. */
   focusControl?: boolean;
-  /** Drawn above the box: notices that would otherwise stay behind this window. */
+  /** Drawn above the box, for notices that would otherwise be hidden behind this window. */
   overlay?: ReactNode;
-  /** Of what is shown. With another one, a quick second tap is held off as when the box opens. */
+  /** Identifies the content. When it changes, a quick second tap is ignored, as it is when the box opens. */
   contentId?: number;
   children: ReactNode;
 }
@@ -60,9 +60,12 @@ const SWIPE_SPEED = 0.8;
 const isDownward = (_: GestureResponderEvent, { dx, dy }: PanResponderGestureState) =>
   dy > SWIPE_START && dy > Math.abs(dx) * 1.5;
 
-/** Whether something under the finger has been scrolled: drawing down then brings its beginning back. */
+/**
+ * Whether a list under the finger has been scrolled. A swipe down then scrolls it back, and does not close
+ * the box.
+ */
 function isScrolled({ target, currentTarget }: GestureResponderEvent): boolean {
-  // Phones have these properties of a browser's elements too.
+  // On phones, React Native's elements have these DOM properties too.
   let element = target as unknown as Element | null;
   while (element && element !== (currentTarget as unknown)) {
     if (element.scrollTop > 0) return true;
@@ -71,7 +74,7 @@ function isScrolled({ target, currentTarget }: GestureResponderEvent): boolean {
   return false;
 }
 
-/** Drags the box with the finger; let go far or fast enough, it closes. */
+/** Moves the box with the finger, and closes it when it is released far or fast enough. */
 function useSwipeDown(onSwipeDown: (() => void) | undefined) {
   const drag = useRef(new Animated.Value(0)).current;
   const newest = useRef(onSwipeDown);
@@ -104,14 +107,16 @@ function useSwipeDown(onSwipeDown: (() => void) | undefined) {
   return { drag, handlers: onSwipeDown ? responder.panHandlers : undefined };
 }
 
-/** Shows content above the whole screen over a dimmed backdrop, and keeps it drawn until it has gone. */
+/**
+ * Shows content above the whole screen over a dimmed backdrop, and keeps it mounted until it has faded out.
+ */
 export function ModalLayer(props: ModalLayerProps) {
   const { isVisible, position = 'center', entry = position, duration = 250 } = props;
   const [isMounted, setIsMounted] = useState(isVisible);
   if (isVisible && !isMounted) setIsMounted(true);
 
   const progress = useRef(new Animated.Value(0)).current;
-  // The box is no stop on the keyboard's way: it takes the focus only as it opens.
+  // The box itself can have the focus only while it opens. After that, the Tab key skips it.
   const [isEntered, setIsEntered] = useState(props.focusControl ?? false);
   const { drag, handlers } = useSwipeDown(props.onSwipeDown);
   const box = useRef(null);
@@ -121,7 +126,7 @@ export function ModalLayer(props: ModalLayerProps) {
   });
 
   const giveBack = useRef(() => {});
-  // Before a field in the box takes the focus by itself.
+  // An insertion effect runs before a field in the box takes the focus by `autoFocus`.
   useInsertionEffect(() => {
     if (isMounted) giveBack.current = rememberFocus();
   }, [isMounted]);
@@ -134,7 +139,7 @@ export function ModalLayer(props: ModalLayerProps) {
     };
   }, [isMounted, drag]);
 
-  // Only now has the window gone; phones refuse to open the next one before.
+  // Calls `onHidden` only once the window has gone: phones cannot open the next one before that.
   const wasMounted = useRef(false);
   useEffect(() => {
     if (wasMounted.current && !isMounted) newest.current.onHidden?.();
@@ -157,28 +162,29 @@ export function ModalLayer(props: ModalLayerProps) {
     return () => moving.stop();
   }, [isMounted, isVisible, duration, progress]);
 
-  // Whoever closed it by going back may have pressed twice. After an answer, a press is for the page.
-  const isPressed = useRef(false);
+  // Back pressed while the box fades out: if Back has closed the box, this is a second press by mistake. If
+  // an answer has closed it, Back is meant for the page.
+  const wasBackPressed = useRef(false);
   useEffect(() => {
-    if (isVisible) isPressed.current = false;
+    if (isVisible) wasBackPressed.current = false;
   }, [isVisible]);
   const press = () => {
     if (isVisible) {
-      isPressed.current = true;
+      wasBackPressed.current = true;
       props.onBackPress();
     }
-    return isPressed.current;
+    return wasBackPressed.current;
   };
   useBackPress(press, isMounted);
 
-  // What fades out can still be seen, but nothing in it may happen a second time.
+  // While the box fades out, its buttons are still visible, but must not work a second time.
   useEffect(() => {
     setInert(box.current, !isVisible);
   }, [isVisible]);
   const isFading = isMounted && !isVisible;
   useEffect(() => (isFading ? freeFocus(box.current) : undefined), [isFading]);
 
-  const isTight = useKeyboardHeight() > 0;
+  const hasKeyboard = useKeyboardHeight() > 0;
   if (!isMounted) return null;
 
   const distance = entry === 'center' ? 0 : windowSize.height * (entry === 'top' ? -1 : 1);
@@ -223,7 +229,7 @@ export function ModalLayer(props: ModalLayerProps) {
           <Animated.View
             {...handlers}
             ref={box}
-            // Again when its content has come.
+            // The heading may appear after the first layout, so the name is read again at each one.
             onLayout={() => !props.label && nameDialog(box.current)}
             testID={props.testID}
             tabIndex={isEntered ? undefined : -1}
@@ -233,7 +239,7 @@ export function ModalLayer(props: ModalLayerProps) {
               handlers ? styles.swipeable : styles.box,
               props.style,
               motion,
-              isTight && styles.tight,
+              hasKeyboard && styles.tight,
               !isVisible && styles.untouchable,
             ]}
           >
@@ -247,7 +253,7 @@ export function ModalLayer(props: ModalLayerProps) {
   );
 }
 
-// The box has the focus only until a control gets it: a browser's ring round it would say nothing.
+// Hides the browser's focus ring: the box has the focus only until a control gets it.
 const withoutRing = { outlineStyle: 'solid', outlineWidth: 0 } as const;
 
 const styles = StyleSheet.create({
@@ -255,9 +261,9 @@ const styles = StyleSheet.create({
   cover: { position: 'absolute', top: 0, bottom: 0, left: 0, right: 0 },
   place: { flex: 1, alignItems: 'center', pointerEvents: 'box-none' },
   box: withoutRing,
-  // Browsers would select text or move the page in place of the box.
+  // In browsers, a drag would otherwise select text or scroll the page instead of moving the box.
   swipeable: { ...withoutRing, userSelect: 'none', ...({ touchAction: 'pan-x' } as object) },
-  // Above the keyboard, a box is no higher than the room that is left.
+  // While the keyboard is open, the box shrinks to the height that is left.
   tight: { flexShrink: 1 },
   untouchable: { pointerEvents: 'none' },
   top: { justifyContent: 'flex-start' },

@@ -1,22 +1,25 @@
 import { useEffect, useState } from 'react';
 import { type GestureResponderEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-/** A second tap comes sooner, and nobody has read what is new by then. */
-const MOMENT = 350;
+/**
+ * How long taps are ignored, in milliseconds. A double tap is faster, and nobody can read something new in
+ * that time.
+ */
+const SHIELD_TIME = 350;
 
 const takeTap = () => true;
 
-/** When such a tap ends after the moment, a browser would click what lies beneath. */
+/** Such a tap may end after `SHIELD_TIME`. A browser would then click what lies beneath. */
 const holdClick = (event: GestureResponderEvent) => event.preventDefault();
 
 /**
- * Lies over what has just come up: a quick second tap was meant for what had been there before. The keyboard and
- * screen readers pass it by.
+ * Covers something that has just appeared: a quick second tap was meant for what was there before. Keyboards
+ * and screen readers ignore this view.
  */
 export function SecondTapShield({ style }: { style?: StyleProp<ViewStyle> }) {
   const [isOver, setOver] = useState(false);
   useEffect(() => {
-    const timer = setTimeout(() => setOver(true), MOMENT);
+    const timer = setTimeout(() => setOver(true), SHIELD_TIME);
     return () => clearTimeout(timer);
   }, []);
   return (

@@ -44,7 +44,7 @@ export const Snackbar = {
 
   show(notice: SnackbarNotice) {
     if (dialogs.hasLastWord()) return;
-    // What it waits for is never heard of once its person has left.
+    // A notice without an end waits for a result, which never comes once the user has signed out.
     if (notice.duration === 'indefinite') {
       session.getSessionEnd().addEventListener('abort', () => Snackbar.withdraw(notice.text));
     }

@@ -28,7 +28,7 @@ function Notice({ onAnswer }: { onAnswer: () => void }) {
   const backgroundColor = notice.backgroundColor || CurrentTheme.Theme.NEUTRALCOLOR;
   const color = readableOn(backgroundColor, notice.textColor);
   const { dismissText } = CurrentLanguage.Language.common;
-  // A notice that stays needs a way to go, also past what it offers.
+  // A notice without an end needs a button to dismiss it, even if it offers something else.
   const isLasting = notice.duration === 'indefinite';
   const action: SnackbarNotice['action'] = notice.action ?? (isLasting ? { text: dismissText } : undefined);
   const dismiss = () => {
@@ -83,13 +83,13 @@ function Notice({ onAnswer }: { onAnswer: () => void }) {
   );
 }
 
-/** Draws the notice of the moment above everything else. */
+/** Draws the current snackbar above everything else. */
 export function SnackbarHost() {
   const [answers, setAnswers] = useState(0);
   return (
     <>
       <Notice onAnswer={() => setAnswers((count) => count + 1)} />
-      {/* An answered notice is gone at once: a second tap would press what lies beneath, or the next notice. */}
+      {/* A pressed notice disappears at once. The shield catches a second tap, which would press what lies beneath or the next notice. */}
       {answers > 0 && <SecondTapShield key={answers} style={styles.shield} />}
     </>
   );
@@ -121,7 +121,7 @@ const styles = AppStyleSheet.create({
     shadowOpacity: 0.16,
     shadowRadius: 12,
     elevation: 6,
-    // What it has to lie over can still be pressed.
+    // Only the buttons catch taps: what lies beneath the text can still be pressed.
     pointerEvents: 'box-none',
   },
   text: { flex: 1, paddingVertical: 12, paddingEnd: 8, pointerEvents: 'none' },

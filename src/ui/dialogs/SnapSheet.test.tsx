@@ -14,11 +14,14 @@ it.each([
   { height: 780, speed: 1, index: 0 },
   { height: 390, speed: 1, index: -1 },
   { height: 800, speed: -1, index: 1 },
-])('let go at $height with speed $speed, it rests at $index', ({ height, speed, index }) => {
-  expect(nearestSnapPoint([400, 800], height, speed)).toBe(index);
-});
+])(
+  'a sheet released at height $height with speed $speed rests at index $index',
+  ({ height, speed, index }) => {
+    expect(nearestSnapPoint([400, 800], height, speed)).toBe(index);
+  },
+);
 
-it('is there while presented, changes its height, and says once that it has gone', async () => {
+it('is shown while presented, changes its height, and calls onDismiss once', async () => {
   const sheet = createRef<SnapSheetHandle>();
   const onChange = vi.fn();
   const onDismiss = vi.fn();

@@ -35,17 +35,17 @@ export interface SnapSheetHandle {
 
 export interface SnapSheetProps {
   ref?: Ref<SnapSheetHandle>;
-  /** The sheet's heights, from the lowest on, as parts of the room that there is: `['50%', '100%']`. */
+  /** The sheet's heights, the lowest first, as shares of the available height: `['50%', '100%']`. */
   snapPoints: readonly `${number}%`[];
-  /** The height that it opens at. */
+  /** Which of the `snapPoints` the sheet opens at. */
   index?: number;
-  /** Lies in its parent, always there, in place of coming up over the screen. */
+  /** Draws the sheet permanently inside its parent, instead of opening it over the screen. */
   isInline?: boolean;
-  /** Drags the sheet: a `BottomSheetHeader`. */
+  /** The part that drags the sheet: a `BottomSheetHeader`. */
   handle: ReactNode;
-  /** After each change of height, however it came about. */
+  /** Called after each change of height, by a drag or by `snapToIndex`. */
   onChange?: (index: number) => void;
-  /** Once it has gone, whichever way it was closed. */
+  /** Called once the sheet has disappeared, however it was closed. */
   onDismiss?: () => void;
   backdropColor?: string;
   backdropOpacity?: number;
@@ -57,7 +57,7 @@ type BodyProps = Pick<SnapSheetProps, 'snapPoints' | 'handle' | 'onChange' | 'st
   ref: Ref<Pick<SnapSheetHandle, 'snapToIndex'>>;
   index: number;
   room: number;
-  /** Let go below its lowest height, the sheet closes; without this it comes back. */
+  /** Called when the sheet is released below its lowest height. Without this function it moves back up. */
   onClose?: () => void;
 };
 
@@ -96,8 +96,8 @@ function Body({ ref, index, room, ...props }: BodyProps) {
   useEffect(() => {
     newest.current = { hidden, letGo };
   });
-  // A turned screen has other heights.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: all other changes move there
+  // Turning the device changes the heights.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: after all other changes, `moveTo` animates the sheet
   useEffect(() => offset.setValue(newest.current.hidden), [offset, room]);
   const [{ panHandlers }] = useState(() =>
     PanResponder.create({
@@ -115,13 +115,13 @@ function Body({ ref, index, room, ...props }: BodyProps) {
       <View ref={grip} {...panHandlers} style={styles.handle}>
         {props.handle}
       </View>
-      {/* At rest, only what can be seen is there to scroll in. */}
+      {/* At rest, the content is only as high as its visible part, so that it can be scrolled to its end. */}
       <View style={[styles.content, { marginBottom: isMoving ? 0 : hidden }]}>{props.children}</View>
     </Animated.View>
   );
 }
 
-/** A sheet with several heights, which its handle drags or a call chooses. */
+/** A sheet with several heights, which the user drags by its handle. `snapToIndex` moves it, too. */
 export function SnapSheet(props: SnapSheetProps) {
   const { ref, index = 0, isInline = false, onDismiss, backdropColor, backdropOpacity, ...others } = props;
   const box = useRef<ModalBoxHandle>(null);
@@ -175,12 +175,12 @@ const styles = StyleSheet.create({
     backgroundColor: 'transparent',
     shadowOpacity: 0,
     elevation: 0,
-    // A tap above the sheet belongs to the backdrop.
+    // Taps above the sheet go through this transparent box to the backdrop.
     pointerEvents: 'box-none',
   },
   place: { justifyContent: 'flex-end', overflow: 'hidden', pointerEvents: 'box-none' },
   sheet: { width: '100%' },
-  // Browsers would select text or move the page in place of the sheet.
+  // In browsers, a drag would otherwise select text or scroll the page instead of moving the sheet.
   handle: { ...({ userSelect: 'none', touchAction: 'none' } as object) },
   content: { flex: 1 },
 });

@@ -23,9 +23,9 @@ interface TooltipProps {
   isVisible: boolean;
   /** A text, or texts of several kinds. */
   text: ReactNode;
-  /** A tap anywhere, or the back key. */
+  /** Called by a tap anywhere and by Back. */
   onClose: () => void;
-  /** Nobody asked for it: the tap that closes it also does what it was meant for. */
+  /** For hints that appear by themselves: the tap that closes them also presses what it hits. */
   isPassing?: boolean;
   textType?: TextType;
   numberOfLines?: number;
@@ -63,13 +63,13 @@ function Bubble({ anchor, ...props }: TooltipProps & { anchor: Rectangle }) {
     top: isUnder ? -ARROW / 2 : height - ARROW / 2,
   };
   return (
-    // A press on the bubble must not reach what lies around the anchor.
+    // Catches presses on the bubble, which would otherwise reach the controls around the anchor.
     <Pressable
       onPress={props.onClose}
       tabIndex={-1}
       accessibilityLiveRegion="polite"
       onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}
-      // Moved there: laid out there, its text would have only the room that is left at that side.
+      // Moved by `transform`: with `left`, the text would only get the width that remains beside it.
       style={[
         styles.bubble,
         { top, transform: [{ translateX: left }], backgroundColor: color, opacity: size ? 1 : 0 },
@@ -92,7 +92,7 @@ const isSame = (one: Rectangle | null, other: Rectangle) =>
 
 const MEASURING_PAUSE = 100;
 
-/** Where the anchor is, once it has come to rest in the window: its page may still slide in, or scroll on. */
+/** Finds the anchor in the window, once it has stopped moving: its page may still slide in or scroll. */
 function useAnchor(isVisible: boolean) {
   const view = useRef<ComponentRef<typeof View>>(null);
   const [anchor, setAnchor] = useState<Rectangle | null>(null);
@@ -122,7 +122,7 @@ function useAnchor(isVisible: boolean) {
   return { view, anchor };
 }
 
-/** Hands its content to the host over the screen. */
+/** Draws its content in the `HintHost`, above the screen. */
 function Passing({ close, children }: { close: () => void; children: ReactNode }) {
   const id = useId();
   useEffect(() => {
@@ -135,7 +135,7 @@ function Passing({ close, children }: { close: () => void; children: ReactNode }
   return null;
 }
 
-/** A bubble of text that points at its content and goes with the next tap. */
+/** A bubble of text that points at its content. The next tap closes it. */
 export function Tooltip(props: TooltipProps) {
   const { isVisible, onClose, isPassing = false, children } = props;
   const { view, anchor } = useAnchor(isVisible);
@@ -144,10 +144,10 @@ export function Tooltip(props: TooltipProps) {
   useEffect(() => (isOpen && !isPassing ? rememberFocus() : undefined), [isOpen, isPassing]);
   useBackPress(() => {
     onClose();
-    // Nobody asked for a passing one: the press was meant for what lies below it.
+    // If the hint appeared by itself, Back was meant for the page.
     return !isPassing;
   }, isOpen);
-  // A link or a notice may open another screen beneath the bubble.
+  // A link or a notification may open another screen beneath the bubble, which then has to close.
   const navigation = useContext(NavigationContext);
   const leave = useEffectEvent(onClose);
   useEffect(
@@ -194,13 +194,13 @@ export function Tooltip(props: TooltipProps) {
   );
 }
 
-// Places are measured from the left in every language; phones would turn them round.
+// Positions are measured from the left in every language. Phones would mirror them in right-to-left layouts.
 const measuredFromLeft = deviceInfo.isBrowser ? undefined : ({ direction: 'ltr' } as const);
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   over: { flex: 1, pointerEvents: 'box-none' },
-  // The ring that a browser draws round it has no width to be set.
+  // Hides the browser's focus ring. Its default style ignores the width, so both are set.
   outside: {
     position: 'absolute',
     top: 0,

@@ -6,7 +6,7 @@ import { observable } from '../observable';
 
 export interface Dialog extends AlertNotice {
   id: number;
-  /** Of the screen that it belongs to; without one it lies over all of them. */
+  /** The key of the screen that the dialog belongs to. Without it, the dialog lies over all screens. */
   screen?: string;
   buttons: AlertButton[];
 }
@@ -14,7 +14,7 @@ export interface Dialog extends AlertNotice {
 const open = observable<readonly Dialog[]>([]);
 let lastId = 0;
 
-/** False for one that has been closed: its buttons stay in view while it fades out. */
+/** Returns false if the dialog was closed before: its buttons stay visible while it fades out. */
 function close(id: number): boolean {
   const others = open.get().filter((dialog) => dialog.id !== id);
   const wasOpen = others.length < open.get().length;
@@ -26,19 +26,19 @@ function close(id: number): boolean {
 export const dialogs = {
   use: open.use,
 
-  /** Where its screen is not in front, others go on. */
+  /** Whether an alert is open that no other may follow. It counts only while its screen is in front. */
   hasLastWord: () =>
     open.get().some(({ isLastWord, screen }) => isLastWord && (!screen || screen === frontScreen.get())),
 
   show(notice: AlertNotice) {
     if (dialogs.hasLastWord()) return;
     const buttons = [...(notice.buttons ?? [])];
-    // Nobody may be shut in with a dialog that has no way out.
+    // Without a button, and not cancelable, the dialog could never be closed.
     if (buttons.length === 0 && !notice.isCancelable)
       buttons.push({ text: CurrentLanguage.Language.common.okButton, style: 'cancel' });
     const id = ++lastId;
     open.set([...open.get(), { ...notice, buttons, id }]);
-    // Over the login form, its question would be asked of somebody else.
+    // The next user must not be asked the question of this one.
     session.getSessionEnd().addEventListener('abort', () => close(id));
   },
 
@@ -50,9 +50,9 @@ export const dialogs = {
     if (isCancelable && close(id)) onDismiss?.();
   },
 
-  /** Takes back what does not hold any more. */
+  /** Closes the dialogs with this title, because what they say is no longer true. */
   withdraw: (title: string) => open.set(open.get().filter((dialog) => dialog.title !== title)),
 
-  /** From now on, what is open is seen over this screen alone. */
+  /** Ties the open dialogs to this screen: they are visible only while it is in front. */
   stayWith: (screen: string | undefined) => open.set(open.get().map((dialog) => ({ screen, ...dialog }))),
 };

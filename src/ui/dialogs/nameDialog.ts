@@ -1,4 +1,6 @@
-/** In a browser, a window without a name of its own goes by its heading, or else by the first words in it. */
+/**
+ * In browsers, gives a dialog the name that screen readers say: its heading or, without one, its first text.
+ */
 export function nameDialog(content: unknown) {
   const box = content as Partial<HTMLElement> | null;
   const words = box?.querySelector?.('h1, h2, h3') ?? box?.querySelector?.('[dir=auto]');

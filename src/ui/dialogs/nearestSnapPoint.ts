@@ -1,8 +1,9 @@
 const FLING = 0.5;
 
 /**
- * Where a sheet comes to rest that was let go at `height`: the index of one of its heights, which ascend, or -1 when
- * it was pulled down to its end. A quick drag (pixels a millisecond, down is positive) goes one further its way.
+ * Where a sheet comes to rest that was released at `height`: an index in `heights`, which ascend, or -1 when
+ * it was dragged down far enough to close. A quick drag (`speed` in pixels per millisecond, positive is down)
+ * takes it to the next height in that direction.
  */
 export function nearestSnapPoint(heights: readonly number[], height: number, speed: number): number {
   if (speed > FLING) return heights.findLastIndex((one) => one < height);

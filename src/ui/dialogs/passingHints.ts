@@ -7,12 +7,16 @@ export interface PassingHint {
   close: () => void;
 }
 
-/** Hints that came by themselves. They lie over the screen and leave every touch beside them to it. */
+/**
+ * The open hints that appeared by themselves. They lie over the screen; touches beside them reach the screen.
+ */
 export const passingHints = observable<readonly PassingHint[]>([]);
 
 let closing: ReturnType<typeof setTimeout> | undefined;
 
-/** For the root of each window: a touch anywhere closes the hints, and goes on to what it was meant for. */
+/**
+ * Props for the root view of each window: a touch anywhere closes the hints, and still reaches what it hits.
+ */
 export const closesHints = {
   onStartShouldSetResponderCapture() {
     if (passingHints.get().length > 0) {
@@ -24,7 +28,10 @@ export const closesHints = {
   },
 };
 
-/** The touch comes down to a bubble after that: it answers presses itself, and must not vanish under the finger. */
+/**
+ * Props for the bubble of a hint: a touch on it cancels the closing, which the root view has just started.
+ * The bubble handles presses itself, and must not disappear under the finger.
+ */
 export const keepsHints = {
   onStartShouldSetResponderCapture() {
     clearTimeout(closing);

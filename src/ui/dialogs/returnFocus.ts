@@ -1,6 +1,9 @@
 import { type RefObject, useEffect } from 'react';
 
-/** Remembers what has the keyboard focus in a browser; the result gives it back, unless it went elsewhere since. */
+/**
+ * Remembers what has the focus in a browser. Call the result to return the focus, unless something else has
+ * it by then.
+ */
 export function rememberFocus(): () => void {
   if (typeof document === 'undefined') return () => {};
   const focused = document.activeElement as HTMLElement | null;
@@ -12,8 +15,9 @@ export function rememberFocus(): () => void {
 }
 
 /**
- * A browser's window holds the focus until it has gone, and then puts it back where it was. While it fades out,
- * whoever goes on elsewhere stays there; the result ends that.
+ * In browsers, a modal holds the focus until it is unmounted, and then returns it to where it was. This lets
+ * the user move the focus elsewhere while the modal fades out, and keeps it there. Call the result after the
+ * modal has gone.
  */
 export function freeFocus(box: unknown): () => void {
   if (typeof document === 'undefined') return () => {};
@@ -31,7 +35,9 @@ export function freeFocus(box: unknown): () => void {
   };
 }
 
-/** For what opens within the page, without a window of its own. */
+/**
+ * For content that opens within the page, without a modal: it gets the focus, and returns it when it closes.
+ */
 export function useTakenFocus(isOpen: boolean, place: RefObject<unknown>) {
   useEffect(() => {
     if (!isOpen) return;

@@ -1,10 +1,13 @@
 import { useEffect, useState } from 'react';
 import { observable } from '../observable';
 
-/** What is mounted of one kind, in the order of mounting. */
+/** All mounted components of one kind, in the order of mounting. */
 export const mountedStack = () => observable<readonly symbol[]>([]);
 
-/** Windows lie on top of each other, and only what the topmost one draws can be seen. */
+/**
+ * Whether the calling component was mounted last of its kind. Each open window has its own hosts for alerts
+ * and notices, and only those of the topmost window are visible.
+ */
 export function useTopmost(mounted: ReturnType<typeof mountedStack>): boolean {
   const [own] = useState(() => Symbol());
   useEffect(() => {

@@ -42,7 +42,7 @@ function show(props: Partial<AppTwoLevelFiltersProps> = {}) {
 const optionLabels = () =>
   screen.getAllByText(/^(Video|Live|Article)$/).map(({ textContent }) => textContent);
 
-it('shows each option once, by label, and hands over several choices', () => {
+it('shows each option once, sorted by label, and applies several choices', () => {
   const categories = [category('type', 'video', 'live', 'Article', 'live')];
   const { press, applied } = show({ categories, multiSelectOptionEnabled: true, filterCount: 1 });
   expect(optionLabels()).toEqual(['Article', 'Live', 'Video']);
@@ -52,7 +52,7 @@ it('shows each option once, by label, and hands over several choices', () => {
   expect(categories[0].options.some(({ isSelected }) => isSelected)).toBe(false);
 });
 
-it('counts what is left when one choice replaces another', () => {
+it('counts one choice after it has replaced another', () => {
   const { press, applied } = show();
   press('Live');
   press('Video');
@@ -60,7 +60,7 @@ it('counts what is left when one choice replaces another', () => {
   expect(applied()).toEqual(['video']);
 });
 
-it('forgets the choices on cancel, and on other categories, but not when drawn again', () => {
+it('drops the choices on Cancel and with other categories, but not on a re-render', () => {
   const { press, applied, change } = show();
   press('Live');
   change({});
@@ -73,7 +73,7 @@ it('forgets the choices on cancel, and on other categories, but not when drawn a
   expect(applied()).toEqual([]);
 });
 
-it('keeps what is being ticked when the list behind it brings more options', () => {
+it('keeps the ticked options when the list behind the panel brings more', () => {
   const { press, applied, change } = show({ multiSelectOptionEnabled: true });
   press('Live');
   change({ categories: [category('type', 'live', 'podcast', 'video')] });
@@ -82,7 +82,7 @@ it('keeps what is being ticked when the list behind it brings more options', () 
   expect(applied()).toEqual(['live', 'podcast']);
 });
 
-it('clears nothing that may not be changed', () => {
+it('Reset keeps what may not be deselected', () => {
   const period = { ...category('period', 'quarter', 'year'), isNotAlowedToDeselect: true };
   period.options[0].isSelected = true;
   const categories = [category('type', 'video', 'live'), period];
@@ -92,7 +92,7 @@ it('clears nothing that may not be changed', () => {
   expect(applied()).toEqual(['quarter']);
 });
 
-it('takes a way out without an answer as a cancel', async () => {
+it('treats Escape like Cancel', async () => {
   const onCancel = vi.fn();
   const { box, press, applied } = show({ onCancel });
   press('Live');
@@ -102,14 +102,14 @@ it('takes a way out without an answer as a cancel', async () => {
   expect(applied()).toEqual([]);
 });
 
-it('counts what is applied when the screen does not', () => {
+it('counts the applied options when the screen gives no filterCount', () => {
   const applied = category('type', 'video', 'live');
   applied.options[0].isSelected = true;
   show({ categories: [applied] });
   expect(screen.getByText('Filter (1)')).toBeTruthy();
 });
 
-it('shows the text again that a category was searched for, and none that came too late', async () => {
+it('shows the last search of a category again, but no text that was not searched for yet', async () => {
   vi.useFakeTimers();
   const categories = [category('type', 'video', 'live', 'Article'), category('language', 'English')];
   const { press } = show({ canShowSearch: true, categories });
@@ -134,7 +134,7 @@ it('refuses a custom period that lacks a month', () => {
   expect(onApply).not.toHaveBeenCalled();
 });
 
-it('searches on the server, and gives the options back when that fails', async () => {
+it('searches on the server, and shows all options again when that fails', async () => {
   vi.useFakeTimers();
   const onSearch = vi.fn().mockRejectedValueOnce(new Error('down'));
   const { press } = show({ canShowSearch: true, onSearch });

@@ -30,11 +30,13 @@ import { CUSTOM_RANGE_INDEX, LEADERBOARD_FILTER_TYPES, leaderboardFilterValues }
 import { type FacetSearch, useFilterPanel } from './useFilterPanel';
 
 export { FILTER_ITEM_HEIGHT };
-/** What the panel needs besides its category rows. */
+/** The height that the panel needs besides its category rows. */
 export const FILTER_OFFSET_HEIGHT = 100;
 
 export interface AppTwoLevelFiltersProps {
-  /** What is applied now; other content replaces what was chosen in the panel. */
+  /**
+   * The filters that are applied now. When their content changes, it replaces what was chosen in the panel.
+   */
   categories: FilterCategory[];
   /** Apply and Cancel do not close the panel: the screen does, through this handle. */
   forwardedRef?: Ref<ModalBoxHandle>;
@@ -60,10 +62,10 @@ export interface AppTwoLevelFiltersProps {
   ) => void;
   canShowLoadingMask?: boolean;
   customRangeMinYear?: number;
-  /** The panel turns to it; else it begins with the first. */
+  /** The index of the category that the panel opens with; otherwise it is the first. */
   firstCategory?: number;
   useMultilineForCheckbox?: boolean;
-  /** Accepted without effect. */
+  /** These two have no effect. */
   canChangeExternally?: boolean;
   isSectionWise?: boolean;
 }
@@ -75,7 +77,7 @@ const isCustomRange = ({ type }: FilterCategoryOption) =>
 const keyOf = ({ type, value, id }: FilterCategoryOption) =>
   type ?? String(value !== null && typeof value === 'object' ? id : value);
 
-/** A custom period is chosen, but one of its months is missing. */
+/** Whether a custom period is chosen, but one of its months is missing. */
 function lacksMonths(categories: FilterCategory[]): boolean {
   const period = categories.findLast(
     ({ fieldName, options }) =>
@@ -86,7 +88,7 @@ function lacksMonths(categories: FilterCategory[]): boolean {
   return !fromYear || !toYear;
 }
 
-/** Room for a good many options, whatever the number of categories, and the same for each of them. */
+/** The columns take half to two thirds of the window's height, however few categories there are. */
 function columnsHeight(style: StyleProp<ViewStyle>) {
   const { height } = StyleSheet.flatten(style) ?? {};
   const asked = typeof height === 'number' ? height : 0;
@@ -101,23 +103,22 @@ export function AppTwoLevelFilters(props: AppTwoLevelFiltersProps) {
   const { common, filter, peopleAnalytics } = CurrentLanguage.Language;
   const canClear = props.isClearAllEnabled ?? countSelected(working) > 0;
 
-  // Choices that nobody has answered for yet.
-  const isOpenEnded = useRef(false);
+  const hasPendingChoices = useRef(false);
   const optionList = useRef<ListRef<FilterCategoryOption>>(null);
   const isGrowing = useRef(false);
   const { firstCategory } = props;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each time that the screen names one
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs only when the screen names another category
   useEffect(() => {
     if (firstCategory === undefined) return;
     panel.setCurrent(firstCategory);
     isGrowing.current = true;
   }, [firstCategory]);
   const choose = (option: FilterCategoryOption) => {
-    isOpenEnded.current = true;
+    hasPendingChoices.current = true;
     isGrowing.current = isCustomRange(option) && !option.isSelected;
     panel.press(option);
   };
-  // The months of a custom range open below the last option, out of sight.
+  // The months of a custom range open below the last option, where nobody would see them.
   const showMonths = () => {
     if (isGrowing.current) optionList.current?.scrollToEnd({ animated: true });
     isGrowing.current = false;
@@ -127,19 +128,19 @@ export function AppTwoLevelFilters(props: AppTwoLevelFiltersProps) {
       AppAlert.show({ message: filter.selectTimePeriod });
       return;
     }
-    isOpenEnded.current = false;
+    hasPendingChoices.current = false;
     panel.settle(working);
     panel.setCurrent(0);
     props.onApply(working);
   };
   const cancel = () => {
-    isOpenEnded.current = false;
+    hasPendingChoices.current = false;
     panel.restart();
     panel.setCurrent(0);
     props.onCancel?.();
   };
   const clear = () => {
-    isOpenEnded.current = false;
+    hasPendingChoices.current = false;
     props.onReset?.(panel.clear());
   };
 
@@ -172,8 +173,8 @@ export function AppTwoLevelFilters(props: AppTwoLevelFiltersProps) {
       backdropColor={CurrentTheme.Theme.BLACK}
       backButtonClose
       backdropPressToClose
-      // Closed by the back key or beside the panel: that is a Cancel.
-      onClose={() => isOpenEnded.current && cancel()}
+      // Closing the panel by Back or by a tap beside it counts as Cancel.
+      onClose={() => hasPendingChoices.current && cancel()}
       style={styles.box}
     >
       <View style={styles.header}>
@@ -260,7 +261,7 @@ const styles = AppStyleSheet.create({
   clear: { height: 44, justifyContent: 'center', paddingHorizontal: 16 },
   clearText: { color: Theme.PRIMARYCOLOR },
   off: { opacity: 0.4 },
-  // With the keyboard there is less room, and the buttons need theirs.
+  // When the keyboard opens, the columns shrink, and the buttons keep their height.
   columns: { flexDirection: 'row', flexShrink: 1 },
   options: { flex: 1, backgroundColor: Theme.WHITE },
   groupTitle: { margin: 12 },

@@ -1,25 +1,25 @@
-/** One choice of a filter category. The panel hands on what it does not read itself. */
+/** One option of a filter category. The panel passes on the fields that it does not read itself. */
 export interface FilterCategoryOption {
   label: string;
   /** Tells options apart. */
   value: any;
   isSelected: boolean;
   id?: number | string | null;
-  /** How many results carry it. */
+  /** How many results have this value. */
   count?: number;
   isDisabled?: boolean;
   showInfoIfDisabled?: boolean;
   type?: string;
-  /** Of a user-defined field's list. */
+  /** The id of the option in the list of a user-defined field. */
   listItemId?: number;
-  // Of a range.
+  // Only for options that stand for a range.
   minValue?: number;
   maxValue?: number;
 }
 
 /** One group of choices in the filter panel. */
 export interface FilterCategory {
-  /** What it filters on. */
+  /** The field that the category filters by. */
   key: string;
   /** Its visible title. */
   fieldName: string;
@@ -38,7 +38,7 @@ export interface FilterCategory {
   filterGroupTitleInfo?: string;
   searchText?: string;
   allOptions?: FilterCategoryOption[];
-  /** The user-defined field that it stands for. */
+  /** The id of the user-defined field that the category stands for. */
   fieldId?: number;
   isUDF?: boolean;
   isTimePeriod?: boolean;

@@ -22,7 +22,7 @@ function titleOf({ id, fieldName }: FilterCategory): string {
   return (id && titles[id]) || Utilities.capitalizeFirstLetter(fieldName ?? '');
 }
 
-/** The panel's left column. */
+/** The left column of the filter panel, with the categories. */
 export function FilterCategoryList({ categories, current, onSelect }: FilterCategoryListProps) {
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
   const height = useRef(0);

@@ -19,7 +19,7 @@ const textOf = ({ year, month }: Month) => dayjs(new Date(year, month - 1, 1)).f
 const readMonth = (year: number | undefined, month: number | undefined): Month | undefined =>
   year ? { year, month: month ?? 1 } : undefined;
 
-/** Without its end, the range is not complete, and the panel does not apply it. */
+/** The range as the panel stores it. The panel refuses to apply one that lacks a month. */
 const rangeOf = (from: Month | undefined, to: Month | undefined) => ({
   fromMonth: from?.month,
   fromYear: from?.year,
@@ -69,7 +69,7 @@ export function FilterDateRangePicker({
   const box = useRef<ModalBoxHandle>(null);
   const { leaderBoard, filter, common } = CurrentLanguage.Language;
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: reports the months, whoever listens
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs only when a month changes, not for a new `onDateApply`
   useEffect(() => {
     onDateApply({ ...filterItem, value: rangeOf(from, to) }, true);
   }, [from, to]);

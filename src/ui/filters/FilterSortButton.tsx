@@ -15,7 +15,6 @@ import { textScale } from '../textScale';
 
 /** The bar's height, for screens that make room for it. */
 export const FILTER_HEIGHT = 48 * textScale();
-// The bar cannot grow with the text.
 
 interface HalfProps {
   icon: ReactNode;
@@ -111,7 +110,7 @@ export function FilterButton(props: FilterButtonProps) {
 
 export interface FilterSortButtonProps {
   filterCount?: number;
-  /** The chosen sort as people read it. */
+  /** The visible name of the chosen sort. */
   sortBy?: string;
   showSort?: boolean;
   showFilter?: boolean;

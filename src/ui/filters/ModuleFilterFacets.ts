@@ -14,7 +14,7 @@ export interface FilterKeyDefinition {
   filterTitle: string;
   /** Stands above the options. */
   optionsTitle: string;
-  /** Empty: the options come from the items. */
+  /** When empty, the options are collected from the items. */
   options: FilterCategoryOption[];
   onFilter?: Rule;
   canSkipSort?: boolean;
@@ -50,7 +50,10 @@ function statusOf(module: any) {
     : progressStatus(module.completionPercentage, 100);
 }
 
-/** Keeps the items whose day lies in the window of any chosen option; `direction` says which way its days count. */
+/**
+ * Keeps the items whose day lies in the range of any chosen option. `direction` is 1 for ranges after today,
+ * -1 for ranges before.
+ */
 function filterByDay(items: any[], field: string, ranges: DayRangeOption[], direction: 1 | -1) {
   const today = dayjs().startOf('day');
   const windows = ranges.map(({ startDate, endDate }) =>
@@ -69,7 +72,7 @@ const pick = (definitions: FilterKeyDefinition[], keys: (string | { key: string 
     return definitions.find((definition) => definition.key === key) ?? [];
   });
 
-/** What lists that filter on the device can filter by, and who passes. */
+/** The facets for lists that are filtered on the device, and the rules that decide which items pass. */
 export const ModuleFilterFacets = {
   checkModuleStatus: (module: any, values: any[]): boolean => values.includes(statusOf(module)),
 

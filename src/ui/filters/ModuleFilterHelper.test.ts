@@ -26,13 +26,13 @@ const choose = (categories: FilterCategory[], key: string, ...values: unknown[])
 
 const valuesOf = ([category]: FilterCategory[]) => category?.options.map(({ value }) => value);
 
-it('keeps fixed options without items and drops categories that need some', () => {
+it('without items, offers only the categories with fixed options', () => {
   const keys = ['moduleStatus', 'publishDate', 'moduleDueDate', 'primaryTags'];
   const categories = ModuleFilterHelper.getFilterOptionsFromModules([], keys);
   expect(categories.map(({ key }) => key)).toEqual(keys.slice(0, 3));
 });
 
-it('offers untagged items whenever there are tags, and shows them alone', () => {
+it('offers "None" whenever there are tags, and then shows only untagged items', () => {
   const modules = [tagged(['C', true], ['A', true]), tagged(['x', false]), {}];
   const categories = ModuleFilterHelper.getFilterOptionsFromModules(modules, ['primaryTags']);
   expect(valuesOf(categories)).toEqual(['A', 'C', 'None']);
@@ -70,7 +70,7 @@ describe('days', () => {
     expect(passing(key, { [key]: daysFromToday(days) })).toEqual(labels);
   });
 
-  it('passes no window without a date', () => {
+  it('an item without a date fits no option', () => {
     expect(passing('publishDate', {})).toEqual([]);
   });
 });
@@ -113,7 +113,7 @@ it('reads skill names from one text, and joins categories with "and"', () => {
   });
 });
 
-it('offers months from the newest on and finds finished items under either flag', () => {
+it('offers months with the newest first, and finds completed items by either flag', () => {
   const items = [
     { publishedOn: '2024-12-05', isCompletedAlready: true },
     { publishedOn: '2025-02-01', isCompleted: false },

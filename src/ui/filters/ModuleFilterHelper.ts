@@ -27,7 +27,7 @@ function toCategory(
 
 const hasOptions = ({ options }: FilterCategory) => options.length > 0;
 
-/** What an option is called that stands for items without a value. */
+/** The label of the option for items without a value. */
 function labelOfNothing(key: string): string {
   const { terms, filter } = CurrentLanguage.Language;
   return key === ModuleFilterKeys.COURSE_PROVIDER ? inOwnTerms(terms.selfPacedModule) : filter.none;
@@ -147,6 +147,6 @@ export const ModuleFilterHelper = {
     ];
   },
 
-  /** A missing date is an empty text, not today. */
+  /** A missing date gives an empty text, where `dayjs` would take today. */
   formatDate: (date: any, format = 'YYYY-MM-DD'): string => (date ? dayjs(date).format(format) : ''),
 };

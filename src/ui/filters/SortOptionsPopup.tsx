@@ -19,7 +19,7 @@ const ROW_HEIGHT = 35 * Math.min(textScale(), 1.5);
 export interface SortOption {
   key: string | number;
   display: string;
-  /** The direction it starts with; without it, the sort has none. */
+  /** The first direction of the sort. Without it, the sort has no direction. */
   order?: SortOrder;
 }
 
@@ -44,7 +44,7 @@ export interface SortOptionsPopupProps {
 const opposite = (order: SortOrder | undefined) =>
   order === SORT_ORDER_TYPES.ASCENDING ? SORT_ORDER_TYPES.DESCENDING : SORT_ORDER_TYPES.ASCENDING;
 
-/** A small list to pick a sort from; picking the current one again turns its direction round. */
+/** A small list to pick a sort from. Picking the current sort again reverses its direction. */
 export function SortOptionsPopup({
   options,
   sortBy,

@@ -25,7 +25,7 @@ export const ArtifactSearchActions = {
 } as const;
 
 export interface ArtifactSearchState extends SearchResultState<any> {
-  /** What a filter applied on the device has left. */
+  /** The results that pass a filter applied on the device. */
   filteredResults: any[];
   filterFacets: SearchFacet[];
 }

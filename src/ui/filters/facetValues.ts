@@ -32,7 +32,7 @@ const newestFirst = (first: string | undefined, second: string | undefined) =>
 
 function tagNames(items: any[], isPrimary: boolean): string[] {
   const names = items.flatMap(tagsOf).flatMap((tag) => (tag.isPrimary === isPrimary ? tag.tagName : []));
-  // Untagged items need a choice of their own as soon as others have tags.
+  // As soon as some items have tags, the others can be found by the option "none".
   return names.length > 0 ? [...names, CurrentLanguage.Language.filter.none] : [];
 }
 
@@ -73,7 +73,7 @@ const skillsOf = ({ skills }: any): (string | SkillRecord)[] => {
   return (skills ?? []).map(({ optionId, label }: any) => ({ id: optionId, label: label ?? optionId }));
 };
 
-/** The same for a manager's content-item analytics; skills keep their order. */
+/** The different values that items in a manager's analytics have for a facet. Skills keep their order. */
 export function artefactFacetValues(items: any[], key: string): (string | SkillRecord)[] {
   if (key === ARTIFACT_FILTER_FACET_KEYS.SKILLS) return [...new Set(items.flatMap(skillsOf))];
   const values = items.flatMap((item) => item[analyticsFields[key]] ?? []);

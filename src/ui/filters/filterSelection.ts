@@ -16,7 +16,10 @@ const sortByLabel = (options: FilterCategoryOption[]) =>
     .sort((first, second) => (first.key === second.key ? 0 : first.key < second.key ? -1 : 1))
     .map(({ option }) => option);
 
-/** A copy to work on: no option twice, and options by label unless their order means something. */
+/**
+ * A copy of the categories for the panel to change: without duplicate options, and sorted by label unless
+ * their order matters.
+ */
 export const prepareCategories = (
   categories: FilterCategory[],
   unsortedKeys: string[] = [],
@@ -36,7 +39,7 @@ export const countSelected = (categories: FilterCategory[]): number =>
 export const replaceAt = <Item>(items: Item[], index: number, change: (item: Item) => Item): Item[] =>
   items.map((item, at) => (at === index ? change(item) : item));
 
-/** Turns one option of a category round; where only one may be chosen, the others go. */
+/** Selects or deselects one option. Where only one may be chosen, the others are deselected. */
 export const toggleOption = (
   category: FilterCategory,
   pressed: FilterCategoryOption,
@@ -55,7 +58,7 @@ export const deselectAll = (categories: FilterCategory[]): FilterCategory[] =>
     options: category.options.map((option) => ({ ...option, isSelected: false })),
   }));
 
-/** The user may not change it. */
+/** Whether the user may not change the option. */
 export const isLocked = (category: FilterCategory, option: FilterCategoryOption): boolean =>
   Boolean(category.isNotAlowedToDeselect || option.isDisabled);
 
@@ -67,7 +70,10 @@ export const deselectUnlocked = (categories: FilterCategory[]): FilterCategory[]
     ),
   }));
 
-/** Repeats in newer categories what the user has changed in older ones. */
+/**
+ * Applies the user's changes to newly loaded categories. The changes are what differs between `before` and
+ * `changed`.
+ */
 export const carryChoices = (
   categories: FilterCategory[],
   before: FilterCategory[],
@@ -84,7 +90,10 @@ export const carryChoices = (
     return { ...category, options };
   });
 
-/** Searches the options that were there before the first search; what is selected stays in sight. */
+/**
+ * Searches all options from before the first search, not those that it has found. Selected options stay
+ * visible.
+ */
 export function searchOptions(category: FilterCategory, text: string): FilterCategory {
   const selected = category.options.filter(({ isSelected }) => isSelected);
   const allOptions = category.allOptions ?? category.options;

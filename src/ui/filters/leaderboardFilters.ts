@@ -9,5 +9,5 @@ export const LEADERBOARD_FILTER_TYPES = {
 
 export const leaderboardFilterValues = { LEADERBOARD_CUSTOM_RANGE: 'LEADERBOARD_CUSTOM_RANGE' } as const;
 
-/** Its place among the options of the time-period category. */
+/** The index of the custom range among the options of the time-period category. */
 export const CUSTOM_RANGE_INDEX = 9;

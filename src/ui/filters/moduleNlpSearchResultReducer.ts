@@ -20,13 +20,13 @@ export const NlpSearchActions = {
   END_REACHED: 'endReached',
   FILTER_RESET: 'filterReset',
   FILTER_APPLY: 'filterApply',
-  /** The learner has joined the module. */
+  /** The learner has enrolled in a module. */
   UPDATE_ENROLLMENT_STATUS: 'enrollmentStatus',
   SET_LOADING_STATE: 'setLoadingState',
   RESET_SKIP_COUNT: 'resetSkipCount',
 } as const;
 
-/** Of the skill list in adaptive journeys, whose reducer belongs to that feature. */
+/** Actions of the skill list in adaptive journeys. Their reducer lies in that feature. */
 export const ExploreMoreSkillsActions = {
   UPDATE_MORE_SKILLS: 'updateMoreSkills',
   CHANGE_PROGRAM_CATEGORY: 'changeProgramCategory',
@@ -94,7 +94,8 @@ export function moduleNlpSearchResultReducer(state: ModuleSearchState, action: A
     case NlpSearchActions.FILTER_APPLY:
       return withFilter(state, action.payload);
     case NlpSearchActions.UPDATE_ENROLLMENT_STATUS:
-      // Rows are models that other screens hold too, so the flags change in place; a card in view has noted it already.
+      // Other screens hold the same module objects, so the flags are changed in place. A visible card shows
+      // the enrolment already.
       for (const module of state.searchResults) {
         if (module.moduleId !== action.payload) continue;
         Object.assign(module, { enrolledAlready: true, isEnrolledAlready: true });

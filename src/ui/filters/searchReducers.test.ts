@@ -37,7 +37,7 @@ describe('content items', () => {
   });
   const reduce = artifactSearchResultReducer;
 
-  it('keeps a selection over the next reply, whose counts have changed', () => {
+  it('keeps the selection when the next reply brings other counts', () => {
     const first = run(reduce, reply(14, { canUpdateInitialFilters: true }));
     expect(first.filterCategories[0].options.map(({ label }: any) => label)).toEqual(['a', 'b (1)']);
     const [category] = first.filterCategories;
@@ -55,14 +55,14 @@ describe('content items', () => {
     expect(next.loadingState).toBe(LoadingState.FETCHED_AND_AVAILABLE);
   });
 
-  it('pages again after a short list', () => {
+  it('loads further pages again once a filter follows a short list', () => {
     const short = run(reduce, reply(13));
     expect(short.hasNoMoreSearchResults).toBe(true);
     const filtered = reduce(short, { type: 'filterApply', payload: [] });
     expect(reduce(filtered, reply(14) as any).hasNoMoreSearchResults).toBe(false);
   });
 
-  it('drops a page of the former filter', () => {
+  it('drops a late page of the previous filter', () => {
     const paging = run(reduce, reply(14, { requestNumber: 0 }), { type: 'endReached' });
     const filtered = reduce(paging, { type: 'filterApply', payload: [] });
     const late = reduce(filtered, reply(14, { requestNumber: paging.requestNumber }) as any);
@@ -72,7 +72,7 @@ describe('content items', () => {
     );
   });
 
-  it('is empty only without a filter', () => {
+  it('an empty result counts as an empty list only without a filter', () => {
     expect(run(reduce, reply(0)).loadingState).toBe(LoadingState.FETCHED_BUT_EMPTY);
   });
 });
@@ -101,14 +101,14 @@ describe('modules', () => {
       artifactSearchResultReducer,
       { type: 'artifactSearch', payload: { response: { results: records(14), count: 99 } } },
     ],
-  ])('ends at a page of %s that it has already', (_, reducer: any, page) => {
+  ])('stops at a page of %s that brings nothing new', (_, reducer: any, page) => {
     const first = run(reducer, page);
     expect(first.hasNoMoreSearchResults).toBe(false);
     const again = [{ type: 'endReached' }, page].reduce(reducer, first);
     expect(again).toMatchObject({ hasNoMoreSearchResults: true, searchResults: { length: 14 } });
   });
 
-  it('offers facets in its own order, the first of each name', () => {
+  it('offers facets in a fixed order, and only the first of each name', () => {
     const { filterCategories } = run(
       reduce,
       reply(1, 1, [
@@ -124,7 +124,7 @@ describe('modules', () => {
     ]);
   });
 
-  it('notes an enrolment on every row of the module, also on one that knows of it', () => {
+  it('marks only the enrolled module, also when told twice', () => {
     const note = { type: 'enrollmentStatus', payload: 1 };
     const enrolled = (state: any) =>
       state.searchResults.map((module: any) => Boolean(module.isEnrolledAlready));

@@ -4,24 +4,24 @@ import { getSelectedFacetsFromFilters, type SelectedFacet } from './searchFacets
 
 export const SEARCH_PAGE_SIZE = 14;
 
-/** What the two search reducers have in common. */
+/** The state that the module search and the content-item search have in common. */
 export interface SearchResultState<Item> {
   loadingState: LoadingState;
   searchResults: Item[];
   totalRecordsCount: number;
-  /** Where the page to ask for begins. */
+  /** How many results come before the requested page. */
   skipCount: number;
-  /** A further page is under way. */
+  /** Whether a further page is being loaded. */
   canLoadMore: boolean;
   hasNoMoreSearchResults: boolean;
   filterCategories: FilterCategory[];
   /** The categories of the screen's first reply. */
   initialFiltersCategories: FilterCategory[];
   selectedFacets: SelectedFacet[];
-  /** Counts categories with a selection. */
+  /** The number of categories with a selection. */
   filterCount: number;
   /**
-   * Changes with every change that calls for another request. Ask whenever it does, and hand it back with the
+   * Changes whenever another request is needed. Send one at each change, and pass the number back with the
    * reply: a reply to an older request is dropped.
    */
   requestNumber?: number;
@@ -46,7 +46,7 @@ interface Page<Item> {
   hasMore: boolean;
 }
 
-/** The rows and the load state after a page has come. One that brings nothing new is the last. */
+/** The rows and the load state after a page has arrived. A page without new rows is the last one. */
 export function withPage<Item extends { moduleId: unknown }>(
   state: SearchResultState<Item>,
   { items, hasMore }: Page<Item>,
@@ -69,13 +69,13 @@ export function withPage<Item extends { moduleId: unknown }>(
   };
 }
 
-/** A list may tell of its end more than once. */
+/** Asks for the next page, unless one is being loaded: a list may report its end more than once. */
 export const nextPage = <State extends SearchResultState<unknown>>(state: State): State =>
   state.canLoadMore
     ? state
     : asksAnew({ ...state, skipCount: state.skipCount + SEARCH_PAGE_SIZE, canLoadMore: true });
 
-/** Shows nothing selected; what is sent changes only when that is applied. */
+/** Deselects all options on screen. Requests keep their old filter until the change is applied. */
 export function withFilterReset<State extends SearchResultState<unknown>>(
   state: State,
   categories: FilterCategory[],

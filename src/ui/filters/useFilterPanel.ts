@@ -13,7 +13,7 @@ import {
 import { isChosenOnce } from './isChosenOnce';
 import { leaderboardFilterValues } from './leaderboardFilters';
 
-/** A server that does not answer must not keep the options away. */
+/** How long to wait for a search on the server, in milliseconds. After that, the options are shown again. */
 const SEARCH_LIMIT = 20_000;
 
 export interface FacetSearchRequest {
@@ -35,7 +35,7 @@ interface FilterPanelOptions {
   onSearch?: FacetSearch;
 }
 
-/** Options as the server's search brings them. */
+/** Reads the options from the reply of a search on the server. */
 const readOptions = (reply: any, chosen: any[]): FilterCategoryOption[] | undefined =>
   reply?.filters?.[0]?.options?.map((option: FilterCategoryOption) => ({
     ...option,
@@ -43,13 +43,13 @@ const readOptions = (reply: any, chosen: any[]): FilterCategoryOption[] | undefi
     isSelected: chosen.includes(option.value),
   }));
 
-/** The panel's working copy: nothing in it reaches the screen until it is applied. */
+/** The panel's working copy of the filters. The screen gets them only when they are applied. */
 export function useFilterPanel(options: FilterPanelOptions) {
   const { categories, unsortedOptions, multiSelectOptionEnabled = false } = options;
   const filterCount = options.filterCount ?? countSelected(categories);
   const prepare = () => prepareCategories(categories, unsortedOptions);
   const [working, setWorking] = useState(prepare);
-  /** What the user's choices are measured against. */
+  /** The categories without the user's latest choices, to find out what has been changed. */
   const settled = useRef(working);
   const [count, setCount] = useState(filterCount);
   const [current, setCurrent] = useState(0);
@@ -74,7 +74,9 @@ export function useFilterPanel(options: FilterPanelOptions) {
     setCount(filterCount);
     endSearch();
   };
-  /** A list may still be loading behind the panel: what is being ticked stays. */
+  /**
+   * Takes over changed categories but keeps the user's choices: a list may still be loading behind the panel.
+   */
   const renew = () => {
     const next = prepare();
     const chosen = carryChoices(next, settled.current, working);
@@ -84,10 +86,10 @@ export function useFilterPanel(options: FilterPanelOptions) {
     endSearch();
   };
 
-  // Screens hand over an equal list at every drawing: only other content counts.
+  // Screens pass a new but equal list at each render, so the content is compared.
   const content = JSON.stringify(categories);
   const shown = useRef(content);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: see above
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs only when `content` differs
   useEffect(() => {
     if (shown.current === content) return;
     shown.current = content;
@@ -95,7 +97,7 @@ export function useFilterPanel(options: FilterPanelOptions) {
     setCurrent((index) => Math.min(index, Math.max(0, categories.length - 1)));
   }, [content]);
   useEffect(() => setCount(filterCount), [filterCount]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: when the panel goes
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs only when the panel is unmounted
   useEffect(() => forgetSearch, []);
 
   const change = (option: FilterCategoryOption, next: FilterCategory[]) => {
@@ -107,7 +109,7 @@ export function useFilterPanel(options: FilterPanelOptions) {
     const category = working[current];
     const isSingle = isChosenOnce(category) || !multiSelectOptionEnabled;
     const next = replaceAt(working, current, () => toggleOption(category, option, isSingle));
-    // The starting count may count categories, so several choices are added to it one by one.
+    // `filterCount` may count categories instead of options, so each further choice is added to it.
     setCount(isSingle ? countSelected(next) : count + (option.isSelected ? -1 : 1));
     change(option, next);
   };
@@ -123,7 +125,10 @@ export function useFilterPanel(options: FilterPanelOptions) {
     change(option, next);
   };
 
-  /** A category keeps the text that its options were searched for, not one that was only being typed. */
+  /**
+   * Searches the options of the current category. The category keeps the text of that search, not one that
+   * was only typed.
+   */
   const search = (text: string) => {
     const { onSearch } = options;
     const searched = current;

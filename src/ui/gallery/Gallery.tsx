@@ -10,7 +10,7 @@ import { Touchable } from '../Touchable';
 import type { GallerySection } from './GallerySection';
 import { sections } from './sections';
 
-/** Styles are built once, so another look needs a fresh start of the page. */
+/** Reloads the page with another setting: styles are built only once. */
 function restartWith(setting: string, value: string) {
   const address = new URL(window.location.href);
   address.searchParams.set(`run.${setting}`, value);

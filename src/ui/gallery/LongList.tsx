@@ -27,7 +27,7 @@ const draw = ({ item }: { item: Row }) => (
 
 const keyOf = ({ id }: Row) => String(id);
 
-/** Module rows, as many as asked for: to see and measure that a long list behaves like a short one. */
+/** Any number of module rows, to see and measure that a long list behaves like a short one. */
 export function LongList({ count }: { count: number }) {
   const items = Array.from({ length: count }, (_, id) => ({
     id,

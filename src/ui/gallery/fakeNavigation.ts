@@ -1,5 +1,5 @@
 import type { Navigation } from '../../core/Navigation';
 
-/** For tests and the gallery: a navigation that can only do what is given. */
+/** A navigation for tests and the gallery, which has only the functions that are passed. */
 export const fakeNavigation = <Own extends Partial<Navigation>>(own: Own = {} as Own) =>
   own as unknown as Navigation & Own;

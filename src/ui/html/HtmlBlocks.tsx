@@ -18,7 +18,7 @@ export interface HtmlDrawing {
   renderImage?: (picture: HtmlPictureData) => ReactNode;
   renderFrame?: (frame: HtmlFrameData) => ReactNode;
   renderBullet?: (textStyle: TextStyle & { fontSize: number }) => ReactNode;
-  /** Where the app's own colour of links can't be read. */
+  /** The colour of links on a background where the app's own cannot be read. */
   linkColor?: string;
 }
 
@@ -48,7 +48,7 @@ function HtmlSpans({ spans, drawing }: { spans: HtmlSpan[]; drawing: HtmlDrawing
         key={index}
         allowFontScaling={drawing.allowFontScaling}
         accessibilityRole="link"
-        // A browser makes a real link of it, which the keyboard reaches.
+        // In browsers, `href` makes this a real link, which the keyboard reaches.
         {...{ href }}
         onPress={follow}
         style={[style, drawing.linkColor && style.color === linkLook().color && { color: drawing.linkColor }]}
@@ -89,9 +89,11 @@ export function HtmlText({ spans, drawing, heading, align, numberOfLines }: Html
   );
 }
 
-/** What stands on a ground of its own: texts without a colour of their own take one that can be read there. */
+/**
+ * For content on a coloured background: texts without a colour of their own get one that can be read there.
+ */
 function onGround(drawing: HtmlDrawing, background: string): HtmlDrawing {
-  // What shines through a thin colour is the ground that the text's colour was made for.
+  // The page shines through a transparent colour, so its usual text colour can still be read.
   if (background.startsWith('rgba')) return drawing;
   const color = readableOn(background, String(drawing.textStyle.color));
   const linkColor = readableOn(background, String(linkLook().color));
@@ -196,7 +198,7 @@ function frameStyle(block: HtmlBlock, before: HtmlBlock | undefined): StyleProp<
   ];
 }
 
-/** Blocks below each other. */
+/** Draws the blocks below each other. */
 export function HtmlBlocks({ blocks, drawing }: { blocks: HtmlBlock[]; drawing: HtmlDrawing }) {
   return blocks.map((block, index) => {
     const drawn = content(block, drawing);

@@ -15,7 +15,7 @@ interface HtmlPictureProps {
 }
 
 const UNKNOWN_RATIO = 16 / 9;
-/** What a button to try again needs; icons have less. */
+/** The least size that a failed picture needs to show a retry button. Icons are smaller. */
 const ROOM = { width: 120, height: 80 };
 
 /** A picture at its own size, or as wide as there is room. */

@@ -1,2 +1,5 @@
-/** Scrolls sideways in pages that are swiped: Android gives the drag to whichever of both the package knows. */
+/**
+ * For content that scrolls sideways inside pages that are swiped. On Android, only scroll views from this
+ * package get the drag before the page does.
+ */
 export { ScrollView as SideScroll } from 'react-native-gesture-handler';

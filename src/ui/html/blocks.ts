@@ -1,7 +1,7 @@
 import type { TextStyle } from 'react-native';
 import type { InlineStyle } from './inlineStyle';
 
-/** A piece of text in one look. */
+/** A piece of text with one style. */
 export interface HtmlSpan {
   text: string;
   style: TextStyle;
@@ -25,7 +25,7 @@ export interface HtmlFrameData {
 }
 
 export interface HtmlListItem {
-  /** Items of lists without numbers have none. */
+  /** The number or letter before the item; undefined in lists without numbers. */
   marker?: string;
   blocks: HtmlBlock[];
 }
@@ -49,7 +49,7 @@ export type HtmlContent =
 export type HtmlBlock = HtmlContent & {
   align?: InlineStyle['align'];
   indent?: number;
-  /** Stands a little apart from the block before or after it, as paragraphs do. */
+  /** Keeps a little space to the block before or after it, as paragraphs do. */
   isApartBefore?: boolean;
   isApartAfter?: boolean;
 };

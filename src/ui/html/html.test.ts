@@ -53,7 +53,7 @@ test.each([
   ['<img src="https://x.org/a.png">', ''],
   ['<b style="__proto__:x">a</b>', 'a'],
   [`${'<div>'.repeat(20_000)}deep`, 'deep'],
-])('texts are read line by line: %#', (html, text) => {
+])('turns HTML into lines of text: %#', (html, text) => {
   expect(htmlToText(html)).toBe(text);
 });
 

@@ -1,7 +1,7 @@
 import { webAddress } from '../webAddress';
 
-// Browsers skip these inside an address: "java\nscript:" would run.
-// biome-ignore lint/suspicious/noControlCharactersInRegex: they are what is looked for
+// Browsers ignore these characters inside an address, so "java\nscript:" would run as a script.
+// biome-ignore lint/suspicious/noControlCharactersInRegex: control characters are what this pattern has to find
 const INVISIBLE = /[\u0000-\u001f\u007f-\u009f\u00ad\u200b-\u200f\u2028-\u202e\ufeff]/g;
 const LINK = /^(?:https?:\/\/|mailto:|tel:)\S/i;
 const PICTURE = /^(?:https?:\/\/\S|data:image\/(?:png|jpe?g|gif|webp);base64,)/i;

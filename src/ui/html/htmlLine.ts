@@ -7,11 +7,11 @@ export interface TextPlace {
   size: number;
   href?: string;
   script?: 'sup' | 'sub';
-  /** Blanks and breaks count as they are written. */
+  /** Keeps spaces and line breaks as they are written. */
   isPre: boolean;
 }
 
-/** Collects the texts of one line or paragraph, with blanks run together as HTML has it. */
+/** Collects the texts of one line or paragraph, and collapses their white space as HTML does. */
 export function htmlLine() {
   let spans: HtmlSpan[] = [];
   return {
@@ -32,13 +32,13 @@ export function htmlLine() {
       spans.push({ text: '\n', style });
     },
 
-    /** What was collected; undefined when there is nothing to see. */
+    /** Ends the line and returns its texts; undefined when there is nothing to see. */
     end(): HtmlSpan[] | undefined {
       const ended = spans;
       spans = [];
       const last = ended.at(-1);
       if (!last) return undefined;
-      // A break at the end opens no new line, but alone it keeps a line free.
+      // As in HTML, a line break at the end adds no line, but one that stands alone makes an empty line.
       const hasBreak = last.text.endsWith('\n');
       last.text = last.text.replace(/ *\n?$/, '');
       const seen = ended.filter(({ text }) => text !== '');

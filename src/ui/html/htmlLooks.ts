@@ -13,7 +13,7 @@ export const lineTags = words(
     'li main nav p pre section summary tbody td tfoot th thead tr',
 );
 
-/** Tags that stand a little apart from what is around them. */
+/** Tags with some space before and after them. */
 export const paragraphTags = words('p h1 h2 h3 h4 h5 h6 ul ol dl blockquote pre table figure');
 
 type Look = (size: number) => TextStyle;
@@ -65,7 +65,7 @@ const looks: Record<string, Look | undefined> = {
   mark: () => ({ backgroundColor: ColorHelper(CurrentTheme.Theme.WARNING).alpha(0.3).css() }),
 };
 
-/** The app's own look of a tag in text of this size. */
+/** The app's own style of a tag in text of this size. */
 export const lookOf = (tag: string, size: number): TextStyle | undefined => looks[tag]?.(size);
 
 export const linkLook = (): TextStyle => ({

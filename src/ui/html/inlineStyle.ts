@@ -34,7 +34,7 @@ function lengthOf(value: string, size: number): number | undefined {
 
 let faces: Set<string> | undefined;
 
-/** Pages name fonts that the app does not have; drawing those would fall back to the system's. */
+/** Whether the app has this font. HTML also names others, which would be drawn in the system's font. */
 const isOwnFace = (name: string) => {
   faces ??= new Set([
     ...Object.values(FontFamily),
@@ -43,14 +43,14 @@ const isOwnFace = (name: string) => {
   return faces.has(name);
 };
 
-/** A text style still being put together. */
+/** A text style whose fields can still be changed. */
 export type TextLook = { -readonly [Property in keyof TextStyle]: TextStyle[Property] };
 
 export interface InlineStyle {
   text: TextLook;
   align?: 'center' | 'right' | 'justify';
   indent?: number;
-  /** Empty for white, which is the page's own. */
+  /** An empty text stands for white, the colour of the page itself. */
   background?: string;
 }
 
@@ -61,7 +61,10 @@ const readIndent: Reader = (value, size, into) => {
   if (indent > 0) into.indent = Math.min(indent, 80);
 };
 
-/** A browser writes the short form out: "red none repeat scroll 0% 0%". */
+/**
+ * Browsers write out the short form of a background as "red none repeat scroll 0% 0%": this finds what
+ * follows the colour.
+ */
 const NO_PICTURE = /\s+none\b.*$/;
 const TRANSPARENT = /^rgba.* 0\)$/;
 
@@ -83,7 +86,7 @@ const readers: Record<string, Reader | undefined> = {
   },
   background: readBackground,
   'background-color': readBackground,
-  // "left" is what editors write by themselves; texts start where their language starts.
+  // "left" is ignored: editors write it by themselves, and texts start where their language starts.
   'text-align': (value, _size, into) => {
     if (/^(?:center|right|justify)$/.test(value)) into.align = value as InlineStyle['align'];
   },
@@ -107,11 +110,11 @@ const readers: Record<string, Reader | undefined> = {
   'padding-left': readIndent,
 };
 
-/** What the app takes over from a style attribute; `size` is the text size around it. */
+/** The parts of a style attribute that the app supports. `size` is the text size around it. */
 export function inlineStyle(style: string | undefined, size: number): InlineStyle {
   const read: InlineStyle = { text: {} };
   for (const [property, value] of declarations(style)) {
-    // Every object has a "__proto__", and it reads nothing.
+    // Otherwise the name "__proto__" would find something that is no reader.
     if (Object.hasOwn(readers, property)) readers[property]?.(value, size, read);
   }
   return read;

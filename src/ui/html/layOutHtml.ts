@@ -12,14 +12,14 @@ interface Place extends TextPlace {
   indent: number;
   heading?: number;
   isInList: boolean;
-  /** Stands on another colour than the page's own. */
+  /** Whether the text is on a coloured background instead of the page's own. */
   isOnColor?: boolean;
 }
 
 export interface HtmlLayoutOptions {
   /** The text size around the HTML. */
   size?: number;
-  /** Laid over the app's own look of a tag. */
+  /** Styles by tag, on top of the app's own. */
   tagStyles?: Record<string, TextStyle | undefined>;
 }
 
@@ -41,7 +41,7 @@ const numberOf = (value = ''): number | undefined =>
 const alignOf = ({ tag, attributes }: HtmlElement) =>
   (['center', 'right', 'justify'] as const).find((align) => align === tag || align === attributes.align);
 
-/** The place inside an element: its look on top of the one around it. */
+/** The place inside an element: its own style on top of the one around it. */
 function enter(place: Place, element: HtmlElement, tagStyles: TagStyles) {
   const { tag, attributes } = element;
   const inline = inlineStyle(attributes.style, place.size);
@@ -69,7 +69,7 @@ function enter(place: Place, element: HtmlElement, tagStyles: TagStyles) {
     isPre: place.isPre || tag === 'pre',
     isOnColor: ground === undefined ? place.isOnColor : ground !== '',
   };
-  // A white card on a coloured ground has dark texts.
+  // The page is white anyway, but a white card on a coloured background has to be drawn.
   const isCard = ground === '' && place.isOnColor && (lineTags.has(tag) || structures[tag]);
   return { inside, background: isCard ? WHITE : ground };
 }
@@ -102,11 +102,14 @@ const list: Structure = (element, place, tagStyles) => {
 };
 
 interface MergedCell extends HtmlCell {
-  /** How many rows it reaches over. */
+  /** How many rows the cell covers. */
   height: number;
 }
 
-/** Rows with an empty cell wherever one from above reaches down, or what follows would stand in a wrong column. */
+/**
+ * Adds an empty cell wherever one from above reaches down. Otherwise the cells after it would be in the wrong
+ * column.
+ */
 function withCellsBelow(rows: MergedCell[][]): HtmlCell[][] {
   let below: (MergedCell & { column: number })[] = [];
   return rows.map((row) => {
@@ -238,11 +241,11 @@ function layOut(nodes: HtmlNode[], start: Place, tagStyles: TagStyles): HtmlBloc
 const isFreeLine = (block: HtmlBlock | undefined) =>
   block?.kind === 'text' && block.spans.every(({ text }) => text.trim() === '');
 
-/** Turns a tree into blocks that stand below each other, with texts whose looks are settled. */
+/** Turns an HTML tree into blocks below each other, with the final styles of their texts. */
 export function layOutHtml(nodes: HtmlNode[], options: HtmlLayoutOptions = {}): HtmlBlock[] {
   const { size = FontSizes.NORMAL, tagStyles } = options;
   const blocks = layOut(nodes, { style: {}, size, indent: 0, isPre: false, isInList: false }, tagStyles);
-  // Editors leave free lines behind.
+  // Editors often leave empty lines at the end.
   while (isFreeLine(blocks.at(-1))) blocks.pop();
   return blocks;
 }

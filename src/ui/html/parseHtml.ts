@@ -1,4 +1,5 @@
-// Its index would bring a tree along, and the names of all characters a second time.
+// Imported from its own file: the package's index would also load a document tree, and the names of all
+// characters a second time.
 import { Parser } from 'htmlparser2/lib/Parser';
 import { frameAddress, linkAddress, pictureAddress } from './htmlAddresses';
 
@@ -19,7 +20,7 @@ const known = words(
     'pre q s samp section small span strike strong sub summary sup table tbody td tfoot th thead time tr tt u ul var',
 );
 
-/** Of other elements the content stays; of these it goes too. */
+/** These elements are removed with their content. Of other unknown elements, the content stays. */
 const dropped = words(
   'applet audio canvas embed frame frameset input math noembed noframes noscript object plaintext script select ' +
     'style svg template textarea title video xmp',
@@ -47,7 +48,7 @@ const addresses: Record<string, [attribute: string, read: (value?: string) => st
   img: ['src', pictureAddress],
 };
 
-// Deeper nesting comes from broken or hostile markup, and whoever walks the tree would run out of stack.
+// Deeper nesting comes from broken or hostile HTML, and functions that walk the tree would run out of stack.
 const MAX_DEPTH = 100;
 
 function allowed(tag: string, given: Record<string, string>): Record<string, string> {
@@ -64,7 +65,7 @@ function allowed(tag: string, given: Record<string, string>): Record<string, str
   return attributes;
 }
 
-/** Reads HTML through the allow-list: what is not named here is not in the tree. */
+/** Parses HTML, and keeps only the elements and attributes that are listed above. */
 export function parseHtml(html: string): HtmlNode[] {
   const root: HtmlElement = { tag: '', attributes: {}, children: [], parent: null };
   const open = [root];

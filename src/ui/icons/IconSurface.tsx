@@ -1,6 +1,6 @@
 import { Svg, type SvgProps } from '../svg';
 
-/** Width, height and `fill` are the icon's own unless given; everything else goes to the surface. */
+/** Width, height and `fill` replace the icon's own. All other props go to the SVG element. */
 export interface DrawnIconProps extends Omit<SvgProps, 'fill'> {
   fill?: string;
 }
@@ -9,7 +9,7 @@ interface SurfaceProps extends DrawnIconProps {
   size: readonly [width: number, height: number];
 }
 
-/** Keeps its artwork at 1:1 in the top-left corner, whatever the size. */
+/** Draws its artwork at 1:1 in the top-left corner, whatever the size. */
 export function FixedSurface({ size, width = size[0], height = size[1], ...rest }: SurfaceProps) {
   return <Svg width={width} height={height} {...rest} fill="none" />;
 }

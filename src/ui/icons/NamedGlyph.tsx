@@ -10,7 +10,7 @@ interface NamedGlyphProps extends Omit<ComponentProps<typeof GlyphIcon>, 'drawin
   name: GlyphName;
 }
 
-/** One of the app's own glyphs. Its place is kept while the drawing is on its way. */
+/** One of the app's own glyphs. Its space stays free while the drawing is loading. */
 export function NamedGlyph({ name, ...props }: NamedGlyphProps) {
   const first = (firstGlyphs as { [Name in GlyphName]?: IconDrawing })[name];
   const icons = useLoaded(loadIcons, !first);

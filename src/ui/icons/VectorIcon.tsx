@@ -8,7 +8,7 @@ interface VectorIconProps extends Omit<ComponentProps<typeof GlyphIcon>, 'drawin
   name: unknown;
 }
 
-/** An icon of a published set; nothing when the app does not use it. */
+/** An icon of a published set. Draws nothing if the app has no drawing of it. */
 export function VectorIcon({ set, name, ...props }: VectorIconProps) {
   const drawing = useLoaded(loadIcons)?.findVectorIcon(set, name);
   return drawing ? <GlyphIcon drawing={drawing} {...props} /> : null;

@@ -7,7 +7,7 @@ import * as instruction from './quizInstructionIcons';
 import * as theme from './quizThemeIcons';
 import * as score from './scoreCardIcons';
 
-/** The vector pictures that are icons of their own. */
+/** The vector pictures that are components of their own. */
 export const drawnIcons: { [Name in SvgAsset]?: ComponentType<DrawnIconProps> } = {
   moon: theme.MoonSvg,
   sun: theme.SunSvg,

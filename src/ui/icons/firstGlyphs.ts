@@ -3,7 +3,7 @@ import type { IconDrawing } from './IconPath';
 
 const outline = (d: string): IconDrawing => ({ node: [['path', { d }]] });
 
-/** Those of the sign-in form, which shows before the icon package has arrived. */
+/** The glyphs of the sign-in form, which appears before the icon package has loaded. */
 export const firstGlyphs = {
   backSVG: outline('M19 12H5M12 5l-7 7 7 7'),
   globe: outline(

@@ -14,7 +14,7 @@ const share: Read = ({ header }) => header.share;
 const download: Read = ({ header }) => header.download;
 const information: Read = ({ header }) => header.information;
 
-/** What pressing a glyph does, where that is the same everywhere. */
+/** What screen readers say for a glyph button, where pressing that glyph does the same everywhere. */
 const labels: { readonly [Name in GlyphName]?: Read } = {
   backSVG: back,
   backAndroidSVG: back,

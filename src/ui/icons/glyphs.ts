@@ -109,7 +109,7 @@ import type { GlyphName } from '../../core/theme/glyphNames';
 import { firstGlyphs } from './firstGlyphs';
 import type { IconDrawing } from './IconPath';
 
-// Shapes with a mark cut out of them, so that what lies behind shows through on any ground.
+// Solid shapes. A mark is cut out of them, so that it shows the background.
 const DISC = 'M12 2a10 10 0 1 0 0 20 10 10 0 0 0 0-20z';
 const SQUARE = 'M6 3h12a3 3 0 0 1 3 3v12a3 3 0 0 1-3 3H6a3 3 0 0 1-3-3V6a3 3 0 0 1 3-3z';
 const HALF_DISC = `${DISC}M12 4a8 8 0 0 1 0 16z`;

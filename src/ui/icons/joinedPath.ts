@@ -13,7 +13,7 @@ function rectangle({ x, y, width, height, rx, ry }: Attributes) {
 }
 
 const shapes: Record<string, (attributes: Attributes) => string> = {
-  // A relative move would count from the end of the path before it.
+  // In a joined path, a relative move would start at the end of the path before it.
   path: ({ d }) => (d.startsWith('m') ? `M0 0${d}` : d),
   circle: ({ cx, cy, r }) => round(Number(cx), Number(cy), Number(r)),
   ellipse: ({ cx, cy, rx, ry }) => round(Number(cx), Number(cy), Number(rx), Number(ry)),
@@ -22,6 +22,6 @@ const shapes: Record<string, (attributes: Attributes) => string> = {
   rect: rectangle,
 };
 
-/** All parts of an icon in one path: lists draw hundreds of them, and each element costs. */
+/** Joins all parts of an icon into one path: lists draw hundreds of icons, and each element takes time. */
 export const joinedPath = (node: LucideIconData['node']) =>
   node.map(([tag, attributes]) => shapes[tag](attributes as Attributes)).join('');

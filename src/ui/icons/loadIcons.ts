@@ -1,2 +1,2 @@
-/** All drawings of `AppImage`. The home fetches them before it opens. */
+/** Loads all glyph drawings of `AppImage`. The home screen does so before it opens. */
 export const loadIcons = async () => (await import('./drawings')).drawings;

@@ -1,6 +1,6 @@
 import { deviceInfo } from '../../platform/device';
 
-/** How screen readers take a picture: by its label, or not at all when it only decorates. */
+/** Makes screen readers say a picture's label, or skip a picture that only decorates. */
 export const pictureLabel = (label?: string) =>
   label
     ? {

@@ -1,7 +1,7 @@
 import { Circle, Defs, G, LinearGradient, Path, Stop } from '../svg';
 import { type DrawnIconProps, FixedSurface } from './IconSurface';
 
-// Dots are lines without length, with round ends. One path a colour.
+// Pieces of confetti, one path for each colour. The dots are lines without length that have round ends.
 const LEFT = [
   'M10 14h.01M44 40l3 3M8 96h.01M38 138h.01',
   'M30 8h.01M50 70h.01M14 58l4-2M26 112h.01',
@@ -55,7 +55,7 @@ interface GradientProps {
   icon: DrawnIconProps;
   id: string;
   colors: readonly [from: string, to: string];
-  /** From the top right to the bottom left in place of left to right. */
+  /** Runs from the top right to the bottom left instead of from left to right. */
   slanted?: boolean;
 }
 

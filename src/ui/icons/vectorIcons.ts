@@ -7,7 +7,7 @@ import { __iconData as Star } from 'lucide-react-native/icons/star';
 import { __iconData as Timer } from 'lucide-react-native/icons/timer';
 import type { IconDrawing } from './IconPath';
 
-/** What the app uses of the published icon sets, under the names that the sets give. */
+/** The icons that the app uses from published sets, by their names in those sets. */
 export const vectorIcons = {
   AntDesign: { star: { filled: Star }, staro: Star },
   FontAwesome: { star: { filled: Star }, 'star-o': Star },

@@ -1,7 +1,7 @@
 const COUNT = 70;
 const COLOURS = ['#F2A541', '#E4573D', '#2FA37C', '#3E7FC1', '#8E5BB5', '#F2C94C'];
 
-/** Scattered evenly and the same every time. */
+/** Computed and not random: spread evenly, and the same every time. */
 const pieces = Array.from({ length: COUNT }, (_, index) => ({
   x: (index * 149) % 390,
   y: (index * 84.4 * 1.618) % 844,
@@ -10,7 +10,7 @@ const pieces = Array.from({ length: COUNT }, (_, index) => ({
   isRound: index % 5 === 0,
 }));
 
-/** Scraps of coloured paper on nothing, to be laid over a screen. */
+/** Scraps of coloured paper on a transparent background, to lay over a screen. */
 export const Confetti = () => (
   <svg viewBox="0 0 390 844">
     {pieces.map(({ x, y, turn, colour, isRound }) =>

@@ -16,7 +16,7 @@ interface IllustrationProps extends Partial<PictureProps> {
   name: SvgAsset;
 }
 
-/** A vector picture that is no drawn icon, at its own size unless given another. */
+/** A vector picture that is not among `drawnIcons`. It has its own size unless another is given. */
 export function Illustration({ name, ...props }: IllustrationProps) {
   const art = artwork[name];
   const picture = small[name] ?? small.emptyRecommendation!;

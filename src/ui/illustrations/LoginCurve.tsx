@@ -13,7 +13,7 @@ export const LoginCurve = ({ width, fill }: { width: number; fill: string }) => 
     width={width}
     height={Math.min(Math.round(width / RATIO), MOST_HEIGHT)}
     aria-hidden
-    // It reaches into the panel: a seam would show while the screen moves in.
+    // Overlaps the panel by a pixel: otherwise a gap would show while the screen moves in.
     style={{ marginBottom: -1 }}
   >
     <Path d={LOGIN_CURVE} fill={fill} />

@@ -1,6 +1,6 @@
 import type { SvgProps } from '../svg';
 
-/** `fill` and `stroke` only when the caller gave them; a picture has colours of its own otherwise. */
+/** `fill` and `stroke` are set only if the caller gave them; otherwise a picture has its own colours. */
 export interface PictureProps extends Omit<SvgProps, 'fill' | 'stroke' | 'width' | 'height'> {
   width: number | string;
   height: number | string;

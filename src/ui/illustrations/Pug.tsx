@@ -6,7 +6,7 @@ const MASK = '#4B3B36';
 const INK = '#2A211F';
 const line = { stroke: INK, strokeWidth: 2.5, strokeLinecap: 'round', fill: 'none' } as const;
 
-/** The dog that has lost its way: the picture of errors, and so never fetched. */
+/** The lost dog on error screens. It is never loaded separately, since that could fail as well. */
 export const Pug = ({ theme: { PRIMARYCOLOR } }: { theme: Theme }) => (
   <>
     <Circle cx={100} cy={100} r={94} fill={PRIMARYCOLOR} opacity={0.09} />

@@ -31,7 +31,7 @@ import type { PictureProps } from './PictureProps';
 import type { SceneDrawing } from './scenes';
 import { tint } from './tint';
 
-/** A pale violet that some illustrations keep in place of the theme's colour. */
+/** A pale violet in some illustrations, which is replaced by a tint of the theme's colour. */
 const OWN_TINT = '#d0cde1';
 
 type Draw = (colors: Record<string, string>) => ReactNode;
@@ -54,13 +54,16 @@ const elements: Record<string, ComponentType<any>> = {
   mask: Mask,
 };
 
-/** The illustrations are written in the browser's elements; phones draw their own. */
+/**
+ * Redraws an illustration with the elements of `svg.ts`: it is written for browsers, and phones have their
+ * own.
+ */
 function translate(node: ReactNode, root?: object, gradients = new Map<string, object>()): ReactNode {
   if (!isValidElement<Record<string, any>>(node)) return node;
   const element = elements[node.type as string];
-  // Titles and the like draw nothing.
+  // Elements such as `title` draw nothing.
   if (!element) return null;
-  // On phones no gradient takes over what another says.
+  // On phones a gradient cannot refer to another one by `xlinkHref`, so it gets a copy of its props.
   const props = { ...gradients.get(node.props.xlinkHref), ...node.props };
   if (node.type === 'linearGradient') gradients.set(`#${props.id}`, props);
   const { children, className: _class, 'data-name': _name, xlinkHref: _other, ...attributes } = props;
@@ -82,11 +85,11 @@ async function load(scene: SceneDrawing): Promise<Draw> {
 
 interface SceneProps extends PictureProps {
   scene: SceneDrawing;
-  /** Stands in when the illustration cannot be fetched. */
+  /** Shown when the illustration cannot be loaded. */
   fallback: ReactNode;
 }
 
-/** A large illustration in the theme's colours. Its room is kept while it loads. */
+/** A large illustration in the theme's colours. Its space stays free while it loads. */
 export function Scene({ scene, fallback, width, height, fill: _fill, stroke: _stroke, ...rest }: SceneProps) {
   const [draw, setDraw] = useState(() => loaded.get(scene));
   const [hasFailed, setFailed] = useState(false);

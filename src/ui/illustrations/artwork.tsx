@@ -10,7 +10,7 @@ interface Artwork {
   size: readonly [width: number, height: number];
   /** Fills whatever size it is given instead of keeping its proportions. */
   isStretched?: boolean;
-  /** Points to the start of the line, so it looks the other way in right-to-left layouts. */
+  /** Points to the start of the line, so it is mirrored in right-to-left layouts. */
   isDirected?: boolean;
   draw: (theme: Theme, fill?: string, stroke?: string) => ReactNode;
 }
@@ -24,7 +24,7 @@ const wave = [...WAVE]
 
 const ROCKET = 'M16 2c6 5 8 12 8 19v19H8V21c0-7 2-14 8-19zM8 29l-6 8v9l6-5M24 29l6 8v9l-6-5M12 40h8l-2 8h-4z';
 
-/** A round mark on white, so that it reads on any picture. */
+/** A round mark with a white edge, so that it can be seen on any picture. */
 const tag = (color: string, mark: string) => (
   <>
     <Circle cx={12.5} cy={12.5} r={12} fill="white" />

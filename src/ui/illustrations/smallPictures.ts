@@ -82,9 +82,9 @@ import type { IconDrawing } from '../icons/IconPath';
 export interface SmallPicture {
   drawing: IconDrawing;
   size: readonly [width: number, height: number];
-  /** On a disc in a faint tint of its colour. */
+  /** Drawn on a disc in a faint tint of the picture's colour. */
   isSpot: boolean;
-  /** The colour of a picture that was given none. */
+  /** Used when the caller gives no colour. */
   color?: ColorKey | `#${string}`;
 }
 
@@ -105,7 +105,7 @@ const spot = (drawing: IconDrawing, size: Size, color: Color = 'PRIMARYCOLOR'): 
   color,
 });
 
-/** Vector pictures that are one icon. */
+/** Vector pictures that consist of one icon. */
 export const smallPictures = {
   // Empty lists
   buzzEmptyVIEW: spot(MessageCircleDashed, 60),

@@ -1,4 +1,4 @@
-/** "#rrggbb" mixed with white; `share` is the white's part, from 0 to 1. */
+/** "#rrggbb" mixed with white; `share` is the share of white, from 0 to 1. */
 export const tint = (color: string, share: number) =>
   `#${[1, 3, 5]
     .map((at) => {

@@ -5,11 +5,11 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { Spinner } from '../Spinner';
 
 const TRIGGER_DISTANCE = 70;
-/** Below this it may still be a press. */
+/** How far a pull has to go, in pixels. Anything shorter may still be a press. */
 const START_DISTANCE = 8;
 const REST = 16;
 
-/** Nothing between the pressed element and the list is scrolled down. */
+/** Whether neither the list nor anything between it and the pressed element is scrolled down. */
 function isAtTop(target: Element | null, list: Element): boolean {
   for (let element = target; element && element !== list; element = element.parentElement) {
     if (element.scrollTop > 0) return false;
@@ -53,7 +53,7 @@ function watchPulls(
   const onTouchMove = (event: TouchEvent) => move(event, event.touches[0].clientY);
   const onMouseDown = (event: MouseEvent) => event.button === 0 && start(event, event.clientY);
   const onMouseMove = (event: MouseEvent) => event.buttons === 1 && move(event, event.clientY);
-  /** The row under the mouse was pulled, not pressed. */
+  /** After a pull with the mouse, browsers also report a click on the row under it. */
   const onClick = (event: MouseEvent) => {
     if (distance > 0) event.stopPropagation();
   };
@@ -72,8 +72,8 @@ function watchPulls(
 }
 
 /**
- * The browser's stand-in: react-native-web hands a scroll view's refresh control the scroll view as its child
- * and draws nothing of its own.
+ * Replaces `RefreshControl` in browsers, where react-native-web draws nothing for it. The scroll view comes
+ * as its child.
  */
 export function AppRefreshControl({
   refreshing,

@@ -62,7 +62,8 @@ export function DashboardWidgetHeaderView({
           onPress={() => onTitlePress?.()}
           disabled={disableTitlePress || !onTitlePress}
           accessibilityRole="header"
-          // It leads to the first card, as the keyboard does by itself.
+          // The Tab key skips the title: pressing it only shows the first card, which the key reaches by
+          // itself.
           tabIndex={-1}
           {...{ 'aria-level': 2 }}
           style={[styles.press, !customRenderer && styles.wide]}
@@ -117,7 +118,7 @@ const styles = AppStyleSheet.create({
     justifyContent: 'space-between',
     gap: 8,
     width: '100%',
-    // As high as with its button, which may come later.
+    // As high as with the button, which may appear later: nothing moves then.
     minHeight: 44,
     paddingHorizontal: 16,
   },

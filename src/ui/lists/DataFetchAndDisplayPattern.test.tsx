@@ -18,7 +18,7 @@ it('shows the data only when it is there, and nothing for an unknown state', () 
   expect(show(null).innerHTML).toBe('');
 });
 
-it('lets people pull down what is empty', () => {
+it('an empty view can be pulled down to refresh', () => {
   const refresh = vi.fn();
   render(
     <DataFetchAndDisplayPattern

@@ -14,11 +14,11 @@ export { LoadingState };
 
 interface LoadFailureViewProps {
   retry?: () => void;
-  /** What the load failed with; a refusal for good is said as such. */
+  /** What the load failed with. If the server has refused for good, the view says so. */
   error?: unknown;
 }
 
-/** What stands in place of content that could not be loaded. */
+/** Shown instead of content that could not be loaded. */
 export function LoadFailureView({ retry, error }: LoadFailureViewProps) {
   const { common, loadingMask } = CurrentLanguage.Language;
   const { notAvailable, somethingIsBroken } = common.emptyView;
@@ -49,16 +49,18 @@ export interface DataFetchAndDisplayPatternProps {
   /** Asks again after a failure; without it the failure view has no button. */
   retry?: () => void;
   /**
-   * Tells a refusal for good, which has no button. The tabs of the home pass none: they stay open, and a server that
-   * is being renewed refuses in passing.
+   * The error of the load: if the server has refused for good, there is no retry button. The tabs of the home
+   * do not pass it, because they stay open, and a server that is being updated refuses only for a while.
    */
   error?: unknown;
-  /** Lets the empty view be pulled down. Strips within a page that refreshes them go without. */
+  /**
+   * Lets the user pull down an empty view to refresh it. Strips do not need it in a page that refreshes them.
+   */
   refresh?: () => void;
   isRefreshing?: boolean;
 }
 
-/** What was empty once need not be so for ever. */
+/** Lets the user pull down the view, since there may be content by now. */
 const refreshable = (view: ReactNode, refresh: (() => void) | undefined, isRefreshing: boolean) =>
   refresh && view ? (
     <ScrollView
@@ -86,7 +88,7 @@ export function DataFetchAndDisplayPattern({
   isRefreshing = false,
   showOfflineNotAvailableMessage = () => {
     const view = <LoadFailureView retry={retry} error={error} />;
-    // Without its button, pulling is the way to look again.
+    // This failure has no retry button, so the user can pull down the view instead.
     return isUnavailable(error) ? refreshable(view, refresh, isRefreshing) : view;
   },
 }: DataFetchAndDisplayPatternProps) {

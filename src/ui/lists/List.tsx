@@ -55,8 +55,8 @@ interface CellProps extends Omit<ViewProps, 'style'> {
 }
 
 /**
- * Rows that are filled anew stand anywhere in a browser's page. The keyboard and screen readers would go through them
- * in that order: `readingOrder` tells them the list's.
+ * Reused rows stand in any order in a browser's page, and the keyboard and screen readers would follow that
+ * order. `readingOrder` gives them the order of the list.
  */
 function BrowserCell({ index, style, ...props }: CellProps) {
   const { ref } = props;
@@ -67,7 +67,9 @@ function BrowserCell({ index, style, ...props }: CellProps) {
   return <View {...props} style={{ ...style, ...{ readingOrder: String(index) } }} />;
 }
 
-/** A browser does not turn `left` round as phones do: grids from right to left would fill from the wrong side. */
+/**
+ * Phones mirror `left` in right-to-left layouts, browsers do not: their grids would fill from the wrong side.
+ */
 const MirroredCell = ({ style, ...props }: CellProps) => (
   <BrowserCell {...props} style={{ ...style, left: 'auto', right: style.left }} />
 );
@@ -86,23 +88,29 @@ export interface ListProps<Item>
       | 'ListFooterComponent'
     > {
   items: readonly Item[];
-  /** When it is another function, all rows are drawn anew: long lists keep theirs, or have their rows in `memo`. */
+  /**
+   * A new function re-renders all rows. For long lists, pass the same one each time, or put the rows into
+   * `memo`.
+   */
   renderItem: (info: ListRenderItemInfo<Item>) => ReactElement | null;
-  /** One and the same text for a row wherever it stands; never its index. */
+  /** The same text for a row wherever it stands in the list, so never its index. */
   keyExtractor: (item: Item, index: number) => string;
-  /** Rows without state or running work of their own may be filled anew instead of built anew. */
+  /**
+   * Rows that leave the window are filled with other items instead of being unmounted. Only for rows without
+   * state or running work of their own.
+   */
   areRowsReused?: boolean;
   loadNextPage?: () => void;
   refresh?: () => void;
   isRefreshing?: boolean;
-  /** Stands above the state of the next page. */
+  /** Drawn below the last row, above the spinner or the failure of the next page. */
   footer?: ReactNode;
   ref?: Ref<FlashListRef<Item>>;
 }
 
 /**
- * A list that keeps only the rows near the window. Takes what the load hooks return:
- * `<List {...posts} keyExtractor={…} renderItem={…} />`.
+ * A list that mounts only the rows near the visible part. Takes what the load hooks return: `<List {...posts}
+ * keyExtractor={…} renderItem={…} />`.
  */
 export function List<Item>({
   items,
@@ -118,7 +126,7 @@ export function List<Item>({
   footer,
   ...rest
 }: ListProps<Item>) {
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `keyExtractor` is one function by meaning
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new `keyExtractor` does the same as the old one
   const draw = useCallback(
     (info: ListRenderItemInfo<Item>) =>
       areRowsReused ? (
@@ -136,8 +144,8 @@ export function List<Item>({
       onEndReachedThreshold={1}
       keyboardShouldPersistTaps="handled"
       {...rest}
-      // Browsers take any scroll for a drag, also that of a list which a search has just made shorter. On phones the
-      // keyboard of such a search would lie over the last rows.
+      // Browsers take any scroll for a drag, even if a search has just made the list shorter: its field would
+      // lose the focus. On phones a drag has to close the keyboard, which would cover the last rows.
       keyboardDismissMode={deviceInfo.isBrowser ? 'none' : (rest.keyboardDismissMode ?? dismissByDrag)}
       data={items}
       renderItem={draw}

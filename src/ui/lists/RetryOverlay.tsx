@@ -6,7 +6,7 @@ import { AppButton } from '../AppButton';
 import { TextType } from '../AppText';
 import { useRetryOnReturn } from './useRetryOnReturn';
 
-/** A quiet way to ask again, over the resting shapes of what could not be loaded. */
+/** A retry button over the placeholders of content that could not be loaded. */
 export function RetryOverlay({ retry }: { retry: () => void }) {
   useRetryOnReturn(retry);
   return (

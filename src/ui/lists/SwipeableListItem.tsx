@@ -25,14 +25,14 @@ type ActionView = ReactElement<{ style?: StyleProp<ViewStyle> }>;
 
 export interface SwipeableListItemProps {
   item: ReactNode;
-  /** Lies under the row's start; the width in its style is how far the row slides. */
+  /** The action under the row's start. The width in its style is how far the row slides. */
   left?: ActionView;
-  /** The same at the row's end. */
+  /** The action under the row's end. */
   right?: ActionView;
   backgroundColor?: string;
-  /** How far a finger goes sideways before the row takes it over from the list. */
+  /** How far a finger has to move sideways before the row follows, and the list no longer scrolls. */
   swipeThreshold?: number;
-  /** Part of the action's width, in percent, from which a row that is let go opens or closes. */
+  /** How much of the action's width a drag needs to open or close the row, in percent. */
   swipeOpenThresholdPercentage?: number;
   swipeCloseThresholdPercentage?: number;
   friction?: number;
@@ -45,19 +45,22 @@ export interface SwipeableListItemProps {
 
 const widthOf = (action?: ActionView) => Number(StyleSheet.flatten(action?.props.style)?.width ?? 0);
 
-/** A list row that is drawn aside to uncover an action. Left and right change places in right-to-left layouts. */
+/**
+ * A list row that slides aside to show an action beneath it. Left and right change places in right-to-left
+ * layouts.
+ */
 export function SwipeableListItem(props: SwipeableListItemProps) {
   const { item, left, right, backgroundColor = '#fff', isSwipeEnable = true } = props;
   const offset = useRef(new Animated.Value(0)).current;
-  /** Where the row lies when nobody holds it: above 0 its left action shows, below 0 the right one. */
-  const rest = useRef(0);
-  const held = useRef(0);
+  /** The offset of the row when nobody drags it: above 0 its left action shows, below 0 the right one. */
+  const restingOffset = useRef(0);
+  const draggedOffset = useRef(0);
   const view = useRef<ComponentRef<typeof View>>(null);
   const { swipeThreshold = 4 } = props;
   useNoClickAfterDrag(view, swipeThreshold);
 
   const settle = (to: number) => {
-    rest.current = to;
+    restingOffset.current = to;
     const { friction = 9, tension = 40 } = newest.current;
     Animated.spring(offset, { toValue: to, friction, tension, useNativeDriver: false }).start();
   };
@@ -77,19 +80,20 @@ export function SwipeableListItem(props: SwipeableListItemProps) {
   };
 
   const move = (travel: number) => {
-    const side = rest.current || travel;
+    const side = restingOffset.current || travel;
     const width = side > 0 ? widthOf(newest.current.left) : widthOf(newest.current.right);
-    const place = rest.current + travel;
-    held.current = side > 0 ? Math.min(Math.max(place, 0), width) : Math.max(Math.min(place, 0), -width);
-    offset.setValue(held.current);
+    const place = restingOffset.current + travel;
+    draggedOffset.current =
+      side > 0 ? Math.min(Math.max(place, 0), width) : Math.max(Math.min(place, 0), -width);
+    offset.setValue(draggedOffset.current);
   };
   const letGo = () => {
     const { swipeOpenThresholdPercentage = 20, swipeCloseThresholdPercentage = 20 } = newest.current;
-    const isOpen = rest.current !== 0;
-    const side = rest.current || held.current;
+    const isOpen = restingOffset.current !== 0;
+    const side = restingOffset.current || draggedOffset.current;
     const width = side > 0 ? widthOf(newest.current.left) : widthOf(newest.current.right);
     const percentage = isOpen ? swipeCloseThresholdPercentage : swipeOpenThresholdPercentage;
-    const isFar = Math.abs(held.current - rest.current) > (width * percentage) / 100;
+    const isFar = Math.abs(draggedOffset.current - restingOffset.current) > (width * percentage) / 100;
     if (isFar === isOpen) close();
     else open(side > 0 ? width : -width);
   };
@@ -105,7 +109,7 @@ export function SwipeableListItem(props: SwipeableListItemProps) {
       onMoveShouldSetPanResponder: (_, { dx, dy }) =>
         Math.abs(dx) >= Math.abs(dy) && Math.abs(dx) >= (newest.current.swipeThreshold ?? 4),
       onPanResponderGrant: () => {
-        held.current = rest.current;
+        draggedOffset.current = restingOffset.current;
         haptics.vibrate(VIBRATION);
       },
       onPanResponderMove: (_, { dx }) => newest.current.move(LocalesHelper.isRTL() ? -dx : dx),
@@ -117,7 +121,8 @@ export function SwipeableListItem(props: SwipeableListItemProps) {
 
   if (!isSwipeEnable) return item;
   const translateX = LocalesHelper.isRTL() ? Animated.multiply(offset, -1) : offset;
-  // On screens with broken pixels the actions' colours would shine through between closed rows.
+  // Hides the actions of a closed row: on screens with fractional pixels, their colours would show between
+  // the rows.
   const opacity = offset.interpolate({
     inputRange: [-1, 0, 1],
     outputRange: [1, 0, 1],
@@ -132,11 +137,11 @@ export function SwipeableListItem(props: SwipeableListItemProps) {
       >
         {item}
       </Animated.View>
-      {/* After the row, which covers it, so that the keyboard comes to the row first. */}
+      {/* The actions follow the row here, so that the Tab key reaches the row first. The row covers them by its `zIndex`. */}
       <Animated.View
-        // The keyboard cannot draw the row aside.
-        onFocus={() => rest.current === 0 && (right ? row.openRight() : row.openLeft())}
-        onBlur={() => rest.current !== 0 && close()}
+        // The keyboard cannot swipe, so the row opens when an action gets the focus.
+        onFocus={() => restingOffset.current === 0 && (right ? row.openRight() : row.openLeft())}
+        onBlur={() => restingOffset.current !== 0 && close()}
         style={[styles.actions, { opacity }]}
       >
         {left}
@@ -150,6 +155,6 @@ export function SwipeableListItem(props: SwipeableListItemProps) {
 const styles = StyleSheet.create({
   actions: { position: 'absolute', top: 0, bottom: 0, start: 0, end: 0, flexDirection: 'row' },
   gap: { flex: 1 },
-  // For browsers: they scroll up and down only, and mark no text while the row is drawn aside.
+  // Browsers may only scroll up and down here, and select no text while the row is dragged.
   item: { zIndex: 1, ...({ touchAction: 'pan-y', userSelect: 'none' } as object) },
 });

@@ -1,7 +1,9 @@
 import type { ScrollViewProps } from 'react-native';
 import { deviceInfo } from '../../platform/device';
 
-/** For a row that fingers push aside: a mouse moves it by a thin scrollbar below its cards, which `index.html` draws. */
+/**
+ * For a row of cards that fingers swipe. For the mouse, `index.html` draws a thin scrollbar below the cards.
+ */
 export const cardRow = {
   showsHorizontalScrollIndicator: false,
   ...(deviceInfo.isBrowser && { dataSet: { cardRow: '' } }),

@@ -1,2 +1,5 @@
-/** Drops what the open screens have loaded. Until one has loaded something there is nothing to drop. */
+/**
+ * `forget` drops the data of the open screens. `queryClient.ts` replaces it when the first screen loads data:
+ * before that, there is nothing to drop.
+ */
 export const loadedData = { forget: async (): Promise<void> => {} };

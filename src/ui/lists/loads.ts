@@ -16,16 +16,19 @@ export function loadingStateOf({ hasData, isEmpty, hasFailed }: LoadStatus): Loa
   return hasFailed ? LoadingState.OFFLINE_NOT_AVAILABLE : LoadingState.FETCHING;
 }
 
-/** Offline, no answer means that none was kept: that is a failed load, not an empty one. */
+/** Offline, a missing answer means that none is stored. That is a failed load, not an empty one. */
 export function checkAnswer<Answer>(answer: Answer): Answer {
   if (answer == null && !session.getOnlineStatus()) throw new Error('Offline, and nothing is kept');
   return (answer ?? null) as Answer;
 }
 
-/** One load often follows upon another. */
-const QUIET = 1000;
+/**
+ * How long no request may run before all loads count as finished, in milliseconds: one load often follows
+ * another.
+ */
+const QUIET_TIME = 1000;
 
-/** Resolves once no screen has waited for its data for a moment. */
+/** Resolves once no screen has loaded data for a moment. */
 export const afterLoads = () =>
   new Promise<void>((resolve) => {
     let timer: ReturnType<typeof setTimeout> | undefined;
@@ -35,15 +38,15 @@ export const afterLoads = () =>
     };
     const look = () => {
       clearTimeout(timer);
-      if (queryClient.isFetching() === 0) timer = setTimeout(finish, QUIET);
+      if (queryClient.isFetching() === 0) timer = setTimeout(finish, QUIET_TIME);
     };
     const end = queryClient.getQueryCache().subscribe(look);
     look();
   });
 
 /**
- * Asks anew, past a request that may have left before the change that calls for the refresh. What is shown
- * stays when it fails, so the failure has to be said.
+ * Asks the server again. A running request is cancelled: it may have left before the change that calls for
+ * the refresh. If the refresh fails, the old data stays on screen, so a notice has to say it.
  */
 export async function refreshQuery(queryKey: QueryKey, ask: () => Promise<unknown>) {
   await queryClient.cancelQueries({ queryKey, exact: true });

@@ -2,8 +2,8 @@ import { QueryClient } from '@tanstack/react-query';
 import { loadedData } from './loadedData';
 
 /**
- * Holds what the open screens have loaded, and nothing longer than they are open. Offline answers come from
- * the request functions, so queries run without a network too.
+ * Holds the data of the open screens, and drops it when they close. Queries also run without a network: the
+ * request functions answer from stored data then.
  */
 export const queryClient = new QueryClient({
   defaultOptions: {

@@ -22,7 +22,7 @@ function createServer<Data>() {
   };
 }
 
-it('drops the reply to an older question', async () => {
+it('drops the reply to an older key', async () => {
   const server = createServer<string[]>();
   const { result, rerender } = renderHook(
     ({ text }) => useLoad({ key: ['search', text], load: () => server.ask(text) }),
@@ -38,13 +38,13 @@ it.each([
   [['row'], LoadingState.FETCHED_AND_AVAILABLE],
   [[], LoadingState.FETCHED_BUT_EMPTY],
   [undefined, LoadingState.FETCHED_BUT_EMPTY],
-])('ends %j in state %i', async (answer, state) => {
+])('an answer of %j ends in loading state %i', async (answer, state) => {
   const { result } = renderHook(() => useLoad<unknown>({ key: ['state'], load: async () => answer }));
   expect(result.current.loadingState).toBe(LoadingState.FETCHING);
   await waitFor(() => expect(result.current.loadingState).toBe(state));
 });
 
-it('takes a missing answer while offline for a failure, and loads after a retry', async () => {
+it('offline, a missing answer counts as a failure, and a retry loads the data', async () => {
   const online = vi.spyOn(session, 'getOnlineStatus').mockReturnValue(false);
   const load = vi.fn().mockResolvedValueOnce(null).mockResolvedValue(['row']);
   const { result } = renderHook(() => useLoad({ key: ['offline'], load }));
@@ -54,7 +54,7 @@ it('takes a missing answer while offline for a failure, and loads after a retry'
   await waitFor(() => expect(result.current.loadingState).toBe(LoadingState.FETCHED_AND_AVAILABLE));
 });
 
-it('keeps the data when a refresh fails, and says so', async () => {
+it('keeps the data when a refresh fails, and shows a notice', async () => {
   const said: SnackbarNotice[] = [];
   provideNotices({ showAlert: () => undefined, showSnackbar: (notice) => said.push(notice) });
   const load = vi.fn().mockResolvedValueOnce(['row']).mockRejectedValue({ status: 500 });

@@ -4,13 +4,13 @@ import { checkAnswer, loadingStateOf, refreshQuery } from './loads';
 import { queryClient } from './queryClient';
 
 export interface LoadOptions<Data> {
-  /** Names the question with all that it depends on: `['calendar', month, filter]`. A new key asks anew. */
+  /** Identifies the load by all that it depends on: `['calendar', month, filter]`. A new key loads again. */
   key: QueryKey;
-  /** Take `signal` only to end a request early when its screen is left. */
+  /** Read `signal` only to end the request early when its screen is left. */
   load: (context: { readonly signal: AbortSignal }) => Promise<Data>;
-  /** Nothing to show; without it, nothing at all and an empty list count as empty. */
+  /** Whether there is nothing to show. By default that is a missing answer or an empty list. */
   isEmpty?: (data: Data) => boolean;
-  /** While false, nothing is asked. */
+  /** While false, nothing is loaded. */
   isEnabled?: boolean;
 }
 
@@ -36,7 +36,10 @@ export function useLoad<Data>({ key, load, isEmpty = holdsNothing, isEnabled = t
     return refreshQuery(queryKey, () => queryClient.query({ queryKey, queryFn, staleTime: 0 }));
   }, []);
 
-  /** For changes that the server has already taken: `setData((post) => ({ ...post, isLiked: true }))`. */
+  /**
+   * Changes the loaded data once the server has accepted a change: `setData((post) => ({ ...post, isLiked:
+   * true }))`.
+   */
   const setData = useCallback((change: (data: Data) => Data) => {
     queryClient.setQueryData<Data>(newest.current.queryKey, (held) =>
       held === undefined ? undefined : change(held),

@@ -7,8 +7,8 @@ interface LoadingList {
 }
 
 /**
- * For lists that show only some of their rows: while too few are left (`isShort`), the next page is asked for.
- * True as long as more may come.
+ * For lists that show only some of their rows: loads the next page while too few are left (`isShort`).
+ * Returns whether more rows may still come.
  */
 export function useLoadOn({ hasMore, hasNextPageFailed, loadNextPage }: LoadingList, isShort: boolean) {
   const isLoadingOn = isShort && hasMore && !hasNextPageFailed;

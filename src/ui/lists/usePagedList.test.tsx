@@ -54,7 +54,7 @@ it('keeps the rows when a page fails, and asks for it again only on retry', asyn
   expect(result.current.hasNextPageFailed).toBe(false);
 });
 
-it('refreshes with the first page alone and judges the end anew', async () => {
+it('a refresh loads only the first page, after which more pages may follow again', async () => {
   let rows = numbers(0, 5);
   const loadPage = vi.fn(async ({ offset }: PageRequest) => rows.slice(offset, offset + 3));
   const { result } = show({ loadPage });
@@ -68,7 +68,7 @@ it('refreshes with the first page alone and judges the end anew', async () => {
   expect(loadPage).toHaveBeenCalledTimes(3);
 });
 
-it('drops a page of the former filter', async () => {
+it('drops a late page of the previous filter', async () => {
   const late: ((rows: number[]) => void)[] = [];
   const former = (request: PageRequest) =>
     request.page === 1 ? Promise.resolve([1, 2, 3]) : new Promise<number[]>((resolve) => late.push(resolve));
@@ -82,7 +82,7 @@ it('drops a page of the former filter', async () => {
   expect(result.current.items).toEqual([7]);
 });
 
-it('goes on behind rows that were taken out, and shows none twice', async () => {
+it('after a row was removed, loads the rows that really follow, and shows none twice', async () => {
   const asked: number[] = [];
   const loadPage = async ({ offset }: PageRequest) => {
     asked.push(offset);
@@ -101,7 +101,7 @@ it('goes on behind rows that were taken out, and shows none twice', async () => 
 it.each<[string, number, 'loadNextPage' | 'refresh', number[]]>([
   ['the next page', 2, 'loadNextPage', [2, 3, 4, 5]],
   ['a refresh', 0, 'refresh', [2, 3, 4]],
-])('keeps a row out that was taken out while %s was on its way', async (_, offset, load, expected) => {
+])('a row that is removed while %s is loading does not come back', async (_, offset, load, expected) => {
   let rows = numbers(1, 5);
   const late: (() => void)[] = [];
   let isSlow = false;
@@ -124,7 +124,7 @@ it.each<[string, number, 'loadNextPage' | 'refresh', number[]]>([
   expect(loadPage.mock.lastCall![0].offset).toBe(offset);
 });
 
-it('waits on for its first rows when a change comes before them', async () => {
+it('a change before the first rows does not stop their load', async () => {
   const { promise, resolve } = Promise.withResolvers<number[]>();
   const loadPage = vi.fn(() => promise);
   const { result } = show({ loadPage });
@@ -137,7 +137,7 @@ it('waits on for its first rows when a change comes before them', async () => {
 it.each([
   ['rows with an id', (item: number) => item],
   ['rows without one', undefined],
-])('ends at a page that it has already, whatever the server says: %s', async (_, getId) => {
+])('stops at a repeated page, whatever the server says: %s', async (_, getId) => {
   const loadPage = vi.fn(async () => ({ items: [1, 2, 3], totalCount: 99, hasMore: true, cursor: 'same' }));
   const { result } = show({ loadPage, getId });
   await loaded(result);
@@ -148,7 +148,7 @@ it.each([
   await waitFor(() => expect(result.current.hasMore).toBe(true));
 });
 
-it('goes on when it is opened anew beside a strip that shares its pages, with new rows on top', async () => {
+it('can load more pages when a strip shares them and new rows have come on top', async () => {
   let rows = numbers(0, 9);
   const options = {
     loadPage: async ({ offset }: PageRequest) => rows.slice(offset, offset + 3),

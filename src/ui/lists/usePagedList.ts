@@ -9,33 +9,36 @@ export interface PageRequest {
   page: number;
   /** How many rows are there already. */
   offset: number;
-  /** What the page before named as the start of this one. */
+  /** The `cursor` that came with the page before. */
   cursor?: any;
-  /** Take it only to end a request early when its screen is left. */
+  /** Read it only to end the request early when its screen is left. */
   readonly signal: AbortSignal;
 }
 
 export interface Page<Item> {
   items: Item[];
   totalCount?: number;
-  /** Where the server says it; otherwise the counts decide. */
+  /** If the server does not say it, the number of rows decides. */
   hasMore?: boolean;
   cursor?: any;
 }
 
 export interface PagedListOptions<Item> {
-  /** Names the question with all that it depends on: `['modules', searchText, filters]`. A new key starts anew. */
+  /**
+   * Identifies the list by all that it depends on: `['modules', searchText, filters]`. A new key starts again
+   * at the first page.
+   */
   key: QueryKey;
   loadPage: (request: PageRequest) => Promise<Page<Item> | Item[] | null>;
-  /** A shorter page is the last one; without it, an empty page is. */
+  /** A page with fewer rows is the last one. Without this number, only an empty page is. */
   pageSize?: number;
   firstPage?: number;
   /**
-   * Drops a row that comes a second time because the list moved on between two pages. Without it, only a page that
-   * comes a second time as a whole is noticed.
+   * Used to drop a row that arrives a second time because the list has moved on between two pages. Without
+   * it, only a page that is repeated as a whole is noticed.
    */
   getId?: (item: Item) => string | number;
-  /** While false, nothing is asked. */
+  /** While false, nothing is loaded. */
   isEnabled?: boolean;
 }
 
@@ -44,18 +47,21 @@ interface PageParam<Item> {
   page: number;
   offset: number;
   cursor?: any;
-  /** What it is compared with. What the cache holds may be an older copy of the page itself: screens share it. */
+  /**
+   * The pages before this one, to find out whether it brings new rows. The cache cannot tell: screens share
+   * it, and it may hold an older copy of this very page.
+   */
   before: LoadedPage<Item>[];
 }
 type Pages<Item> = InfiniteData<LoadedPage<Item>, PageParam<Item>>;
 
-/** Whether a server that was asked for the next page sent the one before once more. */
+/** Whether the server has sent the page before once more, instead of the next one. */
 export const isSamePage = (page: unknown[], before: unknown[] | undefined) =>
   before !== undefined && JSON.stringify(page) === JSON.stringify(before);
 
 const countRows = (pages: { items: unknown[] }[]) => pages.reduce((sum, { items }) => sum + items.length, 0);
 
-/** Changed rows go back into pages of the former sizes, the last one taking up the difference. */
+/** Puts the changed rows back into pages of the former sizes. The last page takes up the difference. */
 function replaceRows<Item>({ pages, pageParams }: Pages<Item>, rows: Item[]): Pages<Item> {
   let start = 0;
   const filled = pages.map((page, index) => {
@@ -85,9 +91,9 @@ function hasNewRow<Item>(items: Item[], before: Page<Item>[], getId: PagedListOp
 }
 
 /**
- * A list that comes page by page. A reply to an older key is dropped, a failed page waits for
- * `retryNextPage`, and `refresh` starts at the first page and replaces the rows once it is there. A page without a
- * new row is the last one, whatever the server says: it may know one page only.
+ * A list that loads page by page. A reply to an older key is dropped, a failed page waits for
+ * `retryNextPage`, and `refresh` loads the first page again and then replaces the rows. A page without a new
+ * row is the last one, whatever the server says: it may know one page only.
  */
 export function usePagedList<Item>(given: PagedListOptions<Item>) {
   const { key, loadPage, pageSize, firstPage = 1, getId, isEnabled = true } = given;
@@ -130,7 +136,7 @@ export function usePagedList<Item>(given: PagedListOptions<Item>) {
     newest.current = options;
   });
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `getId` is one function by meaning
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new `getId` does the same as the old one
   const items = useMemo(
     () =>
       withoutRepeats(
@@ -153,8 +159,8 @@ export function usePagedList<Item>(given: PagedListOptions<Item>) {
   }, [fetchNextPage]);
 
   /**
-   * For changes that the server has already taken: `setItems((posts) => posts.filter(isOther))`. What is on its way
-   * left before them and would undo them: it is asked for anew.
+   * Changes the rows once the server has accepted a change: `setItems((posts) => posts.filter(isOther))`. A
+   * page that is still loading may be from before the change and would undo it, so it is loaded again.
    */
   const setItems = useCallback(
     (change: (items: Item[]) => Item[]) => {
@@ -184,7 +190,7 @@ export function usePagedList<Item>(given: PagedListOptions<Item>) {
       hasFailed: status === 'error',
     }),
     error: error as unknown,
-    /** As the server counts them, where it does. */
+    /** How many rows there are on the server, if it says so. */
     totalCount: data?.pages.at(-1)?.totalCount,
     hasMore: hasNextPage,
     loadNextPage,

@@ -2,8 +2,8 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { useIsOnline } from '../useIsOnline';
 
 /**
- * For what stands in place of something that could not be loaded: asks again once when the connection comes back.
- * Says whether there is one.
+ * For a view that replaces content which could not be loaded: retries once when the connection comes back.
+ * Returns whether there is a connection.
  */
 export function useRetryOnReturn(retry: (() => void) | undefined): boolean {
   const isOnline = useIsOnline();

@@ -5,7 +5,7 @@ import { useTrackLoadingTime } from './useTrackLoadingTime';
 
 afterEach(() => vi.useRealTimers());
 
-it('writes seconds within their minute, from the last record on', async () => {
+it('logs the seconds since the last record, without full minutes', async () => {
   vi.useFakeTimers();
   const log = vi.spyOn(LogHelper, 'logInfo').mockResolvedValue();
   const { result } = renderHook(useTrackLoadingTime);

@@ -8,7 +8,7 @@ export interface LoadingTimeTracker {
   endTrackLoadingTime: (record: Record<string, any>) => void;
 }
 
-/** Seconds within their minute, with one decimal: the form in which the log has always had them. */
+/** The seconds without full minutes, with one decimal: the log has always had them in this form. */
 const secondsOf = (milliseconds: number) => Math.round(((milliseconds / 1000) % 60) * 10) / 10;
 
 function createTracker(): LoadingTimeTracker {
@@ -25,5 +25,5 @@ function createTracker(): LoadingTimeTracker {
   };
 }
 
-/** Measures how long a widget takes to get its data, from its first drawing on. */
+/** Measures how long a widget takes to get its data, from its first render on. */
 export const useTrackLoadingTime = (): LoadingTimeTracker => useMemo(createTracker, []);

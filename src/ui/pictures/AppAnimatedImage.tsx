@@ -11,12 +11,12 @@ import { CachedImage, type PictureSource } from './CachedImage';
 
 export interface AppAnimatedImageProps {
   uri?: string | null;
-  /** Shown until the picture has loaded, and for good when it fails. */
+  /** Shown until the picture has loaded, and instead of a picture that fails. */
   thumbnail?: PictureSource;
   size?: number;
   pictureStyles?: StyleProp<ImageStyle>;
   containerStyle?: StyleProp<ViewStyle>;
-  /** Without an address: the initials of `altText` on a disc. */
+  /** Without a `uri`, shows the initials of `altText` on a disc. */
   showAltText?: boolean;
   altText?: string;
   altTextStyle?: StyleProp<TextStyle>;
@@ -44,7 +44,9 @@ function RemotePicture({ uri, thumbnail, style }: RemotePictureProps) {
   );
 }
 
-/** A picture from an address, a disc unless styled otherwise, over what stands in for it. */
+/**
+ * A picture from an address, round unless styled otherwise. A thumbnail or initials replace a missing one.
+ */
 export function AppAnimatedImage(props: AppAnimatedImageProps) {
   const {
     uri,
@@ -62,7 +64,7 @@ export function AppAnimatedImage(props: AppAnimatedImageProps) {
 
   let picture = <CachedImage source={thumbnail} style={[disc, pictureStyles]} />;
   if (uri) {
-    // Rows are reused for other people: a new address starts afresh.
+    // List rows are reused for other people. With `key`, a new address starts without the old load state.
     picture = <RemotePicture key={uri} uri={uri} thumbnail={thumbnail} style={[disc, pictureStyles]} />;
   } else if (props.showAltText) {
     const { PRIMARYCOLOR, WHITE } = CurrentTheme.Theme;

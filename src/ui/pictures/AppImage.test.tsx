@@ -45,7 +45,7 @@ it.each<[string, AppImageProps, string | null]>([
   expect(container.querySelectorAll('svg').length).toBeLessThanOrEqual(1);
 });
 
-it('turns only what has a direction, and only in right-to-left layouts', () => {
+it('turns only glyphs with a direction, and only in right-to-left layouts', () => {
   const isTurned = (directionSense: boolean) =>
     draw({ fontIcon: true, source: 'backSVG', directionSense }).innerHTML.includes('rotate(180deg)');
   expect([isTurned(true), isTurned(false)]).toEqual([false, false]);
@@ -62,7 +62,7 @@ it('is a named button only when it has something to do', () => {
   expect(onPress).toHaveBeenCalledOnce();
 });
 
-it('stops waiting for a picture that fails', () => {
+it('hides the spinner when a picture fails', () => {
   const onLoadEnd = vi.fn();
   const container = draw({ source: address, onLoadEnd });
   expect(container.querySelector('[role="progressbar"]')).toBeTruthy();
@@ -87,14 +87,14 @@ it('shows initials for a person without a picture', () => {
   expect(screen.getByText('AR')).toBeTruthy();
 });
 
-it('shows a tag’s text and tail, and the indicator alone with the tail', () => {
+it('a tag shows its text and tail, and only its icon while it is loading', () => {
   const { rerender, container } = render(<AppTag text="Compulsory" tailContent="+3" />);
   expect(container.textContent).toBe('Compulsory\u200e+3');
   rerender(<AppTag text="Compulsory" showLoadingIcon customIcon={<svg />} />);
   expect(container.textContent).toBe('');
 });
 
-it('sizes drawn icons and scales only those with a box of their own', () => {
+it('gives drawn icons their size, and scales only those with a view box', () => {
   const svg = (element: React.ReactElement) => render(element).container.querySelector('svg')!;
   const size = (element: SVGSVGElement) => [element.getAttribute('width'), element.getAttribute('height')];
   expect(size(svg(<SVGView source="scoreCardCircleBorderDark" />))).toEqual(['166', '166']);

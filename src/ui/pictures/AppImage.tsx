@@ -49,8 +49,8 @@ export interface AppImageProps extends AutomationProps {
   noFeedback?: boolean;
   testID?: string;
   /**
-   * What the picture shows or its press does. Common glyph buttons have one of their own; screen readers pass
-   * over a mere picture without.
+   * What screen readers say: what the picture shows, or what a press on it does. Common glyph buttons have a
+   * label of their own. A picture without one is skipped, unless it can be pressed.
    */
   accessibilityLabel?: string;
 }
@@ -99,7 +99,7 @@ function Drawing({ names, ...props }: AppImageProps & { names: Names }) {
   if (!isGlyph) return <Picture {...props} names={names} style={style} />;
   const box = style as StyleProp<ViewStyle>;
   if (!props.vectorIcon && props.showSpinner) {
-    // The glyph's place stays, so that nothing around it moves.
+    // Keeps the size of the glyph, so that nothing around it moves.
     return (
       <View style={[{ minWidth: size, minHeight: size }, box]}>
         <WaitingSpinner {...props} />
@@ -164,7 +164,7 @@ export const AppImage = memo(function AppImage(props: AppImageProps) {
   );
 });
 
-/** Small icons can be pressed beside themselves, too. */
+/** Small icons can also be pressed a little outside their edges. */
 function reachOf({ size = 1, containerStyle, pictureStyles }: AppImageProps) {
   const box = StyleSheet.flatten(containerStyle) ?? {};
   const picture = StyleSheet.flatten(pictureStyles) ?? {};

@@ -24,14 +24,14 @@ export interface CachedImageProps extends Omit<ImageProps, 'source' | 'style' | 
 
 const SIZES = ['width', 'height', 'flex', 'aspectRatio', 'position'] as const;
 
-/** What ships with the app knows its size; the image cache does not ask for it. */
+/** The size of a picture that ships with the app. `Image` does not read it by itself. */
 function ownSize(source: PictureSource) {
   const picture = typeof source === 'number' ? PlatformImage.resolveAssetSource(source) : source;
   if (typeof picture !== 'object' || picture === null || !('width' in picture)) return undefined;
   return { width: picture.width, height: picture.height };
 }
 
-/** A picture from the image cache; it understands the styles of the platform's own image. */
+/** A picture from the image cache, which takes the same styles as React Native's own `Image`. */
 export function CachedImage({ source, style, resizeMode, tintColor, ...rest }: CachedImageProps) {
   const { resizeMode: mode, tintColor: tint, ...box } = StyleSheet.flatten(style) ?? {};
   const size = SIZES.some((key) => box[key] !== undefined) ? undefined : ownSize(source);

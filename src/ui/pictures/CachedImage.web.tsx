@@ -24,7 +24,7 @@ const SIZES = ['width', 'height', 'flex', 'aspectRatio', 'position'] as const;
 
 type Picture = { uri?: string; width?: number; height?: number };
 
-/** A browser keeps pictures by itself: its own element does what takes the phones an image cache. */
+/** Browsers cache pictures by themselves, so a plain <img> does what the image cache does on phones. */
 export function CachedImage(props: CachedImageProps) {
   const { source, style, transition, blurRadius, contentPosition, accessibilityLabel = '' } = props;
   const {
@@ -61,7 +61,7 @@ export function CachedImage(props: CachedImageProps) {
   };
   return (
     <View
-      // An animated picture moves by way of its ref.
+      // `Animated` moves the picture through this ref.
       ref={(props as { ref?: Ref<ComponentRef<typeof View>> }).ref}
       testID={props.testID}
       aria-hidden={props['aria-hidden']}

@@ -4,7 +4,9 @@ import { useLoaded } from './useLoaded';
 
 const load = async () => (await import('./SVGView')).SVGView;
 
-/** `SVGView` for what comes with the home: it fetches the drawings when the first one is needed. */
+/**
+ * `SVGView` for screens that load with the home: the drawings are loaded only when the first one is needed.
+ */
 export function LateSVGView(props: SVGViewProps) {
   const SVGView = useLoaded(load);
   if (SVGView) return <SVGView {...props} />;

@@ -17,7 +17,7 @@ export interface UserProfileImageProps {
   avatarColor?: string;
   altContainerStyle?: StyleProp<ViewStyle>;
   testID?: string;
-  /** For an avatar without the name beside it; others only decorate. */
+  /** Only needed where the person's name does not stand beside the picture. */
   accessibilityLabel?: string;
 }
 

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 
 const arrived = new WeakMap<() => Promise<unknown>, unknown>();
 
-/** Fetches ahead: whoever needs it later has it at once. */
+/** Loads something ahead, so that `useLoaded` has it at once. */
 export async function preload<T>(load: () => Promise<T>): Promise<T> {
   const result = await load();
   arrived.set(load, result);
@@ -11,7 +11,9 @@ export async function preload<T>(load: () => Promise<T>): Promise<T> {
 
 export const loadedNow = <T>(load: () => Promise<T>) => arrived.get(load) as T | undefined;
 
-/** What `load` brings, once it is there. A failed load is tried again by whoever asks next. */
+/**
+ * The result of `load`, once it has arrived. After a failure, the next component that needs it tries again.
+ */
 export function useLoaded<T>(load: () => Promise<T>, isNeeded = true): T | undefined {
   const [, redraw] = useState(false);
   const result = loadedNow(load);

@@ -9,7 +9,7 @@ export interface AnimatedTabBorderProps {
   borderStyle?: StyleProp<ViewStyle>;
 }
 
-/** The line under a tab, which comes and goes with the swipe. */
+/** The line under a tab. It fades in and out while the user swipes between tabs. */
 export function AnimatedTabBorder({
   position,
   inputRange,

@@ -9,12 +9,12 @@ export interface AnimatedTabLabelProps {
   inactiveTintColor?: string;
   activeTintColor?: string;
   label: string;
-  /** A colour in either style holds through swipes. */
+  /** A colour in either style replaces the animated one. */
   labelStyle?: StyleProp<TextStyle>;
   customLabelStyle?: StyleProp<TextStyle>;
 }
 
-/** A tab's label, whose colour follows the swipe. */
+/** A tab's label. Its colour changes while the user swipes between tabs. */
 export function AnimatedTabLabel({
   position,
   inputRange,

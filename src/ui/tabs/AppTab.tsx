@@ -10,10 +10,10 @@ import { Touchable } from '../Touchable';
 const EXPLORE_TAB = 2;
 
 export interface AppTabItem {
-  /** Its identity, not its place. */
+  /** Identifies the tab, wherever it stands in the list. */
   index: number;
   text: string;
-  /** Exists only while the tab is active. */
+  /** The tab's content, mounted only while the tab is active. */
   toRender: ReactNode;
   style?: StyleProp<ViewStyle>;
   textType?: TextType;
@@ -29,7 +29,7 @@ export interface AppTabProps {
   /** A segmented control in place of underlined labels. */
   isBlockTab?: boolean;
   tabsAlignCenter?: boolean;
-  /** While on, every update goes to the tab with index 2; the screen turns it off in its `onChange`. */
+  /** Opens the tab with index 2 at each update, so the screen has to turn it off in its `onChange`. */
   navigateToExplore?: boolean;
 }
 
@@ -74,7 +74,8 @@ export function AppTab({
   navigateToExplore = false,
 }: AppTabProps) {
   const [active, setActive] = useState(initialIndex);
-  // In a list of tabs browsers allow no further control, as the hints are.
+  // In browsers, a `tablist` may contain nothing but tabs. With tooltip buttons in it, the tabs become radio
+  // buttons.
   const hasHints = deviceInfo.isBrowser && tabs.some(({ canShowTooltip }) => canShowTooltip);
   const isFirst = useRef(true);
   const hasJumped = useRef(false);

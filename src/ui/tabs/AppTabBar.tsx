@@ -35,7 +35,7 @@ export interface AppTabBarProps {
   state: { routes: TabRoute[]; index: number };
   descriptors: Record<string, { options: any }>;
   navigation: TabNavigation;
-  /** The navigator's place between its tabs, while it has one. */
+  /** The animated position between the tabs, if the navigator has one. */
   position?: Animated.AnimatedInterpolation<number>;
   activeTintColor?: string;
   inactiveTintColor?: string;
@@ -74,14 +74,17 @@ function gradientOf(colors: unknown[] | undefined): Colors {
   return [first, second, ...more];
 }
 
-/** The index as a position, for navigators that have none of their own. */
+/** The active index as an animated position, for navigators without one. */
 function usePosition(given: AppTabBarProps['position'], index: number) {
   const [own] = useState(() => new Animated.Value(index));
   useEffect(() => own.setValue(index), [own, index]);
   return useMemo(() => given ?? own.interpolate({ inputRange: [0, 1], outputRange: [0, 1] }), [given, own]);
 }
 
-/** From right to left, phones go on counting from the left, and browsers count from the right into negative numbers. */
+/**
+ * In right-to-left layouts, phones still count scroll offsets from the left, and browsers count from the
+ * right into negative numbers.
+ */
 function offsetOf(passed: number, hiddenWidth: number): number {
   if (!LocalesHelper.isRTL()) return passed;
   return deviceInfo.isBrowser ? -passed : Math.max(0, hiddenWidth - passed);
@@ -90,7 +93,7 @@ function offsetOf(passed: number, hiddenWidth: number): number {
 /** The tab bar of the app's tab navigators: `tabBar={(props) => <AppTabBar {...props} />}`. */
 export function AppTabBar(props: AppTabBarProps) {
   const { state, descriptors, navigation, scrollWidth = 50 } = props;
-  // Larger labels find no room side by side.
+  // Large labels do not fit side by side, so the bar has to scroll.
   const scrollEnabled = props.scrollEnabled || textScale() > MOST_IN_PLACE;
   const { showDropDown = false, style, dropDownStyle } = props;
   const position = usePosition(props.position, state.index);
@@ -115,7 +118,7 @@ export function AppTabBar(props: AppTabBarProps) {
 
   const press = (route: TabRoute, isActive: boolean) => {
     const event = navigation.emit({ type: 'tabPress', target: route.key, canPreventDefault: true });
-    // Without its parameters the tab would lose them, and with them the count in its label.
+    // Without its parameters the tab would forget them, and the count in its label would disappear.
     if (!isActive && !event.defaultPrevented) navigation.navigate(route.name, route.params);
     else if (showDropDown) props.onPressDropDown?.();
   };

@@ -20,7 +20,7 @@ interface SwitchViewProps {
   activeTextStyle?: StyleProp<TextStyle>;
 }
 
-/** A pill in which one of a few neighbouring screens is chosen. */
+/** A pill-shaped switch between a few related screens. */
 export function SwitchView(props: SwitchViewProps) {
   const { routes, activeName, navigation } = props;
   return (

@@ -20,7 +20,7 @@ const Page = ({ children, isInFront }: { children: ReactElement; isInFront: bool
 
 const TabPage = ({ children }: TabLayoutProps) => <Page isInFront={useIsFocused()}>{children}</Page>;
 
-/** As far as the pager lets a page be drawn before it follows. */
+/** How far a finger moves before the pager follows it, in pixels. */
 const SWIPE_START = 12;
 
 function SwipedTabPage({ children, navigation, route }: TabLayoutProps) {
@@ -35,10 +35,13 @@ function SwipedTabPage({ children, navigation, route }: TabLayoutProps) {
   );
 }
 
-/** The `screenLayout` of every navigator with tabs to swipe between: only the tab in front can be reached. */
+/**
+ * The `screenLayout` of every navigator whose tabs can be swiped. Only the tab in front can be used by
+ * keyboard and screen readers.
+ */
 export const tabPage = (props: TabLayoutProps) => <SwipedTabPage {...props} />;
 
-/** The same for tabs that are only pressed. */
+/** The `screenLayout` of navigators whose tabs can only be pressed. */
 export const pressedTabPage = (props: TabLayoutProps) => <TabPage {...props} />;
 
 const styles = StyleSheet.create({ page: { flex: 1 } });

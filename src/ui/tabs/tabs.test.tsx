@@ -6,7 +6,7 @@ import { AppTabBar } from './AppTabBar';
 
 const selectedTab = () => screen.getByRole('tab', { selected: true }).textContent;
 
-it('shows the pressed tab, and goes to the explore tab when told to after the first drawing', () => {
+it('shows the pressed tab, and the explore tab when navigateToExplore is set after the first render', () => {
   const tabs = ['Info', 'Riru', 'Explore'].map((text, index) => ({
     index,
     text,
@@ -27,7 +27,7 @@ it('shows the pressed tab, and goes to the explore tab when told to after the fi
   expect(onChange.mock.calls).toEqual([[1], [2]]);
 });
 
-it('opens other tabs unless a listener objects, and its list from the active one', () => {
+it('a press opens another tab unless a listener prevents it, and the drop-down list on the active tab', () => {
   const navigation = {
     emit: vi.fn(() => ({ defaultPrevented: false })),
     dispatch: () => {},

@@ -5,13 +5,13 @@ import { Animated } from 'react-native';
 import type { AppNavigation } from '../../core/Navigation';
 import { deviceInfo } from '../../platform/device';
 
-/** As near to its place, in pages, as makes no difference to the eye. */
-const STANDS = 0.01;
+/** How far a page may be from its final place to count as arrived, in pages. Nobody sees the difference. */
+const ARRIVED_WITHIN = 0.01;
 
 /**
- * Whether a page can be used. A browser's pager names the tab that was swiped to only when its spring has come to
- * rest, half a second after the page stands, and whatever was opened meanwhile closes. So the page that stands names
- * itself, and until then none can be pressed.
+ * Whether a page can be used. In browsers, the pager reports a swiped tab only when its spring animation has
+ * ended, half a second after the page seems to stand still. That report closes whatever was opened meanwhile.
+ * So the page reports itself as soon as it has arrived, and until then no page can be pressed.
  */
 export function useSwipedTab(
   navigation: AppNavigation,
@@ -32,7 +32,7 @@ export function useSwipedTab(
     };
     const pass = (value: number) => {
       const at = Math.round(value);
-      if (!place || Math.abs(value - at) > STANDS) return;
+      if (!place || Math.abs(value - at) > ARRIVED_WITHIN) return;
       end();
       const { key, index, routes } = navigation.getState();
       if (routes[at]?.key !== route.key || index === at) return;
@@ -45,7 +45,8 @@ export function useSwipedTab(
         setMoving(true);
         place = new Animated.Value(-1);
         place.addListener(({ value }) => pass(value));
-        // The pager's own value speaks only while something is drawn by it.
+        // Listeners of the pager's own value are called only while a view is animated by it, so another value
+        // follows it.
         Animated.timing(place, { toValue: position, duration: 0, useNativeDriver: false }).start();
       }),
     ];

@@ -24,7 +24,7 @@ import { LongList } from '../LongList';
 
 const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
 
-/** Its third page fails once. */
+/** A paged list whose third page fails once. */
 function PagedList() {
   const failures = useRef(0);
   const list = usePagedList<number>({

@@ -32,7 +32,7 @@ const Glyphs = () => (
   </View>
 );
 
-// Some pictures are white, for dark grounds.
+// A grey background, since some pictures are white.
 const ground = { backgroundColor: CurrentTheme.Theme.GREY12 };
 
 const VectorPictures = () => (

@@ -7,7 +7,7 @@ import { Bar } from './Bar';
 import { CompletedModuleItemPlaceholder } from './CompletedModuleItemPlaceholder';
 import { placeholderStyles } from './placeholderStyles';
 
-/** What a card takes in a strip, with the room beside it. */
+/** The width of a card in a strip, with the space beside it. */
 export const STRIP_CARD_WIDTH = 200;
 
 interface ModuleCardPlaceholderProps {
@@ -18,7 +18,7 @@ interface ModuleCardPlaceholderProps {
   isInGrid: boolean;
 }
 
-/** A module card: picture, title, progress and the bar of what is completed. */
+/** The placeholder of a module card: picture, title, progress and the bar of what is completed. */
 export function ModuleCardPlaceholder(props: ModuleCardPlaceholderProps) {
   const { cellWidth, imageWidth, titleWidth, progressWidth, isInGrid } = props;
   return (

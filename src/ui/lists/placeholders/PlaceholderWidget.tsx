@@ -61,7 +61,7 @@ export interface PlaceholderWidgetProps {
   showHeaderTitle?: boolean;
   title?: string;
   backgroundColor?: string;
-  /** After a failure: the same shapes without motion, which tell nobody that something is loading. */
+  /** For use after a failure: the same shapes without motion, because nothing is loading. */
   isResting?: boolean;
 }
 
@@ -81,7 +81,7 @@ export const PlaceholderWidget = memo(function PlaceholderWidget({
   const automaticColumns = isSingleColumn ? 1 : 2;
   const columns = numberOfColumns === 1 ? automaticColumns : numberOfColumns;
   const isCardStrip = horizontal && Item === ModuleItemPlaceholder;
-  // Cards beyond the edge of the window would be drawn for nobody.
+  // Cards beyond the edge of the window are left out.
   const count = isCardStrip
     ? Math.min(numberOfItems, Math.ceil(windowSize.width / STRIP_CARD_WIDTH))
     : numberOfItems;
@@ -135,10 +135,10 @@ const styles = AppStyleSheet.create({
   inset: { paddingHorizontal: 10, gap: 8 },
   header: { paddingVertical: 0, marginTop: 5, marginStart: -10 },
   row: { flexDirection: 'row', gap: 8 },
-  // Where the cards of the dashboard's strips will stand.
+  // The same padding as in the dashboard's strips, so that the cards appear in the same place.
   strip: { paddingHorizontal: 16 },
   stripHeader: { marginStart: -16 },
-  // They bring the room between them.
+  // The cards themselves have space between them.
   cards: { gap: 0 },
   separator: { height: 1, width: '100%', backgroundColor: Theme.NOTIFICATIONBORDER },
 });

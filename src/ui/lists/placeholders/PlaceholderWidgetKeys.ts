@@ -1,4 +1,4 @@
-/** Kinds of placeholders that are no dashboard widgets; those go by their `DashboardWidgetKeys`. */
+/** Placeholders that belong to no dashboard widget. Those of widgets go by their `DashboardWidgetKeys`. */
 export const PlaceholderWidgetKeys = {
   NOTIFICATION: 'notification',
   BUZZ: 'buzz',

@@ -1,4 +1,4 @@
 import { createContext } from 'react';
 
-/** True where nothing is loading any more: placeholders below keep their shapes and lie still. */
+/** True when nothing is loading any more: the placeholders inside keep their shapes, but do not move. */
 export const RestingContext = createContext(false);

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useRef } from 'react';
 import { Animated, Easing, StyleSheet } from 'react-native';
 
 export interface SweepingBandProps {
-  /** How far it sweeps, and how wide it is. */
+  /** How far the band moves, and how wide it is. */
   distance: number;
   width: number;
   duration: number;

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { SweepingBandProps } from './SweepingBand';
 
-/** The browser's own animation: many placeholders at once cost the page nothing. */
+/** A CSS animation, because many placeholders may move at once: it does not slow down the page. */
 export function SweepingBand({ distance, width, duration, children }: SweepingBandProps) {
   const sweep = {
     animationKeyframes: {

@@ -21,5 +21,5 @@ const titles: Record<string, () => string> = {
   [DashboardWidgetKeys.COACHING]: () => CurrentLanguage.Language.drawer.alert.importantUpdate,
 };
 
-/** The title of a dashboard widget that has not brought its own yet. */
+/** The title of a dashboard widget whose own title has not loaded yet. */
 export const placeholderTitle = (widgetKey = ''): string => inOwnTerms(titles[widgetKey]?.() ?? '');
