@@ -22,8 +22,8 @@ declare module '../shell/registry' {
 }
 
 /**
- * The signed-in home with its header, tabs and pop-ups. What every home shows has no import() of its own: it comes
- * with the features, as one file.
+ * The signed-in home with its header, tabs and pop-ups. Parts that every home shows are imported statically,
+ * so that they load as one file.
  */
 export const home: Feature = {
   screens: {

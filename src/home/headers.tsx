@@ -6,7 +6,7 @@ import { RouteNames } from '../shell/RouteNames';
 import type { ScreenProps } from '../shell/registry';
 import { HomeScreenHeader } from './header/HomeScreenHeader';
 
-/** The header over the main tabs speaks of the tab in front. The dashboard draws its own. */
+/** The header over the main tabs, titled after the current tab. The dashboard draws its own header. */
 export function homeHeader({ navigation, route }: ScreenProps): StackNavigationOptions {
   const tab = getFocusedRouteNameFromRoute(route) ?? RouteNames.HOME_TAB_TRIGGER;
   const isDashboard = tab === RouteNames.HOME_TAB_TRIGGER && ApplicationSettingsHelper.isDashboardView;

@@ -1,6 +1,6 @@
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 
-/** The smaller a score, the more of its decimals count. */
+/** Rounds a score: the smaller it is, the more decimals it keeps. */
 export function getQuantitativeScore(score: number | string = 0): number {
   const value = Number(score);
   if (value > 100) return Math.round(value);
@@ -9,7 +9,7 @@ export function getQuantitativeScore(score: number | string = 0): number {
 
 const MOST_HOURS = 10_000;
 
-/** Learning time as it is shown: minutes below an hour, hours from there on. */
+/** Learning time as text: in minutes below an hour, then in hours. */
 export function getRoundedTimeAndUnit(minutes?: number | null) {
   const { minText, minsText, hrText, hrsText } = CurrentLanguage.Language.artifact;
   if (!minutes) return { roundedTimeSpent: '0', timeSpentUnitText: minsText };

@@ -41,7 +41,7 @@ async function open(...ids: number[]) {
   return sheet;
 }
 
-/** A way is closed until the last try has ended. */
+/** Waits until the row is enabled again: all rows are disabled while something is being shared. */
 async function choose(way: string) {
   const row = screen.getByTestId(way);
   await waitFor(() => expect(row.getAttribute('aria-disabled')).not.toBe('true'));
@@ -57,12 +57,12 @@ beforeEach(() => {
 it.each([
   ['who may write posts', [22], true],
   ['who may write them only as a trainer', [21], false],
-])('offers the feed to learners %s: %s', async (_, ids, isOffered) => {
+])('offers to post to learners %s: %s', async (_, ids, isOffered) => {
   await open(...ids);
   expect(screen.queryByTestId('share-feed') !== null).toBe(isOffered);
 });
 
-it('opens the editor on a draft about the module, also at a second try', async () => {
+it('opens the editor with a draft about the module, even at a second try', async () => {
   await open(22);
   await choose('share-feed');
   await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1));
@@ -76,7 +76,7 @@ it('opens the editor on a draft about the module, also at a second try', async (
   });
 });
 
-it('leads nobody away who has closed the sheet meanwhile', async () => {
+it('opens no other screen for a learner who has closed the sheet meanwhile', async () => {
   const sheet = await open(22);
   const answer = server.hold('createBuzzPost');
   await choose('share-feed');
@@ -87,7 +87,7 @@ it('leads nobody away who has closed the sheet meanwhile', async () => {
   expect(navigate).not.toHaveBeenCalled();
 });
 
-it('sends a message to a chat, also at a second try', async () => {
+it('sends a message to a chat, even at a second try', async () => {
   forwardMessage.mockRejectedValueOnce(new Error('offline')).mockResolvedValueOnce(undefined);
   await open(22);
   const send = async (text: string) => {

@@ -32,16 +32,19 @@ interface AppShareViewProps {
   /** What is shared: a module's `shareModuleData` or a content item's. */
   shareConfig: Partial<ShareData>;
   navigation: Navigation;
-  /** It lies over the box that congratulates on a completed module, which closes with it. */
+  /**
+   * The dialog that congratulates on a completed module, when the sheet opens over it. It closes together
+   * with the sheet.
+   */
   moduleCompletionModalRef?: RefObject<ModalBoxHandle | null>;
-  /** In place of the usual text of a post. */
+  /** Replaces the usual text of a post. */
   buzzPostContent?: string;
 }
 
-/** The system's own sheet does not open while this one is closing. */
+/** How long this sheet takes to close before the system's own one can open, in milliseconds. */
 const PAUSE = 1000;
 
-/** What goes to others from the app, as opposed to the system's own sheet. */
+/** Ways to share inside the app, as opposed to the system's own sheet. */
 type OwnWay = 'feed' | 'chat';
 
 const mayShareInChat = () => AppHelper.isChatAvailable() && !ApplicationSettingsHelper.disablePrivateChat;
@@ -68,12 +71,12 @@ const Way = ({ icon, label, onPress, isDisabled, isBusy, testID }: WayProps) => 
   </Touchable>
 );
 
-/** The ways to share a module or a content item; its owner draws it closed and opens it. */
+/** The sheet with the ways to share a module or a content item. The parent opens it. */
 export function AppShareView(props: AppShareViewProps) {
   const { forwardedRef, shareConfig, navigation, moduleCompletionModalRef, buzzPostContent } = props;
   const box = useRef<ModalBoxHandle>(null);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  /** Who has closed the sheet is not led away any more. */
+  /** False once the sheet is closed: sharing that is still under way must not open another screen then. */
   const isWanted = useRef(false);
   const { bottom } = useSafeAreaInsets();
   const [isOpen, setOpen] = useState(false);
@@ -97,7 +100,7 @@ export function AppShareView(props: AppShareViewProps) {
     isEnabled: isOpen,
   });
 
-  // The link may arrive during the pause.
+  // The link may load only while the sheet is closing, so read it as late as possible.
   const newest = useRef(shareConfig);
   useEffect(() => {
     newest.current = shareConfig;
@@ -107,7 +110,7 @@ export function AppShareView(props: AppShareViewProps) {
     clearTimeout(timer.current);
     timer.current = setTimeout(() => shareLink(newest.current.metaData?.actionUrl), PAUSE);
   };
-  /** The other ways wait for it, and are open again when it has failed. */
+  /** Disables all ways to share while one is under way, and reports its failure. */
   const during = async (way: OwnWay, send: () => Promise<void>, failure: string) => {
     setSending(way);
     try {

@@ -16,7 +16,7 @@ interface ChatTextEditorProps {
   onNext: (text: string) => void;
 }
 
-/** The words that go with a shared module or content item in a chat. */
+/** Edits the message that goes with a module or content item shared in a chat. */
 export function ChatTextEditor({ shareConfig, onNext }: ChatTextEditorProps) {
   const { postContent = '', metaData } = shareConfig;
   const [text, setText] = useState(postContent);

@@ -38,7 +38,7 @@ const dateKey = column(1);
 export const DateFilterOptionTypes = {
   dateType,
   dateKey,
-  /** `table` is the one that `value` comes from; nothing for a value that is not in it. */
+  /** The label for a value of `table`; undefined if the table doesn't contain it. */
   getDateFilterOptionLabel(value: unknown, table: typeof dateType | typeof dateKey): string | undefined {
     const member = (Object.keys(options) as Member[]).find((name) => table[name] === value);
     return member && CurrentLanguage.Language.filter[options[member][2]];

@@ -1,4 +1,4 @@
-/** A module as the screen before hands it to the module's page, which loads it anew: often no more than its id. */
+/** A module as other screens pass it to the module's page, which loads it anew. Often only the id is set. */
 export interface GivenModule {
   moduleId?: number | string;
   moduleType?: number;
@@ -8,10 +8,10 @@ export interface GivenModule {
   moocModuleId?: number;
   moocPartnerId?: number | string;
   batchInfo?: { batchId?: number } | null;
-  /** The card that led here was a recommendation. */
+  /** Whether the learner came from a card in a list of recommendations. */
   recommended?: boolean;
   recommendationCategory?: string | null;
-  // Where a recommendation stood whose link was followed.
+  // Set by links to recommended modules: where the recommendation was shown.
   viewSource?: string | null;
   categoryId?: string | null;
 }

@@ -18,7 +18,7 @@ it.each<[() => Promise<unknown>, string]>([
   [() => api.getAvailableEvaluationDetail({ moduleId: 5, batchInfo: { batchId: 51 } }), survey(51)],
   [() => api.getModuleAndAllActivitiesForLearner(5), module('2?isHostedModule=false')],
   [() => api.getModuleAndAllActivitiesForLearner(5, 4, true), module('0?isHostedModule=true')],
-])('%s asks for %s, and an empty reply is no answer', async (ask, address) => {
+])('asks for $1, and rejects an empty reply', async (ask, address) => {
   server.answer('', []);
   expect(await ask()).toEqual([]);
   expect(server.lines()).toEqual([`GET api/${address}`]);
@@ -26,7 +26,7 @@ it.each<[() => Promise<unknown>, string]>([
   await expect(ask()).rejects.not.toBe(null);
 });
 
-it('hands on the failure of a request', async () => {
+it('rejects with the failure of the request', async () => {
   server.refuse('', 404, '{"errorCode":"GONE"}');
   await expect(api.getModuleAndAllActivitiesForLearner(5)).rejects.toMatchObject({
     status: 404,

@@ -12,10 +12,13 @@ interface EvaluationDetail {
   evaluationName: string;
 }
 
-/** The module itself, or why it does not open. */
+/** The module, or the reason why the learner can't open it. */
 export type ModuleWithActivitiesReply = LearnerModuleRecord & Partial<AccessError>;
 
-/** A download resolves once its reply is on the device; others are kept in a quiet moment. */
+/**
+ * Replies are also stored for offline use. A download resolves once its reply is stored; other replies are
+ * stored later, when the app is idle.
+ */
 export function getAlsoOffline<Reply = any>(serviceUrl: string, isDownload = false): Promise<Reply> {
   const user = AppHelper.getAppUser();
   const headers = isDownload ? [{ name: 'For-Offline-Use', value: 'true' }] : undefined;
@@ -46,12 +49,12 @@ export const ModuleActivitiesApi = {
     isDownload = false,
   ): Promise<ModuleWithActivitiesReply> {
     const context = moduleType === Module.ModuleTypes.CLASSROOM ? 0 : AppHelper.UserContexts.LEARNER;
-    // Offline answers are found by the whole address: the query is always written the same way.
+    // Stored replies are found by their whole address, so the query must always be written the same way.
     const path = `api/activity/getModuleWithActivitiesForLearner/${urlPart(moduleId)}/${context}?isHostedModule=${isHostedModule === true}`;
     return expectReply(getAlsoOffline(AppHelper.getApiUrl(path), isDownload));
   },
 
-  /** Points by kind. */
+  /** The learner's points in the module, by kind. */
   getPointsEarnedForModule(moduleId: number): Promise<Record<string, number>> {
     return expectReply(
       getJson(AppHelper.getApiUrl(`api/module/getPointsEarnedForModule?moduleId=${urlPart(moduleId)}`)),

@@ -26,7 +26,7 @@ const type = async (value: string) =>
   fireEvent.change(await screen.findByTestId('recharge-amount'), { target: { value } });
 const proceed = () => fireEvent.click(screen.getByText('Proceed'));
 
-it('takes nothing but a number above 0', async () => {
+it('accepts only a number above 0', async () => {
   server.answer('redirecttopayment', { redirectUrl: 'https://pay.test/' });
   const onRedirect = await open();
   for (const text of ['', ' ', 'ten', '0', '-5', '1e9', '1,250', '1,2,5', '٠']) {
@@ -54,7 +54,7 @@ it.each(['12,50', '١٢٫٥٠', '١٢,٥٠', ' 12.50 '])(
 it.each([
   ['in the words of the server', { message: 'Above your limit' }, 'Above your limit'],
   ['in its own words, where there are none', { errorCode: 7 }, 'payment'],
-])('tells of a refusal %s', async (_, body, text) => {
+])('reports a refusal %s', async (_, body, text) => {
   server.refuse('redirecttopayment', 400, body);
   await open();
   await type('12');

@@ -20,23 +20,23 @@ interface RechargeAmountModalProps {
   forwardedRef: Ref<ModalBoxHandle>;
   close: () => void;
   onClosed: () => void;
-  /** The payment page is ready. */
+  /** Called with the address of the payment page. */
   onRedirect: (url: string | undefined, amount: string) => void;
 }
 
 const MOST_DIGITS = 10;
-/** The box has gone by then. */
+/** How long the dialog takes to close before the failure is shown, in milliseconds. */
 const PAUSE = 1000;
 
-/** The server's words, where it has any. */
+/** Shows the server's message, or a general one if there is none. */
 function showRechargeErrorMessage(failure: Partial<AjaxFailure> | undefined) {
   const { message } = parseJson(failure?.responseText) ?? {};
   showFailureBriefly(message || CurrentLanguage.Language.wallet.alert.paymentFailed);
 }
 
 /**
- * Number pads write digits and decimal commas as their language does. A comma before three digits stays: it may stand
- * for a thousand.
+ * Turns the digits and decimal commas of other languages into a plain number. A comma before three digits
+ * stays, because it may separate thousands; `isAmount` then refuses the text.
  */
 const toAmount = (text: string) => plainDigits(text.trim()).replace(/[,٫](?=\d{1,2}$)/, '.');
 

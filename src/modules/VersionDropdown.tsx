@@ -10,7 +10,7 @@ import type { ModalBoxHandle } from '../ui/dialogs/AppModalBox';
 import { AppImage } from '../ui/pictures/AppImage';
 import { Touchable } from '../ui/Touchable';
 
-/** Each version is a module of its own. */
+/** A version of a module. Each one is a module of its own, with its own id. */
 export interface ModuleVersion {
   versionNumber: number;
   versionName: string;
@@ -18,14 +18,14 @@ export interface ModuleVersion {
 }
 
 interface VersionDropdownProps {
-  /** In the order to show. */
+  /** In the order in which the list shows them. */
   versionData: readonly ModuleVersion[];
   currentVersion: number | undefined;
-  /** Also told when the current version is picked again. */
+  /** Called when a version is picked, even if it is the current one. */
   onSelect?: (version: ModuleVersion) => void;
-  /** Other versions can be picked. */
+  /** Whether the learner can pick another version. */
   enableDropdown?: boolean;
-  /** The colours of a pill that can be pressed, without the press. */
+  /** Uses the colours of the enabled dropdown although it can't be pressed. */
   enabledState?: boolean;
   textType?: TextType;
   ctrStyle?: StyleProp<ViewStyle>;

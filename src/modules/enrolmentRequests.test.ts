@@ -16,7 +16,7 @@ it.each<[LearnerModuleRecord, Partial<Parameters<typeof getModuleTypeInfo>[1]>, 
   [{ moduleType: 4 }, { isPushedJourney: true, checkOverlaps: false }, byBatch(1, false), null],
   [{ moduleType: 2 }, {}, 'enrolltoLiveModule', null],
   [{ moduleType: 2, metaInformation: '{"moduleCourseType":50001}' }, {}, 'enrolltoLiveModule', 50001],
-])('%o with %o enrols at %s', (record, options, path, moduleCourseType) => {
+])('the module %o with the options %o enrols at %s', (record, options, path, moduleCourseType) => {
   const module = new LearnerModule({ moduleId: 5, ...record });
   const request = getModuleTypeInfo(module, {
     batchId: 51,

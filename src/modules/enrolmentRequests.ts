@@ -9,7 +9,7 @@ import { Module } from '../models/module/Module';
 
 export interface EnrolmentRequest {
   moduleTypeText: string;
-  /** Under the main API; empty for kinds that nobody enrols in from here. */
+  /** Relative to the main API; empty for module types without an enrolment. */
   enrollingUrl: string;
   callType: MethodType;
   parameterString: object;
@@ -18,11 +18,11 @@ export interface EnrolmentRequest {
 
 interface EnrolmentOptions {
   batchId?: number;
-  /** The server looks for batches at the same time. */
+  /** Makes the server look for other batches at the same time. */
   checkOverlaps?: boolean;
   /** The module belongs to a journey that somebody else chose for the learner. */
   isPushedJourney?: boolean;
-  /** Cards know a module that a partner hosts by its own number alone, not by the partner's. */
+  /** Cards don't know a hosted module's `moocModuleId`, so they enrol with the module's own id. */
   isFromCard?: boolean;
 }
 
@@ -42,7 +42,7 @@ const read = (moduleTypeText: string, enrollingUrl: string): EnrolmentRequest =>
   moduleCourseType: null,
 });
 
-/** How a learner is enrolled in a module of its kind. */
+/** The request that enrols a learner in a module of this type. */
 export function getModuleTypeInfo(
   module: ModuleToEnrol,
   { batchId, checkOverlaps, isPushedJourney, isFromCard }: EnrolmentOptions = {},
@@ -80,16 +80,19 @@ export function getModuleTypeInfo(
 
 const DIRECT_TYPES: number[] = [ModuleTypes.SELFPACED, ModuleTypes.MOOC, ModuleTypes.LIVE];
 
-/** Kinds with groups or steps to choose from are enrolled in on their own pages. */
+/** Whether a card can enrol. Other module types have batches or steps to choose from, on their own pages. */
 export const canEnrollDirectly = (moduleType: number) => DIRECT_TYPES.includes(moduleType);
 
-/** From a card. */
+/** Enrols from a card. */
 export async function enrollToModule(module: Module): Promise<void> {
   const { enrollingUrl, callType, parameterString } = getModuleTypeInfo(module, { isFromCard: true });
   await order(AppHelper.getApiUrl(enrollingUrl), callType === POST ? parameterString : undefined);
 }
 
-/** From a module's own page. A classroom's reply may also name a batch at the same time, or say that the learner has to wait. */
+/**
+ * Enrols from a module's own page. A classroom's reply may also name a batch at the same time, or say that
+ * the learner has to wait.
+ */
 export async function sendEnrolment(request: EnrolmentRequest, isClassroom: boolean): Promise<any> {
   const { enrollingUrl, callType, parameterString } = request;
   const reply = await requestJson({
@@ -102,9 +105,9 @@ export async function sendEnrolment(request: EnrolmentRequest, isClassroom: bool
 }
 
 interface SkillOrigin {
-  /** The learner has enrolled on a module's own page. Cards and a change of batch don't say so. */
+  /** Set when the learner enrols on a module's own page. Cards and a change of batch leave it out. */
   isSelfEnrolled?: boolean;
-  /** The skill itself is what the learner is after, not the module. */
+  /** Whether the learner wants the skill itself, not only the module. */
   isWanted?: boolean;
 }
 

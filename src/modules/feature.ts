@@ -8,23 +8,26 @@ declare module '../shell/routes' {
   interface Routes {
     MODULE_DETAILS_VIEW: {
       moduleData: GivenModule;
-      /** For a second page over the first. */
+      /** Opens a second page over another one for the same module. */
       key?: string;
       isFromNotification?: boolean;
       isFromNewSearch?: boolean;
       isFromSearch?: boolean;
       isFromSkillListing?: boolean;
       isFromAddSkill?: boolean;
-      /** From a live session. */
+      /** Whether the page was opened from a live session. */
       isFromQuorbia?: boolean;
       isJourneyMode?: boolean;
-      /** How the learner got the journey. */
+      /** How the learner was enrolled in the journey. */
       journeyEnrollmentType?: number;
-      /** After an enrolment that leads into the module. */
+      /** Called when the learner has enrolled and may open the module. */
       navigationCallBackFn?: (moduleId: number) => void;
-      /** The page is left by its back button. */
+      /** Called when the back button closes the page. */
       onModuleItemClose?: () => void;
-      /** From a deck of cards, which `toSkillInfo` leaves too. */
+      /**
+       * Whether the page was opened from a deck of skill cards. Going back then calls `toSkillInfo`, which
+       * closes the deck, too.
+       */
       isFromFlip?: boolean;
       toSkillInfo?: () => void;
     };
@@ -33,21 +36,21 @@ declare module '../shell/routes' {
 
 declare module '../core/events/events' {
   interface Events {
-    /** The learner may open the module from now on. */
+    /** From now on, the learner may open the module. */
     enrolledInModule: [moduleId: number];
-    /** The learner has done what it takes, the signature included. */
+    /** The learner has completed the module, including its signature. */
     moduleCompleted: [moduleId: number];
     walletBalanceChanged: [balance: number];
   }
 }
 
-/** A module's page: what it teaches and costs, and enrolling. */
+/** The page about a module: its content, its price, and enrolling in it. */
 export const modules: Feature = {
   screens: {
     MODULE_DETAILS_VIEW: {
       load: async () => (await import('./details/ModuleDetailsView')).ModuleDetailsView,
       header: moduleDetailsHeader,
-      // Over the page of another module, and whatever was begun from there.
+      // Each module gets a page of its own, so that the page below keeps what was begun there.
       getId: ({ params }) => idByKey({ params: { key: params?.key || params?.moduleData?.moduleId } }),
     },
   },

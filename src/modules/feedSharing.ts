@@ -3,7 +3,7 @@ import { type ShareData, ShareTypes } from '../models/buzz/buzzTypes';
 import { CorpUser } from '../models/user/CorpUser';
 import { BuzzDataHelper } from '../social/BuzzDataHelper';
 
-/** Whether the learner may write a post about what they see. Without an answer they may not. */
+/** Whether the learner may share what they see in a post. If that can't be loaded, they may not. */
 export async function mayPostFromOtherScreens(): Promise<boolean> {
   if (!AppHelper.isBuzzAvailable()) return false;
   const [isAllowed, permissionIds] = await Promise.all([
@@ -13,7 +13,7 @@ export async function mayPostFromOtherScreens(): Promise<boolean> {
   return isAllowed && permissionIds.includes(CorpUser.SkillLevelPermissions.LEARNER_ADDING_BUZZ);
 }
 
-/** Stores a draft about the item; what comes back opens the editor on it. */
+/** Stores a draft of a post about the item, and returns the params that open the editor with it. */
 export async function draftPost(
   { postContent = '', metaData }: Partial<ShareData>,
   buzzPostContent: string | undefined,

@@ -5,8 +5,8 @@ import { registry } from '../shell/registry';
 const { DIGITAL_WHITEBOARD, VIDEO, QUIZ } = ActivityTypes;
 
 /**
- * A browser fetches the code of a screen when it is first opened. What opens a module that was taken along has to
- * be there before the connection is lost.
+ * Loads the code that opens downloaded modules while there is a connection: a browser otherwise loads a
+ * screen's code only when it is first opened.
  */
 export async function fetchOfflinePlayers(): Promise<void> {
   if (!deviceInfo.isBrowser) return;

@@ -3,7 +3,9 @@ import { type BackRule, goHome, pop, screenBack, tellThen } from '../shell/navig
 import { ShareIcon } from '../shell/navigation/headers/ShareIcon';
 import { stackHeader } from '../shell/navigation/headers/stackHeader';
 
-/** The skills' flip cards go back two screens at once. */
+/**
+ * Going back from a module's page. If it was opened from the skills' flip cards, that closes the cards, too.
+ */
 export const leaveModule: BackRule = tellThen('onModuleItemClose', (props) => {
   const { isDeepLinking, isFromFlip } = props.route.params ?? {};
   if (isDeepLinking) goHome(props);

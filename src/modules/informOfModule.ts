@@ -3,7 +3,9 @@ import { inOwnTerms } from '../core/languages/inOwnTerms';
 import { showSnackbar } from '../core/notices';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 
-/** A notice that names a module; it stays until "OK" when the duration says so. */
+/**
+ * Shows a notice that names a module. With the duration 'indefinite', it stays until the user presses "OK".
+ */
 export function informOfModule(text: string, moduleName: string, duration: number | 'indefinite') {
   const { INFO, WHITE } = CurrentTheme.Theme;
   showSnackbar({

@@ -26,7 +26,7 @@ const navigateToModuleDetailView: NotificationHandler = (notification, context, 
   if (Object.keys(notification.eventData).length > 0) openModuleDetails(notification, context, callback);
 };
 
-/** Somebody else chose the module for the learner: lists that are open do not know of it. */
+/** Somebody else enrolled the learner, so lists that are open have to reload. */
 const afterEnrolment =
   (open: NotificationHandler): NotificationHandler =>
   (...notice) => {
@@ -34,7 +34,7 @@ const afterEnrolment =
     open(...notice);
   };
 
-/** There is nothing left to open. */
+/** The learner was removed from the module, so there is only a message and nothing to open. */
 const navigateToHomePage: NotificationHandler = ({ eventData }, _, callback) => {
   fireRefreshEvents('lostModule');
   callback();

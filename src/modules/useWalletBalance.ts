@@ -10,7 +10,7 @@ import { getWalletBalance } from './walletRequests';
 
 const balanceNow = () => AppHelper.getAppUser().walletBalance || 0;
 
-/** Every balance on show follows. */
+/** Stores the balance and updates every view that shows it. */
 export function changeBalance(balance: number) {
   AppHelper.getAppUser().updateWalletBalance(balance);
   AppEvents.fire('walletBalanceChanged', balance);
@@ -21,27 +21,27 @@ export const costsCoins = ({ modulePrice }: Pick<Module, 'modulePrice'>) =>
 
 type Priced = Pick<Module, 'moduleId' | 'modulePrice'>;
 
-/** Modules whose enrolment got no answer: nobody here knows whether their price was taken. */
+/** Modules whose enrolment request got no reply: the server may or may not have taken their price. */
 const inDoubt = new Set<number>();
-/** How many prices were taken. */
+/** How many prices the server has taken since the start of the app. */
 let purchases = 0;
 
 async function refresh() {
   const before = purchases;
   try {
     const balance = await getWalletBalance();
-    // A late answer may still hold the coins that were spent meanwhile.
+    // If something was bought since the request, its reply may still contain the coins that were spent.
     if (balance !== undefined && purchases === before) changeBalance(balance);
   } catch (failure) {
     logFailure('ModuleDetailsView', failure);
   }
 }
 
-/** The server has taken the price of a module: so does every balance on show. */
+/** Call this when the server has taken the price of a module: it updates every view of the balance. */
 export function takePrice(module: Priced) {
   if (!costsCoins(module)) return;
   purchases += 1;
-  // Of a second try, the server may have taken nothing.
+  // An earlier try without a reply may have paid already, so only the server knows the balance.
   if (inDoubt.delete(module.moduleId)) void refresh();
   else changeBalance(balanceNow() - module.modulePrice);
 }
@@ -52,7 +52,7 @@ export function doubtBalance(module: Priced, failure: unknown) {
   void refresh();
 }
 
-/** What the learner can spend; `refresh` after a payment. */
+/** The coins that the learner can spend. Call `refresh` after a payment. */
 export function useWalletBalance() {
   const [walletBalance, setWalletBalance] = useState(balanceNow);
   useAppEvent('walletBalanceChanged', setWalletBalance);

@@ -3,7 +3,7 @@ import { readNumeric } from '../core/lib/readValues';
 import { getJson, postJson } from '../core/requests/request';
 import { buildSettings } from '../platform/buildSettings';
 
-/** The payment service wants a number from everybody. */
+/** Sent for users without a phone number, because the payment service requires one. */
 const PHONE_OF_NOBODY = 1234554321;
 
 /** The address of the page on which the learner pays. */
@@ -24,7 +24,7 @@ export async function getPaymentUrl(amount: string): Promise<string | undefined>
   return reply?.redirectUrl;
 }
 
-/** Nothing when the server does not say it. */
+/** Undefined if the reply contains no balance. */
 export async function getWalletBalance(): Promise<number | undefined> {
   const reply = await getJson<{ closingBalance?: number } | null>(
     AppHelper.getApiUrl('api/user/getLearnerWalletHighlights'),

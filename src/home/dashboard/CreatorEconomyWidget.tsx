@@ -22,7 +22,7 @@ interface CreatorEconomyWidgetProps {
   generateAutomationId?: GenerateAutomationId;
 }
 
-/** Invites to the pages of people who share what they know. */
+/** Invites the learner to explore creators: people who share what they know. */
 export function CreatorEconomyWidget({ title, navigation, generateAutomationId }: CreatorEconomyWidgetProps) {
   const { widgetHeader, widgetDesc, exploreCreators } = CurrentLanguage.Language.creatorEconomy;
   const open = () => navigateToScreen(navigation, RouteNames.CREATOR_SPOTLIGHT, { headerTitle: title });

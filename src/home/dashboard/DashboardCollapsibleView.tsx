@@ -30,19 +30,19 @@ import { getBanners, MaxHeightOfBanner } from './getBanners';
 import { getHeaderGeometry } from './headerGeometry';
 import { WidgetList, type WidgetListHandle } from './WidgetList';
 
-/** A widget's entry, which reaches the widget as the organisation wrote it. */
+/** A widget of the dashboard, with the fields that the organisation configured for it. */
 export interface DashboardItem extends Partial<DashboardWidgetEntry> {
   /** A value of `DashboardWidgetKeys`, or the longer key of a module list. */
   key: string;
   logInfo?: Record<string, string>;
-  /** Of the to-do list: another one shows chosen skills only. */
+  /** Set on the to-do widget: the configuration also has a to-do list for chosen skills. */
   hasCustomTodo?: boolean;
-  /** Of the learner's progress: the to-do list as a screen of its own. */
+  /** Set on the learning progress: the to-do list, which it opens as a screen of its own. */
   todo?: Omit<DashboardItem, 'key'> & { key: number };
 }
 
 export interface DashboardHandle {
-  /** Brings a widget into view. Nothing happens while the list cannot reach it. */
+  /** Scrolls to a widget; an index beyond the list is ignored. */
   onScrollIndex(index: number): void;
 }
 
@@ -51,9 +51,9 @@ interface DashboardCollapsibleViewProps {
   widgetsToRender: DashboardItem[];
   renderDashboardWidget: (info: { item: DashboardItem; index: number }) => ReactElement | null;
   getKeyExtractor?: (item: DashboardItem, index: number) => string;
-  /** A new value builds the whole list anew, from the top. */
+  /** A new value rebuilds the whole list, scrolled to the top. */
   dashboardKey?: number;
-  /** The list draws its rows again when this changes. */
+  /** Keys of the widgets seen so far. The list re-renders its rows when this changes. */
   onceViewedWidgets?: string[];
   viewablityConfig?: FlatListProps<DashboardItem>['viewabilityConfig'];
   onViewableItemsChanged?: FlatListProps<DashboardItem>['onViewableItemsChanged'];
@@ -79,7 +79,10 @@ const EmptyDashboard = () => (
   />
 );
 
-/** The widgets of the dashboard under the home header, which lies over a banner and fills as it scrolls away. */
+/**
+ * The dashboard's widgets below the home header. With a banner, the header lies over it and turns opaque
+ * while it scrolls away.
+ */
 export function DashboardCollapsibleView(props: DashboardCollapsibleViewProps) {
   const { widgetsToRender, renderDashboardWidget, dashboardKey = 0, isFocused, navigation, route } = props;
   const { HOME_SCREEN_HEADER_BG = commonHeaderBackgroundColor, TRANSPARENT } = CurrentTheme.Theme;
@@ -115,7 +118,7 @@ export function DashboardCollapsibleView(props: DashboardCollapsibleViewProps) {
   return (
     <View style={styles.screen}>
       {isBannerAvailable && isFocused && <StatusBarConfiguration translucent barStyle={BarStyle.LIGHT} />}
-      {/* Before the list that it lies over: the keyboard and screen readers begin here. */}
+      {/* The header comes before the list that it covers, so that the keyboard and screen readers begin here. */}
       <View
         style={[
           styles.header,

@@ -13,7 +13,7 @@ import { textScale } from '../../ui/textScale';
 import type { DashboardItem } from './DashboardCollapsibleView';
 
 interface LearningCompletionRatioProps {
-  /** 0 to 100. */
+  /** In percent. */
   completionRatio?: number;
   title: string;
   /** The dashboard's to-do widget, which a press opens as a screen of its own. */

@@ -11,12 +11,12 @@ const isText = (node: ReactNode): node is ReactElement<AppTextProps> =>
   node.type === AppText &&
   ['string', 'number'].includes(typeof (node as ReactElement<AppTextProps>).props.children);
 
-/** How far the baseline lies under the middle of the line, for the app's faces. */
+/** Distance from the middle of a line down to its baseline, as a share of the font size. */
 const BASELINE = 0.33;
 
 /**
- * Paints a text with the app's gradient. The text itself stays where it is, unseen, for its size and for people
- * who hear it; anything but a text is drawn as it is.
+ * Paints a text with the app's gradient. The real text stays below it, invisible, for its size and for screen
+ * readers. Other children are drawn unchanged.
  */
 export function MaskedGradientView({ children }: { children: ReactNode }) {
   if (!isText(children)) return children;
@@ -42,7 +42,7 @@ export function MaskedGradientView({ children }: { children: ReactNode }) {
           x="50%"
           y={middle + fontSize * scale * BASELINE}
           textAnchor="middle"
-          // Phones draw it as it is written.
+          // Only browsers need the direction; phones read it from the text.
           {...{ direction: directionStyle(text).writingDirection }}
           fontFamily={fontFamily}
           fontSize={fontSize * scale}

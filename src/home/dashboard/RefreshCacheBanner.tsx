@@ -11,13 +11,13 @@ import { getCacheLifetimeText } from './getCacheLifetimeText';
 const READING_TIME = 10_000;
 const FADE = 400;
 
-/** Says for a while how old the numbers may be. */
+/** Says for a while how old the dashboard's numbers may be. */
 export function RefreshCacheBanner() {
   const [isVisible, setVisible] = useState(true);
   const [height, setHeight] = useState(0);
   const share = useRef(new Animated.Value(1)).current;
   useEffect(() => {
-    // What stands below moves up with it, not all at once.
+    // The banner shrinks while it fades, so that the views below move up smoothly.
     const fade = Animated.timing(share, {
       toValue: 0,
       duration: motionDuration(FADE),

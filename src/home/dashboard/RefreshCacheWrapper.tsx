@@ -17,21 +17,21 @@ import { getCacheLifetimeText } from './getCacheLifetimeText';
 const COOL_DOWN = 60;
 
 export interface RefreshCacheHandle {
-  /** Says how long it takes until the next refresh. */
+  /** Shows how long it takes until the next refresh is possible. */
   showTooltip(): void;
-  /** The question that comes before a refresh. */
+  /** The dialog that asks before a refresh. */
   modalRef: RefObject<ModalBoxHandle | null>;
 }
 
 interface RefreshCacheWrapperProps {
   ref?: Ref<RefreshCacheHandle>;
-  /** While it is set a press still reaches `onRefreshPress`, which can then show the tooltip. */
+  /** While true, a press still calls `onRefreshPress`, which can then show the tooltip. */
   isDisabled: boolean;
   onRefreshPress: () => void;
   onRefreshConfirmed?: () => void;
 }
 
-/** Counts down from the moment at which the control is switched off. */
+/** The seconds left of the pause that begins when `isRunning` turns true. */
 function useCoolDown(isRunning: boolean): number {
   const [remainingSeconds, setRemainingSeconds] = useState(COOL_DOWN);
   useEffect(() => {
@@ -49,7 +49,7 @@ function useCoolDown(isRunning: boolean): number {
   return remainingSeconds;
 }
 
-/** Asks for the dashboard's numbers anew, past the answers that the server keeps; once a minute. */
+/** Reloads the dashboard's numbers past the server's cache, at most once a minute. */
 export function RefreshCacheWrapper(props: RefreshCacheWrapperProps) {
   const { isDisabled, onRefreshPress, onRefreshConfirmed } = props;
   const [isTooltipShown, setTooltipShown] = useState(false);

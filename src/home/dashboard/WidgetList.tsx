@@ -20,12 +20,12 @@ export interface WidgetListHandle {
   scrollToIndex(to: { index: number; animated: boolean }): void;
 }
 
-// `Animated.FlatList` brings the sectioned lists along.
+// Not `Animated.FlatList`: importing it bundles the sectioned lists, too.
 const AnimatedList = Animated.createAnimatedComponent(FlatList<any>);
 
 const ignore = () => {};
 
-/** The dashboard's rows, few and of any height. */
+/** The dashboard's list of widgets, which may have any height. */
 export const WidgetList = <Item,>({ ref, ...props }: WidgetListProps<Item>) => (
   <AnimatedList
     ref={ref as Ref<ComponentRef<typeof FlatList>>}
@@ -36,7 +36,7 @@ export const WidgetList = <Item,>({ ref, ...props }: WidgetListProps<Item>) => (
     decelerationRate="fast"
     initialNumToRender={4}
     maxToRenderPerBatch={5}
-    // A widget that has loaded stays: it would have to ask again when the reader comes back.
+    // A widget that has loaded stays mounted: otherwise it would load again when the learner scrolls back.
     windowSize={100}
     removeClippedSubviews={false}
     showsVerticalScrollIndicator={false}

@@ -4,7 +4,9 @@ import type { WidgetListProps } from './WidgetList';
 
 const AnimatedScroll = Animated.createAnimatedComponent(ScrollView);
 
-/** Every row stays once it is drawn, so browsers are spared the code of a list that takes rows away. */
+/**
+ * All rows stay mounted once they are drawn, so browsers are spared the code of a list that unmounts rows.
+ */
 export function WidgetList<Item>(props: WidgetListProps<Item>) {
   const { ref, data, renderItem, keyExtractor, extraData: _, ListEmptyComponent, ...scroll } = props;
   const rows = useRef<(ComponentRef<typeof View> | null)[]>([]);

@@ -1,6 +1,6 @@
 import { DashboardWidgetKeys as Keys } from '../../core/settings/DashboardWidgetKeys';
 
-/** What the log calls the widgets; any other widget logs under its key. */
+/** The widgets' names in the log; a widget without one is logged under its key. */
 export const WidgetLogNames: Readonly<Record<string, string | undefined>> = {
   [Keys.SKILLS]: 'My Skills Widget',
   [Keys.FREE_SKILLS]: 'My Free Skills Widget',

@@ -10,7 +10,7 @@ export interface Banner {
   bannerId?: number;
   bannerOrder?: number;
   title?: string;
-  /** What stands on it; by language, then for phones, then for everybody. */
+  /** The banner's text: the one for the user's language, else `mobileText`, else `text`. */
   localeSettings?: Record<string, { mobileText?: string }>;
   mobileText?: string;
   text?: string;
@@ -20,7 +20,7 @@ export interface Banner {
   actionConfig?: BannerAction;
 }
 
-/** Every field of the person that the banner's audience names has one of the values named for it. */
+/** Whether the user has an accepted value in each profile field that the banner's audience is limited by. */
 function isBannerAssociatedWithThisUser(associations: { fieldId: number; listItemId: number }[]): boolean {
   const fields: { fieldId: number; fieldValue: string }[] =
     AppHelper.getAppUser()?.organizationalMetaDataFields ?? [];
@@ -31,7 +31,7 @@ function isBannerAssociatedWithThisUser(associations: { fieldId: number; listIte
   });
 }
 
-/** The organisation's banners for this person, in their order. */
+/** The organisation's banners that are meant for this user, in their order. */
 export function getBanners(): Banner[] {
   const user = AppHelper.getAppUser();
   const isForMe = ({ bannerId }: Banner) => {

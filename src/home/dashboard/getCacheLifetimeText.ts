@@ -2,7 +2,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { splitDuration } from '../../core/dates/splitDuration';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 
-/** How long the server keeps its answers, in words: "1 hour 30 minutes". */
+/** How long the server caches its replies, in words: "1 hour 30 minutes". */
 export function getCacheLifetimeText(): string {
   const { common } = CurrentLanguage.Language;
   const parts = splitDuration(Number(AppHelper.MicroServiceTypes.TTL_FOR_API_RESPONSE_CACHING) || 0);

@@ -9,7 +9,7 @@ import { AppBrowserHelper } from '../../ui/AppBrowserHelper';
 import { openLink } from '../../ui/openLink';
 import { type EnrolledModule, openModuleFromModuleData } from './openModuleFromModuleData';
 
-/** What an organisation's own button does. The first target that is set counts. */
+/** What a button or banner of the organisation opens: the first target that is set. */
 export interface ActionConfig {
   moduleId?: number;
   journeyId?: number;
@@ -27,7 +27,7 @@ export interface ActionConfig {
 interface ActionOptions {
   navigation: Navigation;
   modules?: EnrolledModule[];
-  /** Lets the details screen load the module by its id, which is all that the action has. */
+  /** Makes the details screen load the module by its id, which is all that the action has. */
   isFromNotification?: boolean;
 }
 
@@ -41,7 +41,7 @@ function openAddress(config: ActionConfig, navigation: Navigation) {
   else void openLink(url);
 }
 
-/** Carries out the action that an organisation has attached to a button of its dashboard. */
+/** Opens what a button or banner of the organisation leads to. */
 export function handleActionConfigPress(
   config: ActionConfig | null | undefined,
   { navigation, modules = [], isFromNotification = true }: ActionOptions,

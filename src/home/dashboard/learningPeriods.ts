@@ -32,7 +32,7 @@ export function _getDateRangeFromValue(value?: string | null): TimeRange {
   const [, quarter, year] = /^Q([1-4])-(\d{4})$/.exec(value ?? '') ?? [];
   if (!quarter) return { fromTimePeriod: '', toTimePeriod: '' };
   const start = Date.UTC(Number(year), (Number(quarter) - 1) * 3);
-  // East of UTC a quarter begins while it is still the day before there.
+  // East of UTC, a new quarter begins while the UTC date is still the day before: don't end before `start`.
   const lastDay = new Date(Math.max(Date.now(), start)).toISOString().slice(0, 10);
   return { fromTimePeriod: new Date(start).toISOString(), toTimePeriod: `${lastDay}T23:59:59.999Z` };
 }

@@ -16,7 +16,7 @@ const start = (rows: Row[], params: Record<string, string>, ignoreCache: boolean
     .filter(([isShown]) => isShown)
     .map(([, apiName, resultKey]) => fetchWidgetValue(apiName, resultKey, params, ignoreCache));
 
-/** Starts the requests for what a learner has done, as far as the organisation shows it. */
+/** Starts the requests for the learning statistics that the organisation shows. */
 export function getLearningStatisticsApis(params: Record<string, string> = {}, ignoreCache = false) {
   const { isCertificateEarnedEnabled, isModuleAnalyticsEnabled } = widgetSettings();
   const rows: Row[] = [
@@ -27,7 +27,7 @@ export function getLearningStatisticsApis(params: Record<string, string> = {}, i
   return start(rows, params, ignoreCache);
 }
 
-/** The same for rank, teams and skills, which no period narrows down. */
+/** Starts the requests for rank, teams and skills, which don't depend on a period. */
 export function getAdditionalStatisticsApis(params: Record<string, string> = {}, ignoreCache = false) {
   const { isCurrentUserRankEnabled, isSkillAnalyticsEnabled } = widgetSettings();
   const hasTeams =

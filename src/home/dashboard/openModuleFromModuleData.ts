@@ -1,7 +1,7 @@
 import type { Navigation } from '../../core/Navigation';
 import { navigateModuleItemToModule } from '../../shell/navigation/NavigationHelper';
 
-/** A module as the enrolment check reports it. */
+/** A module as `checkUserEnrollmentForModules` returns it. */
 export interface EnrolledModule {
   moduleId: number;
   isEnrolled: boolean;

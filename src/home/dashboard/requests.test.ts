@@ -14,7 +14,7 @@ const server = fakeServer({
 
 beforeEach(() => signInWith({}, { userId: 7 }));
 
-it('asks for one statistic, past the kept answers when told to', async () => {
+it('loads one statistic, and bypasses the server’s cache on request', async () => {
   server.answer('', '12');
   expect(await fetchWidgetValue('getUserRankForLearner', 'currentUserRank')).toEqual({ currentUserRank: 12 });
   expect(server.sent[0].url).toBe(
@@ -45,7 +45,7 @@ const store = (signatures: object[]) =>
   );
 const stored = async () => JSON.parse((await StorageHelper.getItemOrNull(keyAuthResponse)) ?? 'null');
 
-it('strikes off the consent only when the server has taken it', async () => {
+it('keeps the consent pending until the server has accepted it', async () => {
   await store([signature('2'), signature(5)]);
   server.refuse('', 400, '{"message":"refused"}');
   await expect(acceptTermsAndCondition()).rejects.toMatchObject({ status: 400 });
@@ -58,7 +58,7 @@ it('strikes off the consent only when the server has taken it', async () => {
   expect(server.sent[1].body).toEqual({ entityId: '2', entityType: 4, signatureId: 71 });
 });
 
-it('brings nothing back for somebody who logged out meanwhile', async () => {
+it('stores nothing for a user who logged out while the consent was sent', async () => {
   await store([signature('2')]);
   const answer = server.hold('user-consent');
   const consent = acceptTermsAndCondition();
@@ -69,7 +69,7 @@ it('brings nothing back for somebody who logged out meanwhile', async () => {
   expect(await stored()).toBeNull();
 });
 
-it('says when there is nothing to consent to', async () => {
+it('rejects when there is nothing to consent to', async () => {
   await StorageHelper.deleteItem(keyAuthResponse);
   await expect(getTermsAndConditionContext()).rejects.toBe('Signature ID not found');
   await expect(acceptTermsAndCondition()).rejects.toBe('User data not found');

@@ -4,14 +4,14 @@ import { getJson } from '../../core/requests/request';
 
 const emptyReply: AjaxFailure = { status: 0, statusText: 'The reply is empty', responseText: '' };
 
-/** Requests whose reply always says something; an empty one counts as failed. */
+/** Sends a request whose reply must hold a value: an empty reply counts as a failure. */
 async function askForValue<T>(...question: Parameters<typeof getJson>): Promise<T> {
   const value = await getJson<T | null>(...question);
   if (value === null || value === undefined) throw emptyReply;
   return value;
 }
 
-/** One statistic of the dashboard, under `resultKey` when it is given. */
+/** Loads one statistic of the dashboard. With `resultKey`, the value is returned under that name. */
 export async function fetchWidgetValue(
   apiName: string,
   resultKey?: string,
@@ -46,6 +46,5 @@ interface ScorecardAvailability {
 export const getBenchScorecardAvailability = () =>
   requestScorecard<ScorecardAvailability>('api/GetBenchScorecardAvailability');
 
-/** The address of the scorecard's PDF. */
 export const getPdfUrlForScorecard = (scorecardType = 1) =>
   requestScorecard<string>('api/GetBenchScorecardPdf', { scorecardType: String(scorecardType) });

@@ -28,7 +28,7 @@ it.each([
   expect(options[1].label).toBe(newest);
 });
 
-it('takes a quarter from its first moment to the end of today', () => {
+it('reads a quarter as the time from its start to the end of today', () => {
   vi.useFakeTimers({ now: new Date('2025-02-15T10:00:00Z') });
   expect(_getDateRangeFromValue('Q4-2024')).toEqual({
     fromTimePeriod: '2024-10-01T00:00:00.000Z',
@@ -39,7 +39,7 @@ it('takes a quarter from its first moment to the end of today', () => {
   }
 });
 
-it('does not end a quarter before it starts, where that day is still to come in UTC', () => {
+it('never ends a quarter before it starts, even while the UTC date is still the day before', () => {
   vi.stubEnv('TZ', 'Asia/Kolkata');
   vi.useFakeTimers({ now: new Date('2026-04-01T02:00:00') });
   expect(_getDateRangeFromValue(_getQuarterOptionsForRadio()[1].value)).toEqual({

@@ -39,7 +39,7 @@ export async function getTermsAndConditionContext(): Promise<{ actionName: strin
   return getJson(serviceUrl(path));
 }
 
-/** Records that the learner agrees. Only when the server has taken it is it no longer asked for. */
+/** Sends the learner's consent. The app stops asking for it only after the server has accepted. */
 export async function acceptTermsAndCondition(): Promise<any> {
   const { stored, signature } = await readPending();
   if (!stored || !signature) throw 'User data not found';
@@ -62,7 +62,7 @@ export async function acceptTermsAndCondition(): Promise<any> {
     };
     throw failure;
   }
-  // Whoever has logged out meanwhile left nothing to write back into.
+  // If the user has logged out meanwhile, the record is gone and must not be written back.
   const newest = await readStoredJson<StoredSignIn>(KEY);
   if (newest) {
     const others = (newest.userLoginESignature ?? []).filter((one) => !isForLearners(one));

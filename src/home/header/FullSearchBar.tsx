@@ -20,7 +20,7 @@ interface FullSearchBarProps {
   generateAutomationId?: GenerateAutomationId;
 }
 
-/** The home header of organisations whose people come to search. */
+/** The home header with a wide search bar, for organisations that switch it on. */
 export function FullSearchBar({ navigation, generateAutomationId }: FullSearchBarProps) {
   const { top, left, right } = useSafeAreaInsets();
   const { inputPlaceholder } = CurrentLanguage.Language.common;

@@ -32,7 +32,7 @@ interface HomeHeaderButtonsProps {
 
 const Button = (props: HeaderIconProps) => <HeaderIcon {...props} style={styles.button} />;
 
-/** Marks attendance with a scanned code. The scanner is built when it is first asked for. */
+/** Marks attendance with a scanned code. The scanner is built at the first press. */
 function ScannerButton() {
   const scanner = useLateBox();
   return (
@@ -81,7 +81,7 @@ function EnrolNowTile({ onPress }: { onPress: () => void }) {
   );
 }
 
-/** What the home header offers at its end, as far as the organisation has switched it on. */
+/** The buttons at the end of the home header, as far as the organisation has switched them on. */
 export function HomeHeaderButtons({ navigation, generateAutomationId }: HomeHeaderButtonsProps) {
   const settings = ApplicationSettingsHelper;
   const { common, header, calendar } = CurrentLanguage.Language;
@@ -171,7 +171,7 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', flexShrink: 1 },
-  // Five buttons and the title fit on a small phone.
+  // Buttons may shrink, so that five of them and the title fit on a small phone.
   button: { width: 40, flexShrink: 1 },
   tile: {
     width: 56,

@@ -95,7 +95,7 @@ it.each<[string, object, object, object, string[]]>([
   expect(labels()).toEqual(expected);
 });
 
-it('leaves out what one edition and the store do not take', () => {
+it('hides the calendar in one edition, and the shop in its Android app', () => {
   vi.spyOn(AppHelper, 'isBresond').mockReturnValue(true);
   vi.spyOn(PlatformHelper, 'isAndroid').mockReturnValue(true);
   draw(everything);
@@ -110,14 +110,14 @@ it('has a title, but not over a banner', () => {
   expect(screen.getAllByText('Home')).toHaveLength(1);
 });
 
-it('numbers its controls for test tools', () => {
+it('gives its controls the ids that test tools know', () => {
   draw({});
   for (const number of ['1705503986063', '1705994282388', '1705993801973']) {
     expect(screen.getByTestId(`dashboard-home-screen-${number}-icon`)).toBeTruthy();
   }
 });
 
-it('counts what is unread for people who hear it', () => {
+it('tells screen readers how many notifications are unread', () => {
   draw(plain, {}, {}, 3);
   expect(labels()).toContain('Notifications (3)');
 });

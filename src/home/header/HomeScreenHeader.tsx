@@ -24,15 +24,15 @@ import { FullSearchBar } from './FullSearchBar';
 import { HomeHeaderButtons } from './HomeHeaderButtons';
 import { headerTitles } from './headerTitles';
 
-/** Without the status bar's part. */
+/** Without the status bar above it. */
 export const HomeScreenHeaderHeight = HEADER_HEIGHT;
 
 interface HomeScreenHeaderProps extends ScreenProps {
-  /** The tab in front. */
+  /** The current tab. */
   routeName: string;
-  /** The home tab draws its header itself. */
+  /** Hides this header on the home tab, which draws its own. */
   hideHeaderForHomeTab?: boolean;
-  /** The header lies over a banner, which needs no title. */
+  /** Whether the header lies over a banner: then it shows no title. */
   isBannerAvailable?: boolean;
   headerBackground?: string;
   getAutomationIdPrefix?: GenerateAutomationId;
@@ -86,7 +86,7 @@ const Header = memo(function HomeScreenHeader(props: HomeScreenHeaderProps) {
   } else if (isLeaderboard) end = renderLeaderBoardRuleBookButton(navigation);
 
   return (
-    // Only what stands on it fades in: from tab to tab the ground stays.
+    // The background stays when the tab changes; only what lies on it fades in.
     <View style={!hideHeaderForHomeTab && { backgroundColor: headerBackground }}>
       <AppView
         animate
@@ -116,7 +116,7 @@ const Header = memo(function HomeScreenHeader(props: HomeScreenHeaderProps) {
   );
 });
 
-/** The bar over the main tabs. What it offers depends on the tab in front, the organisation and the person. */
+/** The header over the main tabs. Its buttons depend on the current tab, the organisation and the user. */
 export const HomeScreenHeader = withAutomationId(Header, {
   featureName: FeatureType.DASHBOARD,
   pageName: PageName.HOME_VIEW,

@@ -22,7 +22,7 @@ interface NotificationBellProps {
   generateAutomationId?: GenerateAutomationId;
 }
 
-/** The way to the notification centre; it rings while something there is unread. */
+/** Opens the notification centre. The bell swings when something there is unread. */
 export function NotificationBell({ navigation, generateAutomationId }: NotificationBellProps) {
   const { unreadNotificationCount = -1 } = useContext(GlobalContext);
   const { title, notificationWithCount } = CurrentLanguage.Language.notification;

@@ -1,7 +1,7 @@
 import type { StringTable } from '../../core/languages/en';
 import { RouteNames } from '../../shell/RouteNames';
 
-/** What the header over the main tabs reads, by the tab in front. */
+/** The title of the header over the main tabs, by the current tab. */
 export const headerTitles: Record<string, ((texts: StringTable) => string) | undefined> = {
   [RouteNames.HOME_TAB_TRIGGER]: ({ drawer }) => drawer.HomeTitle,
   [RouteNames.LEADERBOARD_TAB_TRIGGER]: ({ leaderBoard }) => leaderBoard.title,

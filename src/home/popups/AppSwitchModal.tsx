@@ -15,12 +15,12 @@ interface AppSwitchModalProps {
   forwardedRef: Ref<ModalBoxHandle>;
   onReminderClick?: () => void;
   onDownloadClick?: () => void;
-  /** Left by the back button. */
+  /** Called when the back button closes the pop-up. */
   onClose?: () => void;
   backButtonClose?: boolean;
 }
 
-/** Announces that the organisation moves to the platform's own app, and how to follow. */
+/** Announces that the organisation moves to the platform's own app, and how to move there. */
 export function AppSwitchModal(props: AppSwitchModalProps) {
   const { forwardedRef, onReminderClick, onDownloadClick, onClose, backButtonClose = true } = props;
   const texts = CurrentLanguage.Language.common.appSwitchModal;

@@ -8,11 +8,11 @@ import { LoadingMask } from '../../ui/LoadingMask';
 
 interface BlockerModalProps {
   forwardedRef: Ref<ModalBoxHandle>;
-  /** Called at each opening. */
+  /** Called each time the pop-up opens. */
   onModalOpened: () => void;
 }
 
-/** Keeps the home screen from being used until its owner closes it. */
+/** Covers the home screen with a loading view until the parent closes it. */
 export function BlockerModal({ forwardedRef, onModalOpened }: BlockerModalProps) {
   return (
     <OverlayModalBox

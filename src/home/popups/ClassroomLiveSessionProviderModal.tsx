@@ -15,13 +15,16 @@ import { findMeeting, LiveSessionProviderStatus } from './findMeeting';
 
 interface ClassroomLiveSessionProviderModalProps {
   forwardedRef: Ref<ModalBoxHandle>;
-  /** Asked at each opening. */
+  /** Called each time the pop-up opens. */
   getSessionId: () => string;
   onClose: () => void;
 }
 
 const { IS_LOADING, SUCCESS, NO_ACCESS, NOT_STARTED, FAILURE } = LiveSessionProviderStatus;
-/** Long enough to read where one is taken, and for the box to go. */
+/**
+ * How long the message can be read before the pop-up closes, and how long closing may take before the meeting
+ * opens, in milliseconds.
+ */
 const READING_TIME = 2000;
 const LEAVING_TIME = 1500;
 

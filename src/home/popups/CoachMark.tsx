@@ -13,11 +13,11 @@ import { Touchable } from '../../ui/Touchable';
 
 interface CoachMarkProps {
   forwardedRef: Ref<ModalBoxHandle>;
-  /** The picture was tapped; `keyQrCoachMark` is true from then on. */
+  /** Called when the picture is tapped, which also stores `keyQrCoachMark` as true. */
   onClose?: () => void;
 }
 
-/** Points out, once, where codes are scanned. */
+/** Shows a new user, once, where to scan QR codes. */
 export function CoachMark({ forwardedRef, onClose }: CoachMarkProps) {
   const { top } = useSafeAreaInsets();
   const { width, height } = windowSize;

@@ -13,7 +13,7 @@ import { HtmlView } from '../../ui/HtmlView';
 import { afterInteractions, holdInteractions } from '../../ui/interactions';
 import { AppImage } from '../../ui/pictures/AppImage';
 
-/** False, at once or later: it came to nothing, and the question stays. */
+/** Returns (or resolves to) false when the answer could not be carried out: then the pop-up stays open. */
 type Answer = () => unknown;
 
 interface ESignatureConsentModalProps {
@@ -21,11 +21,13 @@ interface ESignatureConsentModalProps {
   /** `message` is HTML. */
   data?: { actionName: string; message?: string } | null;
   onAccept?: Answer;
-  /** Also called by the back button. */
+  /** Also called when the back button is pressed. */
   onReject?: Answer;
 }
 
-/** What an organisation wants to be signed before its app is used. Opens as soon as there is a text. */
+/**
+ * Asks the user to accept the organisation's terms before using the app. Opens as soon as `data` has a text.
+ */
 export function ESignatureConsentModal(props: ESignatureConsentModalProps) {
   const { forwardedRef, data, onAccept, onReject } = props;
   const [isVisible, setVisible] = useState(false);
@@ -54,7 +56,7 @@ export function ESignatureConsentModal(props: ESignatureConsentModalProps) {
   const answer = async (tell?: Answer) => {
     if (isAnswering) return;
     setAnswering(true);
-    // Once it is answered, nothing more counts until it has gone.
+    // After an answer, further presses are ignored until the pop-up has faded out.
     if ((await tell?.()) === false) setAnswering(false);
     else setVisible(false);
   };

@@ -19,11 +19,11 @@ import { getReporteesMappedOn, REPORTEES_ON_A_PAGE, type Reportee } from './requ
 
 export interface EnrolledReporteesModalProps {
   forwardedRef: Ref<ModalBoxHandle>;
-  /** The user has read it. */
+  /** Called when the user closes the pop-up. */
   onClose: () => void;
-  /** The box has gone. */
+  /** Called when the pop-up has faded out. */
   onClosed?: () => void;
-  /** The day on which they came; `title` stands in place of the usual one. */
+  /** `mappedOn` is the day on which the people joined the team; `title` replaces the usual title. */
   eventData?: { mappedOn?: string; title?: string } | null;
   backButtonClose?: boolean;
 }
@@ -89,7 +89,7 @@ function Reportees({ mappedOn }: { mappedOn: string }) {
   );
 }
 
-/** Shows a manager who was newly put into their team. */
+/** Shows managers who has newly joined their team. */
 export function EnrolledReporteesModal(props: EnrolledReporteesModalProps) {
   const { forwardedRef, onClose, onClosed, eventData, backButtonClose = true } = props;
   const { common, peopleAnalytics } = CurrentLanguage.Language;

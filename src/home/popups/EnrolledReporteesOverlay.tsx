@@ -5,11 +5,14 @@ import { EnrolledReporteesModal, type EnrolledReporteesModalProps } from './Enro
 
 interface EnrolledReporteesOverlayProps {
   data: EnrolledReporteesModalProps['eventData'];
-  /** It was read and has gone. */
+  /** Called when the pop-up has faded out. */
   onClose: () => void;
 }
 
-/** The new reportees over any screen, for a notification that was tapped. Comes after a box that is open. */
+/**
+ * Shows the new reportees over any screen, after a notification was tapped. Waits until no other pop-up is
+ * open.
+ */
 export function EnrolledReporteesOverlay({ data, onClose }: EnrolledReporteesOverlayProps) {
   const box = useRef<ModalBoxHandle>(null);
   useEffect(() => afterInteractions(() => box.current?.open()), []);

@@ -16,11 +16,11 @@ import { getSurveyMessage, type PendingSurvey } from './surveyMessage';
 
 interface FeedbackSurveyModalProps {
   forwardedRef: Ref<ModalBoxHandle>;
-  /** The first one is asked for. */
+  /** Only the first survey is offered. */
   pendingSurveys: PendingSurvey[];
   navigation: Navigation;
   onSurveyComplete: () => void;
-  /** The survey was put off, or opened outside the app. */
+  /** Called when the survey was put off, or opened outside the app. */
   onClose: () => void;
 }
 
@@ -29,7 +29,7 @@ const openOutside = (url: string) =>
     ? AppBrowserHelper.openUrl(url, { toolbarColor: CurrentTheme.Theme.PRIMARYCOLOR })
     : void openLink(url);
 
-/** Asks for feedback on something that the learner took part in: now or later. */
+/** Asks for feedback on something that the learner took part in. The survey can be taken now or later. */
 export function FeedbackSurveyModal(props: FeedbackSurveyModalProps) {
   const { forwardedRef, pendingSurveys, navigation, onSurveyComplete, onClose } = props;
   const alert = useRef<ModalBoxHandle>(null);

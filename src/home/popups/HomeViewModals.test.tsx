@@ -41,7 +41,7 @@ const hasToSign = () =>
     keys.keyAuthResponse,
     JSON.stringify({ userLoginESignature: [{ userContext: 2, signatureId: 71, entityType: 4 }] }),
   );
-/** In steps, for one animation ends what the next one waits for. */
+/** Advances the clock in steps: each pop-up starts its animation only when the one before has ended. */
 async function settle() {
   for (let step = 0; step < 8; step++) await act(() => vi.advanceTimersByTimeAsync(250));
 }
@@ -65,12 +65,12 @@ async function open(pendingSurveys: object[] = []) {
       </NavigationContainer>
     </Provider>,
   );
-  // The pop-ups' code is loaded for real, whatever the clock says.
+  // The pop-ups' code is really imported, which the fake clock doesn't speed up.
   await act(() => vi.dynamicImportSettled());
   await settle();
 }
 
-it('asks for consent before anything else, and lets nobody in who could not be logged out', async () => {
+it('asks for consent before anything else, and keeps asking when the logout fails', async () => {
   await hasToSign();
   vi.mocked(logout.logOutFromApp).mockRejectedValueOnce(false).mockResolvedValueOnce(true);
   await open([{ ...survey, feedbackName: 'Knots' }]);
@@ -88,7 +88,7 @@ it('asks for consent before anything else, and lets nobody in who could not be l
   expect(logout.logOutFromApp).toHaveBeenCalledTimes(2);
 });
 
-it('asks for consent when its text could not be had at first', async () => {
+it('asks for consent later when its text could not be loaded at first', async () => {
   await hasToSign();
   const recover = server.refuse('get-mapped-signature');
   await open();
@@ -125,7 +125,7 @@ it.each([
   },
 );
 
-it('makes room on iOS before a running class asks to be joined', async () => {
+it('closes the open pop-up on iOS before a running class asks to be joined', async () => {
   vi.spyOn(PlatformHelper, 'isiOS').mockReturnValue(true);
   const ask = vi.fn(() => expect(screen.queryByText(/Knots/)).toBeNull());
   AppEvents.bind('liveClass:liveModuleStatusIOS', ask);
@@ -138,7 +138,7 @@ it('makes room on iOS before a running class asks to be joined', async () => {
   vi.restoreAllMocks();
 });
 
-it('lets a notification go first and forgets none that came together', async () => {
+it('shows notifications before other pop-ups, and each of those that came together', async () => {
   await open([{ ...survey, feedbackName: 'Knots' }]);
   expect(screen.getByText(/Knots/)).toBeTruthy();
   act(() => {
@@ -155,7 +155,7 @@ it('lets a notification go first and forgets none that came together', async () 
   expect(screen.getByText(/Knots/)).toBeTruthy();
 });
 
-it('lets a tapped notice lead elsewhere, and comes back with the home', async () => {
+it('closes the open pop-up while a tapped notification opens its screen, and shows it again afterwards', async () => {
   await open([{ ...survey, feedbackName: 'Knots' }]);
   const lead = vi.fn(() => expect(screen.queryByText(/Knots/)).toBeNull());
   act(() => AppEvents.fire('screen:makeRoom'));

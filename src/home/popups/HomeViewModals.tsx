@@ -22,10 +22,10 @@ import { createPopupQueue, type PopupHandle, type PopupQueue } from './popupQueu
 
 const isDue = (found: unknown) => (Array.isArray(found) ? found.length > 0 : Boolean(found));
 
-/** The kinds of which nobody could say whether they are due. */
+/** The kinds whose check failed. They are checked again when the home screen comes to the front. */
 const unanswered = new Set<PopupKind>();
 
-async function look(kind: PopupKind, queue: PopupQueue) {
+async function checkPopup(kind: PopupKind, queue: PopupQueue) {
   unanswered.delete(kind);
   try {
     const found = await homePopups[kind]?.find();
@@ -52,7 +52,7 @@ function HomePopupView({ kind, data, queue, host }: HomePopupViewProps) {
     ...host,
     finish: () => queue.remove(kind),
     advance: () => queue.advance(kind),
-    findAgain: () => void look(kind, queue),
+    findAgain: () => void checkPopup(kind, queue),
   });
   return (
     <BoxesStay value>
@@ -61,12 +61,12 @@ function HomePopupView({ kind, data, queue, host }: HomePopupViewProps) {
   );
 }
 
-/** A class that is on keeps away what can wait, for as long as it lasts. */
+/** While a live class is running, less urgent pop-ups wait. */
 function useLiveMarker(queue: PopupQueue) {
   useAppEvent('liveClass:liveClassAvailable', (isAvailable) => {
     if (!isAvailable) return;
     queue.add('LIVE');
-    // On iOS no window opens while another one is still closing.
+    // iOS opens no modal while another one is closing, so the offer to join the class waits for that.
     if (PlatformHelper.isiOS()) afterInteractions(() => AppEvents.fire('liveClass:liveModuleStatusIOS'));
   });
   useAppEvent('liveClass:ended', (ended) => {
@@ -77,19 +77,22 @@ function useLiveMarker(queue: PopupQueue) {
   });
 }
 
-/** One failed request must not let anybody past a consent: it is asked again when the home comes to the front. */
-function useSecondLook(queue: PopupQueue, isFree: boolean) {
+/**
+ * Repeats failed checks when the home screen comes to the front: a failed request must not let anybody past
+ * the consent.
+ */
+function useFailedChecks(queue: PopupQueue, isFree: boolean) {
   useEffect(() => {
     if (!isFree) return;
-    const lookAgain = () => {
-      for (const kind of [...unanswered]) void look(kind, queue);
+    const checkAgain = () => {
+      for (const kind of [...unanswered]) void checkPopup(kind, queue);
     };
-    lookAgain();
-    return appState.subscribe((state) => state === 'active' && lookAgain());
+    checkAgain();
+    return appState.subscribe((state) => state === 'active' && checkAgain());
   }, [queue, isFree]);
 }
 
-/** Everything that can come due on the home screen, one at a time. */
+/** Shows the pop-ups that are due on the home screen, one at a time. */
 export function HomeViewModals({ navigation }: ScreenProps) {
   const [queue] = useState(() => createPopupQueue({ order: getPopupOrder() }));
   const dispatch = useDispatch();
@@ -98,13 +101,14 @@ export function HomeViewModals({ navigation }: ScreenProps) {
   const drawn = queue.drawn.use();
 
   useEffect(() => {
-    // A watcher that lost its connection never says that the class has ended.
+    // After a lost connection, the event for the end of the class may be missing: look at the sessions
+    // themselves.
     if (isFree && LiveClassHelper.getAllActiveSessions().length === 0) queue.remove('LIVE');
     queue.setFree(isFree);
   }, [queue, isFree]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each sign-in
   useEffect(() => {
-    for (const kind of Object.keys(homePopups) as PopupKind[]) void look(kind, queue);
+    for (const kind of Object.keys(homePopups) as PopupKind[]) void checkPopup(kind, queue);
     if (isCoachingOffered()) void fetchCoachingList(navigation);
     return () => queue.setFree(false);
   }, []);
@@ -113,10 +117,10 @@ export function HomeViewModals({ navigation }: ScreenProps) {
     queue.add('PUSH_NOTIFICATION', [...(queue.dataOf('PUSH_NOTIFICATION') ?? []), notice]);
   useAppEvent('notification:invalid', () => setNotificationModal({ isInvalid: true }));
   useAppEvent('notification:pushNotificationModalOverlay', queue.stepAside);
-  // The screen that a notice leads to waits until no box is open.
+  // A tapped notification opens its screen only when no pop-up is open.
   useAppEvent('screen:makeRoom', queue.stepAside);
   useLiveMarker(queue);
-  useSecondLook(queue, isFree);
+  useFailedChecks(queue, isFree);
 
   const host = { navigation, proceedLogout: () => proceedLogout(navigation, dispatch) };
   return (Object.keys(drawn) as PopupKind[]).map((kind) => (

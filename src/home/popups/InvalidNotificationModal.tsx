@@ -14,7 +14,7 @@ import { PopupBox } from './PopupBox';
 
 interface InvalidNotificationModalProps {
   forwardedRef: Ref<ModalBoxHandle>;
-  /** The user has read it. */
+  /** Called when the user closes the pop-up. */
   onClose: () => void;
 }
 

@@ -20,10 +20,12 @@ import { switchLanguage } from './switchLanguage';
 
 interface LanguagePickerModalProps {
   forwardedRef: Ref<ModalBoxHandle>;
-  /** A language was saved. */
+  /** Called when a language was saved. */
   onClose: () => void;
   navigation: Navigation;
-  /** The first choice: it has to be made, and saving the current language counts. */
+  /**
+   * The user's first choice: the picker can't be closed without it, and the current language is saved, too.
+   */
   isInitialLanguagePicker?: boolean;
 }
 
@@ -104,10 +106,9 @@ const LanguageRow = ({ language: { key, label }, isSelected, onPress }: Language
 const findCurrent = (languages: LanguageOption[]) =>
   languages.find(({ key }) => key === CurrentLanguage.languageKey);
 
-/** A phone on its side: the languages stand beside the words about them. */
+/** Below this height, a phone in landscape shows the languages beside the introduction, not under it. */
 const LOW_WINDOW = 480;
 
-/** Picks the app's language. */
 export function LanguagePickerModal(props: LanguagePickerModalProps) {
   const { forwardedRef, onClose, navigation, isInitialLanguagePicker = false } = props;
   const [languages] = useState(() => AppHelper.AppLanguages);

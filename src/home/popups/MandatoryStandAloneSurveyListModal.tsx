@@ -15,18 +15,18 @@ import type { PendingEvaluation } from './requests';
 
 interface MandatoryStandAloneSurveyListModalProps {
   forwardedRef: Ref<ModalBoxHandle>;
-  /** A survey is about to open, or all are put off. */
+  /** Called when a survey is about to open, or when the learner puts all of them off. */
   onClose: () => void;
   mandatoryStandaloneSurveys: PendingEvaluation[];
   navigation?: Navigation;
-  /** An opened survey was left. */
+  /** Called when the learner leaves an opened survey. */
   onCloseSurvey?: () => void;
 }
 
-/** The surveys that the learner has to take: one now, or all later. */
+/** The surveys that the learner has to take. They can take one now, or put all off. */
 export function MandatoryStandAloneSurveyListModal(props: MandatoryStandAloneSurveyListModalProps) {
   const { forwardedRef, onClose, mandatoryStandaloneSurveys, navigation, onCloseSurvey } = props;
-  // The minimum counts for more than the maximum, and would push the button off a phone on its side.
+  // `minHeight` wins over `maxHeight`: a fixed value would push the button off a phone in landscape.
   const minHeight = Math.min(485, useWindowDimensions().height * 0.9);
   const { peopleEvaluation } = CurrentLanguage.Language;
   const { firstName, lastName } = AppHelper.getAppUser();

@@ -20,13 +20,12 @@ const SHARE = 1.3;
 
 interface NewContestModalProps {
   forwardedRef: Ref<ModalBoxHandle>;
-  /** The first one is announced. */
+  /** Only the first contest is announced. */
   contests: Contest[];
   onClose: (contestId: ContestId) => void;
   onDismiss: () => void;
 }
 
-/** Announces a new contest. */
 export function NewContestModal({ forwardedRef, contests, onClose, onDismiss }: NewContestModalProps) {
   const page = useRef<WebPageHandle>(null);
   const { width, height } = useWindowDimensions();
@@ -85,7 +84,7 @@ const styles = AppStyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 16,
-    // The page below may be white, too.
+    // Dark, because the page below may be as white as the cross.
     backgroundColor: 'rgba(0, 0, 0, 0.45)',
   },
 });

@@ -10,7 +10,10 @@ interface NotificationPopupProps {
   onClose: () => void;
 }
 
-/** The pop-up that answers a notification. One that started the app counts as read once it has been seen. */
+/**
+ * The pop-up for a notification. If the notification started the app, it is forgotten once the pop-up has
+ * opened.
+ */
 export function NotificationPopup({ forwardedRef, notice, onClose }: NotificationPopupProps) {
   const box = useRef<ModalBoxHandle>(null);
   useImperativeHandle(

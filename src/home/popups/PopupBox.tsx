@@ -3,11 +3,14 @@ import { AppModalBox, type ModalBoxHandle, type ModalBoxProps } from '../../ui/d
 
 interface PopupBoxProps extends Omit<ModalBoxProps, 'ref'> {
   forwardedRef: Ref<ModalBoxHandle>;
-  /** The user closed it past its buttons, by the back button and the like. Its owner closing it is not told. */
+  /**
+   * Called when the user closes the box without its buttons, for example with the back button. Not called
+   * when the parent closes it.
+   */
   onDismiss?: () => void;
 }
 
-/** A box whose owner must know when the user has done with it. */
+/** A modal box that tells its parent when the user dismisses it. */
 export function PopupBox({ forwardedRef, onDismiss, onClose, ...props }: PopupBoxProps) {
   const box = useRef<ModalBoxHandle>(null);
   const isClosedByOwner = useRef(false);

@@ -17,7 +17,7 @@ export const AppSwitchReminderDays = {
   tMinusZero: 0,
 } as const;
 
-/** When the organisation's people move to the platform's own app; nothing for what is no date. */
+/** When the organisation's people move to the platform's own app; null without a valid date. */
 function getSwitchTime(): number | null {
   const time = Date.parse(ApplicationSettingsHelper.getAppSwitchDate);
   return Number.isNaN(time) ? null : time;
@@ -26,7 +26,7 @@ function getSwitchTime(): number | null {
 /** Whole days until the switch; less than 0 after it. */
 export const getDateDiff = (): number => Math.round(((getSwitchTime() ?? Date.now()) - Date.now()) / DAY);
 
-/** Once for each reminder, however often the app starts until the next one. */
+/** Whether this reminder has not been shown yet. Also marks it as shown. */
 async function isReminderNew(reminder: number): Promise<boolean> {
   const key = `${StorageHelper.keys.keyAppSwitchModal}${AppHelper.getAppUser().userId}`;
   const last = await StorageHelper.getItemOrNull<{ lastShownCountDown?: number }>(key);
@@ -34,7 +34,7 @@ async function isReminderNew(reminder: number): Promise<boolean> {
   return !last || Number(last.lastShownCountDown) > reminder;
 }
 
-/** Whether the notice is due now. Asking for a reminder uses it up. */
+/** Whether the notice about the switch is due now. Calling this marks the reminder as shown. */
 export async function canShowAppSwitchModal(): Promise<boolean> {
   if (getSwitchTime() === null) return false;
   const days = getDateDiff();
@@ -50,6 +50,6 @@ function withOrdinal(day: number): string {
   return day + ((!isTeen && { 1: 'st', 2: 'nd', 3: 'rd' }[day % 10]) || 'th');
 }
 
-/** "1st March 2025". */
+/** The day of the switch, as "1st March 2025". */
 export const getSwitchDateText = (): string =>
   getDayText(ApplicationSettingsHelper.getAppSwitchDate, withOrdinal);

@@ -10,18 +10,26 @@ import { registry } from '../../shell/registry';
 
 const PAUSE = 1000;
 
-/** Without a number people may put their coachings off as often as they like. */
+/** How often learners may put their coachings off; -1 when the organisation has set no limit. */
 const timesToSkip = () => readNumber(ApplicationSettingsHelper.getNoOfTimesLearnerSkipCoaching, -1);
 
 const hasCoachingScreen = () => Boolean(registry.screens().COACHING_LIST_VIEW?.load);
 
-/** Nobody may put off what they were coached in: the home screen waits for the answer. */
+/**
+ * Whether coachings can't be put off: the home screen is then blocked until the list of coachings has loaded.
+ */
 export const isCoachingStrict = () => hasCoachingScreen() && timesToSkip() === 0;
 
-/** Organisations that have set no number do not ask. */
+/**
+ * Whether open coachings are shown without blocking the home screen. Not where the organisation has set no
+ * limit.
+ */
 export const isCoachingOffered = () => hasCoachingScreen() && timesToSkip() > 0;
 
-/** Leads to what the learner was coached in and has not completed. `release` lets go of the home screen. */
+/**
+ * Opens the list of coachings if the learner has not completed all of them. `release` unblocks the home
+ * screen.
+ */
 export async function fetchCoachingList(navigation: Navigation, release?: () => void): Promise<void> {
   const { userId } = AppHelper.getAppUser();
   const coachingData = await import('../../manager/CoachingAPIHelper')
@@ -35,7 +43,7 @@ export async function fetchCoachingList(navigation: Navigation, release?: () => 
     release();
   }
   const isOpen = coachingData.some(({ isCompleted }) => isCompleted === false);
-  // Who has gone on meanwhile is not called back.
+  // If the learner has opened another screen meanwhile, they stay there.
   if (isOpen && navigation.isFocused()) {
     navigateToScreen(navigation, RouteNames.COACHING_LIST_VIEW, { coachingData });
   }

@@ -16,21 +16,24 @@ export type LiveSessionProviderStatus =
 
 interface Meeting {
   status: LiveSessionProviderStatus;
-  /** Where it is held; with `SUCCESS` only. */
+  /** The meeting's address; only with `SUCCESS`. */
   address?: string;
 }
 
 const JS_COMMON_301 = 'JS_Common_301';
 const { SUCCESS, NO_ACCESS, NOT_STARTED, FAILURE } = LiveSessionProviderStatus;
 
-/** The meeting tool sends clients that it does not know to a page of its own, which names the meeting. */
+/**
+ * The meeting tool redirects clients that it doesn't know to an "unsupported" page, whose address contains
+ * the meeting's.
+ */
 function readMeetingAddress(finalUrl: string): string {
   const { host, pathname } = new URL(finalUrl);
   const isRefused = host === buildSettings.MEET_HOST && pathname.startsWith('/unsupported');
   return isRefused ? (finalUrl.split('&ref=')[1] ?? '') : finalUrl;
 }
 
-/** Where a classroom session is held. Never rejects: the status says how it ended. */
+/** Finds the online meeting of a classroom session. Never rejects: `status` tells what went wrong. */
 export async function findMeeting(sessionId: string): Promise<Meeting> {
   let link: string | null;
   try {
@@ -42,7 +45,7 @@ export async function findMeeting(sessionId: string): Promise<Meeting> {
   if (!link) return { status: NO_ACCESS };
   try {
     const address = readMeetingAddress(await findFinalUrl(link));
-    // It goes to the system as it is, which would start any app by its scheme.
+    // The system opens this address. With another scheme than http(s) it could start any app.
     return /^https?:\/\//i.test(address) ? { status: SUCCESS, address } : { status: FAILURE };
   } catch {
     return { status: FAILURE };

@@ -1,5 +1,5 @@
 import { type Load, registry } from '../../shell/registry';
 
-/** The list of pending surveys that the evaluations lend, once they are built. */
+/** The list of pending surveys; undefined unless the evaluations feature registers it. */
 export const findSurveyList = (): Load | undefined =>
   (registry.views() as Record<string, Load | undefined>).PendingStandaloneSurveyList;

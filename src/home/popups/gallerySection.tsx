@@ -25,7 +25,7 @@ const consentText =
   '<p>Your team lead sees which courses you have completed.</p><ul><li>Answers stay between you and your ' +
   'trainer.</li><li>You can ask for a copy at any time.</li></ul>';
 
-/** It opens by itself once there is a text. */
+/** The consent opens by itself once it has a text. */
 function Consent({ forwardedRef }: { forwardedRef: Ref<ModalBoxHandle> }) {
   const [data, setData] = useState<{ actionName: string; message: string } | null>(null);
   const open = () => setData({ actionName: 'How we use your learning data', message: consentText });
@@ -93,7 +93,7 @@ function Sample({ sample: [title, Popup, getProps] }: { sample: Sample }) {
   );
 }
 
-/** The gallery is open to nobody in particular, and some pop-ups speak to somebody. */
+/** The gallery opens without a sign-in, but some pop-ups address the user by name. */
 const inventReader = () => {
   if (AppHelper.getAppUser()) return;
   AppHelper.setAppUser(new K12User({ userId: 1, firstName: 'Emma', lastName: 'Fischer' }));

@@ -1,6 +1,9 @@
 import { Utilities } from '../../core/utilities/Utilities';
 
-/** "5 March 2024", on this device's calendar; nothing for what is no date. `day` may write the day itself. */
+/**
+ * A date as "5 March 2024", in the device's time zone; empty for an invalid date. `day` formats the day of
+ * the month.
+ */
 export function getDayText(moment: string, day: (date: number) => string = String): string {
   const date = new Date(moment);
   if (!moment || Number.isNaN(date.getTime())) return '';

@@ -16,28 +16,28 @@ import type { PopupKind } from './popupKinds';
 import { getStandaloneSurvey } from './requests';
 import { languageChoiceKey } from './switchLanguage';
 
-/** What the pop-ups of the home screen may do with it. */
+/** What the home screen offers to its pop-ups. */
 export interface PopupHost {
   navigation: Navigation;
-  /** The pop-up has done its part. */
+  /** Closes the pop-up and removes it from the queue. */
   finish: () => void;
-  /** The first of a list has; the next one follows. */
+  /** Removes the first item of a pop-up that shows several in turn; the next one follows. */
   advance: () => void;
-  /** Looks again whether there is something to show. */
+  /** Checks again whether the pop-up is due. */
   findAgain: () => void;
-  /** False when the user is still signed in. */
+  /** Resolves to false when the logout failed and the user is still signed in. */
   proceedLogout: () => Promise<boolean>;
 }
 
 interface HomePopup {
-  /** What is due now; nothing when there is nothing. */
+  /** Returns the data to show, or something empty when the pop-up is not due. */
   find: () => unknown;
   load: Load;
-  /** The properties of the pop-up beside its handle (`forwardedRef`) and `navigation`. */
+  /** The pop-up's props, besides `forwardedRef` and `navigation`. */
   getProps: (data: any, host: PopupHost) => object;
 }
 
-/** Nobody signed in has to sign something, or there is no text to sign. */
+/** A thrown string means that the user has nothing to sign; any other failure is checked again later. */
 async function findConsent() {
   const consent = await getTermsAndConditionContext().catch((failure) => {
     if (typeof failure === 'string') return null;
@@ -52,8 +52,9 @@ const acceptConsent = () =>
   );
 
 /**
- * Offline it could not be saved, and it cannot be put off. Servers that take the language for the usual one may keep
- * none: whoever has chosen is not asked again.
+ * Whether the user still has to choose a first language. Not while offline: the picker can't be closed
+ * without saving. Servers may store nothing for the default language, so the device remembers the choice,
+ * too.
  */
 async function mustChooseLanguage() {
   const isAsked =
@@ -72,7 +73,7 @@ const findMandatorySurveys = async () =>
     ? (await getStandaloneSurvey()).mandatorySurveys
     : null;
 
-/** The newest delivery defect; one client's staff hear of theirs at every start. */
+/** The newest delivery defect. One client's staff see theirs at every start. */
 async function findLapse() {
   if (!AppHelper.isHeilaind()) return null;
   const [{ getLapseData }, { LapseAlertsAPIHelper }] = await Promise.all([
@@ -82,7 +83,7 @@ async function findLapse() {
   return getLapseData(await LapseAlertsAPIHelper.getAlertByUserName(), true)[0]?.data[0];
 }
 
-/** Every kind of pop-up that the home screen can show. One that is not built has no row and is never due. */
+/** The pop-ups of the home screen. A kind without an entry is never shown. */
 export const homePopups: Partial<Record<PopupKind, HomePopup>> = {
   TERMS_AND_CONDITIONS_CONSENT: {
     find: findConsent,
@@ -110,7 +111,8 @@ export const homePopups: Partial<Record<PopupKind, HomePopup>> = {
     getProps: (_, { finish }) => ({ isInitialLanguagePicker: true, onClose: finish }),
   },
   APP_SWITCH: {
-    // Asking uses a reminder up, and a chosen language starts the home screen anew before it could be read.
+    // `canShowAppSwitchModal` marks the reminder as shown, so the language comes first: choosing it restarts
+    // the home screen, which would close the reminder unread.
     find: async () => !(await mustChooseLanguage()) && canShowAppSwitchModal(),
     load: async () => (await import('./AppSwitchModal')).AppSwitchModal,
     getProps: (_, { finish }) => ({
@@ -167,7 +169,7 @@ export const homePopups: Partial<Record<PopupKind, HomePopup>> = {
         void rememberContest(contestId);
         advance();
       },
-      // It comes back with the next start.
+      // A dismissed contest is not remembered: it is announced again at the next start.
       onDismiss: finish,
     }),
   },

@@ -8,7 +8,7 @@ import { openOutside } from '../../ui/openOutside';
 
 const TIMEOUT = 10_000;
 
-// The platform's own app has these from its own build.
+// Left out of the link. The platform's own app has these from its own build.
 const SECRETS = [
   'STORAGE_PASS_PHRASE',
   'ENCRYPTION_KEY',
@@ -17,7 +17,7 @@ const SECRETS = [
   'REMOTE_LOG_TOKEN',
 ];
 
-/** The link takes this edition's configuration along, for the platform's own app to run on. */
+/** A short link to the platform's own app, which carries this edition's configuration. */
 async function getShortLink(): Promise<string> {
   const { PLATFORM_WEB_URL, PLATFORM_ANDROID_ID, PLATFORM_IOS_ID, PLATFORM_IOS_STORE_ID } = buildSettings;
   const configuration = AppSwitchDataHelper.encodeAppSwitchPayload(
@@ -42,12 +42,12 @@ async function getShortLink(): Promise<string> {
   return shortLink;
 }
 
-/** Leads to the platform's own app, set up for the same organisation. */
+/** Opens the platform's own app, set up for the same organisation. */
 export async function initAppSwitchDynamicUrl(): Promise<void> {
   try {
     if (await openOutside(await getShortLink())) return;
   } catch {
-    // Said below, like a link that nothing opens.
+    // The failure is shown below, as for a link that can't be opened.
   }
   showFailure(CurrentLanguage.Language.common.appSwitchModal.errorGettingShortLink);
 }

@@ -8,19 +8,19 @@ const KEY = StorageHelper.keys.keyLastInitialNotificationData;
 export interface NotificationNotice {
   title?: string;
   mappedOn?: string;
-  /** It no longer leads anywhere. */
+  /** The notification no longer leads anywhere. */
   isInvalid?: boolean;
   isFromStorage?: boolean;
 }
 
-/** The notification that started the app, when it is one that a pop-up answers. */
+/** The notification that started the app, if it is one that a pop-up shows. */
 export async function readLaunchNotification(): Promise<NotificationNotice | null> {
   const record = await StorageHelper.getItemOrNull(KEY);
-  // The same place also holds ways to a screen.
+  // The same key can also hold a screen that is to be opened.
   if (!record || record.isQuitStateNavigation) return null;
   if (Number.parseInt(record.eventType, 10) !== notificationEventTypes.VIEW_ENROLLED_REPORTEES) return null;
   const { eventData, title } = record;
-  // The HTML reader is large, and most starts need none.
+  // Imported on demand: the HTML reader is large, and most starts need none.
   const { htmlToText } = await import('../../ui/html/htmlToText');
   return { ...readRecord(eventData), title: htmlToText(String(title ?? '')), isFromStorage: true };
 }

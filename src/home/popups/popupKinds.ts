@@ -15,10 +15,10 @@ const kinds = [
   'CONTEST',
 ] as const;
 
-/** What can come due on the home screen, the most urgent first. */
+/** The kinds of pop-ups on the home screen. `kinds` lists the most urgent first. */
 export type PopupKind = (typeof kinds)[number];
 
-/** Delivery staff hear of a lapse before anything that can wait. */
+/** One client's delivery staff see a lapse before everything that can wait. */
 const kindsForHeilaind: readonly PopupKind[] = [
   ...kinds.slice(0, 6),
   'LAPSE',

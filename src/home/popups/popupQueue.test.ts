@@ -13,7 +13,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-/** A queue whose pop-ups are only names: `open` lists those that can be seen. */
+/** Starts a queue with stand-ins for the pop-ups. `open` holds the kinds that are open now. */
 function start(kinds = order) {
   const open = new Set<PopupKind>();
   const queue = createPopupQueue({ order: kinds });
@@ -40,7 +40,7 @@ it.each<[boolean, PopupKind[]]>([
   expect(queue.at(-1)?.data).toBe(3);
 });
 
-it('lets a more urgent pop-up go first, and brings the other one back', () => {
+it('closes a pop-up for a more urgent one, and shows it again afterwards', () => {
   const { queue, seen } = start();
   queue.add('PENDING_SURVEY', ['a']);
   wait(900);
@@ -54,7 +54,7 @@ it('lets a more urgent pop-up go first, and brings the other one back', () => {
   expect(seen()).toBe('');
   wait();
   expect(seen()).toBe('PUSH_NOTIFICATION');
-  // The survey was answered on a screen of its own: what is at the head now is not its business.
+  // The survey ended on its own screen while a notification is in front: only the survey may go.
   queue.advance('PENDING_SURVEY');
   expect(seen()).toBe('PUSH_NOTIFICATION');
   queue.remove('PUSH_NOTIFICATION');
@@ -62,7 +62,7 @@ it('lets a more urgent pop-up go first, and brings the other one back', () => {
   expect(seen()).toBe('CONTEST');
 });
 
-it('shows a list one by one, each with the time to fade out', () => {
+it('shows several items of a kind in turn, each after the one before has faded out', () => {
   const { queue, seen } = start();
   const first = () => queue.drawn.get().PENDING_SURVEY[0];
   queue.add('PENDING_SURVEY', ['a', 'b']);
@@ -111,7 +111,7 @@ it('waits for the home screen, for other boxes and for a pop-up whose code still
   expect(open).toHaveBeenCalledTimes(1);
 });
 
-describe('whatever order things happen in', () => {
+describe('in whatever order things happen', () => {
   it.each([1, 2, 3, 4, 5, 6, 7, 8])('shows one at a time, loses none and never gets stuck (%i)', (seed) => {
     let state = seed * 7919;
     const random = (limit: number) => {

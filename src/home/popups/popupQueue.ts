@@ -3,8 +3,8 @@ import { observable } from '../../ui/observable';
 import type { PopupKind } from './popupKinds';
 
 /**
- * Opens and closes a pop-up. Neither calls any of its callbacks: those tell what the user did with the pop-up's
- * own controls.
+ * Opens and closes a pop-up. Neither function calls the pop-up's callbacks, which only tell what the user
+ * did.
  */
 export interface PopupHandle {
   open(): void;
@@ -20,30 +20,35 @@ export interface PopupEntry {
 
 type Queue = readonly PopupEntry[];
 
-/** Puts an entry in its place. A kind that waits already keeps its own, with the new data. */
+/** Inserts an entry by its priority. A kind that is already queued keeps its place and gets the new data. */
 export function enq(queue: Queue, entry: PopupEntry): Queue {
   const before = queue.filter(({ priority }) => priority < entry.priority);
   const after = queue.filter(({ priority }) => priority > entry.priority);
   return [...before, entry, ...after];
 }
 
-/** Takes out one kind, wherever it stands by now: a more urgent one may have come before it meanwhile. */
+/** Removes a kind wherever it stands in the queue: a more urgent one may have come before it meanwhile. */
 const deq = (queue: Queue, kind: PopupKind): Queue => queue.filter((entry) => entry.kind !== kind);
 
-/** The consent opens by itself as soon as its text is there; a running live class only keeps the others away. */
+/**
+ * Kinds that the queue never opens. The consent opens by itself as soon as it has a text; a running live
+ * class only keeps other pop-ups away.
+ */
 const openedElsewhere: readonly PopupKind[] = ['TERMS_AND_CONDITIONS_CONSENT', 'LIVE'];
 
 const PAUSE = 1000;
 
 interface PopupQueueOptions {
   order: readonly PopupKind[];
-  /** Runs a task once no other box is open; the result calls it off. */
+  /** Runs a task once no other box is open; returns a function that cancels it. */
   afterOthers?: (task: () => void) => () => void;
 }
 
-/** Shows what is due one at a time, the most urgent first, while the home screen is free. */
+/** Shows the pop-ups that are due while the home screen is free: one at a time, the most urgent first. */
 export function createPopupQueue({ order, afterOthers = afterInteractions }: PopupQueueOptions) {
-  /** What each pop-up shows. It stays after the entry has gone, for the pop-up to fade out with. */
+  /**
+   * The data that each pop-up shows. It stays after the entry has left the queue, while the pop-up fades out.
+   */
   const drawn = observable<Partial<Record<PopupKind, any>>>({});
   const handles = new Map<PopupKind, PopupHandle>();
   let queue: Queue = [];
@@ -93,7 +98,7 @@ export function createPopupQueue({ order, afterOthers = afterInteractions }: Pop
 
   const add = (kind: PopupKind, data: any = null) => {
     queue = enq(queue, { kind, priority: order.indexOf(kind), data });
-    // One that fades out keeps what it showed until it opens anew.
+    // A pop-up that is fading out keeps its old data; `schedule` draws the new data before it opens again.
     if (!(kind in drawn.get()) || shown === kind || openedElsewhere.includes(kind)) draw(kind);
     settle();
   };
@@ -108,14 +113,14 @@ export function createPopupQueue({ order, afterOthers = afterInteractions }: Pop
     add,
     remove,
 
-    /** Retires the first of what a kind shows one after the other. */
+    /** Removes the first item of a kind that shows several in turn. */
     advance(kind: PopupKind) {
       const rest = (dataOf(kind) ?? []).slice(1);
       remove(kind);
       if (rest.length > 0) add(kind, rest);
     },
 
-    /** A pop-up's code may load for longer than its turn takes to come. */
+    /** Called when a pop-up's code has loaded, which may be after its turn has come. */
     attach(kind: PopupKind, handle: PopupHandle | null) {
       if (handle) handles.set(kind, handle);
       else handles.delete(kind);
@@ -128,7 +133,7 @@ export function createPopupQueue({ order, afterOthers = afterInteractions }: Pop
       settle();
     },
 
-    /** Makes room for a box that does not come from here; the pop-up returns after it. */
+    /** Closes the open pop-up for a box that this queue doesn't manage, and shows it again afterwards. */
     stepAside() {
       hide();
       settle();

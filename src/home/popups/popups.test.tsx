@@ -65,7 +65,7 @@ const save = async () => {
 const languages = () => screen.getAllByRole('radio').map((row) => row.textContent);
 const told = () => server.lines().filter((line) => line.includes('updateUserLanguage'));
 
-it('finds a language by its name and signs in again with it', async () => {
+it('finds a language by its name, saves it and signs in again', async () => {
   const { navigation } = await openPicker(false, { forceRelogin: true });
   expect(languages()[0]).toMatch(/^English.* \(default language\)$/);
   fireEvent.change(screen.getByTestId('language-search'), { target: { value: 'ARABIC' } });
@@ -92,14 +92,14 @@ it('finds a language by its name and signs in again with it', async () => {
 it.each([
   [false, 0],
   [true, 1],
-])('tells the server of the current language only at the first choice (%s)', async (isInitial, requests) => {
+])('saves an unchanged language only at the first choice (%s)', async (isInitial, requests) => {
   const { navigation } = await openPicker(isInitial);
   await save();
   expect([told().length, navigation.replace.mock.calls.length]).toEqual([requests, requests]);
   expect(onClose).toHaveBeenCalledTimes(1);
 });
 
-it('asks each person once for a first language, also where the server keeps none', async () => {
+it('asks each person once for a first language, even when the server stores none', async () => {
   const settings = {
     [ApplicationSettingId.SYSTEM_CONFIGURATION]: { clientDefaults: { capturePreferredLanguage: true } },
   };
@@ -114,7 +114,7 @@ it('asks each person once for a first language, also where the server keeps none
 it.each([
   [false, 0],
   [true, 1],
-])('can be left without a choice unless it is the first one (%s)', async (isInitial, boxes) => {
+])('can be closed without a choice unless it is the first one (%s)', async (isInitial, boxes) => {
   const { box } = await openPicker(isInitial);
   fireEvent.click(screen.getByTestId('language-ar'));
   fireEvent.keyDown(document.body, { key: 'Escape' });
@@ -127,7 +127,7 @@ it.each([
   expect(onClose).not.toHaveBeenCalled();
 });
 
-it('closes before it leads to a classroom meeting', async () => {
+it('closes before it opens a classroom meeting', async () => {
   server.answer('', '"https://meet.test/abc"');
   const open = vi.spyOn(links, 'open').mockResolvedValue(true);
   const box = createRef<ModalBoxHandle>();
@@ -149,7 +149,7 @@ it.each<[string, number, object, boolean, number]>([
   ['an open coaching when the learner has gone on', 200, [{ isCompleted: false }], false, 0],
   ['completed ones', 200, [{ isCompleted: true }], true, 0],
   ['a failed request', 500, {}, true, 0],
-])('always lets go of the home screen: %s', async (_, code, history, isFocused, visits) => {
+])('always unblocks the home screen: %s', async (_, code, history, isFocused, visits) => {
   signInWith({}, { userId: 7 });
   if (code === 200) server.answer('', history);
   else server.refuse('', code);
@@ -163,7 +163,7 @@ it.each<[string, number, object, boolean, number]>([
   expect([release.mock.calls.length, navigation.navigate.mock.calls.length]).toEqual([1, visits]);
 });
 
-it('takes one answer to an agreement, however long it takes to fade out', async () => {
+it('accepts only one answer to the terms while the pop-up fades out', async () => {
   const onAccept = vi.fn();
   render(
     <ESignatureConsentModal data={{ actionName: 'Rules', message: 'Please sign.' }} onAccept={onAccept} />,

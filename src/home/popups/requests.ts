@@ -13,7 +13,7 @@ export interface PendingEvaluation {
   isMandatory: boolean;
 }
 
-/** The surveys that wait for the learner, as far as they stand on their own. */
+/** The stand-alone surveys that wait for the learner. */
 export async function getStandaloneSurvey() {
   const path = 'api/evaluation/getMyPendingEvaluations';
   const pending = (await ask<PendingEvaluation[]>('EVALUATIONS', path)) ?? [];
@@ -33,7 +33,7 @@ export interface Reportee {
 
 export const REPORTEES_ON_A_PAGE = 25;
 
-/** People who came to the signed-in manager on the day of `mappedOn`. */
+/** People who joined the signed-in manager's team on the day of `mappedOn`. */
 export async function getReporteesMappedOn(mappedOn: string, offset: number): Promise<Page<Reportee>> {
   const query = new URLSearchParams({
     Offset: String(offset),
@@ -49,6 +49,6 @@ export async function getReporteesMappedOn(mappedOn: string, offset: number): Pr
   return { items: reply.data ?? [], hasMore: reply.isTruncated === true };
 }
 
-/** The link to a classroom session that is held with an outside meeting tool; nothing for who may not join. */
+/** The link to the online meeting of a classroom session; empty when the user may not join. */
 export const getMeetingLink = (sessionId: string) =>
   ask<string>('LIVE_SERVICE', `api/live/sessions/1/${encodeURIComponent(sessionId)}/link`);

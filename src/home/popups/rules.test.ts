@@ -25,7 +25,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-it('asks for reportees by a date that cannot say anything else', async () => {
+it('encodes the date when it asks for new reportees', async () => {
   server.answer('', { data: [{ userName: 'kofi', userFullName: 'Kofi Mensah' }], isTruncated: true });
   const page = await getReporteesMappedOn('2024-03-05T10:00:00+05:30&Offset=9', 25);
   expect(page).toMatchObject({ items: [{ userName: 'kofi' }], hasMore: true });
@@ -38,7 +38,7 @@ it('asks for reportees by a date that cannot say anything else', async () => {
   await expect(getReporteesMappedOn('2024-03-05', 0)).rejects.toBeTruthy();
 });
 
-it('tells surveys that must be taken from the others', async () => {
+it('separates mandatory surveys from optional ones', async () => {
   const survey = (evaluationId: number, evaluationType: number, isMandatory: boolean) => ({
     evaluationId,
     evaluationType,
@@ -90,7 +90,7 @@ const moveOn = (getAppSwitchDate: string, userId = 7) =>
     { userId },
   );
 
-it('reminds of the move to another app once in each stretch, and always from the day on', async () => {
+it('announces the move to another app once for each reminder, and at every start from the day of the move on', async () => {
   vi.useFakeTimers({ toFake: ['Date'] });
   const at = async (date: string) => {
     vi.setSystemTime(new Date(`${date}T12:00:00.000Z`));
@@ -123,7 +123,7 @@ it.each([
   expect(getSwitchDateText()).toBe(text);
 });
 
-it('leads to the other app with this edition’s configuration, or says that it cannot', async () => {
+it('opens the other app with this edition’s configuration, or says that it failed', async () => {
   const open = vi.spyOn(links, 'open').mockResolvedValue(true);
   server.answer('', { shortLink: 'https://short.test/a' });
   vi.spyOn(session, 'isTrustedUrl').mockReturnValue(true);
@@ -164,7 +164,7 @@ it.each([
   expect(getSurveyMessage({ ...survey, contextType }, isForSchool)).toBe(text);
 });
 
-it('reads the notification that started the app, and no other record that is kept there', async () => {
+it('reads the notification that started the app, but no other record under the same key', async () => {
   const key = StorageHelper.keys.keyLastInitialNotificationData;
   const record = { eventType: '5', eventData: '{"mappedOn":"2024-03-05"}', title: '<b>3 people</b> are new' };
   await StorageHelper.setItem(key, record);

@@ -2,7 +2,7 @@ import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 
-/** What a feedback survey is about. */
+/** The kinds of things that a survey asks for feedback on. */
 export const SurveyFeedbackContextTypes = {
   LESSON: 1,
   CLASSROOM_MODULE: 2,

@@ -6,20 +6,20 @@ import { StorageHelper } from '../../core/storage/StorageHelper';
 import { replaceCurrentScreenWithScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 
-/** Where it is remembered that somebody has chosen a language on this device. */
+/** The storage key that remembers that the user has chosen a language on this device. */
 export function languageChoiceKey() {
   const { userId, dbPointer } = AppHelper.getAppUser();
   return `${StorageHelper.keys.keyLanguageChosen}${userId}${dbPointer}`;
 }
 
-/** Makes a language the signed-in person's own, and signs in again so that every screen speaks it. */
+/** Saves the user's language and signs them in again, so that every screen uses it. */
 export async function switchLanguage(key: string, navigation: Navigation): Promise<void> {
   await updateLanguage(key);
   await StorageHelper.setItem(languageChoiceKey(), true);
   await changeCurrentLanguage(key);
   replaceCurrentScreenWithScreen(navigation, RouteNames.LOGIN_VIEW, {
     isAutoLogin: true,
-    // Such organisations keep none on the device.
+    // With `forceRelogin`, no refresh token is stored on the device, so it is passed on.
     ...(ApplicationSettingsHelper.forceRelogin && { refreshToken: AppHelper.getAppUser().refreshToken }),
   });
 }

@@ -18,13 +18,13 @@ import { HomeTabNavigator } from './HomeTabNavigator';
 import { loadSkillScores } from './loadSkillScores';
 import { useOfflineNotice } from './useOfflineNotice';
 
-/** Messages themselves are followed for as long as the app runs; a host app asks for the right itself. */
+/** Asks for the permission to show push notifications. Inside a host app, the host asks for it. */
 function askForNotices() {
   if (AppHelper.isInAppIntegration()) return;
   push.requestPermission().catch((failure) => logFailure('HomeTabView', failure));
 }
 
-/** The first screen after sign-in, and what has to be done once for everybody who signs in. */
+/** The first screen after sign-in. Its effects run once for each sign-in. */
 export function HomeTabView({ navigation, route }: ScreenProps) {
   const [isUpdatePending, setUpdatePending] = useState(AppHelper.getCodePushAvailability);
   useSecureWindow(RouteNames.HOME_TAB_TRIGGER);
@@ -42,10 +42,11 @@ export function HomeTabView({ navigation, route }: ScreenProps) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each sign-in
   useEffect(() => {
     askForNotices();
-    // The frame around this screen does the counting, and starts to listen only after it.
+    // A parent of this screen counts the notifications. It starts to listen only after this effect.
     queueMicrotask(() => AppEvents.fire('inappnotification:refresh'));
     if (ApplicationSettingsHelper.canShowSkillScores) void loadSkillScores();
-    // A post turned out to be closed to this person: its screen sent them to the feed.
+    // The user opened a post that they may not read. Its screen sent them back here, and they go on to the
+    // feed.
     if (route.params?.isFromRestrictedBuzzView === true) {
       navigation.setParams({ isFromRestrictedBuzzView: false });
       const { BUZZ_TAB_TRIGGER, MULTI_TYPE_BUZZ_TAB_TRIGGER } = RouteNames;

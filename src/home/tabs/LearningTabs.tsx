@@ -32,7 +32,8 @@ export function LearningTabs() {
         backBehavior="none"
         style={tabPagerStyle}
         screenLayout={tabPage}
-        // All at once: each tab's label counts what it holds, and the live classes ask to be joined from any tab.
+        // All tabs load at once: each label counts its tab's items, and live classes ask to be joined from
+        // any tab.
         screenOptions={{ lazy: false, sceneStyle: ground }}
         tabBar={(props) => (
           <AppTabBar {...props} scrollEnabled={tabs.length > 2} tabBarContainerStyle={ground} />

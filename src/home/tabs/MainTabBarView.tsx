@@ -15,13 +15,12 @@ import { FootBar } from '../../ui/FootBar';
 import { Touchable } from '../../ui/Touchable';
 import { textScale } from '../../ui/textScale';
 
-/** Labels side by side have no room to grow further. */
+/** How far the labels grow with the system's text size: side by side they have little room. */
 const LARGEST_LABEL = Math.min(1.3, Math.max(1, windowSize.width / 320));
 
-/** Without what the device keeps free below it. */
+/** Without the device's safe area below it. */
 export const MAIN_TAB_BAR_HEIGHT = 40 + 16 * Math.min(textScale(), LARGEST_LABEL);
 
-/** The bar of the main tabs. */
 export function MainTabBarView({ navigation, state, descriptors, insets }: BottomTabBarProps) {
   const { chat } = CurrentLanguage.Language;
   const { MAIN_BOTTOM_BAR, ACCENTCOLOR, TEXTCOLORTWO } = CurrentTheme.Theme;

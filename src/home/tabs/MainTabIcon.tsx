@@ -43,5 +43,5 @@ export function MainTabIcon({ tab, isFocused, color }: MainTabIconProps) {
   );
 }
 
-// Smaller icons keep the labels in one line.
+// The fixed height keeps the labels in one line, even below smaller icons.
 const styles = StyleSheet.create({ icon: { height: 24, justifyContent: 'center' } });

@@ -23,7 +23,9 @@ function componentOf({ load, isColumn }: MainTabRow) {
   return isColumn ? inColumn(loaded) : loaded;
 }
 
-/** The signed-in home: what the organisation has switched on, as tabs at the foot of the screen. */
+/**
+ * The signed-in home: the parts that the organisation has switched on, as tabs at the bottom of the screen.
+ */
 export function MainTabNavigator() {
   const names = AppHelper.getUserScreenTabs();
   const hasBar = names.length > 1;
@@ -38,13 +40,14 @@ export function MainTabNavigator() {
   return (
     <FootIsClear value={hasBar}>
       <Tab.Navigator
-        // A phone asks before Back closes the app. A browser just leaves, and whoever returns has to sign in again.
+        // On a phone, Back asks before it closes the app. In a browser, Back would leave the page, and
+        // whoever returns would have to sign in again: so it goes to the first tab.
         backBehavior={deviceInfo.isBrowser ? 'firstRoute' : 'none'}
         screenLayout={pressedTabPage}
         screenOptions={{ headerShown: false, lazy: true, sceneStyle }}
         tabBar={(props) => (hasBar ? <MainTabBarView {...props} /> : null)}
       >
-        {/* Those that the organisation's list names; their order is always the app's own. */}
+        {/* The organisation's list says which tabs are shown, but not in which order. */}
         {tabs
           .filter(({ name }) => names.includes(name))
           .map(({ tab, name, component }) => (

@@ -10,7 +10,7 @@ import { SharedView } from '../../shell/SharedView';
 import { LoadingMask } from '../../ui/LoadingMask';
 
 /**
- * The explore tab. Its listing is dropped when the learner turns to another tab, and kept while they look at
+ * The explore tab. It unmounts its list when the learner turns to another tab, but not while they look at
  * something that they opened from it.
  */
 export function MyExplorerView({ navigation }: ScreenProps) {

@@ -35,7 +35,8 @@ export function SkillListViewTemplate({ navigation, route }: ScreenProps) {
   const hasOffered = useRef(false);
   const report = useEffectEvent((loaded: Skill[]) => navigation.setParams({ count: loaded.length }));
   const offerSkills = useEffectEvent((loaded: Skill[]) => {
-    // Whoever comes back without having picked any is not sent there again, however often the list loads anew.
+    // Open the choice of skills only once: who returns without choosing is not sent there again when the list
+    // reloads.
     if (loaded.length > 0 || hasOffered.current || !canPickSkills()) return;
     hasOffered.current = true;
     navigateToScreen(navigation, RouteNames.SKILL_EXPLORE_VIEW, { onUpdatingSkills: refresh });

@@ -3,7 +3,7 @@ import { EMPTY_VIEW_SVG_HEIGHT, EMPTY_VIEW_SVG_WIDTH } from '../../core/theme/Co
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 
-/** The home of an organisation that has switched nothing on for it. */
+/** Shown in place of the home's tabs when the organisation has switched none on. */
 export const TabsEmptyView = () => (
   <AppEmptyDataView
     isSVG

@@ -3,7 +3,10 @@ import { getJson } from '../../core/requests/request';
 import { logFailure } from '../../models/logFailure';
 import { buildSettings } from '../../platform/buildSettings';
 
-/** The skill list shows each skill's score beside it; without scores it shows the skills alone. */
+/**
+ * Loads the scores that the skill list shows beside each skill. If that fails, the list shows the skills
+ * alone.
+ */
 export async function loadSkillScores(): Promise<void> {
   const { dbPointer, userId } = AppHelper.getAppUser();
   const query = new URLSearchParams({ dbpointer: dbPointer, userId: String(userId) });

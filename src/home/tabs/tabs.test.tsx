@@ -46,7 +46,7 @@ const tab = (order: number, name: string, more: Partial<MainTabRow> = {}): MainT
 
 beforeEach(() => {
   vi.spyOn(ApplicationInsightsHelper, 'trackEvent').mockImplementation(() => {});
-  // The navigator speaks up about functions among parameters.
+  // The navigator warns about functions among a route's params.
   vi.spyOn(console, 'warn').mockImplementation(() => {});
 });
 afterEach(() => {
@@ -78,7 +78,7 @@ it('shows the tabs that are switched on, in the app’s own order, each loaded w
   expect(ApplicationInsightsHelper.trackEvent).toHaveBeenCalledTimes(1);
 });
 
-it('has no bar for somebody who has only the home', async () => {
+it('shows no tab bar to a user who has only the home', async () => {
   registerFeatures([{ mainTabs: { HOME_TAB_TRIGGER: tab(10, 'Home') } }]);
   vi.spyOn(AppHelper, 'getUserScreenTabs').mockReturnValue(['HomeTabTrigger']);
   draw(<MainTabNavigator />);
@@ -102,7 +102,7 @@ const lists: Feature = {
   },
 };
 
-it('shows the learner’s lists where there is no dashboard, with their counts', async () => {
+it('shows the learner’s lists as tabs with their counts when there is no dashboard', async () => {
   registerFeatures([lists]);
   signIn({
     isDashboardView: false,
@@ -122,7 +122,7 @@ it('shows the learner’s lists where there is no dashboard, with their counts',
 });
 
 const Choice = ({ navigation }: any) => <Text onPress={() => navigation.goBack()}>Pick skills</Text>;
-/** Both tabs are there from the start; the second one has no skills. */
+/** Both tabs mount at once; the second one has no skills. */
 const SkillTabs = () => (
   <Tab.Navigator screenOptions={{ lazy: false, headerShown: false }}>
     <Tab.Screen name={RouteNames.PAID_SKILL_TAB_ITEM} component={SkillListViewTemplate} />
@@ -130,7 +130,7 @@ const SkillTabs = () => (
   </Tab.Navigator>
 );
 
-it('leads from an empty list of skills to their choice, once it is turned to and only once', async () => {
+it('opens the choice of skills when an empty list is first shown, and only once', async () => {
   registerFeatures([lists]);
   signIn({
     PaidSkillTabItem: { apiUrl: 'api/skill/paid' },
@@ -189,7 +189,7 @@ it('offers to learn offline when the connection stays away', () => {
   go(false, 3000);
   expect(show).toHaveBeenCalledTimes(1);
   expect(AppHelper.getOnlineStatus()).toBe(false);
-  // It was put away there.
+  // The snackbar counts as closed here, so a change of tab shows the offer again.
   turnTo(1);
   turnTo(1);
   expect(show).toHaveBeenCalledTimes(2);

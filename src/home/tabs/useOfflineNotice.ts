@@ -9,7 +9,7 @@ import { RouteNames } from '../../shell/RouteNames';
 import { Snackbar } from '../../ui/dialogs/Snackbar';
 import { askOpenForms } from '../../ui/useLeaveQuestion';
 
-/** A connection that comes back sooner was hardly gone. */
+/** How long a lost or regained connection has to last before the app reacts, in milliseconds. */
 const PATIENCE = 3000;
 
 function offerOfflineMode(navigation: Navigation) {
@@ -27,14 +27,16 @@ function offerOfflineMode(navigation: Navigation) {
         askOpenForms(() => {
           const mainStack = navigation.getParent() ?? navigation;
           const name = RouteNames.OFFLINE_VIEW;
-          // It stays the same stack: a browser's Back would bring back the screens of another one.
+          // The stack keeps its key: with a new one, a browser's Back would bring back the old screens.
           mainStack.reset({ ...mainStack.getState(), index: 0, routes: [{ key: name, name }] });
         }),
     },
   });
 }
 
-/** Follows the connection, and offers those who may learn offline what is on the device. */
+/**
+ * Watches the connection. When it is lost, learners who may learn offline are offered what is on the device.
+ */
 export function useOfflineNotice(navigation: Navigation) {
   useEffect(() => {
     const mayLearnOffline = AppHelper.getAppUser()?.allowOffline();
@@ -58,7 +60,7 @@ export function useOfflineNotice(navigation: Navigation) {
         }, PATIENCE);
       }
     });
-    // Put away on one page, it may be wanted on the next.
+    // A learner who closed the offer on one tab gets it again on the next.
     let tab = navigation.getState().index;
     const leaveTabs = navigation.addListener('state', ({ data }: { data: { state: { index: number } } }) => {
       if (data.state.index === tab) return;
@@ -71,7 +73,7 @@ export function useOfflineNotice(navigation: Navigation) {
       clearTimeout(timer);
       unsubscribe();
       leaveTabs();
-      // It offers what only this home has.
+      // The offer works only from this home screen.
       Snackbar.withdraw(CurrentLanguage.Language.module.youAreOffline);
     };
   }, [navigation]);

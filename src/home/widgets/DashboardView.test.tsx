@@ -11,7 +11,7 @@ import { DashboardView } from './DashboardView';
 
 vi.mock('../header/HomeScreenHeader', () => ({ HomeScreenHeader: () => null, HomeScreenHeaderHeight: 56 }));
 
-/** The rows that the dashboard watches, from top to bottom. */
+/** Callbacks of the observed rows from top to bottom. Each takes the share of its row that is on screen. */
 let watched: ((share: number) => void)[];
 class FakeObserver {
   constructor(report: (entries: { intersectionRatio: number }[]) => void) {
@@ -65,7 +65,7 @@ afterEach(() => {
   registerFeatures([]);
 });
 
-it('starts a widget once it has been seen for long enough, and anew after a refresh', async () => {
+it('loads a widget once it has been on screen long enough, and again after a refresh', async () => {
   const [, todo, trending] = watched;
   await pass(1000);
   expect(screen.queryByText('the to-do list')).toBeNull();
@@ -90,7 +90,7 @@ it('starts a widget once it has been seen for long enough, and anew after a refr
   expect(screen.getByText('the to-do list')).toBeTruthy();
 });
 
-it('keeps the other widgets when one cannot draw its data', async () => {
+it('keeps the other widgets when one fails to render', async () => {
   for (const see of watched) see(1);
   await pass(600);
   expect(screen.getByText('the to-do list')).toBeTruthy();

@@ -29,10 +29,13 @@ export interface DashboardViewProps extends ScreenProps {
 
 type VisibleItems = NonNullable<FlatListProps<DashboardItem>['onViewableItemsChanged']>;
 
-/** By then the list has been built anew and stands still. */
+/** How long to wait after a refresh until the rebuilt list can be scrolled, in milliseconds. */
 const SCROLL_DELAY = 1050;
 
-/** Takes no room until a class is running, and offers to join it wherever the learner has scrolled to. */
+/**
+ * Widgets that load without being seen. The one for live classes takes no room until a class is running, and
+ * has to offer it wherever the learner has scrolled to.
+ */
 const firstWidgets: string[] = [DashboardWidgetKeys.LIVE_NOW];
 
 /** Room below the last widget for the organisation's own button, which floats over the list. */
@@ -45,7 +48,9 @@ const GAP = 8;
 
 const keyOf = ({ key }: DashboardItem) => key;
 
-/** The home of organisations with a dashboard: a list of widgets, each of which starts once it has been seen. */
+/**
+ * The home of organisations with a dashboard: a list of widgets, each of which loads once it has been seen.
+ */
 const Dashboard = memo(function DashboardView(props: DashboardViewProps) {
   const { navigation, route, getAutomationIdPrefix } = props;
   const isFocused = useIsFocused();
@@ -55,7 +60,7 @@ const Dashboard = memo(function DashboardView(props: DashboardViewProps) {
   const [dashboardKey, setDashboardKey] = useState(Date.now);
   const [onceViewedWidgets, setOnceViewedWidgets] = useState<string[]>(firstWidgets);
 
-  // Widgets are built in the pauses of scrolling, not instead of it.
+  // A transition, so that building the widgets doesn't interrupt scrolling.
   const addSeen = useCallback((keys: string[]) => {
     startTransition(() =>
       setOnceViewedWidgets((seen) => {

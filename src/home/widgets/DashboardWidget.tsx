@@ -17,7 +17,7 @@ import { widgetRules } from './widgetRules';
 
 interface DashboardWidgetProps extends ScreenProps {
   item: DashboardItem;
-  /** Until then a placeholder stands here, which asks for nothing. */
+  /** While false, a placeholder stands here, which sends no requests. */
   hasBeenSeen: boolean;
   onSeen: (keys: string[]) => void;
   generateAutomationId?: GenerateAutomationId;
@@ -39,7 +39,10 @@ function Placeholder({ item }: { item: DashboardItem }) {
   );
 }
 
-/** A to-do list of chosen skills starts with the dashboard too. */
+/**
+ * Whether the widget loads together with the dashboard, before it has been seen. A to-do list of chosen
+ * skills does.
+ */
 const isImmediate = ({ key, customTodoSkills }: DashboardItem): boolean =>
   widgetRules[key]?.isImmediate === true ||
   ((key === Keys.TODO || key === Keys.CUSTOM_TODO) && (customTodoSkills ?? []).length > 0);
@@ -60,7 +63,6 @@ function RegisteredWidget({ item, row, hasBeenSeen, ...common }: RegisteredWidge
   );
 }
 
-/** One row of the dashboard. */
 export const DashboardWidget = memo(function DashboardWidget(props: DashboardWidgetProps) {
   const { key, title } = props.item;
   if (key === Keys.LAST_EMPTY_WIDGET) return <View style={styles.spacer} />;

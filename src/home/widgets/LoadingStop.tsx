@@ -3,9 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import { isSeen } from '../../ui/isSeen';
 
 const CONTROLS = 'a[href], button, input, textarea, select, [tabindex="0"]';
-/** What says that it is loading, and not how far something has come. */
+/** Matches loading indicators, but no progress bars that show a value. */
 const BUSY = '[role=progressbar]:not([aria-valuenow])';
-/** Widgets come in several steps: their cards, and then the way to all of them. */
+/**
+ * How long a row has to stay unchanged before it counts as loaded, in milliseconds: widgets render in several
+ * steps.
+ */
 const STEP = 100;
 
 const isBefore = (one: Node, other: Node) =>
@@ -16,7 +19,10 @@ const findControls = (place: ParentNode) =>
     (control) => !control.closest('[inert]') && isSeen(control),
   );
 
-/** From `stop` to the row's first control, or past a row that has stayed empty; false where there is only text. */
+/**
+ * Moves the focus from `stop` to the row's first control (the last one on the way back), or past the row if
+ * it is empty. False if the row has only text.
+ */
 function passFocusOn(stop: HTMLElement, row: HTMLElement, isWayBack: boolean): boolean {
   const isEmpty = row.offsetHeight === 0;
   const controls = findControls(isEmpty ? document : row).filter(
@@ -33,8 +39,8 @@ interface LoadingStopProps {
 }
 
 /**
- * In a browser the keyboard would pass by a row without controls. So it stops here while the row is loading, and goes on
- * to what comes.
+ * Takes the keyboard's focus while a row is loading: without controls, a browser would skip the row. Once it
+ * has loaded, the focus moves on to its controls.
  */
 export function LoadingStop({ row, name, onFocus }: LoadingStopProps) {
   const [isOver, setOver] = useState(false);

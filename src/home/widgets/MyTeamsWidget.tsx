@@ -14,11 +14,10 @@ interface MyTeamsWidgetProps {
   generateAutomationId?: GenerateAutomationId;
 }
 
-/** Of the learning teams, those that the person belongs to. */
+/** The membership status of the teams that the user belongs to. */
 const MY_TEAMS = 1;
 const CARD = { width: 205 };
 
-/** The learning teams that the person belongs to. */
 export const MyTeamsWidget = memo(function MyTeamsWidget(props: MyTeamsWidgetProps) {
   const { navigation, title, logInfo, generateAutomationId } = props;
   return (

@@ -9,7 +9,10 @@ interface SeenRowProps {
   children: ReactNode;
 }
 
-/** In a browser the list does not notice when a growing row moves the others, and loses track of them. */
+/**
+ * In a browser, the list doesn't notice when a growing row moves the others. So each row reports for itself
+ * when it has been seen.
+ */
 export const doesListReport = false;
 
 export function SeenRow({ name, onSeen, children }: SeenRowProps) {

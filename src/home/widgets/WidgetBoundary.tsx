@@ -6,7 +6,7 @@ interface WidgetBoundaryProps {
   children: ReactNode;
 }
 
-/** A widget that cannot draw what it got leaves its place empty; the others stay. */
+/** If a widget fails to render, its place stays empty and the other widgets stay. */
 export class WidgetBoundary extends Component<WidgetBoundaryProps, { hasFailed: boolean }> {
   override state = { hasFailed: false };
 

@@ -31,7 +31,7 @@ afterEach(() => {
   CurrentLanguage.languageKey = 'en';
 });
 
-it('lists what is switched on, built and offered, in the order of the configuration', () => {
+it('lists the widgets that are switched on and available, in the configured order', () => {
   const config = {
     title: 'Home',
     todo: on,
@@ -64,20 +64,20 @@ it.each([
   [{}, false],
   [{}, true, null],
   [{ 7: 'b' }, false, null],
-])('with the fields %j a widget for "a" shows: %s', (fields, isShown, ...more) => {
+])('with the profile fields %j, a widget for "a" is shown: %s', (fields, isShown, ...more) => {
   const skills = { ...on, udfAssociations: { 7: ['a', ...more] } };
   const user = { getUserUdfAssociation: () => fields };
   expect(keysOf({ skills }, {}, user)).toEqual(isShown ? ['skills'] : []);
 });
 
-it('takes a single value that is no list as the only one', () => {
+it('accepts a single value in place of a list of values', () => {
   const skills = { ...on, udfAssociations: { 7: 5 } };
   const seenWith = (value: unknown) =>
     keysOf({ skills }, {}, { getUserUdfAssociation: () => ({ 7: value }) });
   expect([seenWith(5), seenWith(6)]).toEqual([['skills'], []]);
 });
 
-it('hands on what widgets need to know of each other, with titles in the current language', () => {
+it('tells widgets what they need to know of each other, with titles in the current language', () => {
   CurrentLanguage.languageKey = 'fr';
   const todo = { ...on, title: 'To do', locale: { title: { fr: 'À faire' } } };
   const config = { title: 'Home', learningProgress: on, todo, customtodo: { enabled: false } };

@@ -11,11 +11,17 @@ import type { DashboardItem } from '../dashboard/DashboardCollapsibleView';
 import { WidgetLogNames } from '../dashboard/WidgetLogNames';
 import { widgetRules } from './widgetRules';
 
-/** The widget of a key. Module lists of the organisation's own share one, whatever follows in their keys. */
+/**
+ * The widget for a key. All module lists that the organisation defines share one: their keys only begin
+ * alike.
+ */
 export const findWidget = (key: string): WidgetRow | undefined =>
   registry.widgets()[key.startsWith(Keys.CUSTOM_MODULES) ? Keys.CUSTOM_MODULES : key];
 
-/** Whether the person has an accepted value in every field that is named; null accepts those without a value. */
+/**
+ * Whether the user has an accepted value in each of these profile fields. Null among the values accepts users
+ * without one.
+ */
 function isWidgetEnabledForUserBasedOnUdf(associations: Record<string, unknown[]>): boolean {
   const fields: Record<string, unknown> = AppHelper.getAppUser()?.getUserUdfAssociation?.() ?? {};
   return Object.entries(associations).every(([fieldId, accepted]) =>
@@ -35,7 +41,10 @@ function isShown(key: string, entry: DashboardWidgetEntry): boolean {
   );
 }
 
-/** The organisation's dashboard for this person: its widgets in their order, titles in the current language. */
+/**
+ * The widgets that the organisation's dashboard shows to this user, in order, with titles in the current
+ * language.
+ */
 export function getDashboardWidgets(): DashboardItem[] {
   const config = ApplicationSettingsHelper.dashboardConfig;
   const items: DashboardItem[] = Object.entries(config).flatMap(([key, entry]): DashboardItem[] => {
@@ -53,7 +62,7 @@ export function getDashboardWidgets(): DashboardItem[] {
   const progress = items.find(({ key }) => key === Keys.LEARNING_PROGRESS);
   if (progress) {
     progress.title ??= readText(config.title) || undefined;
-    // What its ring opens: the to-do list as a screen of its own.
+    // The progress ring opens the to-do list as a screen of its own.
     progress.todo = {
       ...todo,
       key: MaxedSingleWidgetViewKeys.TODO,

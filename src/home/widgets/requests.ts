@@ -3,7 +3,7 @@ import { readRecords } from '../../core/lib/readValues';
 import { getJson } from '../../core/requests/request';
 import type { EnrolledModule } from '../dashboard/openModuleFromModuleData';
 
-/** These modules as the person may open them now; without an answer none of them counts as enrolled. */
+/** The user's enrolment in these modules. If the request fails, none of them counts as enrolled. */
 export async function checkUserEnrollmentForModules(moduleIds: number[]): Promise<EnrolledModule[]> {
   const ids = encodeURIComponent(JSON.stringify(moduleIds));
   const reply = await getJson(

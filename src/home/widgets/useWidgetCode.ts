@@ -3,7 +3,7 @@ import type { Load } from '../../shell/registry';
 
 const loaded = new Map<Load, ComponentType<any>>();
 
-/** A widget's component once its code is here. Loading begins when it is needed, and can be tried again. */
+/** Loads a widget's component as soon as it is needed. A failed load can be retried. */
 export function useWidgetCode(load: Load, isNeeded: boolean) {
   const [, setChanges] = useState(0);
   const [hasFailed, setFailed] = useState(false);

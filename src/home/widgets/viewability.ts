@@ -1,4 +1,4 @@
-/** A widget counts as seen once so much of it has been on screen for so long. */
+/** How much of a widget has to be on screen, and for how long, until it counts as seen. */
 export const viewablityConfig = {
   itemVisiblePercentThreshold: 20,
   minimumViewTime: 500,

@@ -3,18 +3,21 @@ import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettin
 import { DashboardWidgetKeys as Keys } from '../../core/settings/DashboardWidgetKeys';
 
 interface WidgetRule {
-  /** A widget that fails this is left out, whatever the configuration says. */
+  /** If this returns false, the widget is left out, whatever the configuration says. */
   isAvailable?: () => unknown;
-  /** Drawn with the dashboard itself, before it has been seen. */
+  /** Loads together with the dashboard, before it has been seen. */
   isImmediate?: boolean;
-  /** About how high it will be, so that little moves when it comes; 0 for one that often has nothing to show. */
+  /**
+   * The widget's approximate height, so that little moves when it has loaded; 0 if it often has nothing to
+   * show.
+   */
   height?: number;
   placeholderItems?: number;
 }
 
 const hasReportees = () => AppHelper.getAppUser()?.hasReportees;
 
-/** What sets single widgets apart from the others, by their key. */
+/** Rules for single widgets, by their key. */
 export const widgetRules: Readonly<Record<string, WidgetRule | undefined>> = {
   [Keys.BANNER]: { isImmediate: true, height: 310 },
   [Keys.LIVE_NOW]: { height: 0 },

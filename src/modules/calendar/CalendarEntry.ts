@@ -1,4 +1,4 @@
-/** One dated item of the calendar. The server's own fields stay on it: a pressed entry becomes a module. */
+/** One dated item of the calendar. It keeps the server's own fields, because a press opens it as a module. */
 export interface CalendarEntry {
   /** A journey's item has its journey's id before its own: "12_7". */
   moduleId: number | string;
@@ -11,16 +11,16 @@ export interface CalendarEntry {
   endDate?: Date;
   batchInfo?: { batchName?: string; batchStartDate?: string; batchEndDate?: string } | null;
   skillName?: string;
-  /** Whose it is, in a calendar of several people. */
+  /** The person whose entry this is, in a calendar of several people. */
   userId?: number;
   userFullName?: string;
-  /** JSON text: when a session takes place. */
+  /** JSON text that says when a session takes place. */
   metaInformation?: string;
-  /** Open to enrolment. */
+  /** Whether the learner can still enrol in it. */
   isUpcomingModule: boolean;
   isTrainingWorkflow?: boolean;
   isDripJourneyElement?: boolean;
-  /** On the single days of an entry that spans several. */
+  /** Set on each day of an entry that spans several: "Onwards", "Whole Day" or "Till". */
   startDateText?: string;
   endDateText?: string;
 }
@@ -28,13 +28,13 @@ export interface CalendarEntry {
 /** Entries by local day, "2026-03-05". */
 export type CalendarDayMap = ReadonlyMap<string, readonly CalendarEntry[]>;
 
-/** Both ends as texts in UTC. */
+/** Both ends as ISO texts in UTC. */
 export interface CalendarDateRange {
   startDate: string;
   endDate: string;
 }
 
-/** A choice of the filter bar, or of the second list that a manager's choices open. */
+/** A choice of the calendar's first filter, or of the second one, which lists a manager's people. */
 export interface CalendarFilterOption {
   id: string;
   display: string;

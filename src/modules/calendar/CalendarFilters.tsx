@@ -73,7 +73,7 @@ interface CalendarFiltersProps {
   subPlaceholder?: string;
 }
 
-/** Whose calendar is shown. */
+/** Lets the user choose whose calendar is shown. */
 export function CalendarFilters(props: CalendarFiltersProps) {
   const { mainOptions, subOptionsMap, selectedMainFilter, selectedSubFilter } = props;
   const { calendar } = CurrentLanguage.Language;

@@ -18,7 +18,7 @@ const LONGEST_NAME = 20;
 interface CalendarItemProps {
   module: CalendarEntry;
   navigation: Navigation;
-  /** Entries of several people stand together. */
+  /** Names the person, because entries of several people are listed together. */
   showUserFullName?: boolean;
 }
 
@@ -40,7 +40,6 @@ function navigateToModuleDetails(entry: CalendarEntry, navigation: Navigation) {
   navigateToModuleDetailsView({ moduleData: module, navigationProps: navigation, isFromNotification });
 }
 
-/** One entry of the calendar. */
 export const CalendarItem = memo(function CalendarItem(props: CalendarItemProps) {
   const { module, navigation, showUserFullName } = props;
   const { isUpcomingModule, isTrainingWorkflow, isDripJourneyElement, skillName } = module;

@@ -34,7 +34,7 @@ import {
 
 export const views = { CALENDAR_VIEW: 'calendar', LIST_VIEW: 'list' } as const;
 
-/** Built once there is somebody to choose from; until then there are the two calendars that everybody has. */
+/** Everybody can choose between two calendars. Managers get more choices once their people have loaded. */
 function useFilterChoices(managerTypes: ManagerType[] | undefined) {
   const { userId, hasReportees } = AppHelper.getAppUser();
   const { data: reportees } = useLoad({
@@ -45,7 +45,7 @@ function useFilterChoices(managerTypes: ManagerType[] | undefined) {
   return useMemo(() => buildCalendarFilters(managerTypes ?? [], reportees ?? []), [managerTypes, reportees]);
 }
 
-/** What is when: one's own learning, what one could take up, or the learning of one's people. */
+/** The user's own calendar, the modules that are open to enrolment, or the calendar of a manager's people. */
 export function CalendarView({ navigation, route }: ScreenProps<'CALENDAR_VIEW'>) {
   const today = useToday();
   const [date, setDate] = useState(today);

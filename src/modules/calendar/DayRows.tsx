@@ -19,7 +19,7 @@ interface DayRowsProps {
   rows: DayRow[];
   navigation: Navigation;
   showUserFullName?: boolean;
-  /** The list turns to this day, or to the next one that has something. */
+  /** The list scrolls to this day, or to the next one that has entries. */
   date?: string;
 }
 

@@ -14,7 +14,7 @@ const WEEK = [0, 1, 2, 3, 4, 5, 6];
 /** The Monday on or before a day. */
 const mondayOf = (day: string) => dayjs(day).subtract((dayjs(day).day() + 6) % 7, 'day');
 
-/** The weeks that a month touches, as days. */
+/** The weeks that a month touches, each as a list of days. */
 function weeksOf(month: string): string[][] {
   const first = mondayOf(`${month}-01`);
   const weeks = WEEK.map((week) => WEEK.map((day) => dayKey(first.add(week * 7 + day, 'day').toDate())));
@@ -56,11 +56,11 @@ interface ExpandableCalendarProps {
   date: string;
   isMarked: (day: string) => boolean;
   onDayPress: (day: string) => void;
-  /** Somewhere else, without a day being chosen. */
+  /** Called when the user turns to another week or month without choosing a day. */
   onTurn: (day: string) => void;
 }
 
-/** A strip of one week that opens to its month. */
+/** Shows one week, and opens to the whole month. */
 export function ExpandableCalendar({ date, isMarked, onDayPress, onTurn }: ExpandableCalendarProps) {
   const [isOpen, setOpen] = useState(false);
   const monday = mondayOf(date);

@@ -18,10 +18,11 @@ const rowsOf = (days: CalendarDayMap, month: string) =>
       ...byStart(entries).map((entry, index) => ({ key: `${day}-${index}`, kind: 'entry' as const, entry })),
     ]);
 
-/** A week or a month to choose days from, above what the month holds. */
+/** A week or month in which a day can be chosen, above the entries of the month. */
 export function LearnerModulesCalendarView(props: CalendarModeProps) {
   const { modules, date, onDateChange, waiting, ...list } = props;
-  // Only a day that somebody chose, or today at the start, may stand empty in a month that is not.
+  // A chosen day without entries shows the empty view, as does today at the start. After turning to another
+  // month, only a month without any entries does.
   const [chosen, setChosen] = useState({ day: date, modules });
   const month = monthOf(date);
   const rows = useMemo(() => rowsOf(modules, month), [modules, month]);

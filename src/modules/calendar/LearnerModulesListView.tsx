@@ -19,11 +19,14 @@ export interface CalendarModeProps {
   onDateChange: (date: string) => void;
   navigation: Navigation;
   showUserFullName?: boolean;
-  /** Stands in place of the entries until they are there. */
+  /** Shown in place of the entries until they have loaded. */
   waiting?: ReactNode;
 }
 
-/** The days of a month, each split into what one takes part in and what one could. */
+/**
+ * The days of a month, each with the modules that the learner is enrolled in, then those that they could
+ * enrol in.
+ */
 export function getDaySections(modules: CalendarDayMap, month: string): DayRow[] {
   const { calendar } = CurrentLanguage.Language;
   const days = [...modules].filter(([day, entries]) => monthOf(day) === month && entries.length > 0);
@@ -43,7 +46,7 @@ export function getDaySections(modules: CalendarDayMap, month: string): DayRow[]
   ]);
 }
 
-/** The same month as a list by day. */
+/** The entries of a month as a list, day by day. */
 export function LearnerModulesListView(props: CalendarModeProps) {
   const { modules, date, onDateChange, waiting, ...list } = props;
   const month = monthOf(date);

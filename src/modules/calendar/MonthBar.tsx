@@ -16,18 +16,18 @@ import { addMonths, dayKey, monthOf } from './days';
 
 const YEARS_AHEAD = 5;
 
-/** The day on which a month opens: today in this one, else its first. */
+/** The day that is shown when the calendar turns to a month: today in the current one, else the first. */
 export const firstDayOf = (month: string) => (month === monthOf() ? dayKey() : `${month}-01`);
 
 interface MonthBarProps {
   /** "2026-03-05" */
   date: string;
   onChange: (date: string) => void;
-  /** What the arrows do; without it they turn to the next month. */
+  /** Called by the arrows, which turn to the next or previous month by default. */
   step?: (direction: 1 | -1) => void;
 }
 
-/** The shown month, with the ways to another one and back to today. */
+/** Names the shown month and leads to another one, or back to today. */
 export function MonthBar({ date, onChange, step }: MonthBarProps) {
   const picker = useRef<ModalBoxHandle>(null);
   const { calendar, common } = CurrentLanguage.Language;

@@ -26,7 +26,7 @@ const live = {
 };
 const batch = { batchStartDate: '2026-03-03T09:00:00', batchEndDate: '2026-03-05T17:00:00' };
 
-describe('an entry stands on each local day that it touches', () => {
+describe('an entry is listed on each local day that it touches', () => {
   it.each([
     ['UTC', selfPaced, { '2026-03-01': ['02:00 AM'] }],
     ['UTC', { ...selfPaced, moduleType: '1' }, { '2026-03-01': ['02:00 AM'] }],
@@ -42,7 +42,7 @@ describe('an entry stands on each local day that it touches', () => {
       { moduleId: 3, moduleType: 4, batchInfo: batch },
       { '2026-03-03': ['09:00 AM\nOnwards'], '2026-03-04': ['Whole\nDay'], '2026-03-05': ['Till\n05:00 PM'] },
     ],
-    // Its details cannot be read: the other entries must not suffer for it.
+    // Unreadable details of one entry must not break the others.
     ['UTC', { ...selfPaced, moduleType: 2, metaInformation: '{' }, { '2026-03-01': ['02:00 AM-\n02:00 AM'] }],
     ['UTC', { moduleId: 4, moduleType: 3 }, {}],
   ])('in %s: %o', (timeZone, item, expected) => {
@@ -50,7 +50,7 @@ describe('an entry stands on each local day that it touches', () => {
     expect(daysOf(setModuleDurationBasedOnModuleType([item], false))).toEqual(expected);
   });
 
-  it('does not fill the calendar until the end of time', () => {
+  it('stops after about a year when an entry has no real end', () => {
     const batchInfo = { ...batch, batchEndDate: '9999-12-31T00:00:00' };
     const days = setModuleDurationBasedOnModuleType([{ moduleId: 3, moduleType: 4, batchInfo }], false);
     expect(days.size).toBeLessThan(400);
@@ -64,19 +64,19 @@ it.each([
     { startDate: '2026-03-02T10:00:00', endDate: '2026-03-01T10:00:00' },
     ['2026-03-02T10:00:00.000Z', '2026-03-02T10:00:00.000Z'],
   ],
-])('a training with the times %o', (item, ends) => {
+])('gives a training with the times %o a start and an end', (item, ends) => {
   const { startDate, endDate } = normalizeTrainingEntry(item);
   expect([startDate, endDate].map((date) => date?.toISOString())).toEqual(ends);
 });
 
-it('shows a class that comes with two months once, and one that two people take twice', () => {
+it('lists a class once if it comes with two months, but once for each person who takes it', () => {
   const of = (userFullName: string) =>
     setModuleDurationBasedOnModuleType([{ ...selfPaced, userFullName }], false);
   const [entries] = combineDateGroupedModules([of('Ana'), of('Ana'), of('Kofi')]).values();
   expect(entries.map(({ userFullName }) => userFullName)).toEqual(['Ana', 'Kofi']);
 });
 
-it('lists a day in the order in which things begin', () => {
+it('lists the entries of a day by their start', () => {
   const early = { ...selfPaced, moduleId: 3, moduleDate: '2026-03-01T01:00:00' };
   const [, , ...rows] = getDaySections(
     setModuleDurationBasedOnModuleType([live, selfPaced, early], false),
@@ -85,10 +85,10 @@ it('lists a day in the order in which things begin', () => {
   expect(rows.map((row) => row.kind === 'entry' && row.entry.moduleId)).toEqual([3, 1, 2]);
 });
 
-describe('the calendar of a choice', () => {
+describe('a calendar', () => {
   const entry = { moduleId: 1 } as CalendarEntry;
 
-  it('asks for the months around the shown one, each once, and again for those that failed', async () => {
+  it('loads the months around the shown one, each once, and those that failed again', async () => {
     const load = vi.fn(async () => new Map([['2026-03-01', [entry]]]));
     const calendar = createCalendar(load);
     await calendar.show('2026-03');
@@ -97,7 +97,7 @@ describe('the calendar of a choice', () => {
     await calendar.show('2026-04');
     expect(calendar.get()).toMatchObject({ isLoaded: true, isLoading: false, hasFailed: true });
     expect([...calendar.get().months]).toEqual(['2026-02', '2026-03', '2026-04']);
-    // Around March nothing is missing.
+    // All months around March have loaded, so the failure no longer matters.
     await calendar.show('2026-03');
     expect(calendar.get().hasFailed).toBe(false);
     await calendar.show('2026-04');
@@ -111,7 +111,7 @@ describe('the calendar of a choice', () => {
     expect(calendar.get()).toMatchObject({ hasFailed: false, days: new Map([['2026-03-01', [entry]]]) });
   });
 
-  it('loses what was left since, also when an older reply comes late', async () => {
+  it('drops entries that are gone after a refresh, even if an older reply arrives late', async () => {
     let answerLate = (_: CalendarDayMap) => {};
     const late = new Promise<CalendarDayMap>((resolve) => {
       answerLate = resolve;
@@ -132,7 +132,7 @@ describe('the calendar of a choice', () => {
   });
 });
 
-describe('people', () => {
+describe('a manager’s people', () => {
   const person = (userId: number, managerTypeId: number, userStatus = 1) => ({
     userId,
     userName: `user${userId}`,
@@ -141,7 +141,7 @@ describe('people', () => {
   });
   const types = [3, 1, 2].map((id) => ({ managerTypeId: id, managerTypeName: `T${id}` }));
 
-  it('can be chosen one by one or together, by the way in which one manages them', () => {
+  it('can be chosen one by one or all together, for each kind of manager', () => {
     signInWith({}, { userId: 9 });
     const reportees = [person(5, 3), person(6, 1), person(7, 1), person(8, 2, 0), person(4, 7)];
     const { main, sub } = buildCalendarFilters(types, reportees);
@@ -161,7 +161,7 @@ describe('people', () => {
     expect(getUserIdsFromSelectedFilters()).toEqual([9]);
   });
 
-  it('see what the others learn without what they do themselves, and without what cannot be loaded', async () => {
+  it('have a calendar without the signed-in user’s own sources, even if a source fails', async () => {
     signInWith({}, { userId: 9, allowedContexts: [1, 2] });
     server.answer('learners/calendar-modules', { moduleItems: [selfPaced] });
     const period = range('2026-03');

@@ -10,14 +10,14 @@ export const UPCOMING = 'upcomingModules';
 
 export interface CalendarFilterChoices {
   main: CalendarFilterOption[];
-  /** By the id of the main option that they belong to. */
+  /** By the id of the main option that opens them. */
   sub: Record<string, CalendarFilterOption[]>;
 }
 
 const nameOf = ({ firstName, lastName, userName }: Reportee) =>
   `${firstName ?? ''} ${lastName ?? ''}`.trim() || userName;
 
-/** The two calendars that everybody has, and one for each way in which somebody manages people. */
+/** The two calendars that everybody can choose, and one for each kind of manager that the user is. */
 export function buildCalendarFilters(
   managerTypes: ManagerType[],
   reportees: Reportee[],
@@ -56,7 +56,7 @@ export function buildCalendarFilters(
   return { main, sub };
 }
 
-/** Whose calendar a choice asks for. */
+/** The people whose calendar was chosen; by default the user themselves. */
 export function getUserIdsFromSelectedFilters(
   subOptions: CalendarFilterOption[] = [],
   selected?: CalendarFilterOption,

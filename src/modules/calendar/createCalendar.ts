@@ -5,17 +5,17 @@ import { combineDateGroupedModules, missingMonths, rangeOf } from './days';
 
 interface CalendarState {
   days: CalendarDayMap;
-  /** Something is there, if only that there is nothing. */
+  /** Whether any reply has come, even an empty one. */
   isLoaded: boolean;
-  /** Those that have come, as far as the calendar comes by months. */
+  /** The months that have loaded. Only of use for a calendar that loads month by month. */
   months: ReadonlySet<string>;
   isLoading: boolean;
   hasFailed: boolean;
 }
 
 /**
- * The calendar of one choice of people, which grows by the months that are looked at. Another choice gets another
- * calendar, so that no late reply finds its way into it.
+ * The calendar for one choice of the filters, which loads the months that are looked at. Each choice gets its
+ * own calendar, so that late replies for an earlier one can't get into it.
  */
 export function createCalendar(load: (range: CalendarDateRange) => Promise<CalendarDayMap>, isWhole = false) {
   const state = observable<CalendarState>({
@@ -39,13 +39,13 @@ export function createCalendar(load: (range: CalendarDateRange) => Promise<Calen
   const calendar = {
     use: state.use,
     get: state.get,
-    /** Asks for the shown month and those beside it, as far as nobody has yet. */
+    /** Loads the shown month and its neighbours, unless they were requested already. */
     async show(month: string) {
       const own = round;
       const { asked } = own;
       shownMonth = month;
       if (isComplete()) {
-        // What has failed was another month.
+        // The failed request was for another month.
         if (state.get().hasFailed) state.set({ ...state.get(), hasFailed: false });
         return;
       }
@@ -69,7 +69,7 @@ export function createCalendar(load: (range: CalendarDateRange) => Promise<Calen
       running -= 1;
       state.set({ ...state.get(), isLoading: running > 0 });
     },
-    /** Asks for everything anew; what is there stays until the shown month has come. */
+    /** Loads everything anew. The old entries stay until the shown month has loaded. */
     refresh(month: string) {
       round = begin();
       return calendar.show(month);

@@ -7,7 +7,7 @@ import type { CalendarDateRange, CalendarDayMap, CalendarEntry } from './Calenda
 
 const { SELFPACED, LIVE, CLASSROOM } = Module.ModuleTypes;
 
-/** An end that nobody has set must not fill the calendar for ever. */
+/** The most days that one entry can fill: without a real end, it would fill the calendar for ever. */
 const MOST_DAYS = 366;
 
 export const dayKey = (date?: Date | string) => dayjs(date).format('YYYY-MM-DD');
@@ -15,7 +15,7 @@ export const dayKey = (date?: Date | string) => dayjs(date).format('YYYY-MM-DD')
 export const monthOf = (date?: Date | string) => dayjs(date).format('YYYY-MM');
 export const addMonths = (month: string, count: number) => monthOf(dayjs(month).add(count, 'month').toDate());
 
-/** Servers write the year 1 where there is no date. */
+/** Servers send the year 1 for a missing date. */
 export const isEmptyDate = (date: unknown) => !date || String(date).startsWith('0001-01-01');
 
 export function readServerDate(date: Date | string | null | undefined): Date | undefined {
@@ -26,7 +26,7 @@ export function readServerDate(date: Date | string | null | undefined): Date | u
 
 type Span = Required<Pick<CalendarEntry, 'startDate' | 'endDate'>>;
 
-/** A session's own time is local unless it names its zone. */
+/** The time of a session is read as local time unless it names a time zone. */
 function sessionSpan({ metaInformation, moduleDate }: CalendarEntry): Span {
   const { scheduledDate, sessionDuration } = parseJson<Record<string, any>>(metaInformation) ?? {};
   const start = dayjs(scheduledDate ?? Number.NaN);
@@ -70,7 +70,7 @@ const startOf = ({ startDate, moduleDate }: CalendarEntry) => (startDate ?? modu
 export const byStart = (entries: readonly CalendarEntry[]) =>
   [...entries].sort((first, second) => startOf(first) - startOf(second));
 
-/** Records of modules with the time that each takes, by day. Other kinds have no place in a calendar. */
+/** Turns module records into calendar entries by day. Types of modules that have no time are left out. */
 export function setModuleDurationBasedOnModuleType(
   items: Record<string, any>[],
   isUpcomingModule: boolean,
@@ -89,7 +89,10 @@ export function setModuleDurationBasedOnModuleType(
   return groupModulesByModuleDuration(entries);
 }
 
-/** A class at the turn of a month comes with both; what two people take stays two entries. */
+/**
+ * Equal for entries that are the same. A class at the turn of a month comes with both months, but is listed
+ * once; a class that two people take is listed twice.
+ */
 const identityOf = ({ moduleId, moduleType, userId, userFullName, batchInfo, startDate }: CalendarEntry) =>
   [moduleId, moduleType, userId, userFullName, batchInfo?.batchName, startDate?.getTime()].join('|');
 
@@ -103,7 +106,10 @@ export function combineDateGroupedModules(maps: CalendarDayMap[]): CalendarDayMa
   return new Map([...days].map(([day, entries]) => [day, [...entries.values()]]));
 }
 
-/** The months around the one that is shown which nobody has asked for yet, from the first to the last. */
+/**
+ * The months that still have to be requested, of the given one and its neighbours. In one piece, so that one
+ * request can load them.
+ */
 export function missingMonths(month: string, asked: ReadonlySet<string>): string[] {
   const around = [-1, 0, 1].map((step) => addMonths(month, step));
   const isMissing = (one: string) => !asked.has(one);
@@ -111,7 +117,7 @@ export function missingMonths(month: string, asked: ReadonlySet<string>): string
   return first < 0 ? [] : around.slice(first, around.findLastIndex(isMissing) + 1);
 }
 
-/** From the first moment of the first month to the last one of the last, as the device counts them. */
+/** From the start of the first month to the end of the last, in the device's time zone. */
 export const rangeOf = (months: string[]): CalendarDateRange => ({
   startDate: dayjs(months[0]).startOf('month').toISOString(),
   endDate: dayjs(months.at(-1)).endOf('month').toISOString(),

@@ -3,7 +3,7 @@ import { calendarHeader } from './headers';
 
 declare module '../../shell/routes' {
   interface Routes {
-    /** The screen sets all of them itself, for its header. */
+    /** The screen sets all of these params itself, for its header. */
     CALENDAR_VIEW: {
       handleSwitch?: () => void;
       currentView?: string;
@@ -12,7 +12,7 @@ declare module '../../shell/routes' {
   }
 }
 
-/** The calendar of what is when, behind the home's calendar button (`getShowCalender`). */
+/** The learner's calendar, which the home's calendar button opens (`getShowCalender`). */
 export const calendar: Feature = {
   screens: {
     CALENDAR_VIEW: {

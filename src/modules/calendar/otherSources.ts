@@ -10,7 +10,10 @@ const { SELFPACED, LIVE, CLASSROOM, TRAINING } = Module.ModuleTypes;
 
 const anHour = (date: Date, count: number) => dayjs(date).add(count, 'hour').toDate();
 
-/** A training with one end only lasts an hour; without any it is on now. */
+/**
+ * A training with only a start or an end gets a length of one hour. Without both, it starts at the current
+ * hour.
+ */
 export function normalizeTrainingEntry(item: Record<string, any>): CalendarEntry {
   const [start, end] = [readServerDate(item.startDate), readServerDate(item.endDate)];
   const startDate = start ?? (end ? anHour(end, -1) : dayjs().startOf('hour').toDate());
@@ -45,7 +48,7 @@ function normalizeDripJourneyElement(journey: Record<string, any>, element: Reco
   };
 }
 
-/** What a journey opens on a day of its own. */
+/** The items of journeys that open on a certain day. */
 export const readDripJourneys = (journeys: unknown) =>
   readRecords(journeys).flatMap((journey: Record<string, any>) => {
     const { elementList } = journey;
@@ -53,7 +56,7 @@ export const readDripJourneys = (journeys: unknown) =>
     return readRecords(elements).flatMap((element) => normalizeDripJourneyElement(journey, element));
   });
 
-/** Some of what a trainer gives is dated in its details only. */
+/** Some of the items that a trainer teaches have their date only in `metaInformation`. */
 export function normalizeTrainerCalendarItem(item: Record<string, any>): Record<string, any> {
   if (item.publishDate) return item;
   const { scheduledDate } = parseJson<Record<string, any>>(item.metaInformation) ?? {};

@@ -27,7 +27,7 @@ export interface Reportee {
   managerTypeId: number;
 }
 
-/** Whose calendar it is; the person's own has more in it. */
+/** The people whose calendar is loaded. The user's own calendar has additional sources. */
 export interface CalendarOwners {
   userIds: number[];
   isOwn: boolean;
@@ -76,14 +76,14 @@ async function getTrainerCalendarModules(range: CalendarDateRange): Promise<Cale
 
 const isTrainerContextUser = () => User.isSkillMaster(AppHelper.getAppUser().allowedContexts ?? []);
 
-/** The calendar without one of its sources is better than none. */
+/** If one of its sources fails, the calendar is shown without it. */
 const orNothing = (source: Promise<CalendarDayMap>) =>
   source.catch((failure): CalendarDayMap => {
     logFailure('Calendar', failure);
     return new Map();
   });
 
-/** What these people learn, and what the signed-in person also teaches, within a period. */
+/** What these people learn and teach in a period. The user's own calendar has additional sources. */
 export async function getModulesForCalendar(
   range: CalendarDateRange,
   { userIds, isOwn }: CalendarOwners,
@@ -91,7 +91,7 @@ export async function getModulesForCalendar(
   const url = AppHelper.getApiUrl('api/module/learners/calendar-modules');
   const reply = await postJson(url, { ...range, userIds });
   const others = [
-    // The server gives these for the person who asks, whoever is chosen.
+    // The requests that depend on `isOwn` always return the signed-in user's entries, whoever was chosen.
     isOwn && AppHelper.isReportMergerEnabled() && getTrainingsForCalendar(range),
     isOwn && getDripJourneyDetailsForCalendar(range),
     getInstructorILTModulesForCalendar(range, userIds),
@@ -104,7 +104,7 @@ export async function getModulesForCalendar(
   };
 }
 
-/** What is open to enrolment, whenever it is. */
+/** All modules that are open to enrolment, whatever their date. */
 export async function getUpcomingModulesForCalendar(): Promise<LoadedDays> {
   const reply = await getJson(AppHelper.getApiUrl('api/module/getUpcomingModules'));
   return { days: setModuleDurationBasedOnModuleType(readRecords(reply?.moduleItems), true) };

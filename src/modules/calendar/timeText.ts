@@ -14,7 +14,7 @@ function dayPart(text: string | undefined): string {
   return text ? (parts[text] ?? text) : '';
 }
 
-/** When an entry is on, in two lines where it has an end. */
+/** The time of an entry, on two lines if it has an end. */
 export function getTimeText(entry: CalendarEntry): string {
   const { moduleType, moduleDate, startDate, endDate, batchInfo } = entry;
   const hasSpan = startDate && endDate && (moduleType === LIVE || (moduleType === CLASSROOM && batchInfo));

@@ -36,7 +36,7 @@ interface ArtifactsSearchResultItemProps {
   /** One of `ArtifactModule.ViewSource`. */
   viewSource?: string;
   itemHeight?: number;
-  /** May change the width and the margins; the height is `itemHeight`. */
+  /** May set the width and the margins; the height always comes from `itemHeight`. */
   containerStyle?: StyleProp<ViewStyle>;
   canShowSkillName?: boolean;
   canShowRankingNumber?: boolean;
@@ -44,15 +44,15 @@ interface ArtifactsSearchResultItemProps {
   onArtifactItemClicked?: () => void;
   reloadSearchView?: () => void;
   skillId?: number;
-  /** From a recommendation list: taps are logged, with the name of its category. */
+  /** Whether the card stands in a list of recommendations: then taps are logged with `category`. */
   recommended?: boolean;
   category?: string;
-  /** While skills are added, cards only show what there is. */
+  /** While the learner adds skills, cards can't be opened. */
   isFromAddSkill?: boolean;
   isEnhancedSkillsUI?: boolean;
 }
 
-/** A tap on a recommended item counts as taking it up. */
+/** Logs a tap on a recommended item, which also counts as enrolling in it. */
 function logTap(itemId: number, category: string) {
   const event = { viewSource: ViewSource.RECOMMENDED, itemType: 'artifact', itemId, category } as const;
   for (const action of ['clicked', 'enrolled'] satisfies RecommendationEvent['action'][]) {
@@ -127,7 +127,7 @@ export const ArtifactsSearchResultItem = memo(function ArtifactsSearchResultItem
   const [, setFinished] = useState(false);
   useAppEvent('artifactCompleted', (id) => {
     if (String(id) !== String(moduleId)) return;
-    // Lists keep the item itself.
+    // Also stored in the list's own object, so that a rebuilt card shows it, too.
     artifactItem.isCompletedAlready = true;
     setFinished(true);
   });
@@ -190,7 +190,7 @@ export const ArtifactsSearchResultItem = memo(function ArtifactsSearchResultItem
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  // Hangs over the picture's edge.
+  // The "free" tag hangs over the lower edge of the picture.
   free: { bottom: -13, end: 8 },
   overFree: { bottom: 14 + 22 * (textScale() - 1), end: 8 },
   completed: { backgroundColor: Theme.SUCCESS },

@@ -17,7 +17,7 @@ export interface CardGridProps<Item> {
   contentStyle?: StyleProp<ViewStyle>;
 }
 
-/** Cards side by side, over a whole screen. */
+/** A grid of cards that fills the screen. */
 export function CardGrid<Item>(props: CardGridProps<Item>) {
   const { items, keyExtractor, renderCard, numberOfColumns, isRefreshing, refresh, header } = props;
   return (

@@ -13,7 +13,7 @@ const countOf = (horizontal: boolean) => {
 
 interface CardPlaceholdersProps {
   horizontal: boolean;
-  /** Of the strip that is to come, so that nothing below it moves when it does. */
+  /** The height of the strip that will replace the placeholders, so that nothing below them moves. */
   height?: number;
 }
 
@@ -35,8 +35,8 @@ export const LoadingCards = ({ horizontal, height }: CardPlaceholdersProps) => (
 );
 
 /**
- * Cards that could not be loaded. A widget keeps its shapes, at rest and with a quiet way to ask again; on a page of
- * their own nothing else would say what is wrong.
+ * Shown when cards could not be loaded. A strip keeps its placeholders, with a retry button over them. A page
+ * explains the failure, because nothing else on it would.
  */
 export const FailedCards = ({ horizontal, height, retry }: CardPlaceholdersProps & { retry: () => void }) =>
   horizontal ? (

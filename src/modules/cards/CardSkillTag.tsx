@@ -3,7 +3,7 @@ import { AppTag } from '../../ui/AppTag';
 import { TextType } from '../../ui/AppText';
 import { cardStyles } from './cardStyles';
 
-/** The skill that a card counts for, "+2" for further ones, or the room that it would take. */
+/** The skill that a card counts for, and "+2" for further ones. Without a skill, its place stays empty. */
 export const CardSkillTag = ({ name, others = 0 }: { name?: string | null; others?: number }) => (
   <View style={cardStyles.skill}>
     {name ? (

@@ -18,16 +18,16 @@ interface CardsWidgetProps {
   cards: ReactElement[];
   /** Stands above the cards. */
   filter?: ReactNode;
-  /** Another one brings the strip back to its first card. */
+  /** A new value scrolls the strip back to its first card. */
   stripKey?: number;
-  /** The widget stays away when it could not be loaded. */
+  /** Hides the widget if it could not be loaded. */
   isBonus?: boolean;
   kind?: ComponentType;
   uniqueId?: string;
   generateAutomationId?: GenerateAutomationId;
 }
 
-/** A title over a strip of cards. There is no widget without cards. */
+/** A title over a strip of cards. Without cards, the whole widget is hidden. */
 export function CardsWidget(props: CardsWidgetProps) {
   const { title, load, cards, filter, stripKey, isBonus, kind, uniqueId, generateAutomationId } = props;
   const strip = useStrip();

@@ -23,13 +23,16 @@ it.each<[status: number, partnerId: number, module: LearnerModuleRecord, label: 
   [3, 0, live, 'View', true],
   [3, 0, recorded, 'Watch recording', true],
   [3, 0, { ...recorded, isExternalProvider: true }, 'Learn now', true],
-  // Running now
+  // This class is running now: its id is among the active sessions.
   [3, 0, { ...recorded, moduleId: 50 }, 'Learn now', true],
-])('status %i, partner %i, %j: "%s"', (enrollStatus, partnerId, record, label, isOn) => {
-  vi.spyOn(LiveClassHelper, 'getAllActiveSessions').mockReturnValue([{ liveSessionId: 50 }]);
-  const press = vi.fn();
-  const moduleData = new LearnerModule(record);
-  render(<EnrollButton {...{ enrollStatus, partnerId, moduleData }} clickMethod={press} />);
-  fireEvent.click(screen.getByText(label));
-  expect(press).toHaveBeenCalledTimes(isOn ? 1 : 0);
-});
+])(
+  'enrolment status %i, partner %i, module %j: the button says "%s"',
+  (enrollStatus, partnerId, record, label, isOn) => {
+    vi.spyOn(LiveClassHelper, 'getAllActiveSessions').mockReturnValue([{ liveSessionId: 50 }]);
+    const press = vi.fn();
+    const moduleData = new LearnerModule(record);
+    render(<EnrollButton {...{ enrollStatus, partnerId, moduleData }} clickMethod={press} />);
+    fireEvent.click(screen.getByText(label));
+    expect(press).toHaveBeenCalledTimes(isOn ? 1 : 0);
+  },
+);

@@ -56,7 +56,7 @@ interface EnrollButtonProps {
   containerStyle?: AppButtonProps['containerStyle'];
 }
 
-/** Says where a learner stands with a module; what a press does is its owner's business. */
+/** A button that says where the learner stands with a module. The parent decides what a press does. */
 export const EnrollButton = memo(function EnrollButton(props: EnrollButtonProps) {
   const { enrollStatus, partnerId, moduleData, clickMethod, textStyle, containerStyle } = props;
   const isUdemy = partnerId === LearningPartnerTables.Partners.UDEMY;

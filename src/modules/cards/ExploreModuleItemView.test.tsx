@@ -30,7 +30,7 @@ const press = (text: string) => act(async () => void fireEvent.click(screen.getB
 const MAP = 'api/skill/mapSpecificSkillsToUser';
 const ENROL = 'api/module/enrolltoSelfPacedModule/5';
 
-it('maps a new skill before it enrols, and offers to learn then', async () => {
+it('adds a new skill before it enrols, and then offers to learn', async () => {
   const answer = server.hold(ENROL);
   const module = show({});
   await press('Enroll now');
@@ -42,7 +42,7 @@ it('maps a new skill before it enrols, and offers to learn then', async () => {
   expect(module).toMatchObject({ enrolledAlready: true, isEnrolledInSkill: true });
 });
 
-it('tells the other cards of the module that the learner is in, has completed it or has left', async () => {
+it('updates all cards of a module when the learner enrols, completes it or leaves', async () => {
   show({});
   show({ name: 'Knots again' });
   expect(screen.getAllByText('Enroll now')).toHaveLength(2);
@@ -67,7 +67,7 @@ function signInWithCoins(coins: number) {
   return updateWalletBalance;
 }
 
-it('asks before it spends coins, of which there may be more by now, and takes them once', async () => {
+it('asks before it spends coins, shows the newest balance, and takes the price once', async () => {
   const updateWalletBalance = signInWithCoins(20);
   server.answer('getLearnerWalletHighlights', { closingBalance: 100 });
   show({ modulePrice: 40 });
@@ -82,7 +82,7 @@ it('asks before it spends coins, of which there may be more by now, and takes th
   expect(updateWalletBalance.mock.calls).toEqual([[100], [60]]);
 });
 
-it('gives no coins back that a late answer does not know to be spent', async () => {
+it('ignores a late balance from before the purchase', async () => {
   const updateWalletBalance = signInWithCoins(100);
   const answer = server.hold('getLearnerWalletHighlights');
   show({ modulePrice: 40 });
@@ -108,14 +108,14 @@ it.each([
   expect(screen.getByText('Learn now')).toBeTruthy();
 });
 
-it('leaves the choice of a classroom group to the module’s page', async () => {
+it('leaves the choice of a classroom batch to the module’s page', async () => {
   show({ moduleType: 4 });
   await press('Enroll now');
   expect(server.lines()).toEqual([]);
   expect(navigation.navigate.mock.calls[0][0]).toBe(RouteNames.MODULE_DETAILS_VIEW);
 });
 
-it('logs a click on a recommendation, and no other', async () => {
+it('logs a click on a recommended card, but on no other', async () => {
   const module = show({}, { recommended: true, category: 'likes' });
   await press('Knots');
   expect(server.lines()).toEqual(['POST api/module/logModuleAction']);

@@ -35,17 +35,17 @@ const ModulePurchase = loadable(async () => (await import('../details/ModulePurc
 });
 
 export interface ExploreModuleItemViewProps {
-  /** Some of its fields are written to: `recommended` by a tap, the enrolment by the enrol button. */
+  /** The card changes this object: a tap sets `recommended`, and enrolling sets the enrolment. */
   moduleData: Module;
   navigation: Navigation;
-  /** In a strip the caller's style sizes the card; in a grid the window does. */
+  /** Whether the card stands in a strip, where `containerStyle` sizes it. In a grid, the window does. */
   scrollTypeHorizontal?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
   canShowSkillName?: boolean;
-  /** The activity that a search has found, in a grid. */
+  /** In a grid, names the activity that a search has found. */
   canShowActivityName?: boolean;
   showEnrollButton?: boolean;
-  /** From a recommendation list: clicks are logged, with the name of its category. */
+  /** Whether the card stands in a list of recommendations: then clicks are logged with `category`. */
   recommended?: boolean;
   category?: string;
   isFromAddSkill?: boolean;
@@ -59,7 +59,7 @@ export interface ExploreModuleItemViewProps {
   isSelectionEnabled?: boolean;
   defaultSelection?: boolean;
   onPressSelectTag?: () => void;
-  /** The owner keeps the selection: the tag does not change by itself. */
+  /** The parent keeps the selection, so a press alone doesn't change the tag. */
   canEdit?: boolean;
   canShowRankingNumber?: boolean;
   index?: number;

@@ -13,7 +13,7 @@ interface ModuleCardGridProps {
 
 type Cell = { module: Module; key: string };
 
-/** One module may stand in a list twice. */
+/** A list may contain a module twice, so the key also counts its appearances. */
 function toCells(modules: Module[]): Cell[] {
   const times = new Map<number, number>();
   return modules.map((module) => {

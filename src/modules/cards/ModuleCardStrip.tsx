@@ -4,7 +4,7 @@ import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { deviceInfo } from '../../platform/device';
 import { cardRow } from '../../ui/lists/cardRow';
 
-/** Lets the owner of a strip bring its first card back. */
+/** Lets the parent scroll a strip back to its first card. */
 export interface StripHandle {
   scrollToIndex(to: { index: 0; animated?: boolean }): void;
 }
@@ -12,13 +12,13 @@ export interface StripHandle {
 interface ModuleCardStripProps {
   cards: ReactElement[];
   contentStyle?: StyleProp<ViewStyle>;
-  /** Gets the handle while the strip is there, and null when it goes. */
+  /** Called with the handle when the strip appears, and with null when it goes. */
   onRendered?: (rendered: { listRef: StripHandle | null }) => void;
 }
 
 const FIRST_CARDS = 3;
 
-/** A row of cards to scroll through. Those in view are drawn first. */
+/** A row of cards to scroll through. The first ones are rendered before the rest. */
 export function ModuleCardStrip({ cards, contentStyle, onRendered }: ModuleCardStripProps) {
   const [isWhole, setWhole] = useState(cards.length <= FIRST_CARDS);
   useEffect(() => {
@@ -31,7 +31,8 @@ export function ModuleCardStrip({ cards, contentStyle, onRendered }: ModuleCardS
   useEffect(() => {
     const listRef: StripHandle = {
       scrollToIndex: ({ animated = true }) => {
-        // Phones count from the left in either direction, browsers from where the row begins.
+        // In right-to-left languages, phones still count x from the left, but browsers from the row's
+        // beginning.
         if (LocalesHelper.isRTL() && !deviceInfo.isBrowser) view.current?.scrollToEnd({ animated });
         else view.current?.scrollTo({ x: 0, animated });
       },

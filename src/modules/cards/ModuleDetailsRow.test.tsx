@@ -27,7 +27,7 @@ const draw = (record: object, props: Partial<ModuleDetailsRowProps> = {}) =>
     />,
   );
 
-it('opens a module, unless another one comes first', () => {
+it('opens a module, unless another one has to be completed first', () => {
   const { unmount } = draw({});
   fireEvent.click(screen.getByText('Ropes'));
   expect(onPress).toHaveBeenCalledTimes(1);
@@ -57,12 +57,12 @@ it.each([
   ['a classroom with an open group', { moduleType: 4, batchInfo: open }, true],
   ['a classroom whose group is over', { moduleType: 4, batchInfo: { ...open, batchStatus: 3 } }, false],
   ['a classroom without a group', { moduleType: 4 }, false],
-])('offers to leave %s or not', (_, record, isOffered) => {
+])('offers to leave %s: $2', (_, record, isOffered) => {
   draw(record, { showUnEnrollButton: true });
   expect(screen.queryAllByLabelText('More options: Ropes')).toHaveLength(isOffered ? 1 : 0);
 });
 
-it('counts what is left to do, or all there is', () => {
+it('counts the activities that are left, or all of them', () => {
   const record = { activityCount: 10, completionPercentage: 15, completedLearnersCount: 1, versionNumber: 3 };
   const { unmount } = draw(record);
   screen.getByText('8 activities');
@@ -73,6 +73,6 @@ it('counts what is left to do, or all there is', () => {
   screen.getByText('10 activities');
 });
 
-it('draws nothing for kinds without a row', () => {
+it('shows nothing for module types without a row', () => {
   expect(draw({ moduleType: 8 }).container.textContent).toBe('');
 });

@@ -27,7 +27,7 @@ export interface ModuleDetailsRowProps
 
 const { SELFPACED, LIVE, MOOC, CLASSROOM } = Module.ModuleTypes;
 
-/** False, with a word about it, while another module has to be done first. */
+/** Returns false and shows an alert if another module has to be completed first. */
 function isOpen({ preRequisiteModules }: LearnerModule): boolean {
   const [first] = preRequisiteModules ?? [];
   if (!first) return true;
@@ -61,7 +61,7 @@ const OptionsSheet = ({ forwardedRef, onUnEnroll, onCancel }: OptionsSheetProps)
   );
 };
 
-/** The one row of every list of modules: it looks after the kind of module and the list that it stands in. */
+/** A module as a row of any list. Its look depends on the type of the module and on the list. */
 export const ModuleDetailsRow = memo(function ModuleDetailsRow(props: ModuleDetailsRowProps) {
   const { rowData, onPress, showUnEnrollButton = false, hideModuleInfo } = props;
   const sheet = useLateBox();

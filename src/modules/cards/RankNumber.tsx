@@ -7,7 +7,7 @@ import { Svg, SvgText } from '../../ui/svg';
 const SIZE = 120;
 const BASELINE = 102;
 
-/** The large outlined place of a card in its list, half outside the card. */
+/** The position of a card in a ranked list, as a large outlined number half outside the card. */
 export function RankNumber({ index }: { index: number }) {
   const fromStart = index === 0 ? 30 : 24;
   return (

@@ -8,7 +8,7 @@ import { DashboardWidgetHeaderView } from '../../ui/lists/DashboardWidgetHeaderV
 import type { StripHandle } from './ModuleCardStrip';
 import { useStrip } from './useStrip';
 
-/** What a widget's list tells of itself. */
+/** Callbacks by which the list in a widget reports its content. */
 interface StripReports {
   onRendered: (rendered: { count?: number; listRef?: StripHandle | null }) => void;
   onEmpty: (isEmpty: boolean) => void;
@@ -20,16 +20,16 @@ interface StripWidgetProps {
   uniqueId: string;
   generateAutomationId?: GenerateAutomationId;
   onShowAll: () => void;
-  /** A press on the title brings the first card back; false for widgets that are no strip. */
+  /** Whether the widget holds a strip: then a press on the title scrolls back to the first card. */
   isStrip?: boolean;
-  /** False: no number beside the title, and the way to all of them from the start. */
+  /** If false, no number stands beside the title, and the button to the whole list is always there. */
   showCount?: boolean;
-  /** Beside the title. */
+  /** Draws a button beside the title. */
   renderButton?: () => ReactNode;
   children: (reports: StripReports) => ReactNode;
 }
 
-/** A title over a strip that loads itself. There is no widget while the strip is empty. */
+/** A title over a strip that loads itself. The widget is hidden while the strip is empty. */
 export function StripWidget(props: StripWidgetProps) {
   const { title, kind, uniqueId, generateAutomationId, onShowAll, renderButton, children } = props;
   const { isStrip = true, showCount = true } = props;
@@ -47,7 +47,7 @@ export function StripWidget(props: StripWidgetProps) {
     onEmpty: setEmpty,
   });
   return (
-    // The list stays while it is empty: it notices when there is something to show.
+    // An empty widget is only closed, not removed: its list has to notice when there is something to show.
     <View
       style={isEmpty ? styles.closed : styles.widget}
       {...automationProps(generateAutomationId?.(uniqueId, kind))}

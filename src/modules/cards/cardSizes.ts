@@ -4,23 +4,23 @@ import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettin
 import { textScale } from '../../ui/textScale';
 
 const ITEM_HORIZONTAL_MARGIN = 13;
-/** A card in a grid. */
+/** The height of a card in a grid. */
 export const ITEM_HEIGHT = DeviceHelper.isTablet() ? 320 : 280;
 
-/** The lower part of a card, which holds its texts. */
+/** The height of a card's lower part, which holds the texts. */
 const TEXT_HEIGHT = 130;
 const largerTexts = () => TEXT_HEIGHT * (textScale() - 1);
 
-/** What cards grow by where modules show their version. */
+/** The extra height of cards in organisations where modules show their version. */
 const versionHeight = () => (ApplicationSettingsHelper.isVersionEnabled ? 40 * textScale() : 0);
 
-/** The height that a caller's style gives the cards of a strip, if it gives one. */
+/** The height of a card in a strip, if `style` sets one: versions and larger texts add to it. */
 export function stripCardHeight(style: StyleProp<ViewStyle>): number | undefined {
   const { height } = StyleSheet.flatten(style) ?? {};
   return typeof height === 'number' ? height + versionHeight() + largerTexts() : undefined;
 }
 
-/** Fewer where people read large texts. */
+/** People who read large texts get fewer columns. */
 export const gridColumns = () => Math.ceil((DeviceHelper.isTablet() ? 3 : 2) / textScale());
 
 export const gridCardWidth = (windowWidth: number) => windowWidth / gridColumns() - ITEM_HORIZONTAL_MARGIN;

@@ -19,11 +19,11 @@ export const cardStyles = AppStyleSheet.create({
     borderTopEndRadius: CARD_RADIUS,
     backgroundColor: Theme.PLACEHOLDER_BACKGROUND,
   },
-  // Takes what the texts leave, so that cards of one height have no gaps.
+  // The picture takes the height that the texts leave, so that cards of one height have no gaps.
   flexible: { flexGrow: 1, flexShrink: 1, flexBasis: 124, minHeight: 84 },
   image: { width: '100%', height: '100%', borderRadius: 0 },
   name: { minHeight: 36, color: Theme.TEXTCOLOR },
-  // As high as the tag that may stand there, so that cards side by side keep their lines.
+  // As high as a skill's tag, so that the texts of cards with and without one line up.
   skill: { minHeight: 22, marginTop: 6 },
   skillTag: {
     maxWidth: '100%',

@@ -1,4 +1,4 @@
-/** A list's search looks for its text anywhere in the names. */
+/** Whether a name contains the search text anywhere, in capitals or not. */
 export const matchesName =
   (searchText: string) =>
   ({ name }: { name: string }) =>

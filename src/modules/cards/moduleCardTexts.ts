@@ -16,7 +16,7 @@ function enrolledText(module: Module): string {
   return attendance === ModuleBatch.ParticipantAttendanceStatus.PRESENT ? completedText : '';
 }
 
-/** Where the learner stands, in a word; nothing for a module that is new to them. */
+/** The learner's status in a module, in one word; empty if they haven't enrolled. */
 export const getEnrolmentLabel = (module: Module): string =>
   module.isComplete ? CurrentLanguage.Language.common.completedText : enrolledText(module);
 

@@ -3,6 +3,6 @@ import { LearnerModule } from '../../models/module/LearnerModule';
 import type { Module } from '../../models/module/Module';
 import { navigateModuleItemToModule } from '../../shell/navigation/NavigationHelper';
 
-/** Opens a module that the learner is enrolled in; kinds without a screen of their own stay closed. */
+/** Opens a module that the learner is enrolled in. Nothing happens for module types without a screen. */
 export const openModule = (moduleData: Module, navigation: Navigation) =>
   navigateModuleItemToModule(new LearnerModule(moduleData), navigation);

@@ -3,7 +3,7 @@ import { stripCardHeight } from './cardSizes';
 
 const margins = { marginTop: 5, marginBottom: 10 };
 
-/** Cards and their strip on the dashboard, and the same cards on a page of their own. */
+/** Module cards in a strip on the dashboard (`card`), and in a grid on a page of their own (`cell`). */
 export const stripStyles = AppStyleSheet.create({
   content: { paddingHorizontal: 9.5 },
   page: { paddingTop: 6 },
@@ -11,6 +11,6 @@ export const stripStyles = AppStyleSheet.create({
   cell: margins,
 });
 
-/** A strip of module cards on the dashboard, with its margins. */
+/** The height of a strip of module cards on the dashboard, with its margins. */
 export const stripHeight = () =>
   (stripCardHeight(stripStyles.card) ?? 0) + margins.marginTop + margins.marginBottom;

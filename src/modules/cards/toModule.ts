@@ -1,7 +1,7 @@
 import { Module } from '../../models/module/Module';
 import type { ModuleRecord } from '../../models/module/ModuleFields';
 
-/** The module of a record, with what the record says about the learner's enrolments. */
+/** Turns a record into a `Module` that also knows the learner's enrolments. */
 export function toModule(entry: Module | ModuleRecord): Module {
   if (entry instanceof Module) return entry;
   const { enrolledAlready, isEnrolledInSkill } = entry;

@@ -26,12 +26,15 @@ function afterEnrolment(module: Module, navigation: Navigation, isInFront: boole
 
 const sayThatItFailed = () => showFailure(CurrentLanguage.Language.common.alert.somethingWentWrong);
 
-/** Whether the learner is in the module; this and its completion may have changed anywhere since the card was drawn. */
+/**
+ * Whether the learner is enrolled in the module. That can also change on other screens while the card is
+ * shown.
+ */
 function useIsEnrolled(module: Module) {
   const [, redraw] = useReducer((count: number) => count + 1, 0);
   const note = (moduleId: number, change: object) => {
     if (moduleId !== module.moduleId) return;
-    // The card may be built anew from the same module.
+    // Stored in the module itself, because the card may be rebuilt from the same object.
     Object.assign(module, change);
     redraw();
   };
@@ -50,7 +53,7 @@ export function useCardEnrolment(module: Module, navigation: Navigation) {
   const isMounted = useIsMounted();
   const purchase = useLateBox();
   const isForSale = useRef(false);
-  /** Otherwise the learner is busy with something else by now. */
+  /** False when the learner has opened another screen meanwhile. */
   const isInFront = () => isMounted.current && navigation.isFocused?.() !== false;
 
   async function enroll() {
@@ -101,7 +104,7 @@ export function useCardEnrolment(module: Module, navigation: Navigation) {
   }
 
   const buy = () => {
-    // The box takes a moment to close, and a second press must not pay again.
+    // The dialog takes a moment to close: a second press must not pay again.
     if (isForSale.current) void enroll();
     isForSale.current = false;
   };

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import type { Navigation } from '../../core/Navigation';
 
-/** Switches on the search in the header of a full-screen list. The header tells of every key. */
+/** Switches on the search in the header of a full-screen list. `searchText` changes with every key. */
 export function useHeaderSearch(navigation: Navigation, placeholderText: string) {
   const [searchText, setSearchText] = useState('');
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, for the header

@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import type { StripHandle } from './ModuleCardStrip';
 
-/** For the title over a strip: a press on it brings the first card back. */
+/** Connects a strip with the title above it: a press on the title scrolls back to the first card. */
 export function useStrip() {
   const strip = useRef<StripHandle>(null);
   return {

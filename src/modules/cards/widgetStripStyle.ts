@@ -1,6 +1,6 @@
 import type { ViewStyle } from 'react-native';
 
-/** The cards of a strip begin below the widget's title, with room for their shadows. */
+/** Leaves room for the shadows of the cards, and for the widget's title above them. */
 export const widgetStripStyle: ViewStyle = {
   paddingHorizontal: 16,
   paddingTop: 8,

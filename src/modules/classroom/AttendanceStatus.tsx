@@ -24,7 +24,7 @@ function looksOf(attendanceStatus: number | undefined) {
   }
 }
 
-/** Whether somebody was there, one of `ModuleBatch.ParticipantAttendanceStatus`. */
+/** Shows whether somebody attended: one of `ModuleBatch.ParticipantAttendanceStatus`. */
 export function AttendanceStatus({ attendanceStatus }: { attendanceStatus?: number }) {
   const { text, color, ground } = looksOf(attendanceStatus);
   return (

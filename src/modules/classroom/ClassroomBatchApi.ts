@@ -23,7 +23,7 @@ export interface BatchToComplete {
 
 export interface CompletionRules {
   isPhotoProofRequired?: boolean;
-  /** Only at the venue, on the last day. */
+  /** The batch can be completed only at its venue and on its last day. */
   isStrictAdherence?: boolean;
   location?: BatchLocation | null;
 }
@@ -39,17 +39,17 @@ export interface Proof {
   fileUrl: string;
 }
 
-/** What an attendance code says. */
+/** The content of a scanned attendance code. */
 export interface AttendanceCode {
   moduleId?: number;
   batchId?: number;
   sessionId?: number;
 }
 
-/** With an `errorCode` it is a refusal, one of `AttendanceQrErrorCodes`. */
+/** A reply with an `errorCode` (one of `AttendanceQrErrorCodes`) is a refusal. */
 export interface AttendanceReply {
   errorCode?: number | null;
-  /** The venue, where the refusal was about the place. */
+  /** The venue, if the learner was refused for being somewhere else. */
   location?: BatchLocation | null;
   moduleName?: string;
   batchName?: string;
@@ -84,7 +84,7 @@ export const ClassroomBatchApi = {
   markBatchAsCompleted: (moduleId: number, batchId: number) =>
     orderWithReply(moduleUrl(`markBatchAsCompleted/${urlPart(moduleId)}/${urlPart(batchId)}`)),
 
-  /** `checkLocation` leaves it to the server whether the learner is where the session is. */
+  /** With `checkLocation`, the server checks whether the learner is at the venue. */
   updateAttandanceFromDashboardScanner: (
     { moduleId, batchId, sessionId = 0 }: AttendanceCode,
     checkLocation = true,
@@ -98,7 +98,7 @@ export const ClassroomBatchApi = {
       ),
     ),
 
-  /** The proofs that the server has stored. */
+  /** Returns the proofs that the server has stored. */
   async uploadBatchAttachment(batchId: number, file: PickedFile): Promise<Proof[]> {
     const url = moduleUrl('uploadBatchAttachment');
     const { body } = await upload({
@@ -113,7 +113,7 @@ export const ClassroomBatchApi = {
       file: { path: file.uri, mimeType: file.type },
       form: { fieldName: 'fileStream', fileName: file.fileName ?? 'photo.jpg' },
     });
-    // The answer is JSON text within a JSON text.
+    // The reply is JSON text inside a JSON string.
     return readRecords<Proof>(readRecord(JSON.parse(body)).attachments);
   },
 };

@@ -13,9 +13,9 @@ interface ClassroomLocationItemProps {
   location: BatchLocation | null | undefined;
   venue?: string | null;
   textType?: TextType;
-  /** Of each of the two lines. */
+  /** The style of each of the two lines. */
   containerStyle?: StyleProp<ViewStyle>;
-  /** Web addresses in the venue can be pressed. */
+  /** Makes web addresses in the venue pressable. */
   linkify?: boolean;
 }
 
@@ -45,7 +45,7 @@ function Line({ icon, text, placeholder, textType, containerStyle, linkify, chil
   );
 }
 
-/** Where a batch meets, with the way there. */
+/** Where a batch meets, with directions to the place. */
 export const ClassroomLocationItem = memo(function ClassroomLocationItem({
   location,
   venue,

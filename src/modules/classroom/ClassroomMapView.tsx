@@ -14,7 +14,7 @@ interface ClassroomMapViewProps {
   venue?: string | null;
 }
 
-/** Where a batch meets, marked on a map once the place is known. */
+/** Where a batch meets. If its coordinates are known, they are marked on a map. */
 export const ClassroomMapView = memo(function ClassroomMapView({ location, venue }: ClassroomMapViewProps) {
   const place = venue || (location?.locationName ?? '').split(',')[0];
   return (
@@ -54,7 +54,7 @@ const styles = AppStyleSheet.create({
     position: 'absolute',
     start: 24,
     end: 24,
-    // Its tip points at the middle.
+    // The marker's tip points at the middle of the map.
     bottom: 75,
     alignItems: 'center',
   },

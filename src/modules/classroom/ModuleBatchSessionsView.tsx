@@ -21,13 +21,13 @@ interface ModuleBatchSessionsViewProps {
   batch: ModuleBatch;
   /** The learner's attendance in this batch. */
   participationLog?: ParticipationLog | null;
-  /** The small look within a row of the list of batches. */
+  /** Draws the sessions smaller, for a row in the list of batches. */
   isFromBatchList?: boolean;
-  /** Sessions of a batch are open to those who are in it. */
+  /** Whether the learner is in this batch: nobody else may join its sessions. */
   canJoin?: boolean;
   showBarcodeScanner?: boolean;
   openQRCodeScanner?: (moduleSessionRecordId: number) => void;
-  /** The session that was last chosen for the scanner; its button waits while `showSpinner`. */
+  /** The session for which the scanner was opened last. Its button shows the spinner. */
   selectedSession?: number;
   showSpinner?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
@@ -131,7 +131,9 @@ function SessionCard({ session, ...props }: ModuleBatchSessionsViewProps & { ses
   );
 }
 
-/** The sessions of a batch, each with the learner's attendance and the ways in. */
+/**
+ * The sessions of a batch, each with the learner's attendance and the buttons to join it or scan its code.
+ */
 export const ModuleBatchSessionsView = (props: ModuleBatchSessionsViewProps) => (
   <View style={styles.list}>
     {props.batch.iltBatchSessions.map((session, index) => (

@@ -8,6 +8,6 @@ export function formatBatchDate(value: unknown, format = 'MMM DD, Y hh:mm A'): s
   return date ? DateFormatHelper.formatDate(date, format) : CurrentLanguage.Language.module.toBeAnnounced;
 }
 
-/** `text` has places for both dates. */
+/** `text` has placeholders for both dates. */
 export const formatBatchDates = (text: string, start: unknown, end: unknown) =>
   inOwnTerms(text, { startDate: formatBatchDate(start), endDate: formatBatchDate(end) });

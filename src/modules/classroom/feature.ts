@@ -32,7 +32,9 @@ declare module '../../shell/registry' {
   }
 }
 
-/** Courses in groups with a place and dates, attendance by code, and completion with photos as proof. */
+/**
+ * Classroom modules: batches with a place and dates, attendance by code, and completion with photos as proof.
+ */
 export const classroom: Feature = {
   screens: {
     CLASSROOM_MODULE_VIEW: {

@@ -9,10 +9,9 @@ import { RouteNames } from '../../shell/RouteNames';
 import { openLink } from '../../ui/openLink';
 
 const { ZOOM, MS_TEAMS, KORVAL_LIVE_V2 } = LearningPartnerTables.Partners;
-/** They know their guests by e-mail address. */
-const PARTNERS_THAT_WRITE: unknown[] = [ZOOM, MS_TEAMS];
+const PARTNERS_THAT_NEED_EMAIL: unknown[] = [ZOOM, MS_TEAMS];
 
-/** Takes the learner to the online meeting of a session. */
+/** Opens the online meeting of a session. */
 export function joinSession({ liveProviderDetail, joinUrl }: ClassRoomSession, navigation: Navigation) {
   const { providerType, providerMeetingId } = liveProviderDetail;
   if (providerType === KORVAL_LIVE_V2) {
@@ -21,7 +20,7 @@ export function joinSession({ liveProviderDetail, joinUrl }: ClassRoomSession, n
     });
     return;
   }
-  if (PARTNERS_THAT_WRITE.includes(providerType) && !AppHelper.getAppUser().email) {
+  if (PARTNERS_THAT_NEED_EMAIL.includes(providerType) && !AppHelper.getAppUser().email) {
     const { classroom, common } = CurrentLanguage.Language;
     showAlert({ message: classroom.invalidEmailMessage, buttons: [{ text: common.okayText }] });
     return;

@@ -17,7 +17,7 @@ const navigateToSkillView = opensScreen('DETAILED_SKILL_VIEW', ({ eventData }) =
   skillId: eventData.skillId ?? -1,
 }));
 
-/** Who has no place in the batch yet chooses one from the skill. */
+/** A learner whose place is not confirmed is led to the skill, to choose a batch there. */
 const navigateByConfirmation: NotificationHandler = (notification, context, callback) => {
   fireRefreshEvents('changedBatch');
   const isConfirmed = String(notification.eventData.status).toLowerCase() === 'confirmed';

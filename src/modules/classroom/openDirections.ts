@@ -3,14 +3,14 @@ import { urlPart } from '../../core/lib/urlPart';
 import { links } from '../../platform/links';
 import { openLink } from '../../ui/openLink';
 
-/** As a batch's settings hold it. Each part may be missing. */
+/** A venue as the settings of a batch store it. Each part may be missing. */
 export interface BatchLocation {
   lat?: number | string | null;
   lng?: number | string | null;
   locationName?: string | null;
 }
 
-/** Nobody meets at 0 degrees: such a place was never set. */
+/** 0 degrees means that the coordinates were never set. */
 export const hasCoordinates = ({ lat, lng }: BatchLocation) => Boolean(Number(lat) && Number(lng));
 
 export function directionsLink({ lat, lng }: BatchLocation, venue?: string | null): string {
@@ -18,7 +18,7 @@ export function directionsLink({ lat, lng }: BatchLocation, venue?: string | nul
   return PlatformHelper.isiOS() ? `maps:0,0?q=${name}@${lat},${lng}` : `geo:0,0?q=${lat},${lng}(${name})`;
 }
 
-/** In the maps app, or on a maps site where there is none. */
+/** Opens the maps app, or a maps website if there is none. */
 export async function openDirections(location: BatchLocation, venue?: string | null) {
   if (await links.open(directionsLink(location, venue))) return;
   const { lat, lng } = location;

@@ -38,7 +38,7 @@ it.each<[string, ClassRoomSession, attendance: number | undefined, status: numbe
   ['one missed', session(-0.1, ZOOM), ABSENT, 2, 'started ended scan'],
   ['one of last week', session(-170, ZOOM), undefined, 2, 'started ended scan'],
   ['one of a completed batch', session(-0.1, ZOOM), undefined, 3, 'started'],
-])('%s', (_, one, attendance, batchStatus, marks) => {
+])('knows what a learner can do with a session: %s', (_, one, attendance, batchStatus, marks) => {
   const log = { sessionParticipationLog: [{ sessionId: 8, attendance }] };
   const state = stateOfSession(one, new ModuleBatch({ batchStatus }), log);
   const shown = {
@@ -52,7 +52,7 @@ it.each<[string, ClassRoomSession, attendance: number | undefined, status: numbe
   );
 });
 
-it('has no way in where classes are not held online as well', () => {
+it('lets nobody join online where classes are not held online as well', () => {
   signIn(false);
   expect(stateOfSession(session(-0.1, ZOOM), new ModuleBatch()).canJoin).toBe(false);
 });
@@ -61,7 +61,7 @@ it.each([
   [ZOOM, '', 0],
   [ZOOM, 'ann@x.org', 1],
   [GMEET, '', 1],
-])('joins by provider %s with the address "%s"', (provider, email, opened) => {
+])('asks for an e-mail address where provider %s requires one, given "%s"', (provider, email, opened) => {
   signIn(true, email);
   const open = vi.spyOn(links, 'open').mockResolvedValue(true);
   joinSession(session(-0.1, provider), fakeNavigation());

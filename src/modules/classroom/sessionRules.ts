@@ -30,7 +30,7 @@ export function stateOfSession(session: ClassRoomSession, batch: ModuleBatch, lo
   const hasEnded = isDayOver(sessionEndDate) || attendance !== UNMARKED;
   const isOnline =
     ApplicationSettingsHelper.isHybridClassroomEnabled && Object.keys(liveProviderDetail).length > 0;
-  // The platform's own sessions have a waiting room.
+  // The platform's own meetings have a waiting room, so learners may join them early.
   const isOpen = hasStarted || liveProviderDetail.providerType === KORVAL_LIVE_V2;
   return {
     attendance,

@@ -17,7 +17,7 @@ interface ActivityRowProps {
   listed: ListedActivity;
   isClassroom: boolean;
   isLast: boolean;
-  /** Without it the row does nothing. */
+  /** Without it, the row can't be pressed. */
   onPress?: () => void;
 }
 
@@ -79,7 +79,7 @@ function CompletedOn({ date }: { date: string }) {
   );
 }
 
-/** An activity of a module: its kind, size and time, and how far the learner has come. */
+/** An activity of a module: its type, size and duration, and the learner's progress. */
 export function ActivityRow({ listed, isClassroom, isLast, onPress }: ActivityRowProps) {
   const { activity, variants } = listed;
   const progress = progressOfActivity(listed, isClassroom);
@@ -134,7 +134,7 @@ const { Theme } = CurrentTheme;
 const styles = AppStyleSheet.create({
   row: {
     flexDirection: 'row',
-    // Beside larger texts there is no room for the state.
+    // With large texts, the progress no longer fits beside them and wraps.
     flexWrap: hasLargeTexts() ? 'wrap' : 'nowrap',
     alignItems: 'center',
     gap: 12,

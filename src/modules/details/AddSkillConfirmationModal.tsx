@@ -17,7 +17,7 @@ import { Touchable } from '../../ui/Touchable';
 interface AddSkillConfirmationModalProps {
   forwardedRef: Ref<ModalBoxHandle>;
   skillData: { skillName: string } | null;
-  /** Also when the sheet is swiped or tapped away. */
+  /** Also called when the sheet is closed by a swipe or a tap beside it. */
   onClose: () => void;
   onAddSkill: () => void;
 }

@@ -20,7 +20,7 @@ interface AssociatedSkillsModalProps {
   onClose: () => void;
 }
 
-/** All skills of a module. */
+/** Lists all skills of a module. */
 export function AssociatedSkillsModal(props: AssociatedSkillsModalProps) {
   const { forwardedRef, moduleData, renderSkillTag, onClose } = props;
   const { bottom } = useSafeAreaInsets();

@@ -22,12 +22,12 @@ interface CourseCostModalProps {
   openPayment: (url: string | undefined, amount: string) => void;
 }
 
-/** Stands between the enrol button and the enrolment in a module that costs something. */
+/** Shows the price of a module and the learner's balance before they enrol. */
 export function CourseCostModal(props: CourseCostModalProps) {
   const { forwardedRef, module, walletBalance, onOpen, buyViaWallet, openPayment } = props;
   const box = useRef<ModalBoxHandle>(null);
   const recharge = useRef<ModalBoxHandle>(null);
-  /** The box that comes once the open one has gone: one above the other, neither could be read. */
+  /** The dialog that opens after the current one has closed: two at once would lie over each other. */
   const next = useRef<ModalBoxHandle | null>(null);
   const openNext = () => {
     next.current?.open();

@@ -21,9 +21,9 @@ const { NOT_ENROLLED, ENROLLING_TO_NEW_SKILL, COMPLETED } = LearnerModule.Enroll
 interface EnrolAreaProps {
   module: LearnerModule;
   enrollStatus: number;
-  /** What stands before the enrolment is being asked for. */
+  /** Whether the conditions for an enrolment are being checked. */
   isBusy: boolean;
-  /** The list of batches has taken over. */
+  /** Whether the list of batches has loaded. Learners then enrol there, not with the button here. */
   openBatch: boolean;
   isFromSkillListing: boolean;
   versions: ModuleVersions;
@@ -31,7 +31,7 @@ interface EnrolAreaProps {
   onPress: () => void;
 }
 
-/** People are enrolled in the version that is offered now, not in an older one. */
+/** Managers can enrol their people in the newest version of a module, but not in an older one. */
 const canEnrollReportees = (module: LearnerModule, versions: ModuleVersions) =>
   !ApplicationSettingsHelper.isVersionEnabled ||
   !module.isVersionEnabled() ||
@@ -99,7 +99,9 @@ function contentOf(props: EnrolAreaProps) {
   );
 }
 
-/** The foot of a module's page: what this learner can do with the module now. Null without anything to do. */
+/**
+ * The bottom of a module's page, with what the learner can do with the module now; null if that is nothing.
+ */
 export function drawEnrolArea(props: EnrolAreaProps) {
   const content = contentOf(props);
   return content && <FootBar style={styles.area}>{content}</FootBar>;

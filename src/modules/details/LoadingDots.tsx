@@ -6,7 +6,7 @@ import { progressProps } from '../../ui/progressProps';
 
 const blink = { 0: { opacity: 0.25 }, 0.5: { opacity: 1 }, 1: { opacity: 0.25 } } as const;
 
-/** Three dots in turn, for a tag that waits for the server. */
+/** Three dots that light up in turn, for a tag that waits for the server. */
 export const LoadingDots = () => (
   <View {...progressProps()} style={styles.dots}>
     {[0, 1, 2].map((dot) => (

@@ -30,16 +30,16 @@ import {
 
 interface ModuleActivitiesTabViewProps {
   moduleData: Module;
-  /** Every row opens. */
+  /** Whether every activity can be opened. */
   allowActivitySelection: boolean;
   navigation: Navigation;
-  /** The host has chosen the activities; nothing is loaded. */
+  /** Shows the given `activities` instead of loading them. */
   isClassroomDetailedView?: boolean;
   activities?: readonly (Activity | ActivityRecord)[];
   /** One of `LearnerModule.EnrollmentStatus`. */
   enrollStatus?: number;
   onUpdateLanguagesCountForActivities?: (languages: readonly unknown[]) => void;
-  /** After an activity of a classroom module. */
+  /** Called when the learner comes back from an activity of a classroom module. */
   onUpdate?: () => void;
 }
 
@@ -47,7 +47,7 @@ interface Heading {
   heading: string;
 }
 interface Row extends ListedActivity {
-  /** Within its section. */
+  /** The row's position within its section. */
   index: number;
   isLast: boolean;
 }
@@ -85,7 +85,7 @@ function NoActivities({ isClassroom }: { isClassroom: boolean }) {
   );
 }
 
-/** What there is to do in a module; a press opens the player there. */
+/** The activities of a module. A press opens the player at that activity. */
 export function ModuleActivitiesTabView(props: ModuleActivitiesTabViewProps) {
   const { moduleData, allowActivitySelection, navigation, enrollStatus, onUpdate } = props;
   const { isClassroomDetailedView = false, activities = NONE, onUpdateLanguagesCountForActivities } = props;

@@ -8,7 +8,7 @@ interface ModuleBuzzTabProps {
   navigation: Navigation;
 }
 
-/** What people write about one module, as a tab of its page. */
+/** The posts about a module, as a tab of its page. */
 export const ModuleBuzzTab = ({ module, navigation }: ModuleBuzzTabProps) => (
   <SharedView
     name="BuzzListView"

@@ -14,7 +14,7 @@ import { getModulesDescription } from './requests';
 
 const never = () => false;
 
-/** Editors leave odd gaps and sizes on paragraphs; the app has its own. */
+/** Drops the odd margins and sizes that text editors put on paragraphs: the app has its own. */
 function dropParagraphStyle({ tag, attributes }: HtmlElement) {
   if (tag === 'li' || tag === 'p') delete attributes.style;
 }

@@ -8,7 +8,7 @@ interface ModuleDetailedTabsNavigatorProps
   moduleData: LearnerModule;
 }
 
-/** The tabs of a module's page, as they fit its kind and the learner's enrolment. */
+/** The tabs of a module's page, which depend on the module's type and the learner's enrolment. */
 export const ModuleDetailedTabsNavigator = ({ moduleData, ...rest }: ModuleDetailedTabsNavigatorProps) => (
   <ModulePageTabs {...rest} tabs={tabsOfModule(moduleData)} />
 );

@@ -40,7 +40,7 @@ const moduleData = (moduleId: number, versionNumber: number) => ({
   moduleData: { moduleId, moduleType: 1, name: `Knots ${versionNumber}`, versionNumber },
 });
 
-it('asks for nothing without a module', () => {
+it('sends no request without a module', () => {
   draw({ moduleData: {} });
   expect(screen.getByText('Nothing to show yet')).toBeTruthy();
   expect(server.sent).toEqual([]);
@@ -50,15 +50,18 @@ it.each([
   ['by a reply that explains it', { errorCode: 2 }, 1],
   ['by its status', new Response('{}', { status: 403 }), 0],
   ['by an answer that holds none', null, 0],
-])('says that a module is closed to the learner, %s, and offers no try in vain', async (_, reply, alerts) => {
-  server.answer(pathOf(5), reply);
-  draw({ moduleData: { moduleId: 5 } });
-  await screen.findByText(/isn’t available to you/);
-  expect(screen.queryByText('Try again')).toBeNull();
-  expect(server.showAlert).toHaveBeenCalledTimes(alerts);
-});
+])(
+  'says that a module is closed to the learner, %s, and offers no useless retry',
+  async (_, reply, alerts) => {
+    server.answer(pathOf(5), reply);
+    draw({ moduleData: { moduleId: 5 } });
+    await screen.findByText(/isn’t available to you/);
+    expect(screen.queryByText('Try again')).toBeNull();
+    expect(server.showAlert).toHaveBeenCalledTimes(alerts);
+  },
+);
 
-it('opens a module for who is in it, though approvals cannot be asked for', async () => {
+it('opens a module for an enrolled learner even when the service for approvals fails', async () => {
   signInWith(
     { [Id.SYSTEM_CONFIGURATION]: { approvalWorkflowConfiguration: { isEnabled: true } } },
     { userId: 7 },
@@ -70,7 +73,7 @@ it('opens a module for who is in it, though approvals cannot be asked for', asyn
   await screen.findByText('the player');
 });
 
-it('does not offer a module anew because of an answer from before the enrolment', async () => {
+it('stays enrolled when a reply from before the enrolment arrives late', async () => {
   const free = { moduleData: { ...moduleData(6, 1).moduleData, isEnrolledInSkill: true } };
   server.answer(pathOf(6), free);
   draw({ moduleData: { moduleId: 6 } });

@@ -33,7 +33,7 @@ import { useShare } from './useShare';
 
 type Followed = Record<'viewSource' | 'categoryId', string> & { moduleId: number | string };
 
-/** A link from a recommendation says where it stood. */
+/** Logs that the learner followed a link to a recommended module, and where it was shown. */
 function logClick({ moduleId, viewSource, categoryId }: Followed) {
   RecommendedModulesHelper.logEvent({
     action: 'clicked',
@@ -54,7 +54,7 @@ function GlevoNotice({ module }: { module: LearnerModule }) {
   );
 }
 
-/** Any learning module, before and after the learner has enrolled in it. */
+/** The page about a module, before and after the learner has enrolled in it. */
 export function ModuleDetailsView({ navigation, route }: ScreenProps<'MODULE_DETAILS_VIEW'>) {
   const page = useModulePage({ navigation, route });
   const { details, context, givenModule, reload } = page;
@@ -116,7 +116,7 @@ export function ModuleDetailsView({ navigation, route }: ScreenProps<'MODULE_DET
           />
           <GlevoNotice module={module} />
         </ScrollView>
-        {/* While another version loads, it would be about the one before. */}
+        {/* While another version loads, the button would still act on the previous one. */}
         {isWide && page.loadingState === LoadingState.FETCHED_AND_AVAILABLE && enrolArea}
       </View>
       <View {...scrollsFromBeside} style={styles.body}>

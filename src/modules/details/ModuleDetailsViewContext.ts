@@ -1,7 +1,7 @@
 import { createContext } from 'react';
 import type { LearnerModule } from '../../models/module/LearnerModule';
 
-/** Told of the batch that a learner was in, 0 for none, and of the new one. */
+/** Called with the learner's previous batch (0 for none) and their new one. */
 export type OnEnrolled = (oldBatchId: number, newBatchId: number) => void;
 
 export interface OpenedBatch {
@@ -15,8 +15,8 @@ export interface ModuleDetailsContext {
   /** One of `LearnerModule.EnrollmentStatus`. */
   enrollStatus: number;
   /**
-   * For the batches: both enrol in the batch, the second one after adding the module's skill to the learner.
-   * They resolve once the enrolment is under way, or was not allowed.
+   * For the list of batches: both enrol in a batch, the second one after adding the module's skill to the
+   * learner. They resolve when the enrolment has begun, or was not allowed.
    */
   enrollToModule: (batch: OpenedBatch, onEnrolled?: OnEnrolled) => Promise<void>;
   enrollToNewSkill: (batchId: number, onEnrolled?: OnEnrolled) => Promise<void>;
@@ -26,10 +26,10 @@ export interface ModuleDetailsContext {
   batchToEnroll: number;
   isExploreView: true;
   isFromNotification: boolean;
-  /** The list of batches takes over from the enrol button. */
+  /** Called when the list of batches has loaded, which then replaces the enrol button. */
   onBatchesLoad: () => void;
   openModule: (batch?: OpenedBatch) => void;
-  /** The module was loaded anew, so the batches have to be as well. */
+  /** Whether the batches have to reload, because the module has. */
   isRefreshBatchTab: boolean;
   setRefreshBatchTab: (isNeeded: boolean) => void;
   onUpdateLanguagesCountForActivities: (languages: readonly unknown[]) => void;

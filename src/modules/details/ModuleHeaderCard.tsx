@@ -36,7 +36,7 @@ const ModuleKind = ({ module }: { module: LearnerModule }) =>
     </AppText>
   );
 
-/** What a module is: its kind, name, price, version and skills. */
+/** A module's type, name, price, version and skills. */
 export function ModuleHeaderCard(props: ModuleHeaderCardProps) {
   const { module, versions, isFromSearch, languagesCount, reload } = props;
   const { hasLearningWallet, getLearningWalletConfig, isVersionEnabled } = ApplicationSettingsHelper;
@@ -84,7 +84,7 @@ const styles = AppStyleSheet.create({
   kind: { color: Theme.TEXTCOLORTWO, letterSpacing: 0.6 },
   logo: { width: 96, height: 24 },
   row: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
-  // A long word breaks, rather than push the price off the edge.
+  // `minWidth` lets a long word break; otherwise it would push the price off the screen.
   name: { flex: 1, minWidth: 0, color: Theme.TEXTCOLOR },
   facts: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
   languages: { color: Theme.TEXTCOLORTWO },

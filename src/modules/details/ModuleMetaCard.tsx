@@ -33,7 +33,7 @@ interface ModuleMetaCardProps {
   moduleData: Pick<Module, 'moduleType' | 'estimatedTime' | 'publishDate'>;
 }
 
-/** Kind, duration and date of a module in a line; what the server does not say is left out. */
+/** The module's type, duration and date on one line. What the server doesn't send is left out. */
 export function ModuleMetaCard({ moduleData }: ModuleMetaCardProps) {
   const { moduleType, estimatedTime, publishDate } = moduleData;
   const published = readDate(publishDate);

@@ -37,7 +37,7 @@ function TabBar({ width, handle, ...bar }: TabBarProps) {
     () => ({
       show(tab) {
         const name = RouteNames[tab];
-        // "navigate" would also bring the page in front of what was opened over it.
+        // Not `navigate`: that would also close what was opened over the page.
         if (state.routes.some((route) => route.name === name)) navigation.dispatch(TabActions.jumpTo(name));
       },
     }),
@@ -58,12 +58,11 @@ function TabBar({ width, handle, ...bar }: TabBarProps) {
 interface ModulePageTabsProps {
   tabs: readonly ModuleTab[];
   tabWidth?: number;
-  /** A tab that is not there gives way to the first one. */
+  /** If there is no such tab, the first one opens. */
   initialRouteName?: RouteKey;
   handle?: Ref<ModuleTabsHandle>;
 }
 
-/** The tabs of a page about a module. */
 export function ModulePageTabs(props: ModulePageTabsProps) {
   const { tabs, tabWidth = 100, initialRouteName, handle } = props;
   const first = tabs.find(({ route }) => route === initialRouteName) ?? tabs[0];

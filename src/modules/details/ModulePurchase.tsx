@@ -14,7 +14,7 @@ interface ModulePurchaseProps {
   onBuy: () => void;
 }
 
-/** Tells what a module costs, and asks before the learner's coins are spent on it. */
+/** Shows what a module costs, and asks before it spends the learner's coins. */
 export function ModulePurchase({ forwardedRef, module, navigation, onBuy }: ModulePurchaseProps) {
   const { walletBalance, refresh } = useWalletBalance();
   return (
@@ -22,7 +22,7 @@ export function ModulePurchase({ forwardedRef, module, navigation, onBuy }: Modu
       forwardedRef={forwardedRef}
       module={module}
       walletBalance={walletBalance}
-      // Coins may have been spent on another device, or given back.
+      // The balance may have changed on another device, or by coins given back.
       onOpen={refresh}
       buyViaWallet={onBuy}
       openPayment={(url, amount) =>

@@ -51,7 +51,7 @@ interface ModuleSkillsProps {
   reload: () => Promise<unknown>;
 }
 
-/** What a module teaches, as tags by which the learner adds the skills to their own. */
+/** The skills that a module teaches, as tags. A press on a tag adds the skill to the learner's own. */
 export function ModuleSkills({ module, reload }: ModuleSkillsProps) {
   const { selectedSkill, setSelectedSkill, skillLoading, addSkill } = useSkillMapping(reload);
   const confirmation = useRef<ModalBoxHandle>(null);
@@ -120,7 +120,7 @@ const styles = AppStyleSheet.create({
   heading: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   title: { color: Theme.TEXTCOLORTWO },
   tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
-  // The list has them all.
+  // Further skills are cut off here; `AssociatedSkillsModal` lists them all.
   twoLines: { maxHeight: 62, overflow: 'hidden' },
   showAll: { alignSelf: 'flex-start' },
   showAllText: { color: Theme.PRIMARYCOLOR },

@@ -22,7 +22,7 @@ import { getModuleAudience, LEARNERS_ON_A_PAGE, type LearnerRow } from './learne
 interface ModuleUsersTabViewProps {
   moduleData: Module;
   navigation: Navigation;
-  /** Only these people, where there are any. */
+  /** If given, only these people are shown. */
   users?: readonly { userId: number | string }[];
   showOtherUserDetails?: boolean;
   showUserTitle?: boolean;
@@ -73,7 +73,7 @@ const Separator = () => <View style={styles.separator} />;
 const keyOf = ({ userId }: LearnerRow) => String(userId);
 const draw = ({ item }: { item: LearnerRow }) => <UserRow {...item} />;
 
-/** Who takes part in a module. */
+/** Lists the learners of a module. */
 export function ModuleUsersTabView(props: ModuleUsersTabViewProps) {
   const { moduleData, navigation, users = [], showOtherUserDetails = true, showUserTitle = true } = props;
   const list = usePagedList<LearnerRow>({
@@ -94,7 +94,7 @@ export function ModuleUsersTabView(props: ModuleUsersTabViewProps) {
     if (isLoaded) navigation.setParams({ learnersCount: total });
   }, [isLoaded, total, navigation]);
 
-  // The people looked for may stand on any page.
+  // The given `users` may be on any page, so pages are loaded until all of them are found.
   const { loadNextPage } = list;
   const isSearching = wanted.size > shown.length && list.hasMore;
   useEffect(() => {

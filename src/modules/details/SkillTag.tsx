@@ -10,11 +10,11 @@ import type { SkillEntry } from './useSkillMapping';
 interface SkillTagProps {
   skill: SkillEntry;
   isLoading?: boolean;
-  /** Adds the skill to the learner's own; without it the tag only names it. */
+  /** Called to add the skill to the learner's own. */
   onPress?: () => void;
 }
 
-/** A skill of the module, and whether the learner has it. */
+/** A skill of the module, with a tick if the learner has it. */
 export function SkillTag({ skill: { skillName, isMapped }, isLoading = false, onPress }: SkillTagProps) {
   const color = CurrentTheme.Theme.PRIMARYCOLOR;
   const icon = isMapped ? ImageAssets.tickSVG : ImageAssets.addSVG;

@@ -9,7 +9,7 @@ import { moduleEnrollmentErrors } from '../../manager/EnrollmentConstants';
 export const sayThatItFailed = () =>
   showFailureBriefly(CurrentLanguage.Language.common.alert.somethingWentWrong);
 
-/** Says why an enrolment has failed, as far as the server knows. */
+/** Shows why an enrolment has failed, if the server's reply says so. */
 export function tellEnrolmentFailure(failure: Partial<AjaxFailure> | undefined) {
   const { module, common } = CurrentLanguage.Language;
   const { errorCode } = parseJson(failure?.responseText) ?? {};

@@ -7,7 +7,7 @@ interface CostRow {
   title: string;
   price: string;
   color: string;
-  /** With the picture of the wallet's currency. */
+  /** Shows the picture of the wallet's currency. */
   showIcon: boolean;
 }
 
@@ -16,7 +16,7 @@ type Priced = Pick<Module, 'modulePrice' | 'getModulePriceText'>;
 export const isBalanceInsufficient = ({ modulePrice }: Priced, walletBalance: number) =>
   walletBalance - modulePrice < 0;
 
-/** What a module costs, what the learner has, and what will be left. */
+/** The module's price, the learner's balance, and what will be left of it. */
 export function getCostInfoData(
   module: Priced,
   walletBalance: number,

@@ -6,7 +6,7 @@ export const LEARNERS_ON_A_PAGE = 20;
 export interface LearnerRow {
   userId: number | string;
   userDisplayName: string;
-  /** How many there are on all pages, on services that count them. */
+  /** The number of learners on all pages, if the server counts them. */
   totalCount?: number;
 }
 

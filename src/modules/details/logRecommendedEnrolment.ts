@@ -2,7 +2,7 @@ import { logFailure } from '../../models/logFailure';
 import { RecommendedModulesHelper } from '../../models/recommendations/RecommendedModulesHelper';
 import { ViewSource } from '../../models/recommendations/ViewSource';
 
-/** A learner has followed a recommendation to its end. */
+/** Logs that a recommendation has led to an enrolment. */
 export function logRecommendedEnrolment(itemId: number, category: string | null) {
   RecommendedModulesHelper.logEvent({
     action: 'enrolled',

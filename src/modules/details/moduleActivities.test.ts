@@ -27,7 +27,7 @@ const inLanguage = (
   ...more,
 });
 
-it('keeps each row together with its languages when another row is left out', () => {
+it('keeps the languages of each activity when another activity is left out', () => {
   const { listed, languages } = listActivities(
     [
       inLanguage(1, 1, 'en', { isValid: false }),
@@ -39,7 +39,7 @@ it('keeps each row together with its languages when another row is left out', ()
   );
   expect(listed.map(({ variants }) => variants.map(({ activityId }) => activityId))).toEqual([[2, 3], [4]]);
   expect(languages).toEqual(['en', 'fr', 'ar']);
-  // What was learned in French counts in a classroom module, whatever language the row shows.
+  // In a classroom module, the completed French version counts, whatever language the row shows.
   expect(progressOfActivity(listed[0], true)).toMatchObject({
     isCompleted: true,
     completionDate: '2024-03-05',
@@ -47,7 +47,7 @@ it('keeps each row together with its languages when another row is left out', ()
   expect(progressOfActivity(listed[0], false).isCompleted).toBe(false);
 });
 
-it('lists what comes before a training first', () => {
+it('lists the activities before a training first', () => {
   const { listed } = listActivities([
     inLanguage(1, 1, 'en', { mappingType: POST_MODULE }),
     inLanguage(2, 2, 'en', { mappingType: 0 }),

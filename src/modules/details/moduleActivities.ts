@@ -20,7 +20,7 @@ interface ActivityList {
   languages: (string | undefined)[];
 }
 
-/** One row for each activity, whatever the number of its languages. */
+/** Makes one row of each activity, however many languages it comes in. */
 export function listActivities(
   records: readonly (Activity | ActivityRecord)[],
   isShown: (activity: Activity) => boolean = () => true,
@@ -38,14 +38,14 @@ export function listActivities(
 }
 
 interface ActivitySection {
-  /** The mapping type. */
+  /** The mapping type of its activities. */
   id: number;
   data: ListedActivity[];
 }
 
 const SECTIONS: readonly number[] = [PRE_MODULE, TRAINING_MATERIAL, POST_MODULE];
 
-/** What comes before, during and after a training. Anything else stands at the end. */
+/** Groups the activities by whether they come before, during or after the training. Any others come last. */
 export function getSectionData(listed: readonly ListedActivity[]): ActivitySection[] {
   const others = listed.map(({ activity }) => activity.mappingType).filter((id) => !SECTIONS.includes(id));
   return [...SECTIONS, ...new Set(others)]
@@ -59,7 +59,7 @@ export interface ActivityProgress {
   completionDate?: string | null;
 }
 
-/** In a classroom module the learner may have taken any of the languages. */
+/** In a classroom module, an activity counts as completed in whatever language the learner took it. */
 export function progressOfActivity(
   { activity, variants }: ListedActivity,
   isClassroom: boolean,
@@ -73,7 +73,7 @@ export function progressOfActivity(
   };
 }
 
-/** Nominated learners wait for their place. */
+/** Whether the learner has a sure place in a batch: nominated learners still wait for theirs. */
 const checkBatchInfo = ({ batchInfo }: Module) =>
   batchInfo !== null && readRecord(batchInfo.batchMetaData).isNominationBatch !== true;
 
@@ -90,7 +90,7 @@ function getAvailabilityOfActivity({ mappingType }: Activity, module: Module): b
   }
 }
 
-/** Whether a classroom module's activity opens from the module's page. */
+/** Whether an activity of a classroom module can be opened from the module's page. */
 export const canOpenClassroomActivity = (
   activity: Activity,
   module: Module,

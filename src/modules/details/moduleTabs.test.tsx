@@ -18,7 +18,7 @@ it.each([
   ['moves to another batch without paying again', true, { batchInfo: { batchId: 1 } }],
   ['moves, also where the module does not tell of their batch', true, {}],
   ['has to stay where others decide', false, { batchInfo: { batchId: 1 } }],
-])('whoever is in a batch %s', async (_, isSelfEnrollmentAllowed, batch) => {
+])('a learner who is in a batch %s', async (_, isSelfEnrollmentAllowed, batch) => {
   signInWith({}, { userId: 7 });
   const moduleData = new LearnerModule({
     moduleId: 8,
@@ -51,9 +51,9 @@ it.each([
 });
 
 it.each([
-  ['asks before a sure seat is given up for a waitlist', 1, true],
-  ['moves from one waitlist to another at once', 2, false],
-])('%s', async (_, participantMode, isAsked) => {
+  ['asks before they give up a sure seat for a waitlist', 1, true],
+  ['moves them from one waitlist to another at once', 2, false],
+])('for a learner in a batch, %s', async (_, participantMode, isAsked) => {
   signInWith({}, { userId: 7 });
   const ask = vi.spyOn(AppAlert, 'show').mockImplementation(() => {});
   const moduleData = new LearnerModule({

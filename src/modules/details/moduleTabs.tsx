@@ -14,7 +14,7 @@ import { type ModuleDetailsContext, ModuleDetailsViewContext } from './ModuleDet
 import type { ModuleTab } from './ModulePageTabs';
 import { ModuleUsersTabView } from './ModuleUsersTabView';
 
-/** Tabs are drawn inside the page that provides it. */
+/** Never null: the page around the tabs always provides the context. */
 const usePage = () => useContext(ModuleDetailsViewContext) as ModuleDetailsContext;
 
 const ModuleDetailsDescriptionContextWrapper = () => (
@@ -43,7 +43,10 @@ const ModuleDetailsUsersContextWrapper = ({ navigation }: ScreenProps) => (
   <ModuleUsersTabView moduleData={usePage().moduleData} navigation={navigation} />
 );
 
-/** Whoever is in a batch moves to another one, which has been paid for. Who has attended one may take a second. */
+/**
+ * A learner who is in a batch moves to another one without paying again. Those who have attended their batch
+ * enrol in a further one.
+ */
 function ModuleDetailsBatchesContextWrapper({ navigation }: ScreenProps) {
   const page = usePage();
   const { moduleData, enrolledBatchId, openModule } = page;

@@ -9,7 +9,7 @@ import { getLiveModuleInfo, markHostedModuleAsStarted } from './requests';
 
 interface OpenOptions {
   module: LearnerModule;
-  /** The module as the screen before has handed it over. */
+  /** The module as the previous screen passed it. */
   givenModule: GivenModule;
   navigation: Navigation;
   batch?: OpenedBatch;
@@ -20,7 +20,7 @@ const { SELFPACED, LIVE, MOOC, CLASSROOM } = LearnerModule.ModuleTypes;
 
 const COMPONENT = 'ModuleDetailsView';
 
-/** A partner's course takes the place of its page: there is nothing to come back to. */
+/** Opens a partner's course in place of the module's page, so that Back doesn't lead to that page. */
 function openHostedModule({ module, givenModule, navigation }: OpenOptions) {
   const moduleId = Number(givenModule.moocModuleId || module.moocModuleId || givenModule.moduleId);
   markHostedModuleAsStarted(moduleId).catch((failure) => logFailure(COMPONENT, failure));
@@ -52,7 +52,7 @@ async function openLiveModule({ module, navigation }: OpenOptions) {
   });
 }
 
-/** Opens the player of a module in which the learner is enrolled. Rejects when it could not. */
+/** Opens the player of a module that the learner is enrolled in. Rejects if that fails. */
 export async function openModule(options: OpenOptions): Promise<void> {
   const { module, navigation, batch = {}, onGoBack } = options;
   if (module.isHostedModule) {

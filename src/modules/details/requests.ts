@@ -12,7 +12,7 @@ export interface SharedModuleReply extends Partial<Omit<AccessError, 'moduleData
   isInWaitlist?: boolean;
 }
 
-/** The module, or why it stays closed. */
+/** Loads the module, or the reason why the learner can't open it. */
 export const getSharedModule = (moduleId: number | string, isJourneyMode: boolean) =>
   expectReply(
     getJson<SharedModuleReply | null>(
@@ -22,7 +22,7 @@ export const getSharedModule = (moduleId: number | string, isJourneyMode: boolea
     ).then((reply) => (reply?.moduleData || reply?.errorCode ? reply : null)),
   );
 
-/** The first one is the version that the page opens on. */
+/** The versions of a module. The page opens with the first one. */
 export const getModuleVersions = async (moduleId: number | string, isFromSearch: boolean) =>
   readRecords<ModuleVersion>(
     await getJson(
@@ -47,6 +47,6 @@ export const getLiveModuleInfo = (moduleId: number) =>
     ),
   );
 
-/** An outside partner's course counts as begun when it is opened. */
+/** Tells the server that the learner has opened a partner's course: that counts as begun. */
 export const markHostedModuleAsStarted = (moduleId: number) =>
   getJson(AppHelper.getApiUrl(`api/myJourney/updateCompletionProgress?moduleId=${urlPart(moduleId)}`));

@@ -5,7 +5,7 @@ import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import type { Module } from '../../models/module/Module';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 
-/** A certificate of this partner is paid with a coupon, which comes by e-mail. */
+/** For certificates of one partner: says that the coupon to pay with comes by e-mail. */
 export function tellOfCoupon(module: Module) {
   const { email } = AppHelper.getAppUser();
   const isCertificateTrack = module.getMetaInformation().isCertificateTrack === true;

@@ -55,7 +55,7 @@ function start(record: LearnerModuleRecord = {}) {
   return result;
 }
 
-it('adds the skill, enrols, takes the price and tells the lists in their order', async () => {
+it('adds the skill, enrols, takes the price and sends the events in their order', async () => {
   const heard: string[] = [];
   vi.spyOn(AppEvents, 'fire').mockImplementation((...[name]) => void heard.push(name));
   const result = start();
@@ -67,19 +67,19 @@ it('adds the skill, enrols, takes the price and tells the lists in their order',
   expect(heard).toEqual(['walletBalanceChanged', ...refreshEvents.enrolled, 'enrolledInModule']);
 });
 
-it('asks what is left in the wallet when nobody knows whether the price was taken', async () => {
+it('asks for the balance when it is unknown whether the price was taken', async () => {
   const result = start({ isEnrolledInSkill: true });
   server.answer(ENROL, () => Promise.reject(new TypeError('The connection was cut')));
   server.answer('getLearnerWalletHighlights', { closingBalance: 210 });
   await act(() => result.current.enroll());
   await vi.waitFor(() => expect(updateWalletBalance).toHaveBeenCalledWith(210));
-  // The second try costs nothing more.
+  // The second try must not take the price again.
   server.answer(ENROL, { status: true });
   await act(() => result.current.enroll());
   await vi.waitFor(() => expect(updateWalletBalance.mock.calls).toEqual([[210], [210]]));
 });
 
-it('logs the end of a recommendation once the learner is in', async () => {
+it('logs the enrolment in a recommended module only when it has succeeded', async () => {
   recommendation = { category: 'likes' };
   const recover = server.answer(ENROL, failed());
   const result = start({ isEnrolledInSkill: true });
@@ -95,7 +95,7 @@ it('logs the end of a recommendation once the learner is in', async () => {
   });
 });
 
-it('tells of a failure wherever the learner is by then', async () => {
+it('reports a failure even after the learner has left the page', async () => {
   server.answer(ENROL, failed());
   const result = start();
   const enrolling = result.current.enrollToModule();
@@ -112,7 +112,7 @@ it.each<[string, Record<string, Response>, { stepsBack: number; alerts: number }
   ['the enrolment fails', { [ENROL]: failed() }, { stepsBack: 1, alerts: 0 }],
   ['the server says no', { [ENROL]: new Response('{"status":false}') }, { stepsBack: 1, alerts: 0 }],
   ['a journey holds it', { [ENROL]: failed('MODULE_LOCKED_IN_JOURNEY') }, { stepsBack: 1, alerts: 1 }],
-])('opens the way again, with a message, when %s', async (_, given, { stepsBack, alerts }) => {
+])('shows a message and allows another try when %s', async (_, given, { stepsBack, alerts }) => {
   for (const [part, reply] of Object.entries(given)) server.answer(part, reply);
   const result = start();
   await act(() => result.current.enroll());
@@ -125,7 +125,7 @@ it.each<[string, Record<string, Response>, { stepsBack: number; alerts: number }
   expect(updateWalletBalance).not.toHaveBeenCalled();
 });
 
-it('opens the way again when an approval is missing after the skill was added', async () => {
+it('allows another try when an approval is missing after the skill was added', async () => {
   signInWith(settings(true), { userId: 7 });
   const workflow = 'api/workflows/entity/5/entityType/SELF_PACED_MODULE';
   server.answer(`${workflow}/entity-mappings`, new Response('{"status":"ACTIVE"}'));
@@ -136,7 +136,7 @@ it('opens the way again when an approval is missing after the skill was added', 
   expect(details.enrollStatus).toBe(NOT_ENROLLED);
 });
 
-it('asks before it enrols in a batch at the time of another one', async () => {
+it('asks before it enrols in a batch at the same time as another one', async () => {
   const path = (checkOverlaps: boolean) =>
     `api/module/enrolltoClassroomModule/5/52/7/2?checkOverlaps=${checkOverlaps}`;
   server.answer(
@@ -151,13 +151,14 @@ it('asks before it enrols in a batch at the time of another one', async () => {
 
   await act(async () => server.showAlert.mock.calls[0][0].buttons?.[1].onPress?.());
   expect(server.sent).toMatchObject([{ path: path(true) }, { path: path(false) }]);
-  // Without it the next batch would be paid for, too, until the module is loaded anew.
+  // Without `enrolledBatchId`, the learner would have to pay for the next batch, too, until the module
+  // reloads.
   expect(details).toMatchObject({ enrollStatus: COMPLETED, enrolledBatchId: 52 });
   expect(onEnrolled).toHaveBeenCalledWith(51, 52);
   expect(reload).toHaveBeenCalledTimes(1);
 });
 
-it('leaves the place in a classroom to the reload when the server does not say yes', async () => {
+it('lets the reload decide when the server does not confirm the place in a classroom', async () => {
   server.answer(
     'api/module/enrolltoClassroomModule/5/52/7/2?checkOverlaps=true',
     new Response('{"status":false}'),
@@ -181,7 +182,7 @@ it('leaves the place in a classroom to the reload when the server does not say y
 it.each([
   ['a hosted module', { isHostedModule: true, moocModuleId: 88, moocPartnerId: 1 }],
   ['a course of Udemy', { moduleType: 3, moocPartnerId: 1 }],
-])('opens %s right away, and once', async (_, record) => {
+])('opens %s right after the enrolment, and only once', async (_, record) => {
   const result = start(record);
   await act(() => result.current.enrollToModule());
   expect(open).toHaveBeenCalledTimes(1);

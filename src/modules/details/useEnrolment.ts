@@ -22,25 +22,28 @@ import { noteMainSkill } from './useSkillMapping';
 const { NOT_ENROLLED, ENROLLING_ON_SERVER, COMPLETED, ENROLLING_TO_NEW_SKILL } =
   LearnerModule.EnrollmentStatus;
 const { ZOOM, MS_TEAMS, UDEMY } = LearningPartnerTables.Partners;
-const PARTNERS_THAT_WRITE: unknown[] = [ZOOM, MS_TEAMS];
+const PARTNERS_THAT_NEED_EMAIL: unknown[] = [ZOOM, MS_TEAMS];
 
 interface EnrolmentOptions {
   details: ModuleDetails | undefined;
   change: (alter: (details: ModuleDetails) => ModuleDetails) => void;
   reload: () => Promise<unknown>;
   isPushedJourney: boolean;
-  /** The batch in which the learner was when the page opened. */
+  /** The learner's batch when the page opened. */
   initialEnrolledBatchId: number;
   leave: () => void;
   open: () => void;
   showActivities: () => void;
-  /** For whoever opened the page, once the learner may open the module. */
+  /** Tells the screen that opened the page that the learner may open the module. */
   onEnrolledInModule?: (moduleId: number) => void;
-  /** The card that led here was a recommendation, of this category. */
+  /** Set if the learner came from a recommendation, with its category. */
   recommendation?: { category: string | null };
 }
 
-/** Enrols the learner in the module of the page: first its skill, if that is new, then the module. */
+/**
+ * Enrols the learner in the module that the page shows: first in its skill, if that is new to them, then in
+ * the module.
+ */
 export function useEnrolment(options: EnrolmentOptions) {
   const newest = useRef(options);
   const isMounted = useIsMounted();
@@ -49,13 +52,16 @@ export function useEnrolment(options: EnrolmentOptions) {
     newest.current = options;
   });
 
-  /** The page may show another version by then. `onlyFrom` leaves any other status alone. True when it was set. */
+  /**
+   * Sets the status unless the page shows another version by now. With `onlyFrom`, only that status is
+   * replaced. Returns whether it was set.
+   */
   const setStatus = ({ moduleId }: LearnerModule, enrollStatus: number, onlyFrom?: number) => {
     let isSet = false;
     newest.current.change((details) => {
       const isMeant = details.module.moduleId === moduleId;
       if (!isMeant || (onlyFrom !== undefined && details.enrollStatus !== onlyFrom)) return details;
-      // Meanwhile the module may have been loaded anew.
+      // The module may have been reloaded meanwhile, so its new object needs the change, too.
       if (enrollStatus === COMPLETED) details.module.isEnrolledAlready = true;
       isSet = true;
       return { ...details, enrollStatus };
@@ -92,7 +98,7 @@ export function useEnrolment(options: EnrolmentOptions) {
     module.enrolledAlready = true;
     if (isIn) {
       setStatus(module, COMPLETED);
-      // Should the reload fail or take its time, another batch would cost the price again.
+      // The reload may fail or take long, and until then another batch would cost the price again.
       newest.current.change((details) =>
         details.module.moduleId === module.moduleId ? { ...details, enrolledBatchId: batchId } : details,
       );
@@ -102,7 +108,8 @@ export function useEnrolment(options: EnrolmentOptions) {
     fireRefreshEvents('enrolledInClassroom');
     if (isIn) tellOthers(module);
     await reloading;
-    // Where the server neither said yes nor tells the learner's place now, the way is open again.
+    // If the server hasn't confirmed the place, and the reloaded module has none either, the learner can try
+    // again.
     if (!setStatus(module, NOT_ENROLLED, ENROLLING_ON_SERVER)) return;
     sayThatItFailed();
     doubtBalance(module, undefined);
@@ -114,7 +121,7 @@ export function useEnrolment(options: EnrolmentOptions) {
     const { module } = details;
     const request = getModuleTypeInfo(module, { batchId, checkOverlaps, isPushedJourney });
     const user = AppHelper.getAppUser();
-    if (PARTNERS_THAT_WRITE.includes(request.moduleCourseType) && !user.email) {
+    if (PARTNERS_THAT_NEED_EMAIL.includes(request.moduleCourseType) && !user.email) {
       setStatus(module, NOT_ENROLLED);
       const { module: texts, common } = CurrentLanguage.Language;
       showAlert({ message: texts.needValidEmailId, buttons: [{ text: common.okayText }] });
@@ -171,7 +178,7 @@ export function useEnrolment(options: EnrolmentOptions) {
     setBatchToEnroll,
     enrollToModule,
     enrollToNewSkill,
-    /** The shortest way for this learner. */
+    /** Enrols in the skill first, unless the learner has it. */
     enroll: (batchId?: number, onEnrolled?: OnEnrolled) =>
       newest.current.details?.module.isEnrolledInSkill
         ? enrollToModule(batchId, onEnrolled)

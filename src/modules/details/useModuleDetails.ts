@@ -39,7 +39,10 @@ function readModuleDetails(reply: SharedModuleReply): ModuleDetails | null {
   };
 }
 
-/** An enrolment that is under way, or came through after the server was asked, is newer than its answer. */
+/**
+ * Keeps the shown enrolment if it is newer than the reply: if it is still under way, or succeeded after the
+ * request was sent.
+ */
 function keepEnrolment(loaded: ModuleDetails, shown: ModuleDetails | undefined, statusWhenAsked?: number) {
   if (shown?.module.moduleId !== loaded.module.moduleId || loaded.enrollStatus === COMPLETED) return loaded;
   const { enrollStatus, enrolledBatchId, module } = shown;
@@ -58,7 +61,7 @@ interface ModuleDetailsOptions {
   navigation: Navigation;
 }
 
-/** The module of the page, as the server knows it, and how far the learner's enrolment has come. */
+/** Loads the module that the page shows, and keeps the status of the learner's enrolment. */
 export function useModuleDetails({ moduleId, isJourneyMode, navigation }: ModuleDetailsOptions) {
   const [shownId, setShownId] = useState(moduleId);
   const held = useRef<Loaded | undefined>(undefined);
@@ -73,7 +76,7 @@ export function useModuleDetails({ moduleId, isJourneyMode, navigation }: Module
         const loaded = readModuleDetails(reply);
         return loaded && keepEnrolment(loaded, held.current, statusWhenAsked);
       }
-      // What is shown stays; where there is nothing yet, the load has failed.
+      // A refused reload leaves the shown module in place. If none is shown yet, the load has failed.
       if (!held.current || held.current.module.moduleId !== Number(shownId)) {
         throw { ...reply, status: HTTP_STATUS_CODES.FORBIDDEN };
       }
@@ -88,7 +91,7 @@ export function useModuleDetails({ moduleId, isJourneyMode, navigation }: Module
 
   const refused = error as AccessError | null;
   const refusal = data ? data.refusal : refused?.errorCode === NOT_ACCESSIBLE ? refused : undefined;
-  // Its answer leads back, so it waits for this page to be in front.
+  // The message about a refusal leads back from this page, so it waits until the page is in front.
   const isInView = useInView();
   const lastRefusal = useRef<AccessError | undefined>(undefined);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each refusal is told once
@@ -118,7 +121,7 @@ export function useModuleDetails({ moduleId, isJourneyMode, navigation }: Module
   );
 
   return {
-    /** While another version loads, the one before. */
+    /** The previous version while another one loads. */
     details: data ?? held.current,
     loadingState: isKnown ? load.loadingState : LoadingState.FETCHED_BUT_EMPTY,
     reload,

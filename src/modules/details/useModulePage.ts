@@ -19,7 +19,7 @@ import { useModuleDetails } from './useModuleDetails';
 
 const { NOT_ENROLLED, COMPLETED } = LearnerModule.EnrollmentStatus;
 
-/** How the learner got the journey that the module belongs to. */
+/** The enrolment type of a journey that somebody else chose for the learner. */
 const PUSHED_JOURNEY = 1;
 
 interface Purchase {
@@ -27,7 +27,7 @@ interface Purchase {
   onEnrolled?: OnEnrolled;
 }
 
-/** All that a module's page knows and does; the page itself only draws. */
+/** The state and the actions of a module's page, which itself only renders them. */
 export function useModulePage(props: ScreenProps<'MODULE_DETAILS_VIEW'>) {
   const { navigation, route } = props;
   const params: Partial<ParamsOf<'MODULE_DETAILS_VIEW'>> = route.params ?? {};
@@ -73,7 +73,7 @@ export function useModulePage(props: ScreenProps<'MODULE_DETAILS_VIEW'>) {
     isPushedJourney: isJourneyMode && journeyEnrollmentType === PUSHED_JOURNEY,
     initialEnrolledBatchId: initialEnrolledBatchId ?? 0,
     leave: () => closeOwnScreen(navigation),
-    // Not over what was opened meanwhile.
+    // Not if the learner has opened another screen meanwhile.
     open: () => navigation.isFocused() && void open(),
     showActivities: () => tabs.current?.show('MODULE_DETAILS_ACTIVITIES'),
     onEnrolledInModule: params.navigationCallBackFn,
@@ -98,7 +98,7 @@ export function useModulePage(props: ScreenProps<'MODULE_DETAILS_VIEW'>) {
   };
   const buyViaWallet = () => {
     const wanted = purchase.current;
-    // The dialog takes a moment to close, and a second press must not pay again.
+    // The dialog takes a moment to close: a second press must not pay again.
     purchase.current = null;
     if (wanted) void enroll(wanted.batchId, wanted.onEnrolled);
   };
@@ -120,13 +120,13 @@ export function useModulePage(props: ScreenProps<'MODULE_DETAILS_VIEW'>) {
       else if (enrollStatus === NOT_ENROLLED) buyOrEnroll();
     };
     setBusy(true);
-    // Who is in needs nobody's approval, and no service that could be away.
+    // An enrolled learner needs no approval, so the module opens even if the service for approvals fails.
     if (enrollStatus === COMPLETED) await open();
     else await checkForPreEnrollCriteria(act, current, isCheckAsked, 0, null, showBatches);
     setBusy(false);
   };
 
-  /** Where the tabs start, each time that they are built. */
+  /** The tab that is open when the tabs are built. */
   const getInitialRouteName = (): RouteKey => {
     if (!module?.isClassRoomModule()) {
       const isOpen = module?.isSelfPaced() && module.isEnrolledAlready;

@@ -5,12 +5,12 @@ import type { ModuleVersion } from '../VersionDropdown';
 import { getModuleVersions } from './requests';
 
 export interface ModuleVersions {
-  /** As the server has them: the page opens on the first one. */
+  /** In the server's order: the page opens with the first one. */
   list: ModuleVersion[];
-  /** The first one last. */
+  /** `list` reversed, for the dropdown. */
   inOrder: ModuleVersion[];
   currentVersion: number | undefined;
-  /** The version that is shown is also the one that is offered now. */
+  /** Whether the shown version is the first of `list`, which is offered now. */
   isNewest: boolean;
   select: (version: ModuleVersion) => void;
 }
@@ -21,7 +21,7 @@ interface VersionsOptions {
   showVersion: (moduleId: number) => void;
 }
 
-/** The versions of a module, and which one is shown. */
+/** Loads the versions of a module, and keeps which one is shown. */
 export function useModuleVersions({ moduleId, isFromSearch, showVersion }: VersionsOptions): ModuleVersions {
   const [picked, setPicked] = useState<number>();
   const { data } = useLoad({

@@ -6,7 +6,7 @@ import { Module } from '../../models/module/Module';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { useLoad } from '../../ui/lists/useLoad';
 
-/** Gives the header its way to share the module, and the sheet what it shares. */
+/** Lets the header's button open the sheet that shares the module. */
 export function useShare(module: LearnerModule | undefined, navigation: Navigation) {
   const sheet = useRef<ModalBoxHandle>(null);
   const moduleId = module?.moduleId;

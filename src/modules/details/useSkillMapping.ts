@@ -8,11 +8,11 @@ import { sayThatItFailed } from './enrolmentFailure';
 export interface SkillEntry {
   skillId?: number;
   skillName: string;
-  /** The learner has it already. */
+  /** Whether the learner has the skill already. */
   isMapped?: boolean;
 }
 
-/** The skills for which a module counts. */
+/** The skills that a module counts for. */
 export function skillsOfModule(module: LearnerModule): SkillEntry[] {
   const { moduleData, skillUserDetails, skillName, skillId } = module;
   const listed = readRecords<SkillEntry>(moduleData.skillUserDetails ?? skillUserDetails);
@@ -20,14 +20,14 @@ export function skillsOfModule(module: LearnerModule): SkillEntry[] {
   return skillName ? [{ skillName, skillId }] : [];
 }
 
-/** The learner has got the module's main skill together with the module. */
+/** Marks the module's main skill as one of the learner's own, after they got it by enrolling. */
 export function noteMainSkill(module: LearnerModule) {
   module.isEnrolledInSkill = true;
   const main = skillsOfModule(module).find(({ skillId }) => skillId === module.skillId);
   if (main) main.isMapped = true;
 }
 
-/** Adds skills of a module to the learner's own, several at a time. */
+/** Adds skills of a module to the learner's own. Several can be under way at a time. */
 export function useSkillMapping(reload: () => Promise<unknown>) {
   const [selectedSkill, setSelectedSkill] = useState<SkillEntry | null>(null);
   const [skillLoading, setSkillLoading] = useState<Record<number, boolean>>({});

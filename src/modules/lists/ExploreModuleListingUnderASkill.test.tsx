@@ -21,7 +21,7 @@ beforeEach(() => {
 const show = (props: Partial<ExploreModuleListingUnderASkillProps>) =>
   render(<ExploreModuleListingUnderASkill modules={[]} navigation={navigation} {...props} />);
 
-it('shows every card of a strip, and brings the first one back', async () => {
+it('shows every card of a strip, and hands out the strip’s handle', async () => {
   const onRendered = vi.fn();
   const modules = ['One', 'Two', 'Three', 'Four'].map((name, moduleId) => ({
     moduleId,
@@ -39,12 +39,12 @@ it('shows every card of a strip, and brings the first one back', async () => {
 it.each([
   [{ isInResultsMode: true, hideHeading: true, listHeading: 'Results' }, /^Results.*No results found/],
   [{}, /^Nothing found/],
-])('says that there is nothing, under its heading: %j', (props, text) => {
+])('says under its heading that nothing was found: %j', (props, text) => {
   show(props);
   expect(document.body.textContent).toMatch(text);
 });
 
-it('opens a recommended content item once and logs that it was taken up', () => {
+it('opens a recommended content item, and logs the click and the enrolment', () => {
   const item = new ArtifactModule({ id: 'a1', title: 'Salt', skills: ['A', 'B', 'C'], rating: 4 });
   show({ modules: [item], recommended: true, category: 'likes' });
   expect(document.body.textContent).toMatch(/4\/5.*Salt.*A.*\+2/);

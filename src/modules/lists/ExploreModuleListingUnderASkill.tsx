@@ -19,7 +19,7 @@ import { ModuleCardStrip, type StripHandle } from '../cards/ModuleCardStrip';
 import { toModule } from '../cards/toModule';
 import { ExploreGroupHeaderForModulesUnderSkill } from './ExploreGroupHeaderForModulesUnderSkill';
 
-// The strips of the home do without what a grid needs.
+// Loaded on demand: the home shows only strips, which don't need the code of a grid.
 const Grid = loadable(async () => (await import('../cards/ModuleCardGrid')).ModuleCardGrid);
 
 type CardProps = Pick<
@@ -39,26 +39,26 @@ export interface ExploreModuleListingUnderASkillProps extends CardProps {
   /** Modules, content items, or plain records of modules. */
   modules: (Module | ModuleRecord)[];
   navigation: Navigation;
-  /** A strip; false gives a grid. */
+  /** Whether the cards form a strip; otherwise they form a grid. */
   scrollTypeHorizontal?: boolean;
   listHeading?: string | null;
-  /** Stands in the heading. */
+  /** Named in the heading. */
   skillName?: string;
   hideHeading?: boolean;
-  /** The heading alone, on one line. */
+  /** Shows `listHeading` alone on one line, without the skill's name. */
   showOnlyListHeading?: boolean;
   hideBorder?: boolean;
-  /** For the results of a search. */
+  /** Whether the cards are the results of a search. */
   isInResultsMode?: boolean;
-  /** False for entries that are models already and must stay the same objects. */
+  /** If false, `modules` must already be `Module` objects. They are used as they are, without a copy. */
   updateModuleModel?: boolean;
   itemContainerStyle?: StyleProp<ViewStyle>;
   listContentContainer?: StyleProp<ViewStyle>;
   contentContainerStyle?: StyleProp<ViewStyle>;
-  /** Grids only. */
+  /** Only for grids. */
   onEndReached?: () => void;
   onRendered?: (rendered: { listRef: StripHandle | null }) => void;
-  /** Where content items are opened from. */
+  /** The place that content items are opened from, one of `ArtifactModule.ViewSource`. */
   viewSource?: string;
 }
 

@@ -7,7 +7,7 @@ import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { queryClient } from '../../ui/lists/queryClient';
 import { ExploreModuleListingViewUnderAllSkills } from './ExploreModuleListingViewUnderAllSkills';
 
-// Only rows in the window are drawn, and there is no window here.
+// The real list renders only rows inside the window, which has no size in tests.
 vi.mock('../../ui/lists/List', () => ({
   List: ({ items, renderItem, keyExtractor, ListHeaderComponent }: any) => (
     <>
@@ -30,7 +30,7 @@ const module = (moduleId: number, skillName: string) => ({
 });
 const headings = () => screen.queryAllByRole('heading').map((one) => one.textContent);
 
-it('shows recommended, trending and one row a skill, also without partners, and can be asked again', async () => {
+it('shows recommended and trending modules and a row for each skill, even without partners, and offers a retry', async () => {
   const appEntitlements = { canShowLearningPartners: true, isTrendingModulesAvailable: true };
   signInWith(
     { [ApplicationSettingId.CLIENT_ENTITLEMENTS]: { appEntitlements } },

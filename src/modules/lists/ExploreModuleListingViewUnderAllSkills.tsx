@@ -38,7 +38,7 @@ interface Listing {
 async function loadListing(): Promise<Listing> {
   const trending = AppHelper.isTrendingModulesAvailable()
     ? ExploreModulesDataHelper.retrieveTrendingModules().then(({ modulesToExplore }) => modulesToExplore)
-    : // The pages that the cards lead to need the skills; this one can do without.
+    : // Only fills the cache of skills, for the pages that the cards open. A failure doesn't matter here.
       CachedSkillHelper.getAllSkills().then(
         () => [],
         () => [],
@@ -100,7 +100,7 @@ export interface ExploreListingProps {
   onModuleItemClose?: () => void;
 }
 
-/** What there is to take up: by partner, for this learner, by trend and by skill, each with its enrol button. */
+/** Modules to enrol in: from partners, recommended, trending, and by skill. */
 export function ExploreModuleListingViewUnderAllSkills(props: ExploreListingProps) {
   const { navigation, onChangeSkills, onModuleItemClicked, onModuleItemClose } = props;
   const listing = useLoad({ key: ['exploreListing'], load: loadListing, isEmpty: () => false });

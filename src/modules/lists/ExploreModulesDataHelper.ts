@@ -25,11 +25,14 @@ const RecommendationCategoryApiUrl: Readonly<Record<number, string | undefined>>
 export interface RecommendationReply {
   modules: ModuleRecord[];
   artefacts: ArtifactRecord[];
-  /** In replies about the learner's skill gap. */
+  /** Only set in replies about the learner's skill gap. */
   isSkillAssessmentTaken?: boolean;
 }
 
-/** Leaves in a recommendation reply only what it recommends. Ids may be numbers here and texts there. */
+/**
+ * Keeps only the recommended modules and content items of a reply. Their ids are compared as texts, because
+ * servers also send numbers.
+ */
 function getModulesToExplore(reply: Record<string, any> | null): RecommendationReply {
   const wanted = new Set(readRecords(reply?.learningItems).map(({ id }) => String(id)));
   return {
@@ -45,9 +48,9 @@ export interface LearningPartner {
   imageUrl?: string;
   partnerCaption?: string;
   moduleCount?: number;
-  /** What a search for the partner's modules looks for. */
+  /** The text that a search finds the partner's modules by. */
   partnerKeyword?: string;
-  /** JSON text: the field by which a search finds the partner's modules. */
+  /** JSON text that names the field by which a search finds the partner's modules. */
   searchFilter?: string | null;
 }
 
@@ -59,7 +62,7 @@ export interface UserDefinedField {
 const evaluations = (path: string) =>
   AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.EVALUATIONS, `api/evaluation/${path}`);
 
-/** What they are decides which of them a list shows. */
+/** Turns the types and states into numbers, because lists filter by them. */
 const readEvaluations = (reply: unknown): any[] =>
   readRecords(reply).map((evaluation) =>
     withNumbers(evaluation, ['evaluationType', 'evaluationCategory', 'evaluationStatus', 'completedStatus']),
@@ -71,14 +74,14 @@ const queryOf = (values: Record<string, string | number>) =>
     .join('&');
 
 /**
- * Requests for what a learner could take up next, and for their evaluations. They reject with the failure
- * object unless they say otherwise.
+ * Requests for what a learner could take up next, and for their evaluations. Unless stated otherwise, they
+ * reject with the failure object.
  */
 export const ExploreModulesDataHelper = {
   RecommendationCategoryApiUrl,
   getModulesToExplore,
 
-  /** What one category recommends; the address comes from the table above, with its parameters. */
+  /** Loads the recommendations of one category. `serviceUrl` is made from `RecommendationCategoryApiUrl`. */
   retrieveRecommendations: async (serviceUrl: string): Promise<RecommendationReply> =>
     getModulesToExplore(await getJson(serviceUrl)),
 
@@ -87,13 +90,13 @@ export const ExploreModulesDataHelper = {
       await postJson(AppHelper.getApiUrl('api/admin/getUserDefinedFieldsbyIds'), ids),
     ),
 
-  /** Whether the learner's manager has anything for them. */
+  /** Whether the learner's manager has any content to recommend. */
   retrieveRecommendationBasedOnManagerLikes: async (): Promise<boolean> => {
     const reply = await getJson(AppHelper.getApiUrl('api/learner/checkIfManagerHasLearnerContext'));
     return Array.isArray(reply) ? reply.length > 0 : Boolean(reply);
   },
 
-  /** Content items in progress. Never rejects: no answer counts as none. */
+  /** The content items that the learner has begun; empty if the request fails. */
   retrieveContinueLearningModules: async (): Promise<ArtifactModule[]> => {
     const path = 'api/artifacts/inprogress?limit=25&skip=0&getTotalCount=true';
     try {
@@ -140,7 +143,7 @@ export const ExploreModulesDataHelper = {
     );
   },
 
-  /** Always the whole list of this type and category. */
+  /** Loads all evaluations of this type and category at once. */
   retrieveMyEvaluationDetails: async (kind: {
     evaluationType: number;
     evaluationCategory: number;

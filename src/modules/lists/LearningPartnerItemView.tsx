@@ -17,7 +17,7 @@ interface LearningPartnerItemViewProps {
   navigation: Navigation;
 }
 
-/** An outside provider; a press looks for its modules. */
+/** An outside provider of modules. A press searches for them. */
 export const LearningPartnerItemView = memo(function LearningPartnerItemView(
   props: LearningPartnerItemViewProps,
 ) {

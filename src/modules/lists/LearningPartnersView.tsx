@@ -14,7 +14,7 @@ interface LearningPartnersViewProps {
   navigation: Navigation;
 }
 
-/** The explore page's row of outside providers. */
+/** The row of outside providers on the explore page. */
 export const LearningPartnersView = memo(function LearningPartnersView(props: LearningPartnersViewProps) {
   const { learningPartners, navigation } = props;
   if (learningPartners.length === 0) return null;

@@ -47,7 +47,7 @@ const ActionButton = ({ title, onPress }: { title: string; onPress: () => void }
   />
 );
 
-/** A search for something new, which later brings recommendations like it. */
+/** Lets the learner search for something new, which later leads to recommendations. */
 function SearchBox({ navigation }: { navigation: Navigation }) {
   const [searchText, setSearchText] = useState('');
   const search = () => {
@@ -109,7 +109,7 @@ const Message = ({ icon, title, description, children }: MessageProps) => (
 
 const smallPicture = (source: SvgAsset) => <LateSVGView source={source} width={40} height={40} />;
 
-/** Nothing fits right now; adding skills may change that. */
+/** Says that there are no recommendations now. The learner may get some by adding skills. */
 export function NoRecommendationView({ navigation }: { navigation: Navigation }) {
   const { recommendation, mySkills } = CurrentLanguage.Language;
   return (
@@ -131,7 +131,7 @@ interface EmptyViewProps {
   navigation: Navigation;
 }
 
-/** Why a category recommends nothing, and what the learner can do about it. */
+/** Says why a category has no recommendations, and what the learner can do about it. */
 export function RecommendationEmptyView({ categoryId, isSkillAssessmentTaken, navigation }: EmptyViewProps) {
   const { recommendation, recommendedModules } = CurrentLanguage.Language;
   if (categoryId === Ids.BASED_ON_YOUR_SKILL_GAP) {

@@ -47,13 +47,13 @@ function show(ids: number[], defaultCategory?: number) {
 }
 const press = async (text: string | RegExp) => void fireEvent.click(await screen.findByText(text));
 
-it('draws nothing where recommendations are not set up', () => {
+it('shows nothing where recommendations are not set up', () => {
   show([]);
   expect(document.body.textContent).toBe('');
   expect(server.sent).toEqual([]);
 });
 
-it('offers what applies to the learner, begins with it and shows its cards', async () => {
+it('offers only categories that apply to the learner, and shows the cards of the first one', async () => {
   server.answer('checkIfManagerHasLearnerContext', false);
   server.answer('getRecommendationBasedOnUserSkills', recommend('Knots'));
   show([4, 6, 7], 6);
@@ -61,7 +61,7 @@ it('offers what applies to the learner, begins with it and shows its cards', asy
   expect(screen.getAllByRole('radio').map((chip) => chip.textContent)).toEqual(['Trending in your skills']);
 });
 
-it('keeps the cards while other skills are chosen, and asks anew on coming back', async () => {
+it('keeps the cards while others load for a new filter, and reloads when the learner comes back', async () => {
   server.answer('getRecommendationBasedOnUserSkills', recommend('Knots'));
   show([4], 4);
   await screen.findByText('Knots');
@@ -79,7 +79,7 @@ it('keeps the cards while other skills are chosen, and asks anew on coming back'
 it.each([
   ['the recommendations', [1], 1, 'getRecommendationBasedOnRecentSearch'],
   ['the check of the categories', [6], undefined, 'checkIfManagerHasLearnerContext'],
-])('lets the learner ask again after a failure of %s', async (_, ids, chosen, path) => {
+])('offers a retry after a failure of %s', async (_, ids, chosen, path) => {
   server.answer('getRecommendationBasedOnRecentSearch', recommend('Knots'));
   server.answer('getRecommendationBasedOnManagerContent', recommend('Knots'));
   const recover = server.refuse(path);
@@ -91,7 +91,7 @@ it.each([
   expect(await screen.findByText('Knots')).toBeTruthy();
 });
 
-it('leads to the assessment that unlocks the skill gap', async () => {
+it('opens the assessment that unlocks recommendations for the skill gap', async () => {
   server.answer('skill-gap', { learningItems: [], isSkillAssessmentTaken: false });
   show([8], 8);
   await press(/^Take .* assessment$/);

@@ -30,7 +30,7 @@ interface RecommendationModulesWidgetProps {
   navigation: Navigation;
   route?: { params?: any };
   title?: string;
-  /** A strip on the dashboard; false gives a page of its own. */
+  /** Whether the cards form a strip on the dashboard; otherwise they fill a page of their own. */
   horizontal?: boolean;
   selectedRecommendedTitleId?: number;
   udfId?: number;
@@ -78,7 +78,7 @@ function Recommendations(props: RecommendationModulesWidgetProps) {
     !horizontal && route?.params?.isDeepLinking === true,
   );
 
-  // Nothing to choose from, and nothing chosen.
+  // There is no category to choose from, and none was given.
   if (offered.length === 0 && !selectedId) return null;
 
   const { recommendedForYou, recommendedModulesTitle } = CurrentLanguage.Language.module;
@@ -164,7 +164,7 @@ function Recommendations(props: RecommendationModulesWidgetProps) {
   );
 }
 
-/** What the platform recommends to the learner, one kind of recommendation at a time. */
+/** The modules recommended to the learner, one category at a time. */
 export const RecommendationModulesWidget = (props: RecommendationModulesWidgetProps) =>
   areRecommendationsConfigured() ? <Recommendations {...props} /> : null;
 

@@ -14,15 +14,16 @@ interface RecommendationWidgetProps {
   recommendedTitles: RecommendationCategory[];
   selectedRecommendedTitleId: number | undefined;
   changeSelectedRecommendedTitleId: (categoryId: number) => void;
-  /** On the dashboard. */
+  /** Whether the row stands on the dashboard. */
   horizontal: boolean;
 }
 
-/** The kinds of recommendations to choose from: the first row, or all of them once it is opened. */
+/** The categories of recommendations to choose from: one row, which opens to show all of them. */
 export function RecommendationWidget(props: RecommendationWidgetProps) {
   const { recommendedTitles, selectedRecommendedTitleId: selectedId, horizontal } = props;
   const [expanded, setExpanded] = useState(false);
-  // A chip keeps its place when it is pressed, and moves to the front when the row opens or closes.
+  // The chosen category moves to the front only when the row opens or closes: a pressed chip must not jump
+  // away.
   const [firstId, setFirstId] = useState(selectedId);
   const chips = [...recommendedTitles]
     .sort((first, second) => Number(second.id === firstId) - Number(first.id === firstId))

@@ -24,13 +24,13 @@ const MOST_IN_STRIP = 10;
 interface TrendingModulesWidgetProps {
   navigation: Navigation;
   title?: string;
-  /** A strip on the dashboard; false gives the page of all of them. */
+  /** Whether the cards form a strip on the dashboard; otherwise all of them fill a page. */
   horizontal?: boolean;
   generateAutomationId?: GenerateAutomationId;
   logInfo?: Record<string, any>;
 }
 
-/** What people across the organisation are taking up. */
+/** The modules that many people in the organisation are enrolling in. */
 export function TrendingModulesWidget(props: TrendingModulesWidgetProps) {
   const { navigation, title, horizontal = true, generateAutomationId, logInfo } = props;
   const { startTrackLoadingTime, endTrackLoadingTime } = useTrackLoadingTime();

@@ -8,7 +8,7 @@ type WidgetModulesProps = Omit<ExploreModuleListingUnderASkillProps, 'scrollType
   horizontal: boolean;
 };
 
-/** What a widget found: a strip on the dashboard, or a grid on the widget's own page. */
+/** The modules that a widget has loaded: a strip on the dashboard, or a grid on the widget's own page. */
 export const WidgetModules = ({ horizontal, ...list }: WidgetModulesProps) => (
   <ExploreModuleListingUnderASkill
     hideHeading

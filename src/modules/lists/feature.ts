@@ -21,7 +21,7 @@ const loadTodoWidget = async () => (await import('./todo/MyTodoWidget')).MyTodoW
 declare module '../../shell/routes' {
   interface FullScreenWidgetParams extends CustomTodo, Partial<CustomList> {
     horizontal?: boolean;
-    /** The kind of recommendations that is chosen. */
+    /** The chosen category of recommendations. */
     selectedRecommendedTitleId?: number;
     udfId?: number;
   }
@@ -34,7 +34,7 @@ declare module '../../shell/registry' {
   }
 }
 
-/** Lists of modules: to do, trending, recommended, completed, and those taken along offline. */
+/** Lists of modules: to do, trending, recommended, completed, and downloaded for offline use. */
 export const moduleLists: Feature = {
   screens: {
     OFFLINE_VIEW: {

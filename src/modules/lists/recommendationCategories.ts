@@ -8,7 +8,7 @@ import type { UserDefinedField } from './ExploreModulesDataHelper';
 export interface RecommendationCategory {
   id: number;
   enabled: boolean;
-  /** Of the user-defined-field category: the field that it goes by. */
+  /** The profile field that recommendations go by. Only set for the category of user-defined fields. */
   udfId?: number;
 }
 
@@ -17,11 +17,14 @@ const configured = (): RecommendationCategory[] =>
 
 export const areRecommendationsConfigured = () => configured().length > 0;
 
-/** The categories that the organisation offers. Similar interests have no list of their own. */
+/**
+ * The categories that the organisation has switched on. Similar interests are left out, because they have no
+ * list of their own.
+ */
 export const getOfferedCategories = () =>
   configured().filter(({ enabled, id }) => enabled === true && id !== Ids.BASED_ON_SIMILAR_INTERESTS);
 
-/** Empty for an id that is no category. */
+/** Returns '' for an unknown category. */
 export function getRecommendationCategoriesTitle(id: number): string {
   const { recommendationCategories: texts, mySkills } = CurrentLanguage.Language;
   const titles: Record<number, string> = {
@@ -39,14 +42,17 @@ export function getRecommendationCategoriesTitle(id: number): string {
 
 type UserFields = { fieldId: number; fieldValue: unknown }[] | null | undefined;
 
-/** Whether the learner has one of the values that the field offers. */
+/** Whether the learner's profile has one of the field's allowed values. */
 export function hasFieldValue([field]: UserDefinedField[], userFields: UserFields): boolean {
   const own = userFields?.find(({ fieldId }) => fieldId === field?.fieldId);
   const values = field?.allowedValues ?? [];
   return own !== undefined && values.some(({ listItemId }) => String(listItemId) === String(own.fieldValue));
 }
 
-/** What the server has answered about this learner; absent where nothing had to be asked. */
+/**
+ * The server's answers about which categories apply to the learner. A question that wasn't necessary leaves
+ * its answer undefined.
+ */
 export interface CategoryChecks {
   hasFieldValue?: boolean;
   hasManagerContent?: boolean;
@@ -60,8 +66,8 @@ export const keepApplicable = (categories: RecommendationCategory[], checks: Cat
   );
 
 /**
- * The category to begin with: the one chosen before, as long as it is still offered, or any one of them.
- * Without a check to wait for, what was chosen before always holds.
+ * The category to begin with: the one chosen before if it is still offered, else any. If no category had to
+ * be checked, the one chosen before is always kept.
  */
 export function chooseCategory(
   categories: RecommendationCategory[],

@@ -16,25 +16,25 @@ const ITEM = 5;
 const allowItems = (enabled: boolean) =>
   signInWith({ [ApplicationSettingId.MODULES_CONFIGURATION]: { artifactModuleConfig: { enabled } } });
 
-describe('the cards of a reply', () => {
+describe('the cards of recommendations', () => {
   it.each<[name: string, modules: number, items: number, isStrip: boolean, order: string]>([
     ['one module, two items and so on, what is left at the end', 2, 5, false, 'MAAMAAA'],
     ['items alone', 0, 3, false, 'AAA'],
     ['all of them on a page', 25, 12, false, `${'MAA'.repeat(6)}${'M'.repeat(19)}`],
     ['ten in a strip', 25, 12, true, 'MAAMAAMAAM'],
-  ])('%s', (_, moduleCount, itemCount, isStrip, order) => {
+  ])('stand in the right order: %s', (_, moduleCount, itemCount, isStrip, order) => {
     allowItems(true);
     const cards = toCards({ modules: modules(moduleCount), artefacts: artefacts(itemCount) }, isStrip);
     expect(cards.map(({ moduleType }) => (moduleType === ITEM ? 'A' : 'M')).join('')).toBe(order);
     expect(new Set(cards.map(({ moduleId }) => moduleId)).size).toBe(order.length);
   });
 
-  it('leaves content items out where they are switched off', () => {
+  it('include no content items where these are switched off', () => {
     allowItems(false);
     expect(toCards({ modules: [], artefacts: artefacts(3) }, true)).toEqual([]);
   });
 
-  it('holds only what is recommended, whether ids are numbers or texts', () => {
+  it('are only those that the reply recommends, whether ids are numbers or texts', () => {
     const reply = {
       learningItems: [{ id: 7 }, { id: '8' }],
       modules: [{ moduleId: 7 }, { moduleId: 9 }, { moduleId: 8 }],
@@ -50,11 +50,11 @@ describe('the cards of a reply', () => {
   });
 });
 
-describe('the categories of a learner', () => {
+describe('the categories of recommendations', () => {
   const offered = [3, 4, 6].map((id) => ({ id, enabled: true }));
   const idsOf = (checks: object) => keepApplicable(offered, checks).map(({ id }) => id);
 
-  it('are those that the checks leave', () => {
+  it('are left out if they don’t apply to the learner', () => {
     expect(idsOf({})).toEqual([3, 4, 6]);
     expect(idsOf({ hasFieldValue: false, hasManagerContent: true })).toEqual([4, 6]);
     expect(idsOf({ hasFieldValue: true, hasManagerContent: false })).toEqual([3, 4]);
@@ -67,7 +67,7 @@ describe('the categories of a learner', () => {
     [[field], [{ fieldId: 13, fieldValue: '2' }], false],
     [[field], null, false],
     [[], [{ fieldId: 12, fieldValue: '2' }], false],
-  ])('go by a field of theirs: %j, %j', (fields, userFields, expected) => {
+  ])('check the learner’s profile field: %j, %j', (fields, userFields, expected) => {
     expect(hasFieldValue(fields, userFields)).toBe(expected);
   });
 
@@ -86,7 +86,7 @@ describe('the categories of a learner', () => {
     [4, [2], 'getRecommendationBasedOnUserSkills?enrollmentType=2'],
     [4, [1, 2], 'getRecommendationBasedOnUserSkills'],
     [3, [2], 'getRecommendationBasedOnUDFForLearner?udfId=12'],
-  ])('are asked for with what narrows them down: %i, %j', (id, filters, path) => {
+  ])('are requested with their filters: category %i, filters %j', (id, filters, path) => {
     expect(getRecommendationUrl(id, 12, filters).split('/learner/')[1]).toBe(path);
   });
 });

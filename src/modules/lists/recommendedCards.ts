@@ -15,7 +15,10 @@ export function shuffle<Item>(items: readonly Item[]): Item[] {
   return shuffled;
 }
 
-/** One module, two content items, and so on; what is left of either follows at the end. */
+/**
+ * Mixes modules and content items: one module, two items, and so on. What is left of either follows at the
+ * end.
+ */
 function getCombineRecommendedWithArtifactModules(modules: Module[], items: Module[]): Module[] {
   const combined = [...modules];
   for (let taken = 0, place = 1; taken < items.length; taken += 2, place += 3) {
@@ -24,7 +27,9 @@ function getCombineRecommendedWithArtifactModules(modules: Module[], items: Modu
   return combined;
 }
 
-/** The cards of a recommendation reply, in an order of their own each time; a strip takes the first ten. */
+/**
+ * The cards of a recommendation reply, with the modules in random order. A strip takes only the first ten.
+ */
 export function toCards({ modules, artefacts }: RecommendationReply, isStrip: boolean): Module[] {
   const most = isStrip ? MOST_IN_STRIP : Number.POSITIVE_INFINITY;
   const chosen = shuffle(modules).slice(0, most).map(toModule);

@@ -24,7 +24,7 @@ import { toCards } from './recommendedCards';
 const udfIdOf = (categories: RecommendationCategory[]) =>
   categories.find(({ id }) => id === Ids.BASED_ON_UDF)?.udfId;
 
-/** Asks which of the organisation's categories have anything to do with this learner. */
+/** Asks the server which of the categories apply to the learner. */
 async function checkCategories(categories: RecommendationCategory[]): Promise<CategoryChecks> {
   const has = (wanted: number) => categories.some(({ id }) => id === wanted);
   const [fields, hasManagerContent] = await Promise.all([
@@ -39,7 +39,7 @@ async function checkCategories(categories: RecommendationCategory[]): Promise<Ca
   return checks;
 }
 
-/** `filters` are the chosen kinds of skills; all of them are the same as none. */
+/** `filters` are the chosen kinds of skills. Choosing both is the same as choosing none. */
 export function getRecommendationUrl(
   categoryId: number,
   udfId: number | undefined,
@@ -52,7 +52,10 @@ export function getRecommendationUrl(
   return categoryId === Ids.BASED_ON_UDF ? `${url}?udfId=${encodeURIComponent(udfId ?? '')}` : url;
 }
 
-/** The kinds of skills that recommendations for one's skills can be narrowed down to. */
+/**
+ * Filters for recommendations by skill: the skills of the learner's role, and those that they chose out of
+ * interest.
+ */
 function useSkillFilters(hasRoleSkills: boolean | undefined) {
   const [chosen, setChosen] = useState<number[]>([]);
   const [roleBased, interestBased] = RecommendedModulesHelper.getTrendingSkillFilters();
@@ -72,7 +75,7 @@ interface RecommendationOptions {
   logInfo?: Record<string, any>;
 }
 
-/** The learner's recommendation categories, and the cards of the one that is chosen. */
+/** Loads the learner's categories of recommendations, and the cards of the chosen one. */
 export function useRecommendations(options: RecommendationOptions) {
   const { navigation, horizontal, logInfo } = options;
   const [offered] = useState(getOfferedCategories);
@@ -92,13 +95,13 @@ export function useRecommendations(options: RecommendationOptions) {
     load: () => checkCategories(offered),
     isEmpty: isAnything,
   });
-  // Without a role there is no gap to its skills.
+  // A learner without skills for a role has no gap in them.
   const hasGap = hasRoleSkills || !ApplicationSettingsHelper.isLXPProEnabled;
   const categories =
     checks.data && hasRoleSkills !== undefined
       ? keepApplicable(offered, checks.data).filter(({ id }) => hasGap || id !== Ids.BASED_ON_YOUR_SKILL_GAP)
       : undefined;
-  // Settled once: later changes come from the learner.
+  // Set once, when the categories have loaded: from then on, only the learner changes the choice.
   const [chips, setChips] = useState<RecommendationCategory[]>();
   const settle = useRef(() => {});
   useEffect(() => {
@@ -135,7 +138,7 @@ export function useRecommendations(options: RecommendationOptions) {
   });
   const { loadingState, refresh } = cards;
 
-  // The cards stay until those of the other filter are there.
+  // `refresh` keeps the old cards until those for the new filter have loaded.
   const filtered = useRef(chosen);
   useEffect(() => {
     if (filtered.current === chosen) return;
@@ -151,7 +154,7 @@ export function useRecommendations(options: RecommendationOptions) {
 
   const logName = RecommendedModulesHelper.getCategoryNameForLogging(selectedId ?? 0);
   useEffect(() => {
-    // An enrolment on the module's own page is logged with the category that led there.
+    // If the learner enrols on the module's own page, that is logged with this category.
     StorageHelper.setItemPromise(StorageHelper.keys.keyRecommendationCategoryId, logName).catch((failure) =>
       logFailure('Recommendations', failure),
     );

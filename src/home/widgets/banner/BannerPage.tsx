@@ -16,7 +16,7 @@ export function getBannerText({ localeSettings, mobileText, text }: Banner): str
   return (own ? own.mobileText : mobileText || text) ?? '';
 }
 
-// Few banners have rich text, and its reader is large.
+// Loaded on demand: few banners have rich text, and the HTML view is large.
 const HtmlView = loadable(async () => (await import('../../../ui/HtmlView')).HtmlView, { isQuiet: true });
 
 const Caption = ({ text }: { text: string }) =>

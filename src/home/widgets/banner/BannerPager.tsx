@@ -20,22 +20,27 @@ import { useNoClickAfterDrag } from '../../../ui/useNoClickAfterDrag';
 interface BannerPagerProps {
   count: number;
   renderPage: (index: number) => ReactNode;
-  /** Seconds that a page stays. */
+  /** How many seconds a page stays. */
   timeout: number;
 }
 
-/** Where a press becomes a drag. */
+/** How far a press has to move to become a drag, in points. */
 const DRAG_START = 6;
 
-/** A tap leaves the focus on the banner, too, which would stop it for good. */
+/** A tap leaves the focus on the banner as well. Only a focus that came by keys may keep the banner from turning. */
 const isReachedByKeys = (target: unknown) =>
   (target as Partial<Element>).matches?.(':focus-visible') ?? false;
 
-/** Platforms disagree on where a row from right to left begins. So the row always runs from the left. */
+/**
+ * Platforms disagree on where a right-to-left row begins, so the row itself always runs from left to right.
+ */
 const withDirection = (direction: 'ltr' | 'rtl'): { style?: ViewStyle } =>
   deviceInfo.isBrowser ? ({ dir: direction } as object) : { style: { direction } };
 
-/** Runs only in view. The pager itself would draw all its pages anew whenever that changes. */
+/**
+ * Runs only while the banner is in view. A component of its own, so that the pager doesn't re-render when
+ * that changes.
+ */
 function Timer({ seconds, onEnd }: { seconds: number; onEnd: () => void }) {
   const isInView = useInView();
   const end = useEffectEvent(onEnd);
@@ -48,9 +53,9 @@ function Timer({ seconds, onEnd }: { seconds: number; onEnd: () => void }) {
 }
 
 /**
- * Pages that turn by themselves, once through, and follow the finger round and round: before the first stands a copy of the last, after the last one
- * of the first, and whoever arrives at a copy is moved to the page itself. It needs no gesture library, so the
- * home opens without one.
+ * Pages that turn by themselves until all have been seen, and that can be swiped in a circle. For the circle,
+ * a copy of the last page stands before the first one and a copy of the first behind the last; a pager that
+ * stops on a copy jumps to the original. It needs no gesture library, so the home opens without loading one.
  */
 export function BannerPager({ count, renderPage, timeout }: BannerPagerProps) {
   const pager = useRef<ComponentRef<typeof View>>(null);
@@ -61,14 +66,14 @@ export function BannerPager({ count, renderPage, timeout }: BannerPagerProps) {
   const [current, setCurrent] = useState(0);
   const [isHeld, setHeld] = useState(false);
   const [hasFocus, setFocus] = useState(false);
-  /** Who has seen them all reads on in peace. */
+  /** Counts the automatic turns. After one round the pages stay, so that people can read in peace. */
   const turns = useRef(0);
 
   const isRTL = LocalesHelper.isRTL();
   const copies = count > 1 ? 1 : 0;
   const slots = Array.from({ length: count + 2 * copies }, (_, slot) => (slot - copies + count) % count);
   if (isRTL) slots.reverse();
-  /** Counted in reading direction; -1 and `count` are the copies. */
+  /** `page` counts in reading direction; -1 and `count` are the copies. */
   const offsetOf = (page: number) => width * (isRTL ? count - 1 - page + copies : page + copies);
   const show = (page: number, animated: boolean) =>
     scroller.current?.scrollTo({ x: offsetOf(page), animated });
@@ -77,7 +82,7 @@ export function BannerPager({ count, renderPage, timeout }: BannerPagerProps) {
   useEffect(() => show(current, false), [width]);
 
   const turn = () => {
-    // People who asked for less motion turn the pages themselves.
+    // For people who asked for less motion, the pages don't turn by themselves.
     if (turns.current >= count || motionDuration(1) === 0) return;
     turns.current++;
     show(current + 1, true);
@@ -97,7 +102,7 @@ export function BannerPager({ count, renderPage, timeout }: BannerPagerProps) {
     const distance = Math.abs(page - current);
     return Math.min(distance, count - distance) <= 1;
   };
-  // Light, so that the dot of the page in front stands out.
+  // GREY4 is light, so that the dot of the current page stands out.
   const { GREY4, INFO } = CurrentTheme.Theme;
   return (
     <View
@@ -110,7 +115,7 @@ export function BannerPager({ count, renderPage, timeout }: BannerPagerProps) {
       onBlur={() => setFocus(false)}
       style={styles.pager}
     >
-      {/* Each page stays for the whole time. A page that turned away would take the keyboard's focus along. */}
+      {/* The key starts the timer anew for each page. No page turns while the keyboard's focus is in it: the focus would be lost. */}
       {copies > 0 && !isHeld && !hasFocus && (
         <Timer key={`${current} ${width}`} seconds={timeout} onEnd={turn} />
       )}

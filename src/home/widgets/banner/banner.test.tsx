@@ -28,7 +28,7 @@ it.each([
   [{ text: 'wide', localeSettings: { en: { mobileText: '' } } }, ''],
   [{ text: 'wide', localeSettings: { fr: { mobileText: 'large' } } }, 'wide'],
   [{}, ''],
-])('%j says "%s"', (banner, text) => expect(getBannerText(banner)).toBe(text));
+])('the banner %j shows the text "%s"', (banner, text) => expect(getBannerText(banner)).toBe(text));
 
 it.each<[BannerAction, string | undefined, object?]>([
   [{ moduleId: 5, url: 'u' }, RouteNames.MODULE_DETAILS_VIEW],
@@ -36,13 +36,13 @@ it.each<[BannerAction, string | undefined, object?]>([
   [{ url: 'u', mobileUrl: 'm' }, RouteNames.CUSTOM_WEB_URL_WITH_PARAMS_VIEW, { url: 'm' }],
   [{ url: 'u', mobileUrl: '' }, RouteNames.CUSTOM_WEB_URL_WITH_PARAMS_VIEW, { url: 'u' }],
   [{ mobileUrl: 'm' }, undefined],
-])('%j opens %s', async (action, route, params) => {
+])('the banner action %j opens %s', async (action, route, params) => {
   await openBanner(action, { navigation });
   expect(navigation.navigate.mock.calls[0]?.[0]).toBe(route);
   if (params) expect(navigation.navigate.mock.calls[0][1]).toEqual(params);
 });
 
-it('puts the page behind the address of the live-events site', async () => {
+it('appends the page to the address of the live-events site', async () => {
   const site = 'https://events.test';
   const address = 'https://sign.test/?next=https%3A%2F%2Fevents.test%2f&key=1';
   expect(insertPath(address, site, 'week/2')).toBe(
@@ -59,7 +59,7 @@ it('puts the page behind the address of the live-events site', async () => {
   expect(open.mock.calls[0][0]).toBe('https://sign.test/');
 });
 
-it('opens a module in which the person is enrolled, and is silent where a banner leads nowhere', async () => {
+it('opens a module in which the user is enrolled, and does nothing for a banner without a target', async () => {
   const banners = [
     { text: 'Learn knots', actionConfig: { moduleId: 5 } },
     { text: 'Just a picture', actionConfig: {} },
@@ -71,10 +71,10 @@ it('opens a module in which the person is enrolled, and is silent where a banner
   ]);
   render(<BannerView navigation={navigation} />);
   await waitFor(() => expect(server.lines().at(-1)).toContain('checkUserEnrollmentToModules'));
-  // Each page stands here twice: the pager has a copy of it at its other end.
+  // Each page is rendered twice, because the pager keeps copies for its circle.
   fireEvent.click(screen.getAllByText('Just a picture')[0]);
   expect(navigation.navigate).not.toHaveBeenCalled();
-  // Until it is known that the person is enrolled, the banner leads to the module's page.
+  // Until the enrolments have loaded, a press opens the module's details instead.
   await waitFor(() => {
     fireEvent.click(screen.getAllByText('Learn knots')[0]);
     expect(navigation.navigate.mock.lastCall?.[0]).toBe(RouteNames.ACTIVITIES_VIEW);

@@ -14,7 +14,7 @@ import type { EnrolledModule } from '../../dashboard/openModuleFromModuleData';
 
 export interface BannerAction extends ActionConfig {
   contentCollectionId?: number | string;
-  /** A web page, or with the mark below a page of the live-events site. */
+  /** A web page, or, beginning with `LIVE_EVENTS`, a page of the live-events site. */
   url?: string;
   mobileUrl?: string;
 }
@@ -22,8 +22,8 @@ export interface BannerAction extends ActionConfig {
 const LIVE_EVENTS = ':liveevents/';
 
 /**
- * The address signs the person in and carries, encoded, the page that comes after: the site's own address. The
- * banner's page goes behind it.
+ * `address` signs the user in and then leads to `site`, which it carries URL-encoded. Appends `path` to that
+ * target.
  */
 export function insertPath(address: string, site: string, path: string): string {
   const marker = `${encodeURIComponent(site.replace(/\/$/, ''))}%2f`;
@@ -34,7 +34,7 @@ export function insertPath(address: string, site: string, path: string): string 
 }
 
 async function openLiveEvents(path: string, navigation: Navigation) {
-  // A site that gives no address cannot be opened; there is nothing else to offer.
+  // If the request fails, the press does nothing: there is no other page to offer.
   const address = await getLiveEventsUrl().catch(() => null);
   if (!address || navigation.isFocused?.() === false) return;
   const url = insertPath(address, editionSetting('LIVE_EVENTS_SITE_URL'), path);
@@ -44,11 +44,11 @@ async function openLiveEvents(path: string, navigation: Navigation) {
 
 interface BannerContext {
   navigation: Navigation;
-  /** What is known of the modules that banners lead to. */
+  /** Whether the user is enrolled in the modules that banners open, once that has loaded. */
   modules?: EnrolledModule[];
 }
 
-/** Follows a banner. The first target that is set counts. */
+/** Opens what a banner leads to: the first target that is set. */
 export async function openBanner(action: BannerAction | null | undefined, context: BannerContext) {
   if (!action) return;
   const { navigation } = context;

@@ -16,13 +16,21 @@ import { readActionButton } from './actionButton';
 import { VerticalDrag } from './VerticalDrag';
 
 const SIZE = 65 * Math.min(textScale(), 1.5);
-/** From the window's foot, where the main tabs may be. On Android, the device's own bar comes on top. */
+/**
+ * The button's distance from the bottom of the window, which leaves room for the main tabs. On Android, the
+ * height of the system's bar is added.
+ */
 const PLACE = PlatformHelper.isiOS() ? 140 : 80;
 
-/** What the button takes up of the window's foot at its lowest place, above the device's own bar. */
+/**
+ * How far the button at its lowest place reaches up from the bottom of the window, without the system's bar.
+ */
 export const BUTTON_REACH = PLACE + SIZE;
 
-/** The organisation's own button over the dashboard: one action, for the people it is meant for. */
+/**
+ * The organisation's own button, which floats over the dashboard. It has one action, and only the people it
+ * is meant for see it.
+ */
 export function CustomDashboardButton({ navigation }: { navigation: Navigation }) {
   const [button] = useState(readActionButton);
   const { height } = useWindowDimensions();

@@ -6,19 +6,19 @@ import { useFootBar } from '../../../ui/footBars';
 const DRAG_START = 4;
 
 interface VerticalDragProps {
-  /** Where the upper edge may go, from the top of the screen. */
+  /** The highest place of the upper edge, from the top of the screen. `bottomBound` is its lowest. */
   topBound: number;
   bottomBound: number;
   children: ReactNode;
 }
 
-/** Floats at the end of the screen and can be dragged up and down; taps reach what it holds. */
+/** Floats at the side of the screen and can be dragged up and down. Taps reach `children`. */
 export function VerticalDrag({ topBound, bottomBound, children }: VerticalDragProps) {
   const top = useRef(new Animated.Value(bottomBound)).current;
   const place = useRef(bottomBound);
   const bounds = useRef({ topBound, bottomBound });
 
-  // A turned screen moves the bounds.
+  // The bounds change when the screen is rotated.
   useEffect(() => {
     bounds.current = { topBound, bottomBound };
     place.current = Math.max(topBound, Math.min(place.current, bottomBound));
@@ -47,7 +47,7 @@ export function VerticalDrag({ topBound, bottomBound, children }: VerticalDragPr
   ).current;
   const within = (y: number) => Math.max(bounds.current.topBound, Math.min(y, bounds.current.bottomBound));
 
-  // A browser takes a drag with the mouse for a click as well.
+  // Browsers send a click after a drag with the mouse, which must not press the button.
   const area = useRef<ComponentRef<typeof View>>(null);
   useEffect(() => {
     const element = area.current as Partial<HTMLElement> | null;
@@ -70,7 +70,8 @@ export function VerticalDrag({ topBound, bottomBound, children }: VerticalDragPr
 }
 
 const styles = AppStyleSheet.create({
-  // Beside other tabs the home may be lower than the window: what reaches out of it would make the tabs scroll.
+  // Clips the button: where the home is lower than the window, it would reach out of the home and make the
+  // tabs scroll.
   area: {
     position: 'absolute',
     top: 0,
@@ -81,6 +82,6 @@ const styles = AppStyleSheet.create({
     overflow: 'hidden',
     pointerEvents: 'box-none',
   },
-  // In a browser the list below would scroll along.
+  // Without `touchAction`, a browser would also scroll the list below the button.
   floating: { position: 'absolute', top: 0, end: 16, touchAction: 'none' } as object,
 });

@@ -15,7 +15,7 @@ const read = (config: object, isCustomDashboardButtonEnabled = true) => {
   return readActionButton();
 };
 
-it('is there for the people it is meant for, in their language', () => {
+it('shows the button to the people it is meant for, in their language', () => {
   const texts = { text: 'Help', 'text-fr': 'Aide' };
   expect(read({ ...texts, applicableContexts: [3] })).toBeNull();
   expect(read(texts, false)).toBeNull();

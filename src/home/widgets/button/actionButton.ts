@@ -4,7 +4,7 @@ import { readList, readRecord, readText } from '../../../core/lib/readValues';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
 import type { ActionConfig } from '../../dashboard/handleActionConfigPress';
 
-/** The organisation's floating button. "text-fr" is its label in French. */
+/** The configuration of the organisation's floating button. "text-fr" is its label in French. */
 interface ButtonConfig extends ActionConfig {
   applicableContexts?: number[] | null;
   text?: string;
@@ -14,7 +14,7 @@ interface ButtonConfig extends ActionConfig {
   [label: `text-${string}`]: string | undefined;
 }
 
-/** What the button looks like for this person and what it does; null when there is none for them. */
+/** The look and action of the dashboard's button for this user; null when there is none for them. */
 export function readActionButton() {
   if (!ApplicationSettingsHelper.isCustomDashboardButtonEnabled) return null;
   const config: ButtonConfig = readRecord(ApplicationSettingsHelper.customDashboardButtonConfig);

@@ -36,7 +36,7 @@ interface GlitrunLearningWidgetItemViewProps {
   navigation: Navigation;
 }
 
-/** A collection of courses; a press looks for what is in it. */
+/** A collection of courses. A press searches for its courses. */
 export const GlitrunLearningWidgetItemView = memo(function GlitrunLearningWidgetItemView({
   learner: collection,
   navigation,

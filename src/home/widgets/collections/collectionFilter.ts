@@ -3,11 +3,11 @@ import { type CourseCollection, UserCollectionTypes } from './requests';
 
 const { OPEN_TO_ALL, CURATED_FOR_ME } = UserCollectionTypes;
 
-/** 0 stands for all of them. */
+/** A `filterId` of 0 stands for all collections. */
 export const getFilteredLearningList = (collections: CourseCollection[], filterId: number) =>
   filterId === 0 ? collections : collections.filter(({ collectionType }) => collectionType === filterId);
 
-/** Only who has collections of both kinds has anything to choose from. */
+/** The filters to choose from; none unless there are collections of both kinds. */
 export function getCollectionFilters(collections: CourseCollection[]): { id: number; display: string }[] {
   const { allCollections, openForAll, curatedForMe } = CurrentLanguage.Language.courseCollections;
   const titles: [number, string][] = [

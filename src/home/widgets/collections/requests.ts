@@ -9,11 +9,11 @@ export interface CourseCollection {
   id: number | string;
   name?: string;
   description?: string;
-  /** A path below the collection service. */
+  /** A path on the collection service. */
   imageUrl?: string;
   courseCount?: number;
   artifactCount?: number;
-  /** What a search for its courses looks for. */
+  /** The text that a search finds the collection's courses by. */
   moduleTagName?: string;
   collectionType?: number;
 }

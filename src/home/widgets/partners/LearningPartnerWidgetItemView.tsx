@@ -28,7 +28,7 @@ interface LearningPartnerWidgetItemViewProps {
   navigation: Navigation;
 }
 
-/** A provider; a press looks for its courses. */
+/** An outside provider of courses. A press searches for them. */
 export const LearningPartnerWidgetItemView = memo(function LearningPartnerWidgetItemView(
   props: LearningPartnerWidgetItemViewProps,
 ) {

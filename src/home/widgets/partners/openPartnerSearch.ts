@@ -8,7 +8,10 @@ import { NewSearchFilterKeys } from '../../../ui/filters/filterKeys';
 
 const AGGREGATOR = 'aggregator_id';
 
-/** Some providers pass on the courses of others: those are found by the provider's number, not by its name. */
+/**
+ * Search filters for a provider's courses. A provider that passes on the courses of others is found by its
+ * id, not by its name.
+ */
 function filtersOf({ partnerId, partnerName, searchFilter }: LearningPartner) {
   if (parseJson(searchFilter)?.fieldName === AGGREGATOR) {
     return {
@@ -26,7 +29,7 @@ function filtersOf({ partnerId, partnerName, searchFilter }: LearningPartner) {
   };
 }
 
-/** Looks for a provider's courses. */
+/** Opens a search for a provider's courses. */
 export function openPartnerSearch(partner: LearningPartner, navigation: Navigation) {
   const searchText = ApplicationSettingsHelper.isLumettaSearchEnabled ? '' : partner.partnerKeyword;
   openSearch(searchText, navigation, { ...filtersOf(partner), disabledSelectedFilter: false });

@@ -44,7 +44,7 @@ it('looks for a provider by its name, or by its number where it passes on the co
   });
 });
 
-it('offers to ask again when the providers could not be loaded', async () => {
+it('offers a retry when the providers could not be loaded', async () => {
   server.refuse('', 500);
   render(<LearningPartnersWidget navigation={navigation} title="Partners" />);
   const retry = await screen.findByRole('button', { name: 'Try again' });
@@ -63,7 +63,7 @@ it('offers to ask again when the providers could not be loaded', async () => {
   expect(server.sent[0].path).toContain('getLearningPartners?isUserOnNewSearch=true');
 });
 
-it('shows the list that an edition keeps by hand, and nothing at all without it', async () => {
+it('shows the list that an edition maintains by hand, and nothing at all without it', async () => {
   vi.spyOn(AppHelper, 'isGaskel').mockReturnValue(true);
   server.answer('', [{ searchString: 'first' }, { searchString: 'second' }]);
   const { unmount } = render(<LearningPartnersWidget navigation={navigation} />);

@@ -8,14 +8,14 @@ import { getJson } from '../../../core/requests/request';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
 import type { LearningPartner } from '../../../modules/lists/ExploreModulesDataHelper';
 
-/** A provider as single editions list it by hand. */
+/** A provider in the list that some editions maintain by hand. */
 export interface PartnerTile {
-  /** Its place in the list. */
+  /** The position in the list, not an id of the server. */
   partnerId: number;
   imageUrl?: string;
   backgroundColor?: string;
   searchString?: string;
-  /** A web page, opened in place of the search. */
+  /** A web page, opened instead of the search. */
   navigateUrl?: string;
   canOpenInAppBrowser?: boolean;
 }
@@ -42,7 +42,7 @@ export async function fetchLearningPartners(): Promise<Partners<LearningPartner>
   return { partners: readRecords<LearningPartner>(reply), serviceUrl };
 }
 
-/** The edition's own file, past every cache. */
+/** Loads the edition's own list of providers; the time in the address bypasses every cache. */
 export async function fetchPartnerTiles(): Promise<Partners<PartnerTile>> {
   const serviceUrl = `${editionSetting('LEARNING_PARTNERS_URL')}?v=${Date.now()}`;
   const reply = await httpClient.request({ url: serviceUrl, method: MethodTypes.GET });

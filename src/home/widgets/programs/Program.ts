@@ -5,7 +5,7 @@ import type { ServerRecord } from '../../../models/ServerRecord';
 
 export type ProgramRecord = ServerRecord<Program>;
 
-/** A family of skills. */
+/** A group of skills. */
 export class Program {
   static DeliveryModels = { TEACHER_LED: 1, ONE_IS_TO_ONE: 2, ONLINE_EDU: 3 } as const;
 
@@ -18,7 +18,7 @@ export class Program {
   programCategoryName: string;
   authorUserId: number;
   isAccessible: boolean;
-  /** The mean of the learner's skill scores, as a whole number; absent without any. */
+  /** The mean of the learner's skill scores, as a whole number; undefined when there are none. */
   programScore: string | undefined;
 
   constructor(record: ProgramRecord = {}) {

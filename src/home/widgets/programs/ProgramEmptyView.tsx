@@ -4,7 +4,7 @@ import { CommonStyles } from '../../../core/theme/CommonStyles';
 import { SvgAssets } from '../../../core/theme/SvgAssets';
 import { ListEmptyView } from '../../../modules/cards/ListEmptyView';
 
-/** Without a text, it says that there are no programs at all. */
+/** Without `text`, the view says that there are no programs at all. */
 export const ProgramEmptyView = ({ text }: { text?: string }) => (
   <ListEmptyView
     icon={SvgAssets.programEmptyVIEW}

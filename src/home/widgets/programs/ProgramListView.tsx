@@ -8,11 +8,11 @@ const ProgramPage = loadable<ProgramListViewProps>(async () => (await import('./
 
 export interface ProgramListViewProps {
   navigation: Navigation;
-  /** The strip of the dashboard in place of the whole list. */
+  /** Shows the dashboard's strip instead of the whole list. */
   horizontal?: boolean;
   /** Called with true when there are no programs. */
   isEmpty?: (isEmpty: boolean) => void;
-  /** Gets how many programs there are, and the handle of the strip. */
+  /** Called with the number of programs, and with the handle of the strip. */
   onRendered?: (rendered: { count?: number; listRef?: StripHandle | null }) => void;
   listContainer?: StyleProp<ViewStyle>;
   logInfo?: Record<string, any>;

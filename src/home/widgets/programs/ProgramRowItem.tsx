@@ -16,9 +16,9 @@ import type { Program } from './Program';
 interface ProgramRowItemProps {
   program: Program;
   onPress: () => void;
-  /** The organisation shows scores. */
+  /** Whether the organisation shows scores. */
   showsScore?: boolean;
-  /** In a row; otherwise the card fills its column. */
+  /** Whether the card stands in a row; otherwise it fills its column. */
   horizontal?: boolean;
 }
 

@@ -16,7 +16,6 @@ interface ProgramWidgetProps {
   generateAutomationId?: GenerateAutomationId;
 }
 
-/** The learner's programs. */
 export const ProgramWidget = memo(function ProgramWidget(props: ProgramWidgetProps) {
   const { navigation, title, logInfo, generateAutomationId } = props;
   const { module, terms } = CurrentLanguage.Language;

@@ -5,14 +5,14 @@ export interface SkillScore {
   skillScore: number;
 }
 
-/** Skills without a score do not pull the mean down. */
+/** The mean score of a program's skills. Skills without a score don't count. */
 function scoreOf(programId: number, scores: SkillScore[]): string | undefined {
   const own = scores.filter((score) => score.programId === programId).map(({ skillScore }) => skillScore);
   const count = own.filter((score) => score > 0).length;
   return count > 0 ? String(Math.round(own.reduce((sum, score) => sum + score, 0) / count)) : undefined;
 }
 
-/** The weakest first; those without a score come last. */
+/** Sorts the lowest score first, and programs without a score last. */
 const rankOf = ({ programScore }: Program) => {
   const score = Number(programScore);
   return score > 0 ? score : Number.POSITIVE_INFINITY;
@@ -21,13 +21,13 @@ const rankOf = ({ programScore }: Program) => {
 const compare = (first: number | string, second: number | string) =>
   first === second ? 0 : first < second ? -1 : 1;
 
-/** The programs with their scores in the organisation's order. */
+/** Turns the server's records into programs with scores, in the order that the organisation has set. */
 export function arrangePrograms(
   records: ProgramRecord[],
   scores: SkillScore[],
   sortOrder?: string,
 ): Program[] {
-  // Of equal names, the later one comes first.
+  // Reversed, so that of two programs with the same name the later one comes first.
   const programs = [...records]
     .reverse()
     .map((record) => new Program(record))

@@ -4,7 +4,7 @@ import { RouteNames } from '../../../shell/RouteNames';
 import { MaxedSingleWidgetViewKeys } from '../../../shell/widgets/MaxedSingleWidgetViewKeys';
 import type { Program } from './Program';
 
-/** Shows the learner's skills of a program. */
+/** Shows those of the learner's skills that belong to the program. */
 export const openProgram = (navigation: Navigation, { programId, name }: Program) =>
   navigateToScreen(navigation, RouteNames.MAXED_SINGLE_WIDGET_VIEW, {
     key: MaxedSingleWidgetViewKeys.SKILLS,

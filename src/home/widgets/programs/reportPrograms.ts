@@ -1,7 +1,7 @@
 import type { Program } from './Program';
 import type { ProgramListViewProps } from './ProgramListView';
 
-/** Tells a list's owner what was loaded. */
+/** Tells the list's parent how many programs were loaded. */
 export const reportPrograms =
   ({ isEmpty, onRendered }: ProgramListViewProps) =>
   ({ length: count }: Program[]) => {

@@ -5,7 +5,7 @@ import { logFailure } from '../../../models/logFailure';
 import type { SkillScore } from './arrangePrograms';
 import { Program, type ProgramRecord } from './Program';
 
-/** Null when they cannot be had: programs are shown without them. */
+/** Null when the request fails: the programs are then shown without scores. */
 export async function fetchSkillScores(): Promise<SkillScore[] | null> {
   try {
     const reply = await getJson(

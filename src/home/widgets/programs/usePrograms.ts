@@ -8,10 +8,13 @@ import type { Program } from './Program';
 import { fetchPrograms, fetchSkillScores, getProgramsUrl } from './requests';
 
 interface ProgramsOptions {
-  /** Each asks for itself: what one hears must not take the other off the screen. */
+  /**
+   * Part of the query's key. Strip and page load separately, so that a reload of one doesn't take the other
+   * off the screen.
+   */
   place: 'strip' | 'page';
   logInfo?: Record<string, any>;
-  /** Gets the programs of each reply. */
+  /** Called with the programs after each reply. */
   onLoaded: (programs: Program[]) => void;
 }
 

@@ -4,7 +4,7 @@ import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { RetryOverlay } from '../../../ui/lists/RetryOverlay';
 import { tileStyles } from './tileStyles';
 
-/** Tiles that could not be loaded: their shapes at rest, with a quiet way to ask again. */
+/** Shown when the tiles could not be loaded: empty tiles and a retry button. */
 export const FailedTiles = ({ retry }: { retry: () => void }) => (
   <View style={[tileStyles.row, styles.area]}>
     {Array.from({ length: 6 }, (_, index) => (

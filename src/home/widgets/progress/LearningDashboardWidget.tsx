@@ -50,7 +50,7 @@ interface LearningDashboardWidgetProps {
   generateAutomationId?: GenerateAutomationId;
 }
 
-/** The server is asked past its cache at most once in this time. */
+/** The shortest time between two refreshes that bypass the server's cache, in milliseconds. */
 const REFRESH_PAUSE = 60_000;
 
 const allTime = { fromTimePeriod: '', toTimePeriod: '' };
@@ -76,7 +76,10 @@ function getDateOptions(period: TimeRange | null): DateOption[] {
   }));
 }
 
-/** What the learner has reached, in numbers: the learning of a period, and below it everything else. */
+/**
+ * The learner's progress in numbers: first the learning statistics of the chosen period, then everything
+ * else.
+ */
 export function LearningDashboardWidget(props: LearningDashboardWidgetProps) {
   const { navigation, todo, generateAutomationId } = props;
   const statistics = useLearningStatistics(props.logInfo);
@@ -91,7 +94,7 @@ export function LearningDashboardWidget(props: LearningDashboardWidgetProps) {
   const title = inOwnTerms(props.title || drawer.yourLearningDashboard);
   const isCached = AppHelper.getAppUser().isApiResponseCachingEnabled();
   const { walletBalance, refresh: refreshBalance } = useWalletBalance();
-  // Modules bring coins when they are completed, and give them back when they are left.
+  // The wallet's balance changes when the learner completes or leaves a module.
   useAppEvent('refreshLearningProgressWidget', () => {
     if (ApplicationSettingsHelper.hasLearningWallet) void refreshBalance();
   });

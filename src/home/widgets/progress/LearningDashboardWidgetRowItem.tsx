@@ -74,7 +74,7 @@ interface LearningDashboardWidgetRowItemProps extends ProgressData {
   generateAutomationId?: GenerateAutomationId;
 }
 
-/** One value of the learning progress: big number, small words. */
+/** One tile of the learning progress: a big number with a small title. */
 export const LearningDashboardWidgetRowItem = memo(function LearningDashboardWidgetRowItem(
   props: LearningDashboardWidgetRowItemProps,
 ) {
@@ -122,7 +122,7 @@ export const LearningDashboardWidgetRowItem = memo(function LearningDashboardWid
   return (
     <View>
       {card}
-      {/* Beside the pressable area: screen readers do not find a button inside another one. */}
+      {/* Outside the pressable area: screen readers don't find a button inside another one. */}
       <View style={styles.information}>
         <TimeInformation />
       </View>

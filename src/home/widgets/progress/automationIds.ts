@@ -20,6 +20,6 @@ const ids = {
 
 export type ProgressElement = keyof typeof ids;
 
-/** What test tools know the parts of the learning progress by. */
+/** The props by which test tools find a part of the learning progress. */
 export const progressId = (element: ProgressElement) =>
   automationProps(`${ComponentType.LEARNING_DASHBOARD_WIDGET}-${ids[element]}`);

@@ -3,10 +3,13 @@ import { ImageAssets } from '../../../core/theme/ImageAssets';
 import type { ClientScores } from './requests';
 import type { ProgressTile } from './tiles';
 
-/** The field by which that client tells its advisors, and the value that they have in it. */
+/** The profile field that marks this client's advisors, and its value for them. */
 const ADVISOR = { fieldId: 42, fieldValue: '13498' };
 
-/** One score: what an advisor has reached, or how much anybody else has learned. */
+/**
+ * The tile with one client's own score: the advisory score for advisors, the learning score for everybody
+ * else.
+ */
 export function clientScoreTile({ AdvisoryScore = 0, LQScore = 0 }: ClientScores): ProgressTile[] {
   const fields: (typeof ADVISOR)[] = AppHelper.getAppUser().organizationalMetaDataFields ?? [];
   const isAdvisor = fields.some(

@@ -6,7 +6,7 @@ import { clipboard } from '../../../platform/clipboard';
 import { openOutside } from '../../../ui/openOutside';
 import { getPdfUrlForScorecard } from '../../dashboard/requests';
 
-/** Opens the learner's scorecard. Where nothing opens PDFs, its address is copied. */
+/** Opens the learner's scorecard as a PDF. If the device can't open it, its address is copied. */
 export async function openScorecard(scoreCardType?: number): Promise<void> {
   const { share, peopleAnalytics } = CurrentLanguage.Language;
   const url = await getPdfUrlForScorecard(scoreCardType).catch(() => null);

@@ -8,12 +8,12 @@ import type { TimeRange } from '../../dashboard/learningPeriods';
 import { isQualitativeKpi, type KpiSummary } from './readTile';
 import type { ProgressTile } from './tiles';
 
-/** Tiles that open a full-screen widget wait until there is one. */
+/** A tile that opens a full-screen widget can be pressed only if that widget exists. */
 export const canPress = ({ enableOnPress, keyParams }: ProgressTile) =>
   enableOnPress === true &&
   (keyParams === undefined || registry.fullScreenWidgets()[keyParams]?.load !== undefined);
 
-/** The learner's own report, as the screens of managers know it. */
+/** Params that make the managers' KPI report show the learner's own KPI. */
 function reportParameters(tile: ProgressTile, kpi: KpiSummary, fieldValues: string[]) {
   if (tile.key !== 'kpiMetrics' && tile.key !== 'kpiMetricsV2') return {};
   const { firstName, lastName, userImage } = AppHelper.getAppUser();
@@ -45,14 +45,14 @@ function openMetricsCalendar(navigation: Navigation, userMetricsDetails: KpiSumm
 
 interface PressOptions {
   navigation: Navigation;
-  /** As the tile shows it. */
+  /** The tile's title, as it is shown. */
   title: string;
   kpi: KpiSummary;
   fieldValues: string[];
   period: TimeRange;
 }
 
-/** Opens what lies behind a tile, for the period that is chosen. */
+/** Opens the screen behind a tile, for the chosen period. */
 export function pressTile(tile: ProgressTile, options: PressOptions) {
   const { navigation, title, kpi, fieldValues, period } = options;
   if (tile.key === 'kpiMetricsV2') openMetricsCalendar(navigation, kpi);

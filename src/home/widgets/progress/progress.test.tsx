@@ -105,12 +105,12 @@ it.each([
   [tile('roleScore'), {}, null],
   [tile('viewScorecard'), { availableScoreCardTypes: [2] }, null],
   [tile('viewLapScorecard'), { availableScoreCardTypes: [2] }, [null, 'one']],
-])('%j with %j reads %j', (item, data, expected) => {
+])('the tile %j with the data %j shows %j', (item, data, expected) => {
   const reading = readTile(item, { ...none, ...data });
   expect(reading && [reading.value, reading.title]).toEqual(expected);
 });
 
-it('tells skills by who chose them, and folders from both', () => {
+it('counts skills by who chose them, and folders apart from both', () => {
   const scored = { programCategoryId: 4, korvalSkillId: 9, isSkill: true };
   const skills = [
     { ...scored, isSelfEnrolled: true },
@@ -133,7 +133,7 @@ it.each([
   [true, true, undefined],
   [false, true, 'Link copied'],
   [false, false, 'This report isn’t available right now.'],
-])('opened %s, copied %s: the scorecard says %s', async (isOpened, isCopied, text) => {
+])('scorecard opened: %s, address copied: %s, message: %s', async (isOpened, isCopied, text) => {
   server.answer('GetBenchScorecardPdf', '"https://files.test/card.pdf"');
   vi.spyOn(links, 'open').mockResolvedValue(isOpened);
   vi.spyOn(links, 'canOpen').mockResolvedValue(isOpened);
@@ -172,11 +172,11 @@ it('shows the numbers of the period that was chosen last, whichever reply comes 
   await act(async () => waiting.quarter({ completedModules: 2 }));
   expect(await screen.findAllByText('13')).toBeTruthy();
   expect(screen.queryByText('2')).toBeNull();
-  // Only the learning statistics have a period.
+  // The chosen periods reloaded the learning statistics only.
   expect(askedFor('getUserRankForLearner')).toHaveLength(1);
 });
 
-it('asks past the kept answers after a confirmed refresh', async () => {
+it('bypasses the server’s cache after a confirmed refresh', async () => {
   show();
   await screen.findAllByText('12');
   act(() => AppEvents.fire('onCacheRefreshClick'));
@@ -186,7 +186,7 @@ it('asks past the kept answers after a confirmed refresh', async () => {
   expect(second.headers['Korval-Cache-Control']).toBe('ignore-cache');
 });
 
-it('offers to ask again when a statistic could not be loaded', async () => {
+it('offers a retry when a statistic could not be loaded', async () => {
   const recover = server.refuse('getUserRankForLearner');
   show();
   const retry = await screen.findByRole('button', { name: 'Try again' });

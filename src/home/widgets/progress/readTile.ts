@@ -3,18 +3,21 @@ import { readList, readNumeric, readRecord } from '../../../core/lib/readValues'
 import { getQuantitativeScore, getRoundedTimeAndUnit } from '../../roundedValues';
 import { type ProgressTile, ScorecardTypes } from './tiles';
 
-/** The learner's latest KPI result; the second generation of KPIs has its own names. */
+/**
+ * The learner's latest KPI result. Version 2 of the KPIs fills `kpiScore` and `metricName` instead of
+ * `metricScore`.
+ */
 export interface KpiSummary {
   userId?: number;
   metricScore?: number | null;
   metricDate?: string | null;
   kpiScore?: number | string | null;
   metricName?: string;
-  /** May come as its JSON text. */
+  /** An object, or its JSON text. */
   conditionMetaData?: { metricOptionTargetId?: unknown[] } | string | null;
 }
 
-/** Everything that tiles take their values from. */
+/** The loaded data that the tiles take their values from. */
 export interface ProgressData {
   learningProgress: Record<string, any>;
   myKpiMetricSummaryItem: KpiSummary;
@@ -28,7 +31,7 @@ export interface TileReading {
   value: string | null;
   unit?: string;
   title: string;
-  /** A KPI whose result is a word, not a number. */
+  /** The result of the KPI is a word, not a number. */
   isQualitative?: boolean;
 }
 
@@ -41,7 +44,7 @@ const needsScorecard =
   ({ availableScoreCardTypes }) =>
     availableScoreCardTypes.includes(type) ? undefined : HIDDEN;
 
-/** Tiles whose value is no plain statistic. */
+/** How to read tiles whose value is not simply one of the learning statistics. */
 const readers: Record<string, Reader | undefined> = {
   viewScorecard: needsScorecard(ScorecardTypes.TYPE_1),
   viewLapScorecard: needsScorecard(ScorecardTypes.TYPE_2),
@@ -69,7 +72,7 @@ const isNothing = (value: unknown) =>
 export const isQualitativeKpi = ({ conditionMetaData }: KpiSummary) =>
   readList(readRecord(conditionMetaData).metricOptionTargetId).length > 0;
 
-/** What a tile shows; null when it has no place on the dashboard. */
+/** What a tile shows; null if it has to be hidden. */
 export function readTile(tile: ProgressTile, data: ProgressData): TileReading | null {
   const { key, title, title_n = title } = tile;
   const raw = rawValue(tile, data);

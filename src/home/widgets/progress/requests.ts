@@ -22,7 +22,7 @@ export async function fetchRoleScore(): Promise<number> {
   return Math.round(Number(reply?.roleScore)) || 0;
 }
 
-/** What the organisation notes about the learner and shows on the leaderboard, in readable words. */
+/** The learner's profile fields that the organisation shows on the leaderboard, as readable text. */
 export async function fetchPreferredFieldValues(): Promise<string[]> {
   const user = AppHelper.getAppUser();
   const { leaderboardFields } = user.getLeaderboardConfiguration() || {};

@@ -8,7 +8,7 @@ export interface SkillCounts {
 
 export const noSkills: SkillCounts = { pushedSkillCount: 0, pulledSkillCount: 0, contentFolder: 0 };
 
-/** Skills that are scored, by who chose them, and the folders among them that are no skills at all. */
+/** Counts the scored skills by who chose them, and the entries that are folders instead of skills. */
 export function countSkills(skills: readonly Record<string, any>[]): SkillCounts {
   const categories = Object.values(ApplicationSettingsHelper.skillScoreConfiguration?.skillCategoryIds ?? {});
   const scored = skills.filter(

@@ -11,7 +11,7 @@ interface SideData {
 /** The tiles that have something to show or to open, in their two rows. */
 export function splitTiles(data: ProgressData & SideData) {
   const counts: Record<string, number> = { ...data.skillCounts };
-  // Where no skill is scored there is nothing to tell the folders from.
+  // The number of folders is only of interest beside a number of scored skills.
   if (counts.pushedSkillCount + counts.pulledSkillCount === 0) counts.contentFolder = 0;
   const tiles = [...data.scoreTiles, ...getDashboardItems()]
     .map((tile) => (tile.key in counts ? { ...tile, count: counts[tile.key] } : tile))

@@ -7,35 +7,35 @@ import { ImageAssets } from '../../../core/theme/ImageAssets';
 import { RouteNames } from '../../../shell/RouteNames';
 import { MaxedSingleWidgetViewKeys as FullScreen } from '../../../shell/widgets/MaxedSingleWidgetViewKeys';
 
-/** As the server numbers the kinds of scorecards. */
+/** The server's numbers for the kinds of scorecards. */
 export const ScorecardTypes = { TYPE_1: 1, TYPE_2: 2 } as const;
 
 export interface ProgressTile {
-  /** Also the name of its value among the loaded statistics. */
+  /** Also the name of the tile's value among the loaded statistics. */
   key: string;
   title: string;
-  /** The title for more than one. */
+  /** The plural of `title`. */
   title_n?: string;
   icon?: GlyphName;
   iconSize?: number;
-  /** Shows its own `count` in place of a statistic. */
+  /** Shows the tile's own `count` instead of a statistic. */
   isCount?: boolean;
   count?: number;
   /** The value is a number of minutes. */
   isTime?: boolean;
-  /** Shows a field of the person's profile. */
+  /** The field of the user's profile that the tile shows. */
   metaDataKey?: string;
   hideWhenZero?: boolean;
   enableOnPress?: boolean;
   routeName?: string;
-  /** Which widget the full-screen host shows. */
+  /** The full-screen widget that a press opens. */
   keyParams?: number;
   scoreCardType?: number;
-  /** False where the organisation does not have what it is about. */
+  /** False when the organisation doesn't use the feature that the tile is about. */
   isAvailable?: boolean;
 }
 
-/** What stands in the first row; the date filter applies to it. */
+/** The tiles of the first row. The date filter applies only to them. */
 export const LearningStatisticsKeys = [
   'enrolledModules',
   'completedModules',
@@ -51,7 +51,7 @@ const opens = (keyParams: number) => ({
   keyParams,
 });
 
-/** Every tile there may be, in order. Which of them a person sees depends on what there is to show. */
+/** All tiles, in their order. `splitTiles` leaves out those that have nothing to show. */
 export function getDashboardItems(): ProgressTile[] {
   const { learningProgress, peopleAnalytics, drawer, mySkills, team, wallet } = CurrentLanguage.Language;
   const tiles: ProgressTile[] = [

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-/** True for a while after `start`. */
+/** `isRunning` is true for the given time after `start`. */
 export function useCoolDown(milliseconds: number) {
   const [isRunning, setRunning] = useState(false);
   useEffect(() => {

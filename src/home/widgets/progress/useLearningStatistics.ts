@@ -6,7 +6,10 @@ import { useTrackLoadingTime } from '../../../ui/lists/useTrackLoadingTime';
 import type { TimeRange } from '../../dashboard/learningPeriods';
 import { getAdditionalStatisticsApis, getLearningStatisticsApis } from '../../dashboard/learningStatistics';
 
-/** The learning statistics can be asked for alone: then their number is ahead of the others'. */
+/**
+ * How often each group of statistics was loaded. The learning statistics can be loaded alone: then their
+ * number is ahead.
+ */
 interface Rounds {
   learning: number;
   additional: number;
@@ -18,8 +21,8 @@ const holdsNothing = (statistics: object) => Object.keys(statistics).length === 
 const { FETCHING, FETCHED_BUT_EMPTY, FETCHED_AND_AVAILABLE, OFFLINE_NOT_AVAILABLE } = LoadingState;
 
 /**
- * The learner's statistics. A period narrows down the learning statistics only; a reply to an older period or
- * an older refresh is dropped.
+ * The learner's statistics. A period applies only to the learning statistics. Replies for an older period or
+ * an older refresh are dropped.
  */
 export function useLearningStatistics(logInfo?: Record<string, any>) {
   const { endTrackLoadingTime } = useTrackLoadingTime();
@@ -73,10 +76,10 @@ export function useLearningStatistics(logInfo?: Record<string, any>) {
 
   return {
     loadingState,
-    /** The state of the first row alone, while another period is on its way. */
+    /** The loading state of the first row alone, which reloads when another period is chosen. */
     learningState: learning.loadingState,
     learningProgress: { ...learning.data, ...additional.data } as Record<string, any>,
-    /** The number of complete loads so far; other data is asked for anew with each. */
+    /** The number of complete loads so far. `useSideData` reloads with each. */
     round: rounds.additional,
     isLoaded,
     /** Null until a period has been applied. */

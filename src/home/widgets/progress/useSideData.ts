@@ -25,7 +25,7 @@ async function loadFieldValues(): Promise<string[]> {
   try {
     return await fetchPreferredFieldValues();
   } catch (failure) {
-    // Whose session is over hears of that alone.
+    // If the session has ended, the app already says so: a second message would only disturb.
     const { status } = (failure ?? {}) as Partial<AjaxFailure>;
     if (status === HTTP_STATUS_CODES.UNAUTHORIZED || !AppHelper.retrieveUserToken()) return [];
     showFailure(CurrentLanguage.Language.drawer.failedFetchingAllUDFs);
@@ -39,8 +39,8 @@ const hasRoleScore = () => {
 };
 
 /**
- * What tiles show besides the statistics. Each part comes by itself; one that fails is missing, and nothing else
- * happens. `round` counts the loads of the statistics.
+ * What the tiles show besides the statistics. Each part loads by itself, and is simply missing if it fails.
+ * `round` counts the loads of the statistics.
  */
 export function useSideData(round: number, isLoaded: boolean) {
   const fieldValues = useLoad({ key: ['progressFieldValues'], load: loadFieldValues });

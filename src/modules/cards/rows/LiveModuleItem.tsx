@@ -29,13 +29,13 @@ import { rowStyles } from './rowStyles';
 import { CompactStatus } from './StatusLine';
 
 export interface LiveModuleItemProps extends ModuleRowProps {
-  /** The list takes this class for the one to join now. */
+  /** Whether the list shows this class as the one to join now. */
   isLiveNow?: boolean;
 }
 
 const poster = { uri: Module.PosterImages.LIVE_MODULE };
 
-/** The session that is running is one of this class. */
+/** Whether the session that is running belongs to this class. */
 function isCurrentClass(module: LearnerModule): boolean {
   const [session] = LiveClassHelper.getAllActiveSessions();
   return session !== undefined && isClassOfSession(module, session);
@@ -102,10 +102,10 @@ const InProgressBanner = () => (
   </AppView>
 );
 
-/** One live class in a list, and where it stands. */
+/** One live class in a list, with its status. */
 export function LiveModuleItem(props: LiveModuleItemProps) {
   useToday();
-  // Whether it is running is looked up anew for whoever comes back.
+  // Re-renders the row when the learner comes back to the screen: the class may have begun or ended.
   useScreenInFront();
   const { moduleData: module, onPress, showUnEnrollButton } = props;
   const isCurrent = isCurrentClass(module);

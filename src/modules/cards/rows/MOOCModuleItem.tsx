@@ -12,7 +12,7 @@ import { rowStyles } from './rowStyles';
 
 const poster = { uri: Module.PosterImages.MOOC_MODULE };
 
-/** One course of an outside partner. It looks the same in all lists but the dashboard. */
+/** One course of an outside partner. It looks the same in all lists except the dashboard. */
 export function MOOCModuleItem(props: ModuleRowProps) {
   const { moduleData: module, onPress, showUnEnrollButton } = props;
   const { name, moduleImageUrl, moduleTypeImageUrl, completionPercentage } = module;

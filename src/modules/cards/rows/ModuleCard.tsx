@@ -13,13 +13,13 @@ interface ModuleCardProps {
   name: string;
   /** Fills the start of the card. */
   picture: ReactNode;
-  /** Under the name. */
+  /** Shown under the name. */
   children?: ReactNode;
   /** Below picture and details, over the whole width. */
   footer?: ReactNode;
   /** Buttons beside the name. */
   controls?: ReactNode[];
-  /** Without it there is no progress bar. */
+  /** In percent; without it, there is no progress bar. */
   completion?: number;
   onPress: () => void;
   disabled?: boolean;
@@ -60,7 +60,7 @@ export function ModuleCard(props: ModuleCardProps) {
           <ProgressBar percentage={completion} style={isCutByParts && styles.foot} />
         )}
       </Touchable>
-      {/* Beside the pressable area: screen readers do not find a button inside another one. */}
+      {/* Outside the pressable area: screen readers don't find a button inside another one. */}
       {controls.length > 0 && (
         <View style={styles.controls}>
           {controls.map((control, index) => (
@@ -79,11 +79,12 @@ const { Theme } = CurrentTheme;
 const styles = AppStyleSheet.create({
   card: { marginHorizontal: 12, marginVertical: 6 },
   /**
-   * Phones need a clip around the whole card for the ripple. A browser paints a long list much faster when picture
-   * and progress, which alone reach the corners, are cut by themselves. A picture down to the foot needs it, too.
+   * On phones, the ripple requires a clip around the whole card. Browsers paint a long list much faster if
+   * only picture and progress bar are clipped, which alone reach the corners. A picture that reaches the
+   * bottom corner still requires the whole clip.
    */
   uncut: { overflow: 'visible' },
-  // The bar is lower than the corners that it fits into.
+  // The progress bar is lower than the card's rounded corners, so the clip begins above it.
   foot: { clipPath: `inset(-${CARD_RADIUS}px 0 0 round 0 0 ${CARD_RADIUS}px ${CARD_RADIUS}px)` } as object,
   top: { flexDirection: 'row', minHeight: 92 },
   details: { flex: 1, gap: 8, paddingVertical: 12, paddingHorizontal: 12 },

@@ -14,7 +14,7 @@ function RichDescription({ html }: { html: string }) {
   return <HtmlView html={clipped} omitImages numberOfLines={2} textStyle={styles.rich} />;
 }
 
-/** The first words of a module's description, whichever way it was written. */
+/** The beginning of a module's description, which may be HTML or plain text. */
 export function ModuleDescription({ text }: { text: string }) {
   if (!text) return null;
   if (AppHelper.isRichText(text)) return <RichDescription html={text} />;

@@ -20,7 +20,7 @@ interface ModuleKindProps {
   textType?: TextType;
 }
 
-/** The kind of module: the logo of whoever offers it, or the kind's name. */
+/** The logo of the module's provider, or the name of its type. */
 export const ModuleKind = ({ logoUrl, name, textType = TextType.SNORMAL }: ModuleKindProps) =>
   logoUrl ? (
     <CachedImage
@@ -47,7 +47,7 @@ const Count = ({ count, one, many }: CountProps) => (
 
 interface ActivityCountProps {
   module: Module;
-  /** All activities, not only those that are left. */
+  /** Counts all activities, not only those that are left. */
   showAll?: boolean;
 }
 
@@ -62,7 +62,7 @@ export function PeopleCount({ count }: { count: number }) {
   return <Count count={count} one={personCompletedText} many={peopleCompletedText} />;
 }
 
-/** The line under picture and details, with dots between its entries. */
+/** A line below picture and details, with dots between its entries. */
 export const Facts = ({ children }: { children: ReactNode }) => (
   <View style={styles.facts}>
     <View style={styles.entries}>
@@ -76,7 +76,7 @@ export const Facts = ({ children }: { children: ReactNode }) => (
   </View>
 );
 
-// Each entry brings its dot; those at the beginning of a line lie outside.
+// Each entry starts with a dot. At the beginning of a line the dot lies outside the clipped area.
 const DOT = 4;
 const GAP = 6;
 

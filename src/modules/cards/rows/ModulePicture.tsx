@@ -7,9 +7,9 @@ import { AppImage } from '../../../ui/pictures/AppImage';
 import { CachedImage, type PictureSource } from '../../../ui/pictures/CachedImage';
 
 interface ModulePictureProps {
-  /** Undefined while it is not known yet. */
+  /** Undefined while the address is still being looked up. */
   url: string | undefined;
-  /** For modules without a picture, and for pictures that do not load. */
+  /** Shown for modules without a picture, and for pictures that fail to load. */
   poster: PictureSource;
   isLocked?: boolean;
   resizeMode?: 'cover' | 'contain';

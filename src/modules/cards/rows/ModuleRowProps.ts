@@ -2,23 +2,23 @@ import type { LearnerModule } from '../../../models/module/LearnerModule';
 
 export type ShowOptions = (module: { moduleId: number; name: string }) => void;
 
-/** What the rows of all kinds of modules take. */
+/** The props that the rows of all module types share. */
 export interface ModuleRowProps {
   moduleData: LearnerModule;
   onPress: () => void;
-  /** Offers what else can be done with the module. */
+  /** Opens the menu with further actions. */
   onClickContextMenu?: ShowOptions;
   showUnEnrollButton?: boolean;
-  /** The list that the row stands in; the first one that is set decides. */
+  /** The list that contains the row. If several of these are set, the first one counts. */
   fromToDoList?: boolean;
   fromExplore?: boolean;
   fromCompletedModule?: boolean;
   fromDashboard?: boolean;
-  /** The status line, in the to-do list and on the dashboard. */
+  /** Shows the status line in the to-do list and on the dashboard. */
   showDueInfo?: boolean;
-  /** Without the counts of activities and people. */
+  /** Hides the counts of activities and people. */
   hideModuleInfo?: boolean;
-  /** Accepted without effect: rows decide by their list whether they name the skill. */
+  /** Has no effect: the list alone decides whether its rows name the skill. */
   toIncludeSkillName?: boolean;
 }
 

@@ -8,9 +8,9 @@ import { TextType } from '../../../ui/AppText';
 
 interface ModuleTagsProps {
   module: LearnerModule;
-  /** How a compulsory module is marked; without it, it is not. */
+  /** The text of the tag for compulsory modules; without it, they get none. */
   compulsoryText?: string;
-  /** Counts the further skills. */
+  /** Adds the number of further skills, "+2". */
   areSkillsCounted?: boolean;
   textType?: TextType;
 }

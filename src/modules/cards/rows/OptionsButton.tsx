@@ -10,7 +10,7 @@ interface OptionsButtonProps {
   onPress: ShowOptions | undefined;
 }
 
-// To the start lies the name, whose press opens the module.
+// The touch area doesn't reach towards the name, because a press there opens the module.
 const reach = { top: 15, bottom: 15, right: 15, left: 0 };
 
 export const OptionsButton = ({ module, onPress }: OptionsButtonProps) => (

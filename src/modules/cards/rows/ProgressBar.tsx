@@ -14,7 +14,7 @@ interface ProgressBarProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** How far a module is done, along the foot of its card. */
+/** The learner's progress in a module, along the bottom of its card. */
 export const ProgressBar = ({ percentage, style }: ProgressBarProps) => (
   <View style={[styles.track, style]} {...progressProps(percentage / 100)}>
     <View

@@ -28,11 +28,11 @@ import { VersionTag } from './VersionTag';
 export interface SelfPacedModuleItemProps extends ModuleRowProps {
   /** Counts all activities, not only those that are left. */
   showAll?: boolean;
-  /** In the list of downloaded modules: the copy can be deleted. */
+  /** Whether the row stands in the list of downloaded modules, where the copy can be deleted. */
   fromOffline?: boolean;
-  /** A copy of the module is on the device. */
+  /** Whether the module was downloaded to the device. */
   availableOffline?: boolean;
-  /** Told when the copy was deleted. */
+  /** Called when the downloaded copy was deleted. */
   onModuleRemove?: (moduleId: number) => void;
 }
 

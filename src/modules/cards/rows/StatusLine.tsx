@@ -12,10 +12,10 @@ import { rowStyles } from './rowStyles';
 export interface ModuleStatus {
   icon?: GlyphName;
   label: string;
-  /** The label stands out as a tag. */
+  /** Shows the label as a tag. */
   isTag?: boolean;
   date: string;
-  /** Stands in brackets after the date. */
+  /** Shown in brackets after the date. */
   note?: string;
 }
 
@@ -46,7 +46,7 @@ export const StatusLine = ({ icon, label, isTag, date, note }: ModuleStatus) => 
   </View>
 );
 
-/** The short form on cards of the dashboard. */
+/** The status in short, for cards on the dashboard. */
 export const CompactStatus = ({ icon, text }: { icon?: GlyphName; text: string }) => (
   <View style={styles.compact}>
     {icon && <Icon source={icon} size={12} />}

@@ -9,7 +9,7 @@ import { TextType } from '../../../ui/AppText';
 
 interface VersionTagProps {
   module: LearnerModule;
-  /** Keeps the tag's place free where there is none, so that cards side by side line up. */
+  /** Leaves an empty place where a module has no version, so that cards side by side line up. */
   hasSpacer?: boolean;
 }
 

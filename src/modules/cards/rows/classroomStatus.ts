@@ -11,18 +11,18 @@ const { PRESENT, ABSENT } = ModuleBatch.ParticipantAttendanceStatus;
 
 const attendanceOf = ({ participationLog }: LearnerModule) => readRecord(participationLog).attendance;
 
-/** The batch is over and nobody has marked the learner as absent. */
+/** Whether the batch is over and the learner was not marked as absent. */
 export const isClassroomModuleCompleted = (module: LearnerModule): boolean =>
   module.isClassRoomModuleCompleted() && Boolean(module.participationLog) && attendanceOf(module) !== ABSENT;
 
 const hasOpenSurvey = (module: LearnerModule): boolean =>
   Boolean(module.getMetaInformation().surveyId) && !module.isSurveyTaken();
 
-/** The survey is still to be answered by somebody who was there. */
+/** Whether the learner attended and still has to answer the survey. */
 export const isSurveyDue = (module: LearnerModule): boolean =>
   module.isClassRoomModuleCompleted() && attendanceOf(module) === PRESENT && hasOpenSurvey(module);
 
-/** The batch's first day, or that it is not settled yet. */
+/** The first day of the learner's batch, or `withoutDate` if it has none yet. */
 export function batchDate({ batchInfo }: LearnerModule, withoutDate: string, pattern = DAY): string {
   return batchInfo ? formatDay(batchInfo.batchStartDate, pattern) || withoutDate : '';
 }

@@ -5,8 +5,8 @@ const LAYOUT = /<(?!\/?(?:b|strong|i|em|u|s|span|font|su[bp])\b)[^>]*>/gi;
 const TAG_OR_CHARACTER = /<[^>]*>|&[#\w]+;|./gsu;
 
 /**
- * The beginning of a description as one run of text, which keeps its bold, italic and coloured words. Only what
- * people read counts.
+ * The beginning of a description on one line, with its bold, italic and coloured words. `most` limits the
+ * visible characters, without tags.
  */
 export function clipHtml(html: string, most: number): string {
   const text = sanitizeHtml(html)

@@ -16,7 +16,7 @@ const urls = ['https://x.org/1/a.pdf', 'https://x.org/1/b.mp4'];
 const keep = (fileUrls: unknown) => OfflineHelper.persistModuleData('mila', { moduleId: 1 }, fileUrls);
 const isKept = async () => (await OfflineHelper.retrieveModuleDataForUser('mila')).length > 0;
 
-it('takes the files and then the copy away', async () => {
+it('deletes the files, then the copy', async () => {
   const path = AppHelper.getFileBlobFromUrl(urls[0]);
   await files.writeText(path, 'x');
   await keep([{ urls }]);
@@ -24,7 +24,7 @@ it('takes the files and then the copy away', async () => {
   expect([await files.exists(path), await isKept()]).toEqual([false, false]);
 });
 
-it('leaves a film that another module’s copy shares, until that goes, too', async () => {
+it('keeps a film that another module’s copy shares, until that copy is deleted, too', async () => {
   const [document, film] = urls;
   const paths = urls.map(AppHelper.getFileBlobFromUrl);
   for (const path of paths) await files.writeText(path, 'x');

@@ -23,7 +23,10 @@ const pathsOf = ({ fileUrls }: FileList): string[] =>
     .map((url) => AppHelper.getFileBlobFromUrl(url))
     .filter(Boolean);
 
-/** Modules may share a film: what the others list, too, stays. Answers for each file whether it is gone. */
+/**
+ * Deletes the files of a copy, except those that other copies also list: modules may share a film. Returns
+ * for each file whether it was deleted.
+ */
 export async function deleteFilesOf(copy: FileList, others: FileList[]): Promise<boolean[]> {
   const shared = new Set(others.flatMap(pathsOf));
   return Promise.all(
@@ -34,8 +37,8 @@ export async function deleteFilesOf(copy: FileList, others: FileList[]): Promise
 }
 
 /**
- * Deletes what was downloaded for a module. Whether the copy is gone: one file less makes it useless, so only a
- * copy of which nothing could be deleted stays.
+ * Deletes the downloaded copy of a module, and returns whether it is gone. A copy that lacks a single file is
+ * useless, so it is kept only if none of its files could be deleted.
  */
 export async function deleteOfflineCopy(moduleId: number): Promise<boolean> {
   const copies = await OfflineHelper.retrieveModuleDataForUser(AppHelper.getAppUser().userName);

@@ -6,13 +6,13 @@ import { readDate } from '../../../models/readDate';
 export const DAY = 'Do MMM, YY';
 export const dayAndTime = () => `${DAY} [${CurrentLanguage.Language.common.atTime}] hh:mm A`;
 
-/** Nothing for a date that is missing or unreadable. */
+/** Returns '' for a date that is missing or unreadable. */
 export function formatDay(date: unknown, pattern = DAY): string {
   const read = readDate(date);
   return read ? dayjs(read).format(pattern) : '';
 }
 
-/** "Due in 3 days". The day is named for today and tomorrow, as far as the month goes. */
+/** "Due in 3 days". Within the current month, today and tomorrow are named. */
 export function getDueDateStatusDisplay(dueDate: unknown): string {
   const read = readDate(dueDate);
   if (!read) return '';

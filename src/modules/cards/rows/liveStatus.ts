@@ -12,7 +12,7 @@ interface LiveStatus {
 }
 
 const { ATTENDED, ABSENT, UNKNOWN } = LearnerModule.LiveModuleAttendanceStatus;
-/** Minutes after which a class that has not begun is taken as not held. */
+/** If a class has not begun this many minutes after its time, it counts as not held. */
 const PATIENCE = 60;
 const ENOUGH = 80;
 
@@ -51,7 +51,7 @@ function statusByAttendance(module: LearnerModule): LiveStatus {
   }
 }
 
-/** Where a live class stands; without a title there is nothing to say. */
+/** The status of a live class. An empty title means that there is none to show. */
 export function liveStatus(module: LearnerModule, isCurrent: boolean): LiveStatus {
   const { drawer, liveClass, module: texts } = CurrentLanguage.Language;
   const { SUCCESS, ALERT, GREY } = CurrentTheme.Theme;

@@ -15,7 +15,7 @@ export const rowStyles = AppStyleSheet.create({
   name: { color: Theme.TEXTCOLOR },
   dimmed: { opacity: 0.6 },
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6, rowGap: 2 },
-  /** Stands at the foot of a row. */
+  /** The line with the learner's status, at the bottom of a row. */
   status: {
     marginHorizontal: 12,
     paddingVertical: 9,

@@ -10,7 +10,7 @@ import type { LearnerModule } from '../../../models/module/LearnerModule';
 import { readDate } from '../../../models/readDate';
 import { deleteOfflineCopy } from './deleteOfflineCopy';
 
-/** A module may also be locked for other reasons than its due date. */
+/** Names the due date only if it has passed: a module may also be locked for other reasons. */
 function lockedMessage({ moduleDueDate }: LearnerModule): string {
   const { moduleLocked, selfBasedModuleLockedMessage } = CurrentLanguage.Language.module.alert;
   const due = readDate(moduleDueDate);
@@ -35,7 +35,7 @@ export function sayLocked(module: LearnerModule) {
   });
 }
 
-/** Asks before it deletes the downloaded copy; `onRemoved` hears when that is gone. */
+/** Asks before it deletes the downloaded copy. `onRemoved` is called once it is deleted. */
 export function showModuleDeleteAlert({ moduleId, name }: LearnerModule, onRemoved?: (id: number) => void) {
   const { common, module } = CurrentLanguage.Language;
   const remove = async () => {

@@ -6,7 +6,7 @@ import { readDate } from '../../../models/readDate';
 import { dayAndTime, formatDay, getDueDateStatusDisplay } from './dueDates';
 import type { ModuleStatus } from './StatusLine';
 
-/** Its due date closed the module, at least a whole day ago. */
+/** The due date, if it has locked the module for at least a whole day. */
 function overdueSince(module: LearnerModule): Date | null {
   const due = readDate(module.moduleDueDate);
   const isLocked = module.getMetaInformation().isDueLockNeeded === true;

@@ -139,6 +139,6 @@ it.each([
   ['<p>One</p><p>two <b>three</b> four</p>', 'One two <b>three</b>…'],
   ['a &amp; b<script>steal()</script>', 'a &amp; b'],
   ['<a href="https://x.org">word</a> <img src="https://x.org/a.png">', 'word'],
-])('clips a description by what people read: %s', (html, clipped) => {
+])('clips a description by its visible text: %s', (html, clipped) => {
   expect(clipHtml(html, 13)).toBe(clipped);
 });

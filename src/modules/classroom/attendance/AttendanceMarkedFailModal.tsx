@@ -13,12 +13,12 @@ import { useResultBox } from './useResultBox';
 
 interface AttendanceMarkedFailModalProps {
   showFailureModal: boolean;
-  /** What is wrong, and what to do about it. */
+  /** What went wrong; `secondaryErrorMessage` says what to do about it. */
   primaryErrorMessage: string;
   secondaryErrorMessage: string;
   onPressScanAgain?: () => void;
   onPressClose: () => void;
-  /** Another scan would not help. */
+  /** Offers no further scan, because the code has expired. */
   isSessionExpired?: boolean;
 }
 

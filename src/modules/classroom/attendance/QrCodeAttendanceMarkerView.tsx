@@ -12,20 +12,23 @@ import { useAttendanceMarker } from './useAttendanceMarker';
 import { useResultBox } from './useResultBox';
 
 export interface QrCodeAttendanceMarkerViewProps {
-  /** Of the scanner, which the owner opens and closes. */
+  /** The handle of the scanner, which the parent opens and closes. */
   modalRef: Ref<ModalBoxHandle>;
   onClose: () => void;
-  /** The learner wants to scan once more. */
+  /** Called when the learner wants to scan once more. */
   onOpen: (sessionId: number) => void;
   onAttendanceMarkedSuccessfully?: () => void;
-  /** What the code has to name, where the owner asks for it. */
+  /**
+   * The batch and the session that the code has to name, if `shouldCheckBatch` and `shouldCheckSession` are
+   * set.
+   */
   selectedBatchId?: number;
   selectedSessionId?: number;
   shouldCheckBatch?: boolean;
   shouldCheckSession?: boolean;
 }
 
-/** Marks the learner as present at a class by the code that is shown there. */
+/** Marks the learner as present at a class by scanning the code that is shown there. */
 export function QrCodeAttendanceMarkerView(props: QrCodeAttendanceMarkerViewProps) {
   const { modalRef, onClose, onOpen, onAttendanceMarkedSuccessfully, selectedSessionId = 0 } = props;
   const { selectedBatchId = 0, shouldCheckBatch = false, shouldCheckSession = false } = props;

@@ -7,9 +7,9 @@ const initialState = {
   showSessionExpiredModal: false,
   primaryErrorMessage: '',
   secondaryErrorMessage: '',
-  /** The server's answer, for the box that tells of the success. */
+  /** The server's reply, for the dialog that reports the success. */
   moduleDetails: null as AttendanceReply | null,
-  /** The scanned text, for as long as it is being dealt with. */
+  /** The scanned text, until its result has been read. */
   barCodeData: null as string | null,
   isLoading: false,
 };
@@ -23,7 +23,7 @@ const take = <Name extends keyof AttendanceMarkerState>(
   Object.assign(state, payload);
 };
 
-/** How far the marker has come with one scanned code. */
+/** The progress and the result of one scanned code. */
 export const qrCodeAttendanceMarkerSlice = createSlice({
   name: 'qrCodeAttendanceMarkerSlice',
   initialState,

@@ -54,7 +54,7 @@ it.each<[string, string, object]>([
   ['a batch by its text', code({ batchId: '1' }), {}],
   ['a batch for a session', code(), { selectedSessionId: 8, shouldCheckSession: true }],
   ['no module', JSON.stringify({ batchId: 1 }), { shouldCheckBatch: false }],
-])('sends nothing for a code of %s', (_, text, options) => {
+])('refuses an invalid code without asking the server: %s', (_, text, options) => {
   const result = start(options);
   act(() => result.current.read(text));
   expect(result.current).toMatchObject({
@@ -73,7 +73,7 @@ it.each<[string, object | null, text: string, isExpired: boolean]>([
   ['a no within a 200', { status: false }, 'couldn’t be marked', false],
   ['a no with its reason', { status: false, errorCode: Codes.BATCH_OR_SESSION_EXPIRED }, 'has expired', true],
   ['no answer', null, 'couldn’t be marked', false],
-])('says so when the server refuses: %s', async (_, answer, text, isExpired) => {
+])('explains why the server refuses: %s', async (_, answer, text, isExpired) => {
   server.answer(PATH, answer);
   const result = start();
   act(() => result.current.read(code()));
@@ -90,7 +90,7 @@ it.each<[string, number | null, text: string, requests: number]>([
   ['near the venue', 0.002, '', 2],
   ['too far away', 0.0024, 'You’re not at', 1],
   ['nowhere', null, 'Your location couldn’t be found', 1],
-])('looks where the learner is: %s', async (_, degrees, text, requests) => {
+])('checks where the learner is: %s', async (_, degrees, text, requests) => {
   server.answer(PATH, { errorCode: Codes.INVALID_LOCATION, location: VENUE });
   server.answer('checkLocation=false', { moduleName: 'Knots' });
   const position = vi.spyOn(GeoFencingHelper, 'getPosition');

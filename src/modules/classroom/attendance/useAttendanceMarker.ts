@@ -28,7 +28,7 @@ interface AttendanceMarkerOptions {
 
 const { reducer, getInitialState, actions } = qrCodeAttendanceMarkerSlice;
 
-/** Deals with one scanned code at a time: checks it, has the learner marked as present and says how that went. */
+/** Processes one scanned code at a time: checks it, marks the learner as present and reports the result. */
 export function useAttendanceMarker(options: AttendanceMarkerOptions) {
   const [state, dispatch] = useReducer(reducer, undefined, getInitialState);
   const isBusy = useRef(false);
@@ -45,7 +45,10 @@ export function useAttendanceMarker(options: AttendanceMarkerOptions) {
     tell(invalidQrCode, invalidQrCodeToDo);
   };
 
-  /** The server does not know this place: the app has a look itself, with the organisation's own radius. */
+  /**
+   * If the server refuses the learner's location, the app compares it with the venue itself, using the
+   * organisation's radius.
+   */
   const checkPlace = async (code: AttendanceCode, { location }: AttendanceReply, isLastWord: boolean) => {
     const { module, classroom } = CurrentLanguage.Language;
     const position = await GeoFencingHelper.getPosition().catch(() => undefined);
@@ -100,7 +103,7 @@ export function useAttendanceMarker(options: AttendanceMarkerOptions) {
   return {
     ...state,
     read: (barCodeData: string) => {
-      // A scanner goes on reading until it has closed.
+      // The scanner goes on reading codes until it has closed.
       if (isBusy.current) return;
       isBusy.current = true;
       dispatch(actions.setBarCodeData({ barCodeData }));
@@ -112,7 +115,7 @@ export function useAttendanceMarker(options: AttendanceMarkerOptions) {
       dispatch(actions.toggleLoadingMask({ isLoading: true }));
       void submit(code);
     },
-    /** The learner has seen how it went. */
+    /** Closes the result, so that the next code can be scanned. */
     finish: () => {
       isBusy.current = false;
       dispatch(actions.setBarCodeData({ barCodeData: null }));

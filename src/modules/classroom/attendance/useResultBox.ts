@@ -2,7 +2,9 @@ import { useEffect, useRef } from 'react';
 import { CommonHelper } from '../../../ui/CommonHelper';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 
-/** The handle of a box that follows another one, which has to close first. */
+/**
+ * The handle of a dialog that follows another one: it opens after a pause in which the other one can close.
+ */
 export function useResultBox(isShown: boolean) {
   const box = useRef<ModalBoxHandle>(null);
   useEffect(() => {

@@ -15,7 +15,7 @@ interface BatchActionsProps {
   isNominationBatch: boolean;
   hasSessions: boolean;
   isExpanded: boolean;
-  /** Its own button waits for an answer. */
+  /** The button of this batch waits for the server's reply. */
   isWaiting: boolean;
   isDisabled: boolean;
   onOpen: () => void;
@@ -43,7 +43,7 @@ const Label = ({ text }: { text: string }) => (
   </View>
 );
 
-/** All that can be done with a batch of the list, or why nothing can. */
+/** The buttons for a batch in the list, or a label that says what the learner is waiting for. */
 export function BatchActions(props: BatchActionsProps) {
   const { state, isWaiting, isDisabled, isExpanded } = props;
   const { common, module } = CurrentLanguage.Language;

@@ -9,11 +9,14 @@ type Required =
   | 'enrollToNewSkill'
   | 'openModule';
 
-/** What the list of batches needs of the screen around it, which enrols and opens the module. */
+/**
+ * What the list of batches needs from the screen that contains it: that screen enrols the learner and opens
+ * the module.
+ */
 export type BatchesHost = Pick<ModuleDetailsContext, Required> &
   Partial<Pick<ModuleDetailsContext, 'onBatchesLoad' | 'isRefreshBatchTab' | 'setRefreshBatchTab'>> & {
-    /** The learner has to stay in their batch. */
+    /** The learner can't move to another batch. */
     isBound?: boolean;
-    /** Another batch takes the place of the one that they are in. */
+    /** Enrolling in another batch replaces the learner's current one. */
     isChange?: boolean;
   };

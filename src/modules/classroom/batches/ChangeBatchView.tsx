@@ -13,7 +13,7 @@ function Batches({ moduleData, navigation }: { moduleData: LearnerModule; naviga
 /** Where a learner chooses another batch of a classroom module. */
 export function ChangeBatchView({ navigation, route }: ScreenProps<'CHANGE_BATCH_VIEW'>) {
   const moduleData = route.params?.moduleData;
-  // A page that was loaded anew has lost the module.
+  // The module is missing after a reload of the page in a browser.
   if (!moduleData?.moduleId) return <AppEmptyDataView />;
   return <Batches moduleData={moduleData} navigation={navigation} />;
 }

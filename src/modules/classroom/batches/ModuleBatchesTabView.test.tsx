@@ -139,7 +139,7 @@ it.each<[string, BatchRecord, LearnerModuleRecord, texts: (string | RegExp)[], b
   expect(row.queryAllByRole('button').map((button) => button.textContent)).toEqual(buttons);
 });
 
-it('has no button where an approval was asked for', async () => {
+it('shows no button while an approval is pending', async () => {
   const pending = { approvalPendingsList: [{ batchId: 1, isApprovalPending: true }] };
   const row = await draw([batch({})], {}, pending);
   expect(row.getByText('Pending')).toBeTruthy();
@@ -170,7 +170,7 @@ it.each([
   },
 );
 
-it('asks the manager for what is costly, and says why that was not possible', async () => {
+it('asks the manager to approve an expensive batch, and says why that failed', async () => {
   const show = vi.spyOn(AppAlert, 'show').mockImplementation(() => {});
   server.answer('requestEnrollmentApproval/5/1/7/2', { errorCode: 6 });
   const row = await draw([batch({ costperlearner: '500' })]);
@@ -181,7 +181,7 @@ it('asks the manager for what is costly, and says why that was not possible', as
   expect(enrollToModule).not.toHaveBeenCalled();
 });
 
-it('searches, goes on after a failed page, and can be asked again when nothing came', async () => {
+it('searches, goes on after a failed page, and offers a retry when nothing has loaded', async () => {
   server.refuse(LIST);
   render(
     <ModuleBatchesTabView
@@ -211,7 +211,7 @@ it('searches, goes on after a failed page, and can be asked again when nothing c
 it.each([
   ['the own batch', own, [me], true],
   ['another batch', {}, [], false],
-])('lets into the sessions of %s: %4$s', async (_, module, batchParticipants, isOpen) => {
+])('lets the learner join the sessions of %s: $3', async (_, module, batchParticipants, isOpen) => {
   signInWith(
     { [Id.SYSTEM_CONFIGURATION]: { clientDefaults: { enableHybridClassroom: true } } },
     { userId: 7 },

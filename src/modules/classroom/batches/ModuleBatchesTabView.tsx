@@ -31,7 +31,7 @@ const NONE = -1;
 
 const keyOf = ({ batchId }: ListedBatch) => String(batchId);
 
-/** The batches of a classroom module: the only way into one. */
+/** The batches of a classroom module. Learners enrol in the module by choosing one of them. */
 export function ModuleBatchesTabView({ navigation, ...host }: BatchesHost & { navigation: Navigation }) {
   const { moduleData } = host;
   const list = useBatchList(host);

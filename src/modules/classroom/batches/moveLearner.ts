@@ -2,7 +2,10 @@ import { AppHelper } from '../../../core/AppHelper';
 import { Module } from '../../../models/module/Module';
 import type { ListedBatch } from './requests';
 
-/** Until the server's own list comes: the learner takes part in the new batch, and the old one has a seat again. */
+/**
+ * Updates the list until the server's new one has loaded: it moves the learner to the new batch and frees a
+ * seat in the old one.
+ */
 export function moveLearner(rows: ListedBatch[], oldBatchId: number, newBatchId: number): ListedBatch[] {
   const { userId } = AppHelper.getAppUser();
   const from = rows.find(({ batchId }) => batchId === oldBatchId);

@@ -15,14 +15,14 @@ interface BatchQuery {
   moduleId: number;
   fetchCount?: number;
   offset?: number;
-  /** As the page before has told it. */
+  /** The total count from the reply to the previous page. */
   totalCount?: number;
   /** One of `ModuleBatch.FilterEnrolledStatus`. */
   filter?: number;
   sortOrder?: SortOrder;
   searchText?: string;
   includeCompletedBatch?: boolean;
-  /** Only this one. */
+  /** Loads only this batch. */
   batchIds?: number | '';
 }
 
@@ -69,7 +69,7 @@ export async function getModuleBatches(query: BatchQuery): Promise<BatchPage> {
   return { batches, totalCount: reply.totalBatchCount ?? 0 };
 }
 
-/** Asks the learner's manager. The reply may say why that was not possible. */
+/** Asks the learner's manager to approve the enrolment. The reply may say why that was not possible. */
 export async function requestEnrollmentApproval(
   moduleId: number,
   batchId: number,
@@ -94,6 +94,6 @@ interface BatchChange {
   currentBatchId: number;
 }
 
-/** The reply is that of an enrolment in a batch. */
+/** The reply looks like the one to an enrolment in a batch. */
 export const selfChangeBatch = (change: BatchChange, checkOverlaps: boolean): Promise<any> =>
   postJson(AppHelper.getApiUrl(`api/module/selfChangeBatch?checkOverlaps=${checkOverlaps}`), change);

@@ -9,11 +9,11 @@ import { readDate } from '../../../models/readDate';
 const { CONFIRMED, WAITING } = Module.ParticipantMode;
 
 interface Seats {
-  /** A seat or a place on the waitlist is free, as far as anybody knows. */
+  /** Whether the learner can try to get a seat or a place on the waitlist. */
   isOpen: boolean;
-  /** Only the waitlist has places left. */
+  /** Whether only the waitlist has places left. */
   isWaitlist?: boolean;
-  /** What the batch says of its seats. */
+  /** What the list says about the seats of the batch. */
   lines: string[];
 }
 

@@ -30,7 +30,7 @@ const movesSent = () =>
     .filter(({ path }) => path.startsWith(CHANGE))
     .map(({ path, body }) => [body.currentBatchId, body.batchId, path.endsWith('checkOverlaps=true')]);
 
-it('moves on from the batch joined last, and asks before it does so at the time of another one', async () => {
+it('moves on from the batch joined last, and asks before it joins one at the same time as another', async () => {
   const heard: string[] = [];
   vi.spyOn(AppEvents, 'fire').mockImplementation((...[name]) => void heard.push(name));
   server.answer(CHANGE, { status: true });
@@ -76,7 +76,7 @@ it.each([
       [2, 3, true],
     ],
   ],
-])('a move whose reply got lost is no hindrance for the next one, to %s', async (_, batchId, expected) => {
+])('after a move whose reply got lost, still moves the learner to %s', async (_, batchId, expected) => {
   const result = start();
   server.isOffline = true;
   await act(() => result.current.enrollToModule({ batchId: 2 }));
@@ -93,7 +93,7 @@ it.each([
 it.each([
   ['the skill cannot be added', 'mapSpecificSkillsToUser'],
   ['the move fails', CHANGE],
-])('leaves the learner where they are, with a message and the way open, when %s', async (_, path) => {
+])('keeps the learner’s batch, shows a message and allows another try when %s', async (_, path) => {
   server.answer('', { status: true });
   server.refuse(path);
   const onChanged = vi.fn();

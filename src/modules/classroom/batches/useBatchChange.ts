@@ -26,7 +26,9 @@ async function findOwnBatch(moduleId: number): Promise<number | undefined> {
   }
 }
 
-/** Moves the learner from one batch of a module to another, as often as they like. A move costs nothing. */
+/**
+ * Moves the learner from one batch of a module to another, as often as they like and without paying again.
+ */
 export function useBatchChange(
   moduleData: LearnerModule,
   navigation: Navigation,
@@ -58,11 +60,11 @@ export function useBatchChange(
       const ownBatchId = hasAnswered(failure) ? await findOwnBatch(moduleData.moduleId) : undefined;
       if (!ownBatchId || ownBatchId === currentBatchId.current) {
         giveUp();
-        // The last seat may have gone.
+        // Somebody else may have taken the last seat, so the list has to reload.
         fireRefreshEvents('changedSeats');
         return;
       }
-      // An earlier move was made, and only its reply got lost.
+      // An earlier move had succeeded and only its reply was lost: move on from that batch.
       if (ownBatchId !== batchId) {
         currentBatchId.current = ownBatchId;
         return moveTo(batchId, onChanged, checkOverlaps);
@@ -79,7 +81,7 @@ export function useBatchChange(
     fireRefreshEvents('changedBatch');
     AppEvents.fire('refreshBatchStatus', batchId);
     moduleData.enrolledAlready = true;
-    // Without a yes, somebody still has to agree.
+    // If the server accepts the move without saying yes, somebody still has to approve it.
     const enrollStatus = reply?.status === true ? COMPLETED : ENROLLING_ON_SERVER;
     change({ enrollStatus, enrolledBatchId: batchId });
   };

@@ -52,7 +52,10 @@ interface BatchEnrolmentOptions {
   navigation: Navigation;
 }
 
-/** What the learner does with a batch of the list. The host enrols; what comes before it is decided here. */
+/**
+ * What the learner can do with a batch in the list. `host` sends the enrolment; the questions before it are
+ * asked here.
+ */
 export function useBatchEnrolment({ host, list, navigation }: BatchEnrolmentOptions) {
   const { moduleData, enrollStatus, batchToEnroll, enrolledBatchId } = host;
   const { items, changeBatches, refresh } = list;
@@ -60,10 +63,10 @@ export function useBatchEnrolment({ host, list, navigation }: BatchEnrolmentOpti
   const wanted = useRef(0);
 
   const isUnderWay = UNDER_WAY.includes(enrollStatus);
-  // The server has taken a move, but not said yes to it.
+  // The server has accepted a move that somebody still has to approve.
   const isPending = isUnderWay && enrolledBatchId !== 0 && enrolledBatchId === batchToEnroll;
 
-  // Somebody else may have been faster.
+  // After a failed attempt, the reloaded list may show that somebody else has taken the last seat.
   // biome-ignore lint/correctness/useExhaustiveDependencies: each list that comes after an attempt
   useEffect(() => {
     const batch = items.find(({ batchId }) => batchId === wanted.current);
@@ -87,7 +90,7 @@ export function useBatchEnrolment({ host, list, navigation }: BatchEnrolmentOpti
     });
   };
 
-  /** A sure seat would go for a place on a waitlist. */
+  /** Whether the learner would give up a sure seat for a place on a waitlist. */
   const costsSeat = (batch: ListedBatch) => {
     const own = items.find(({ batchId }) => batchId === enrolledBatchId);
     const isSure = host.isChange === true && !isOnWaitlist(own, moduleData);
@@ -120,7 +123,7 @@ export function useBatchEnrolment({ host, list, navigation }: BatchEnrolmentOpti
       ? host.enrollToModule(batch, changeBatches)
       : host.enrollToNewSkill(batchId, changeBatches));
     setPressed(0);
-    // It may wait for an approval from now on.
+    // The enrolment may have to be approved now; the reloaded list says so.
     if (ApplicationSettingsHelper.isApprovalWorkflowEnabled) void refresh();
   };
 
@@ -154,7 +157,7 @@ export function useBatchEnrolment({ host, list, navigation }: BatchEnrolmentOpti
   return {
     enroll,
     showDeclineNominationPopup,
-    /** The batch whose button waits; 0 for none. */
+    /** The batch whose button shows a spinner; 0 for none. */
     busyBatchId: pressedBatchId || (isUnderWay && !isPending ? batchToEnroll : 0),
     isBusy: pressedBatchId !== 0 || isUnderWay,
     pendingBatchId: isPending ? batchToEnroll : 0,

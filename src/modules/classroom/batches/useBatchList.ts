@@ -47,7 +47,8 @@ export function useBatchList({
   });
   const { items, refresh, setItems } = list;
 
-  // A module that was loaded anew knows best; until then, what happened here counts.
+  // The ids of the learner's batches: read from the module whenever it is reloaded, and changed here in
+  // between.
   const [own, setOwn] = useState<{ moduleData: LearnerModule; ids: number[] }>(() => ({
     moduleData,
     ids: getEnrolledBatchIds(moduleData),
@@ -64,7 +65,7 @@ export function useBatchList({
   const isFirst = useRef(true);
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each request of the host
   useEffect(() => {
-    // What the host asks for before the tab opens is loaded anyway.
+    // The first list loads anyway: only later requests of the host need a refresh.
     if (isRefreshBatchTab) {
       if (!isFirst.current) void refresh();
       setRefreshBatchTab?.(false);
@@ -83,7 +84,7 @@ export function useBatchList({
     selectedFilterOption,
     onFilterApply: setFilter,
     enrolledBatchIds: own.ids,
-    /** The learner has moved from one batch to another. */
+    /** Updates the list after the learner has moved from one batch to another. */
     changeBatches: (oldBatchId: number, newBatchId: number) => {
       if (!oldBatchId) return;
       setItems((rows) => moveLearner(rows, oldBatchId, newBatchId));

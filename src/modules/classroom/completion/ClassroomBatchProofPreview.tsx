@@ -14,7 +14,7 @@ interface ClassroomBatchProofPreviewProps {
   onClose: () => void;
 }
 
-/** A proof to look at closely. */
+/** Shows a proof in full size. */
 export const ClassroomBatchProofPreview = ({
   modalRef,
   imageUrl,

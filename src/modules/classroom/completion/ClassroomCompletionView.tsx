@@ -134,7 +134,7 @@ function Completion({ batch, navigation, route }: CompletionProps & { batch: Bat
 /** Where a skill master marks a batch as completed. */
 export function ClassroomCompletionView(props: CompletionProps) {
   const batch = props.route.params?.batch;
-  // A page that was loaded anew has lost the batch.
+  // The batch is missing after a reload of the page in a browser.
   return batch ? <Completion {...props} batch={batch} /> : <AppEmptyDataView />;
 }
 

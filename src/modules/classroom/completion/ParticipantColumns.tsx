@@ -18,7 +18,7 @@ interface ParticipantColumnsProps {
   onPress: (group: ParticipantGroup) => void;
 }
 
-/** How many people a batch has and had, each number leading to its people. */
+/** The numbers of a batch's participants. A press on a number lists these people. */
 export function ParticipantColumns({ counts, onPress }: ParticipantColumnsProps) {
   const { classroom } = CurrentLanguage.Language;
   const { totalParticipants, presentCount, unMarkedCount } = counts;

@@ -57,7 +57,7 @@ const Picture = ({ uri, onPress }: PictureProps) => (
   />
 );
 
-/** The proofs of a batch: to add, to look at and to remove. */
+/** The photos that prove that a batch took place. They can be added, viewed and removed. */
 export function ProofAttachmentComponent(props: ReturnType<typeof useProofs>) {
   const { proofs, unsent, sendAgain, forgetUnsent, takePhoto, remove } = props;
   const sources = useRef<AttachmentOptionsHandle>(null);
@@ -76,7 +76,7 @@ export function ProofAttachmentComponent(props: ReturnType<typeof useProofs>) {
     setChosenId(attachmentId);
     confirmation.current?.open();
   };
-  // The system opens no window of its own while the sheet is closing.
+  // The system can't open the camera or a picker while the sheet is still closing.
   const soon = (open: () => void) => () => void CommonHelper.toggleModalWithTimeout(open);
 
   const list = () => (

@@ -19,11 +19,14 @@ it.each<[string, ReturnType<typeof at> | null, end: string, isStrict: boolean, e
   ['with a made-up position', at(0, true), today, true, false],
   ['without a position', null, today, true, false],
   ['anywhere, where nobody asks', null, tomorrow, false, true],
-])('completes a batch: %s', async (_, position, batchEndDate, isStrictAdherence, expected) => {
-  signInWith({});
-  const getPosition = vi.spyOn(GeoFencingHelper, 'getPosition');
-  if (position) getPosition.mockResolvedValue(position);
-  else getPosition.mockRejectedValue({ errorCode: 1 });
-  const batchMetaData = JSON.stringify({ isStrictAdherence, location: VENUE });
-  expect(await canCompleteNow({ batchMetaData, batchEndDate } as any)).toBe(expected);
-});
+])(
+  'knows whether a batch can be completed: %s',
+  async (_, position, batchEndDate, isStrictAdherence, expected) => {
+    signInWith({});
+    const getPosition = vi.spyOn(GeoFencingHelper, 'getPosition');
+    if (position) getPosition.mockResolvedValue(position);
+    else getPosition.mockRejectedValue({ errorCode: 1 });
+    const batchMetaData = JSON.stringify({ isStrictAdherence, location: VENUE });
+    expect(await canCompleteNow({ batchMetaData, batchEndDate } as any)).toBe(expected);
+  },
+);

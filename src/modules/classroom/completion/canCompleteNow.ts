@@ -5,7 +5,7 @@ import { readDate } from '../../../models/readDate';
 import type { BatchToComplete, CompletionRules } from '../ClassroomBatchApi';
 import { isNearVenue } from '../isNearVenue';
 
-/** Some batches are completed only where they meet, and on their last day. */
+/** Some batches can be completed only at their venue and on their last day. */
 export async function canCompleteNow({ batchMetaData, batchEndDate }: BatchToComplete): Promise<boolean> {
   const { isStrictAdherence, location }: CompletionRules = readRecord(batchMetaData);
   if (!isStrictAdherence) return true;

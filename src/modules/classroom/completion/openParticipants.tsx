@@ -15,7 +15,7 @@ interface Participant {
   participationLog?: string;
 }
 
-/** Everybody who is registered, or those with this attendance. */
+/** The participants to list: those with this attendance, or with null everybody who is registered. */
 export type ParticipantGroup = typeof PRESENT | typeof UNMARKED | null;
 
 const attendanceOf = ({ participationLog }: Participant): number | undefined =>
@@ -28,7 +28,7 @@ function titleOf(group: ParticipantGroup, counts: ParticipantCounts): string {
   return `${module.registeredparticipants}(${counts.totalParticipants})`;
 }
 
-/** The list of a batch's people, to read only. */
+/** Opens a read-only list of a batch's participants. */
 export function openParticipants(
   navigation: Navigation,
   { moduleId, batchId }: BatchToComplete,

@@ -4,7 +4,7 @@ import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { AppModalBox } from '../../../ui/dialogs/AppModalBox';
 import { IndicatorSize, LoadingMask } from '../../../ui/LoadingMask';
 
-/** Shows what is being waited for, and nothing; nobody can close the box meanwhile. */
+/** Shows a text in a dialog that the user can't close; null closes it. */
 export type ShowLoader = (text: string | null) => void;
 
 export function useLoaderBox() {
@@ -12,7 +12,7 @@ export function useLoaderBox() {
   const [text, setText] = useState('');
   const showLoader: ShowLoader = (next) => {
     setOpen(next !== null);
-    // The text stays while the box fades.
+    // The dialog keeps its text while it fades out.
     if (next !== null) setText(next);
   };
   const loader = (

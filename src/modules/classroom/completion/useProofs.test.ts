@@ -53,7 +53,7 @@ it.each([
   expect(showLoader).toHaveBeenLastCalledWith(null);
 });
 
-it('takes pictures only from the library, and anything from the camera', async () => {
+it('accepts only known image formats from the library, but any from the camera', async () => {
   vi.mocked(upload).mockResolvedValue(answer([]));
   const result = await start();
   const response = { ...photo, type: 'image/webp' };
@@ -64,7 +64,7 @@ it('takes pictures only from the library, and anything from the camera', async (
   expect(upload).toHaveBeenCalledTimes(1);
 });
 
-it('removes a photo once the server has', async () => {
+it('removes a photo only after the server has deleted it', async () => {
   const recover = server.refuse('deleteBatchAttachment/1');
   const result = await start();
   await act(async () => result.current.remove(1));

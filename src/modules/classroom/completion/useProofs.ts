@@ -29,7 +29,7 @@ export function useProofs({ moduleId, batchId }: BatchToComplete, showLoader: Sh
     key: ['batchProofs', moduleId, batchId],
     load: () => ClassroomBatchApi.getBatchProofAttachments(moduleId, batchId),
   });
-  /** Photos that did not arrive, to be sent again. */
+  /** Photos whose upload failed. They can be sent again. */
   const [unsent, setUnsent] = useState<PickedFile[]>([]);
   const forgetUnsent = (photo: PickedFile) => setUnsent((all) => all.filter((one) => one !== photo));
 
@@ -51,7 +51,7 @@ export function useProofs({ moduleId, batchId }: BatchToComplete, showLoader: Sh
     showLoader(null);
   };
 
-  /** Photos of the camera are taken as they are. */
+  /** Photos from the camera are accepted in any format. */
   const takePhoto = ({ error, response, id }: FileStatus) => {
     if (error || !response?.uri) return;
     if (id === FILE_PICKER_OPTIONS_ID.CAMERA || isAccepted(response)) {

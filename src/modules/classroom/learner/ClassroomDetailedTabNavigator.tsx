@@ -15,7 +15,7 @@ import {
   ClassroomModuleDetailsViewContext,
 } from './ClassroomModuleDetailsViewContext';
 
-/** Tabs are drawn inside the page that provides it. */
+/** Never null: the page around the tabs always provides the context. */
 const usePage = () => useContext(ClassroomModuleDetailsViewContext) as ClassroomModuleDetailsContext;
 
 const ClassroomModuleDetailsContextWrapper = ({ navigation }: ScreenProps) => (
@@ -83,7 +83,6 @@ const tabs: ClassroomTab[] = [
   },
 ];
 
-/** The tabs of a learner's classroom. */
 export const ClassroomDetailedTabNavigator = () => (
   <ModulePageTabs tabs={tabs.filter(({ isShown }) => !isShown || isShown())} tabWidth={130} />
 );

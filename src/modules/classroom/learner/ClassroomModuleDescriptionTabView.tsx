@@ -26,7 +26,7 @@ type ClassroomModuleDescriptionTabViewProps = Omit<
   ClassroomModuleDetailsContext,
   'activities' | 'batchParticipants'
 > & {
-  /** Sessions offer the scanner. */
+  /** Whether the sessions offer the scanner. */
   showBarcodeScanner: boolean;
   navigation: Navigation;
 };
@@ -64,7 +64,7 @@ function timeOf({ batchStartDate, batchEndDate }: BatchInfo): string {
   return formatBatchDates(classroom.batchDate, batchStartDate, batchEndDate);
 }
 
-/** When and where the learner's batch meets, who teaches it, and the ways out of it. */
+/** When and where the learner's batch meets and who teaches it, with the buttons to change or leave it. */
 export function ClassroomModuleDescriptionTabView(props: ClassroomModuleDescriptionTabViewProps) {
   const { moduleData, batches, batchInstructors, navigation } = props;
   const { batchInfo } = moduleData;

@@ -7,7 +7,7 @@ import type { Trainer } from './requests';
 /** What the classroom's page shares with its tabs. */
 export interface ClassroomModuleDetailsContext {
   moduleData: LearnerModule;
-  /** Those that the learner may see now. */
+  /** The activities that the learner may see now. */
   activities: LearnerActivity[];
   batchParticipants: { userId: number }[];
   batchInstructors: Trainer[];

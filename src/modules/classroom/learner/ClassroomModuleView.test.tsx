@@ -55,7 +55,7 @@ const classroom = (attendance: number) => ({
   participationLog: JSON.stringify({ batchId: 1, attendance }),
 });
 
-it('shows the batch, can be asked again when it was refused, and keeps up with what happens', async () => {
+it('shows the batch, offers a retry when it was refused, and updates the attendance', async () => {
   server.answer(BATCH, {
     moduleBatch: [{ batchId: 1, batchStatus: 2, batchStartDate: '2024-05-02' }],
     totalBatchCount: 1,
@@ -77,7 +77,7 @@ it.each([
   ['is not enrolled', { errorCode: 1, moduleData: { ...classroom(2), batchInfo: null } }],
   ['is on the waitlist', { errorCode: 4, moduleData: classroom(2) }],
   ['has no batch yet', { ...classroom(2), batchInfo: null }],
-])('leads a learner who %s to the details, and tells the lists', async (_, reply) => {
+])('opens the module’s details for a learner who %s, and updates the lists', async (_, reply) => {
   const fire = vi.spyOn(AppEvents, 'fire');
   server.answer(CLASSROOM, reply);
   draw();

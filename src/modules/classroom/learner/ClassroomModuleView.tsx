@@ -33,7 +33,8 @@ export function ClassroomModuleView({ navigation, route }: ScreenProps<'CLASSROO
     load: async () => {
       const classroom = await getClassroom(moduleId);
       const { module, isElsewhere } = classroom;
-      // Of the same batch, the server knows more by now.
+      // If the screen was opened for another batch than the server's, that one is shown. For the same batch,
+      // the server's data is newer.
       const isOther = batch && batch.batchId !== module.batchInfo?.batchId;
       if (isOther && !isElsewhere) module.batchInfo = batch as BatchInfo;
       return classroom;
@@ -49,11 +50,11 @@ export function ClassroomModuleView({ navigation, route }: ScreenProps<'CLASSROO
     if (module && !isElsewhere) navigation.setParams({ moduleData: module });
   }, [module, isElsewhere, navigation]);
 
-  // Not while it lies under another screen, which would be closed in its place.
+  // Waits until this screen is in front: `goBack` would otherwise close the screen above it.
   const isFocused = useIsFocused();
   useEffect(() => {
     if (!module || !isElsewhere || !isFocused) return;
-    // The list that led here takes the learner for one of the class.
+    // The list that opened this screen still shows the learner as a participant, so it has to reload.
     fireRefreshEvents('lostModule');
     navigation.goBack();
     navigateToModuleDetailsView({ moduleData: module, navigationProps: navigation });

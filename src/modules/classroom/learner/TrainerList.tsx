@@ -10,7 +10,7 @@ import { UserProfileImage } from '../../../ui/pictures/UserProfileImage';
 import { Touchable } from '../../../ui/Touchable';
 import type { Trainer } from './requests';
 
-/** The trainers of a batch, behind their heading. */
+/** The trainers of a batch. A press on the heading shows them. */
 export function TrainerList({ trainers }: { trainers: Trainer[] }) {
   const [isExpanded, setExpanded] = useState(false);
   return (

@@ -39,18 +39,24 @@ it.each<[string, LearnerModule, canUnEnroll: boolean, canChangeBatch: boolean]>(
     true,
     true,
   ],
-])('a learner who %s', (_, module, canUnEnroll, canChangeBatch) => {
-  expect(batchRightsOf(module)).toEqual({ canUnEnroll, canChangeBatch });
-});
+])(
+  'decides about leaving and changing the batch for a learner who %s',
+  (_, module, canUnEnroll, canChangeBatch) => {
+    expect(batchRightsOf(module)).toEqual({ canUnEnroll, canChangeBatch });
+  },
+);
 
 it.each([
   [false, false, [1]],
   [false, true, [1]],
   [true, false, [1, 2]],
   [true, true, [1, 2, 3]],
-])('opens the training material (attended: %s, over: %s)', (isPresent, isCompleted, opened) => {
-  signInWith({});
-  const all = [1, 2, 3].map((mappingType) => new Activity({ activityId: mappingType, mappingType }));
-  const shown = visibleActivities(moduleOf({ isPresent, isCompleted }), all);
-  expect(shown.map(({ mappingType }) => mappingType)).toEqual(opened);
-});
+])(
+  'opens the training material step by step (attended: %s, batch over: %s)',
+  (isPresent, isCompleted, opened) => {
+    signInWith({});
+    const all = [1, 2, 3].map((mappingType) => new Activity({ activityId: mappingType, mappingType }));
+    const shown = visibleActivities(moduleOf({ isPresent, isCompleted }), all);
+    expect(shown.map(({ mappingType }) => mappingType)).toEqual(opened);
+  },
+);

@@ -1,6 +1,9 @@
 import type { LearnerModule } from '../../../models/module/LearnerModule';
 
-/** What learners may do with the batch that they are in: not once they have attended, nor where it is restricted. */
+/**
+ * Whether learners may leave or change their batch. They may not after they have attended, or where the batch
+ * forbids it.
+ */
 export function batchRightsOf(module: LearnerModule, ownBatchId = module.batchInfo?.batchId ?? 0) {
   const isFree = !module.isUserPresentInModule() && !module.isUnenrollRestrictedFromBatch();
   const isCompleted = module.isClassRoomModuleCompleted();

@@ -4,7 +4,10 @@ import { hasBegun } from '../sessionRules';
 
 const { PRESENT } = ModuleBatch.ParticipantAttendanceStatus;
 
-/** A batch without sessions has one code for all of it; the others are scanned session by session. */
+/**
+ * Whether the learner can scan a code for the whole batch. If it has sessions, each session has its own code
+ * instead.
+ */
 export function canScanBatch(batch: ModuleBatch | undefined): boolean {
   if (!batch || batch.iltBatchSessions.length > 0 || batch.isCompleted()) return false;
   const { userId } = AppHelper.getAppUser();

@@ -2,14 +2,14 @@ import { AppHelper } from '../../../core/AppHelper';
 import { readList, readRecords } from '../../../core/lib/readValues';
 import { Module } from '../../../models/module/Module';
 
-/** The organisation has chosen a design for the certificates of classroom modules. */
+/** Whether the organisation has chosen a design for the certificates of classroom modules. */
 const hasDesign = () =>
   readRecords(AppHelper.getAppUser().getModuleCertificateConfiguration()).some(
     ({ moduleType, preferredCertificateDesignIds }) =>
       moduleType === Module.ModuleTypes.CLASSROOM && readList(preferredCertificateDesignIds).length > 0,
   );
 
-/** Whoever was there gets a certificate, but answers the survey first. */
+/** Learners who attended get a certificate, but have to answer the survey first. */
 export const canShowCertificate = (module: Module, hasSurvey: boolean): boolean =>
   Boolean(module.isComplete && module.isCertificateAvailable) &&
   hasDesign() &&

@@ -18,7 +18,7 @@ import type { ModuleWithActivitiesReply } from '../../ModuleActivitiesApi';
 export interface Classroom {
   module: LearnerModule;
   activities: LearnerActivity[];
-  /** The learner has no place in the module, or not yet: its details say what to do. */
+  /** The learner has no place in a batch yet, so the module's details have to be shown instead. */
   isElsewhere: boolean;
 }
 
@@ -28,7 +28,7 @@ type ClassroomReply = ModuleWithActivitiesReply & {
 
 const { NOT_ACCESSIBLE } = LearnerModule.accessabilityErrorCodes;
 
-/** The module with its activities, as the learner may see it. Rejects when it is not open to the learner. */
+/** Loads the module with the learner's activities. Rejects if the learner may not open it. */
 export async function getClassroom(moduleId: number | undefined): Promise<Classroom> {
   const path = `api/activity/getModuleWithActivitiesForLearner/${urlPart(moduleId)}/${AppHelper.UserContexts.LEARNER}`;
   const [reply] = await Promise.all([
@@ -70,7 +70,10 @@ export async function getClassRoomParticipants(moduleId: number, batchId: number
   };
 }
 
-/** Whoever is in several batches of the module leaves only this one. True when nothing is left of it. */
+/**
+ * Takes the learner out of their batch. Returns true if they have left the whole module, and false if they
+ * are still in other batches of it.
+ */
 export async function leaveBatch({ moduleId, batchInfo, audienceMeta }: LearnerModule): Promise<boolean> {
   const { userId } = AppHelper.getAppUser();
   const isInOthers = readRecords(readRecord(audienceMeta).additionalBatches).length > 0;
@@ -84,7 +87,7 @@ export async function leaveBatch({ moduleId, batchInfo, audienceMeta }: LearnerM
     moduleId,
     participantId: userId,
   });
-  // Whether a bare "false" only says that the learner was out already, shows the module.
+  // A bare "false" may only mean that the learner had left already: then the module's record decides.
   await unlessDone(
     left.then((reply) => refuseNo(parseJson(reply))),
     () => hasLeftModule(moduleId),

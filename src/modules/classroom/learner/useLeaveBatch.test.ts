@@ -40,10 +40,10 @@ it.each([
 });
 
 it.each([
-  ['stays, and says so, when the server refuses', { status: false }, true, 0],
+  ['stays when the server refuses', { status: false }, true, 0],
   ['stays after a bare "false"', 'false', true, 0],
-  ['has left when that only means that the learner was out', 'false', false, 1],
-])('%s', async (_, reply, isEnrolledAlready, times) => {
+  ['has left when "false" only means that they were out already', 'false', false, 1],
+])('the learner %s', async (_, reply, isEnrolledAlready, times) => {
   server.answer('unEnrollLearner', reply);
   server.answer('getSharedModuleForExploration', { moduleData: { isEnrolledAlready } });
   expect(await leave({ batchId: 1 })).toHaveBeenCalledTimes(times);

@@ -10,7 +10,7 @@ import { AppAlert } from '../../../ui/dialogs/AppAlert';
 import { sayThatItFailed } from '../../details/enrolmentFailure';
 import { leaveBatch } from './requests';
 
-/** Takes the learner out of the batch, once they have said yes to that. */
+/** Asks the learner, then takes them out of their batch. */
 export function useLeaveBatch(module: LearnerModule, onLeft: () => void) {
   const [isLeaving, setLeaving] = useState(false);
 

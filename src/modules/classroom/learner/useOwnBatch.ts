@@ -8,7 +8,7 @@ import { ModuleActivitiesApi } from '../../ModuleActivitiesApi';
 import { getModuleBatches } from '../batches/requests';
 import { getClassRoomParticipants } from './requests';
 
-/** Notes on the module which survey its learners are asked to answer; false when there is none. */
+/** Stores the module's survey on `module`, and returns whether the learner has to answer it. */
 async function findSurvey(module: LearnerModule, activities: LearnerActivity[]): Promise<boolean> {
   try {
     const { evaluationId, evaluationRunId, evaluationName } =
@@ -20,7 +20,7 @@ async function findSurvey(module: LearnerModule, activities: LearnerActivity[]):
   }
 }
 
-/** What the server knows of the learner's batch besides the module: its sessions, its people and its survey. */
+/** Loads what belongs to the learner's batch besides the module: its sessions, its people and its survey. */
 export function useOwnBatch(module: LearnerModule, activities: LearnerActivity[]) {
   const { moduleId } = module;
   const batchId = module.batchInfo?.batchId ?? 0;

@@ -3,7 +3,10 @@ import type { Module } from '../../../models/module/Module';
 
 const { PRE_MODULE, POST_MODULE } = Activity.ActivityMappingTypes;
 
-/** What a learner may see of the training material: some of it opens with the class, some once it is over. */
+/**
+ * The activities that a learner may see. Some open only after they have attended, others once the batch is
+ * over.
+ */
 export function visibleActivities<Listed extends Activity>(module: Module, activities: Listed[]): Listed[] {
   if (!module.isUserPresentInModule()) {
     return activities.filter(({ mappingType }) => mappingType === PRE_MODULE);

@@ -63,7 +63,10 @@ function EmptyView({ isFiltered, onClearFilter }: EmptyViewProps) {
   );
 }
 
-/** What the learner has completed, the newest first. A period comes as `fromTimePeriod` and `toTimePeriod`. */
+/**
+ * The learner's completed modules, the newest first. `fromTimePeriod` and `toTimePeriod` limit them to a
+ * period.
+ */
 export function CompletedModuleListView({ navigation, route }: ScreenProps<'MAXED_SINGLE_WIDGET_VIEW'>) {
   const { fromTimePeriod, toTimePeriod, count: told } = route.params ?? {};
   const filters = useRef<ModalBoxHandle>(null);
@@ -80,7 +83,7 @@ export function CompletedModuleListView({ navigation, route }: ScreenProps<'MAXE
 
   const count = load.data?.length;
   const tellCount = useEffectEvent(() => navigation.setParams({ count }));
-  // The menu opens the tab with other parameters, and takes the count away.
+  // When the menu opens this tab, it replaces the params, and with them the count that the tab's label shows.
   useEffect(() => {
     if (count !== undefined && told !== count) tellCount();
   }, [count, told]);

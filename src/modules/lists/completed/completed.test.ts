@@ -14,7 +14,7 @@ const record = (moduleId: number, completedOn: string | null, skillId: number, s
   skillName,
 });
 
-it('lists the newest first, without attendance when nobody knows it, and keeps a filter over a reload', async () => {
+it('lists the newest first, even when the attendance can’t be loaded, and keeps a filter over a reload', async () => {
   signInWith({});
   server.answer('getCompletedModulesDetail', [
     record(1, null, 7, 'Old name'),
@@ -31,7 +31,7 @@ it('lists the newest first, without attendance when nobody knows it, and keeps a
 
   const categories = getFilterOptions(modules, [7, 99]);
   expect(categories[0].options.map(({ label }) => label)).toEqual(['Blades', 'Wind', 'water']);
-  // A skill that is gone with its last module hides nothing.
+  // Skill 99 was chosen, but no module has it any more: it must not hide the others.
   expect(filterBySkills(modules, getChosenSkills(categories)).map(({ moduleId }) => moduleId)).toEqual([
     2, 1,
   ]);

@@ -8,14 +8,14 @@ import { ApiHelper } from '../../../shell/links/ApiHelper';
 
 const timeOf = ({ completedOn }: LearnerModule) => completedOn?.getTime() ?? Number.NEGATIVE_INFINITY;
 
-/** The newest first; those without a date at the end. */
+/** The newest first; modules without a date come last. */
 export const sortModules = (modules: LearnerModule[]): LearnerModule[] =>
   [...modules].sort((first, second) => {
     const [earlier, later] = [timeOf(first), timeOf(second)];
     return earlier === later ? 0 : later > earlier ? 1 : -1;
   });
 
-/** What the learner has completed, within a period or ever. */
+/** Loads the modules that the learner has completed, in a period or ever. */
 export async function fetchMyCompletedModules(
   fromTimePeriod?: string,
   toTimePeriod?: string,

@@ -5,7 +5,10 @@ import type { FilterCategory } from '../../../ui/filters/FilterCategory';
 
 type SkillId = LearnerModule['skillId'];
 
-/** One category with the skills of these modules, each named as in the first module that has it. */
+/**
+ * One filter category with all skills of these modules. A skill's name is taken from the first module that
+ * has it.
+ */
 export function getFilterOptions(modules: LearnerModule[], chosen: readonly SkillId[]): FilterCategory[] {
   const names = new Map<SkillId, string>();
   for (const { skillId, skillName } of modules) if (!names.has(skillId)) names.set(skillId, skillName ?? '');
@@ -25,7 +28,7 @@ export function getFilterOptions(modules: LearnerModule[], chosen: readonly Skil
 export const getChosenSkills = ([category]: FilterCategory[]): SkillId[] =>
   (category?.options ?? []).flatMap(({ isSelected, value }) => (isSelected ? [value] : []));
 
-/** Skills that no module has any more are no reason to hide those that are there. */
+/** Without a chosen skill, all modules are shown. */
 export function filterBySkills(modules: LearnerModule[], chosen: readonly SkillId[]): LearnerModule[] {
   return chosen.length === 0 ? modules : modules.filter(({ skillId }) => chosen.includes(skillId));
 }

@@ -40,7 +40,7 @@ import {
 interface CustomModuleWidgetProps extends CustomList {
   navigation: Navigation;
   title?: string;
-  /** A strip on the dashboard, or the whole list as a page. */
+  /** Whether the modules form a strip on the dashboard; otherwise the whole list fills a page. */
   horizontal?: boolean;
   logInfo?: Record<string, any>;
   generateAutomationId?: GenerateAutomationId;
@@ -105,7 +105,8 @@ function ModuleList({ widget, load, modules, totalCount, renderModule }: ModuleL
             <ModuleCardStrip
               contentStyle={hasPages ? stripStyles.content : styles.rows}
               onRendered={strip.onRendered}
-              // The page of all of them shares its rows with the strip.
+              // The page with the whole list shares this cache, so there may be more modules than the strip
+              // should show.
               cards={(hasPages ? modules.slice(0, PAGE_SIZE) : modules).map(renderModule)}
             />
           ) : (
@@ -147,7 +148,7 @@ function PagedModules(widget: CustomModuleWidgetProps) {
     getId: keyOf,
   });
   useRefreshEvents(['refreshCustomModules'], load.refresh);
-  // Their line makes all cards higher.
+  // If one module names an activity, all cards get a line for it, so that they have the same height.
   const hasActivityNames = items.some(({ matchedActivityName }) => matchedActivityName);
   return (
     <ModuleList
@@ -207,7 +208,7 @@ function PendingModules(widget: CustomModuleWidgetProps) {
   );
 }
 
-/** A module list of the organisation's own making. It stays away while there is nothing in it. */
+/** A list of modules that the organisation has set up itself. On the dashboard, an empty list is hidden. */
 export const CustomModuleWidget = (props: CustomModuleWidgetProps) =>
   isPaged(props) ? <PagedModules {...props} /> : <PendingModules {...props} />;
 
@@ -215,7 +216,7 @@ const styles = AppStyleSheet.create({
   widget: { marginBottom: DASHBOARD_BOTTOM_MARGIN, backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR },
   page: { flex: 1, marginBottom: 0 },
   rows: { gap: 13, paddingTop: 5, paddingHorizontal: 16 },
-  // The cards share out the whole width between them.
+  // No padding at the sides: the cards divide the whole width between them.
   grid: { paddingVertical: 6 },
   list: { padding: 10 },
 });

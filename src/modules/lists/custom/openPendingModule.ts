@@ -7,7 +7,7 @@ import {
   navigateToModuleDetailsView,
 } from '../../../shell/navigation/NavigationHelper';
 
-/** Takes the learner to the module itself, as far as it opens here and now. */
+/** Opens a module, unless it can't be opened on this device or the learner is still on its waitlist. */
 export function openPendingModule(module: LearnerModule, navigation: Navigation, onGoBack: () => void) {
   if (module.isSelfPaced() && !module.isThisModuleMobileCompatible()) {
     Module.showModuleNotCompatibleAlert(undefined, CurrentLanguage.Language.common.okayText);

@@ -6,7 +6,7 @@ import { getCustomModuleWidgetModules, getCustomTodoModules } from './requests';
 const server = fakeServer();
 const sentTo = (part: string) => server.sent.find(({ url }) => url.includes(part))!;
 
-it('asks for pages where the organisation says, and hands the token over to outside addresses', async () => {
+it('loads pages from the configured address, and sends the token to outside addresses', async () => {
   signInWith({});
   server.answer('list', { results: [{ moduleId: 4 }], totalRecordsCount: 12 });
   const params = { season: 'autumn' };
@@ -23,7 +23,7 @@ it('asks for pages where the organisation says, and hands the token over to outs
   );
 });
 
-it('asks for what is to do with the texts of the configuration, in their order', async () => {
+it('adds the configured texts to the query of a to-do list, in their order', async () => {
   signInWith({}, { userId: 5, dbPointer: 'Nord wind' });
   server.answer('todo', { pendingModules: [{ moduleId: 4, moduleType: 2 }], totalCount: 1 });
   server.refuse('getLearnerAttendanceStatus');

@@ -9,11 +9,14 @@ import { getAllProviders } from '../../../search/requests';
 
 /** A list of modules that the organisation has set up itself. */
 export interface CustomList {
-  /** Without "http" it begins at the platform's own server. */
+  /** An address that doesn't begin with "http" is a path on the platform's own server. */
   url: string;
-  /** POST gives cards in pages; everything else one list of what is to do. */
+  /**
+   * With POST, the list consists of cards and loads in pages. Otherwise it is a to-do list that loads at
+   * once.
+   */
   apiCallType?: MethodType | '';
-  /** Fields of the body for POST, else texts such as "team=4" for the query. */
+  /** For POST, the fields of the body; otherwise texts for the query, such as "team=4". */
   params?: Record<string, unknown> | string[];
 }
 
@@ -24,13 +27,16 @@ export const isPaged = ({ apiCallType }: CustomList) => apiCallType === MethodTy
 const isAbsolute = (url: string) => url.startsWith('http');
 const addressOf = (url: string) => (isAbsolute(url) ? url : AppHelper.getServerUrl() + url);
 
-/** The organisation names these addresses itself, so they are not among the servers that get the token anyway. */
+/**
+ * The organisation configures these addresses itself. They aren't among the trusted servers, which get the
+ * token automatically.
+ */
 const withToken = () => ({ headers: [{ name: 'userToken', value: AppHelper.retrieveUserToken() ?? '' }] });
 
 const readModules = (records: unknown) =>
   readRecords<LearnerModuleRecord>(records).map((record) => new LearnerModule(record));
 
-/** Rows without a provider's name are better than none. */
+/** If the providers can't be loaded, the list is shown without their names. */
 const loadProviders = () => getAllProviders().catch(() => []);
 
 export async function getCustomModuleWidgetModules({ url, params }: CustomList, skipCount: number) {

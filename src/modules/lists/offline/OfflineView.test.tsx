@@ -46,7 +46,7 @@ afterEach(() => {
   session.setOnlineStatus(true);
 });
 
-it('opens what is on the device, self-paced modules only, and passes over what cannot be read', async () => {
+it('lists the downloaded modules, opens only self-paced ones, and skips unreadable copies', async () => {
   open();
   await screen.findByText(/haven’t downloaded any/);
   const modules = [
@@ -70,7 +70,7 @@ it('opens what is on the device, self-paced modules only, and passes over what c
   await screen.findByText('Ropes, begun');
 });
 
-it('leads home once the connection has stayed for a moment, and sends what was learned', async () => {
+it('offers to go online when the connection has lasted for a moment, and sends the offline progress', async () => {
   const sync = vi.spyOn(OfflineHelper, 'syncAnalytics').mockResolvedValue();
   open();
   const wait = (time: number) => act(() => vi.advanceTimersByTimeAsync(time));
@@ -87,7 +87,7 @@ it('leads home once the connection has stayed for a moment, and sends what was l
   expect(navigation.replace.mock.calls[0][0]).toBe('HomeView');
 });
 
-it('can be left as long as there is a connection, though its offer was put away over an activity', async () => {
+it('offers to go online again on the list after the offer was closed over an activity', async () => {
   let isFocused = true;
   const listeners: (() => void)[] = [];
   const stack = fakeNavigation({
@@ -119,7 +119,7 @@ it('can be left as long as there is a connection, though its offer was put away 
   screen.getByText('Go online');
 });
 
-it('signs in first when the start was offline, and counts as offline until then', async () => {
+it('signs in first if the app was started offline, and counts as offline until then', async () => {
   const sync = vi.spyOn(OfflineHelper, 'syncAnalytics').mockResolvedValue();
   session.awaitUserToken();
   open();

@@ -22,14 +22,14 @@ import { ModuleDetailsRow } from '../../cards/ModuleDetailsRow';
 import { downloadedModules } from './downloadedModules';
 import { useBackOnline } from './useBackOnline';
 
-/** The modules on the device, for people who learn without a connection. */
+/** The downloaded modules, for learners without a connection. */
 export function OfflineView({ navigation }: ScreenProps) {
   useBackOnline(navigation);
   const load = useLoad({
     key: ['downloadedModules', AppHelper.getAppUser().userName],
     load: downloadedModules,
   });
-  // The player has brought what was learned into the copy on the device.
+  // The player has stored the new progress in the downloaded copy.
   useAppEvent('onActivityConsumedOrCompleted', () => void load.refresh());
 
   const open = (row: LearnerModule) =>
@@ -82,7 +82,7 @@ export function OfflineView({ navigation }: ScreenProps) {
 
 const styles = AppStyleSheet.create({
   page: { flex: 1, backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR },
-  // The way back online covers the foot of the page, and stays.
+  // Leaves room for the offer to go online, which covers the bottom of the page.
   rows: { paddingBottom: 88 },
   empty: { paddingHorizontal: 40 },
 });

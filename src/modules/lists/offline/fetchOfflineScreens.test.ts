@@ -8,7 +8,7 @@ import { fetchOfflineScreens } from './fetchOfflineScreens';
 
 afterEach(() => registerFeatures([]));
 
-it('fetches the list of downloads after what the home asks for, and players only for somebody who has any', async () => {
+it('loads the list of downloads after the home’s requests, and players only for users with downloads', async () => {
   signInWith({}, { userName: 'mila', dbPointer: 'acme', allowOffline: () => true });
   const loadList = vi.fn();
   const loadPlayer = vi.fn();

@@ -6,8 +6,8 @@ import { afterLoads } from '../../../ui/lists/loads';
 import { fetchOfflinePlayers } from '../../fetchOfflinePlayers';
 
 /**
- * In a browser, the code of what is needed without a connection: the list of downloads for everybody, and the
- * players for those who have something there. On a slow line the screen in front goes first.
+ * In a browser, loads the code that is needed offline while there is still a connection: the list of
+ * downloads, and the players if there are any downloads. Waits until the current screen has loaded.
  */
 export async function fetchOfflineScreens(): Promise<void> {
   if (!deviceInfo.isBrowser) return;

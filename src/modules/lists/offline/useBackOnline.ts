@@ -12,10 +12,13 @@ import { openKeptSession } from '../../../shell/session/openKeptSession';
 import { Snackbar } from '../../../ui/dialogs/Snackbar';
 import { useScreenInFront } from '../../../ui/useScreenInFront';
 
-/** A connection that is gone again sooner is none to go home by. */
+/** How long a connection has to last before the learner is offered to go online, in milliseconds. */
 const PATIENCE = 3000;
 
-/** Offers the way back to the home once there is a connection; what was learned offline is sent on the way. */
+/**
+ * Offers to go back to the home when there is a connection again. Going back also sends the offline progress
+ * to the server.
+ */
 export function useBackOnline(navigation: Navigation) {
   const [isBack, setBack] = useState(false);
   const isInFront = useScreenInFront();
@@ -24,7 +27,7 @@ export function useBackOnline(navigation: Navigation) {
       openKeptSession(navigation);
       return;
     }
-    // The home does not wait for it, and is told when the server knows.
+    // The home opens without waiting for this, and reloads when the server has the offline progress.
     void OfflineHelper.syncAnalytics(AppHelper.getAppUser()).then(() => fireRefreshEvents('sentOfflineWork'));
     if (navigation.getState().index > 0) navigation.popToTop();
     replaceCurrentScreenWithScreen(navigation, RouteNames.HOME_VIEW);
@@ -47,7 +50,8 @@ export function useBackOnline(navigation: Navigation) {
     };
   }, []);
 
-  // Over an activity it can be put away; the list itself has no other way home.
+  // On the list of downloads the offer can't be closed, because nothing else there leads home. Over an
+  // activity it can.
   useEffect(() => {
     if (!isBack) return;
     const { youAreConnected, goOnlineText } = CurrentLanguage.Language.common;

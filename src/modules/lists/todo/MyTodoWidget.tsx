@@ -16,14 +16,14 @@ import { MyTodoListingView } from './MyTodoListingView';
 interface MyTodoWidgetProps extends ScreenProps {
   title?: string;
   generateAutomationId?: GenerateAutomationId;
-  /** Only modules of `customTodoSkills`. */
+  /** Shows only modules of the skills in `customTodoSkills`. */
   customtodo?: boolean;
-  /** The dashboard has such a widget too: its skills are left out here. */
+  /** The dashboard has another to-do widget for `customTodoSkills`, so this one leaves them out. */
   hasCustomTodo?: boolean;
   customTodoSkills?: number[];
 }
 
-/** What the learner still has to finish. */
+/** The dashboard's widget with the modules that the learner still has to finish. */
 export const MyTodoWidget = memo(function MyTodoWidget(props: MyTodoWidgetProps) {
   const { navigation, route, generateAutomationId, customtodo, hasCustomTodo, customTodoSkills } = props;
   const [count, setCount] = useState(0);

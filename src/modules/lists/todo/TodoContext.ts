@@ -6,12 +6,12 @@ import type { TodoAction, TodoState } from './TodoReducer';
 interface TodoContextValue {
   state: TodoState;
   dispatch: Dispatch<TodoAction>;
-  /** Of the screen that shows the list. */
+  /** Belongs to the screen that contains the list, not to one of its tabs. */
   navigation: Navigation;
   custom: CustomTodo;
   /**
-   * Whether an empty tab gives way to one with modules. It does so once after the list was opened, searched or
-   * filtered; a tab that the learner then chooses stays, empty or not.
+   * Whether an empty tab may switch to one with modules. It does so once after the list was opened, searched
+   * or filtered. A tab that the learner chooses themselves stays open, even if it is empty.
    */
   mayMoveOn: RefObject<boolean>;
 }

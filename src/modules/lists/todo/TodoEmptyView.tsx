@@ -3,7 +3,7 @@ import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { SvgAssets } from '../../../core/theme/SvgAssets';
 import { ListEmptyView } from '../../cards/ListEmptyView';
 
-/** `isNarrowed`: there may be more without the search or the filters. */
+/** With `isNarrowed`, a search or filters are active, and there may be modules without them. */
 export const TodoEmptyView = ({ isNarrowed = false }: { isNarrowed?: boolean }) => (
   <ListEmptyView
     icon={SvgAssets.moduleEmptyVIEW}

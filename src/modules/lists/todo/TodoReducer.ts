@@ -4,16 +4,16 @@ import type { TodoCounts } from './todoCounts';
 import { getFilterCategories, getSelection, type TodoFilterValue } from './todoFilters';
 import { getSortLabel } from './todoSort';
 
-/** What the tabs of the to-do list share. */
+/** The state that the tabs of the to-do list share. */
 export interface TodoState extends TodoCounts {
   sortBy: string;
   sortByLabel: string;
-  /** "asc", "desc" or none. */
+  /** "asc", "desc" or undefined. */
   orderBy: string | undefined;
   filterCategories: FilterCategory[];
   selectedFilterSections: Record<string, string>;
   selectedFiltersCount: number;
-  /** Grows each time filters are applied, the same ones included. */
+  /** Grows each time filters are applied, even if they haven't changed. */
   filterRound: number;
   searchText: string;
 }
@@ -44,7 +44,7 @@ export function TodoReducer(state: TodoState, action: TodoAction): TodoState {
     case 'SET_MODULE_TYPE_COUNT':
       return { ...state, ...action.counts };
     case 'SET_FILTERS_APPLICABLE':
-      // Offered once: later replies would take the learner's choices away.
+      // Only the first reply sets the filters: later ones would reset what the learner has chosen.
       if (state.filterCategories.length > 0) return state;
       return { ...state, filterCategories: getFilterCategories(action.filtersApplicable) };
     case 'CHANGE_SORT': {

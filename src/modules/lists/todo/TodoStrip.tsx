@@ -19,7 +19,7 @@ const MOST_IN_STRIP = 7;
 
 export interface TodoStripProps extends CustomTodo {
   navigation: Navigation;
-  /** Gets how many modules there are to do, and the handle of the strip. */
+  /** Called with the number of modules to do, and with the handle of the strip. */
   onRendered?: (rendered: { count?: number; listRef?: StripHandle | null }) => void;
 }
 

@@ -26,11 +26,11 @@ export const TodoPlaceholder = () => (
 
 interface TodoTabScreenProps {
   type: TodoType;
-  /** Goes to the tab of another kind of modules. */
+  /** Opens the tab of another module type. */
   showType: (moduleType: number) => void;
 }
 
-/** What there is to do of one kind of modules. */
+/** The modules of one type that the learner still has to finish. */
 export function TodoTabScreen({ type, showType }: TodoTabScreenProps) {
   const { state, dispatch, navigation, custom, mayMoveOn } = useTodoContext();
   const { sortBy, orderBy, searchText, selectedFilterSections, selectedFiltersCount, filterRound } = state;
@@ -49,7 +49,7 @@ export function TodoTabScreen({ type, showType }: TodoTabScreenProps) {
     key: ['todo', AppHelper.getAppUser().userId, question, filterRound],
     pageSize: PAGE_SIZE,
     getId: idOf,
-    // With the signal taken, a request that a newer question has overtaken is aborted.
+    // Because `signal` is used here, a newer search or filter aborts this request.
     loadPage: async ({ offset, signal }) => {
       const reply = await fetchTodoListByModuleType({ ...question, limit: PAGE_SIZE, offset });
       const totalCount = selectedFiltersCount > 0 ? reply.filteredCount : reply[type.count];

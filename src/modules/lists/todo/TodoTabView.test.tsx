@@ -52,7 +52,7 @@ const draw = () =>
 const asked = (): Partial<TodoQuestion>[] =>
   fetchTodo.mock.calls.map(([{ moduleType, searchText }]) => ({ moduleType, searchText }));
 
-it('moves on from an empty tab when it opens, but stays with one that the learner chooses', async () => {
+it('leaves an empty tab when the list opens, but not one that the learner has chosen', async () => {
   draw();
   await waitFor(() => expect(asked().map(({ moduleType }) => moduleType)).toEqual([1, 2]));
   await screen.findByText(/all caught up/);
@@ -68,7 +68,7 @@ const search = (text: string) => {
   fireEvent.keyDown(field, { key: 'Enter' });
 };
 
-it('has no numbers on its tabs until they are known', async () => {
+it('shows no numbers on its tabs until they have loaded', async () => {
   fetchTodo.mockReset().mockRejectedValueOnce({ status: 503 }).mockResolvedValue(reply);
   draw();
   const retry = await screen.findByText('Try again');
@@ -84,7 +84,7 @@ it('searches on the server', async () => {
   await waitFor(() => expect(asked().at(-1)).toEqual({ moduleType: 2, searchText: 'rope' }));
 });
 
-it('counts what the newest search has found, whichever reply comes first', async () => {
+it('shows the counts of the newest search, whichever reply comes first', async () => {
   draw();
   await screen.findByRole('tab', { name: /live.* \(3\)$/ });
   const answers: Record<string, (found: TodoReply) => void> = {};
@@ -103,7 +103,7 @@ it('counts what the newest search has found, whichever reply comes first', async
   expect(screen.getByRole('tab', { name: /live.* \(1\)$/ })).toBeTruthy();
 });
 
-it('moves on beneath a module that was opened meanwhile', async () => {
+it('leaves an empty tab without closing a module that was opened meanwhile', async () => {
   let answer: (found: TodoReply) => void = () => {};
   fetchTodo.mockReset().mockImplementationOnce(
     () =>

@@ -30,17 +30,17 @@ const getTitle = (moduleType: number, count: number | undefined) => {
   return count === undefined ? name : `${name} (${count})`;
 };
 
-/** A tab's list lives while the tab is in front. */
+/** Only the current tab keeps its list; the others show a placeholder. */
 function TodoTab({ route, navigation }: ScreenProps) {
   const isInFront = useNavigationState(({ routes, index }) => routes[index].key === route.key);
   const type = todoTypes.find(({ moduleType }) => routeOf(moduleType) === route.name) as TodoType;
   if (!isInFront) return <TodoPlaceholder />;
-  // "navigate" would also bring the list in front of what was opened over it.
+  // Not `navigate`: that would also close what was opened over the list.
   const showType = (moduleType: number) => navigation.dispatch(TabActions.jumpTo(routeOf(moduleType)));
   return <TodoTabScreen type={type} showType={showType} />;
 }
 
-/** The whole to-do list, a tab for each kind of modules. */
+/** The whole to-do list, with a tab for each type of module. */
 export function TodoTabView({ navigation, route, ...props }: ScreenProps & CustomTodo) {
   const [state, dispatch] = useReducer(TodoReducer, undefined, getInitialTodoState);
   const { customtodo, hasCustomTodo, customTodoSkills } = props;

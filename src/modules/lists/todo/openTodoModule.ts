@@ -7,7 +7,7 @@ import {
   navigateToModuleDetailsView,
 } from '../../../shell/navigation/NavigationHelper';
 
-/** Takes the learner to where a module of the to-do list goes on. */
+/** Opens a module of the to-do list where the learner can go on with it. */
 export function openTodoModule(module: LearnerModule, navigation: Navigation) {
   if (module.isClassRoomModule()) {
     navigateToModuleDetailsView({ moduleData: module, navigationProps: navigation });

@@ -6,10 +6,10 @@ import { getAllProviders } from '../../../search/requests';
 import type { TodoFilterValue } from './todoFilters';
 import { getSortByValueForApi } from './todoSort';
 
-/** Modules of these skills only, or of all skills but these. */
+/** Limits a to-do list to the modules of `customTodoSkills`, or leaves these out. */
 export interface CustomTodo {
   customtodo?: boolean;
-  /** The dashboard has a list of its own for these skills. Goes before `customtodo`. */
+  /** Leaves the skills out, because the dashboard has another list for them. Overrides `customtodo`. */
   hasCustomTodo?: boolean;
   customTodoSkills?: number[];
 }
@@ -20,16 +20,16 @@ export interface TodoQuestion extends CustomTodo {
   sortBy: string;
   orderBy?: string;
   searchText?: string;
-  /** The chosen values of each section, joined by commas. */
+  /** The chosen values of each filter section, joined by commas. */
   selectedFilterSections?: Record<string, string>;
-  /** One of `Module.ModuleTypes`; all of them without it. */
+  /** One of `Module.ModuleTypes`; by default all types are loaded. */
   moduleType?: number;
 }
 
 export interface TodoReply {
   pendingModules: LearnerModule[];
   totalCount?: number;
-  /** Undefined while nobody knows them. */
+  /** Counts that the reply doesn't contain are undefined. */
   selfPacedModuleCount?: number;
   liveModuleCount?: number;
   moocModuleCount?: number;
@@ -65,7 +65,7 @@ const readCount = (value: unknown) => {
   return typeof count === 'number' ? count : undefined;
 };
 
-/** One page of what the learner still has to finish; rejects with the failure object. */
+/** Loads one page of the modules that the learner still has to finish. Rejects with the failure object. */
 export async function fetchTodoListByModuleType(question: TodoQuestion): Promise<TodoReply> {
   const user = AppHelper.getAppUser();
   const [reply] = await Promise.all([
@@ -75,7 +75,7 @@ export async function fetchTodoListByModuleType(question: TodoQuestion): Promise
       logSender: 'MyPendingCourses',
       dbPointer: AppHelper.getDbPointer(),
     }),
-    // Rows without a provider's name are better than none.
+    // If the providers can't be loaded, the list is shown without their names.
     getAllProviders().catch(() => []),
   ]);
   return {

@@ -8,7 +8,7 @@ export type TodoCounts = Pick<
   'selfPacedModuleCount' | 'liveModuleCount' | 'moocModuleCount' | 'iltModuleCount'
 >;
 
-/** The kinds of modules in the order of their tabs, each with the count that goes with it. */
+/** The module types in the order of their tabs, each with the name of its count. */
 export const todoTypes = [
   { moduleType: SELFPACED, count: 'selfPacedModuleCount' },
   { moduleType: LIVE, count: 'liveModuleCount' },
@@ -18,6 +18,6 @@ export const todoTypes = [
 
 export type TodoType = (typeof todoTypes)[number];
 
-/** The first kind of which there is something to do. */
+/** The first module type with something to do. */
 export const findTypeWithModules = (counts: TodoCounts): number | undefined =>
   todoTypes.find(({ count }) => (counts[count] ?? 0) > 0)?.moduleType;

@@ -20,14 +20,16 @@ const { MODULE_PROVIDER, PROGRAMS, SKILLS, STATUS, ENROLLED_DATE, DUE_DATE, MODU
 export interface TodoFilterValue {
   /** One of `TodoFilterSectionKeys`. */
   filterSection: string;
-  /** What is sent back when it is chosen. */
+  /** Sent to the server when the learner chooses this value. */
   filterValueId: number | string;
   filterName: string;
 }
 
 const IN_PROGRESS = 1;
 
-/** The sections in their order. That of the module types is missing: the tabs divide by them. */
+/**
+ * The titles of the filter's sections, in their order. Module types have none, because each has its own tab.
+ */
 const titles: Record<string, () => string> = {
   [MODULE_PROVIDER]: () => CurrentLanguage.Language.filter.moduleProvider,
   [PROGRAMS]: () => CurrentLanguage.Language.common.conditionalProgram,
@@ -54,7 +56,7 @@ function labelOf({ filterSection, filterValueId, filterName }: TodoFilterValue):
   }
 }
 
-/** What the filter panel offers, from what the server says there is. */
+/** Builds the filter panel from the values that the server offers. */
 export function getFilterCategories(filtersApplicable: TodoFilterValue[]): FilterCategory[] {
   const present = new Set(filtersApplicable.map(({ filterSection }) => filterSection));
   present.delete(MODULE_TYPE);
@@ -78,7 +80,7 @@ export function getFilterCategories(filtersApplicable: TodoFilterValue[]): Filte
     });
 }
 
-/** What the request sends for the options that are chosen. */
+/** Turns the chosen options into the parameters of the request, and counts them. */
 export function getSelection(filterCategories: FilterCategory[]) {
   const selectedFilterSections: Record<string, string> = {};
   let selectedFiltersCount = 0;

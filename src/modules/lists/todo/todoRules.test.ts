@@ -18,7 +18,7 @@ it.each<[Partial<TodoQuestion>, string]>([
   [{ customtodo: true, hasCustomTodo: true, customTodoSkills: skills }, `${base}&excludeSkills=12%2C15`],
   [{ customtodo: true }, `${base}&forSkills=`],
   [{ customTodoSkills: skills }, base],
-])('asks for a page: %o', (more, query) => {
+])('builds the address of a page for %o', (more, query) => {
   expect(getTodoPath({ ...question, ...more })).toBe(`api/module/getPagedToDoList?${query}`);
 });
 
@@ -47,7 +47,7 @@ it('offers the server’s filters in order and sends back what is chosen', () =>
   });
 });
 
-it('finds the first kind with something to do', () => {
+it('finds the first module type with something to do', () => {
   const none = { selfPacedModuleCount: 0, liveModuleCount: 0, moocModuleCount: 0, iltModuleCount: 0 };
   expect(findTypeWithModules({ ...none, moocModuleCount: 3, iltModuleCount: 1 })).toBe(3);
   expect(findTypeWithModules(none)).toBeUndefined();

@@ -14,11 +14,11 @@ export function getSortOptions(): SortOption[] {
   ];
 }
 
-/** A sort that the app does not offer keeps its key as its name. */
+/** The name of a sort order. One that the app doesn't offer is shown by its key. */
 export const getSortLabel = (sortBy: string): string =>
   getSortOptions().find(({ key }) => key === sortBy)?.display ?? sortBy;
 
-/** The order travels inside the key: "dueDateDesc". */
+/** The server expects the direction inside the key: "dueDateDesc". */
 export function getSortByValueForApi(sortBy: string, orderBy: string | undefined): string | null {
   if (sortBy === IMPORTANCE) return null;
   if (!sortBy || sortBy === RECENTLY_ACCESSED || orderBy === ASCENDING) return sortBy;
