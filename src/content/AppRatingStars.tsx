@@ -11,10 +11,10 @@ interface AppRatingStarsProps {
   starSize?: number;
   filledColor?: string;
   unFilledColor?: string;
-  /** Draws the fraction of the last star in place of a whole one. */
+  /** Fills the last star only in part if the rating has a fraction. */
   canHavePartialFilling?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
-  /** Gets the number of the star, from 1. Without it the stars only show a rating. */
+  /** Called with the number of the pressed star, from 1. Without it, the stars only display the rating. */
   onPress?: (star: number) => void;
 }
 

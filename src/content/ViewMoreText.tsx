@@ -21,15 +21,15 @@ interface ViewMoreTextProps {
   numberOfLines: number;
   type?: TextType;
   textStyle?: StyleProp<TextStyle>;
-  /** Above the whole text. */
+  /** The heading above the whole text. */
   viewMoreTitle?: string;
 }
 
-/** Shorter texts always fit. */
+/** Texts up to this length always fit, so they are not measured. */
 const SHORT = 150;
 const MARGIN = 20;
 
-/** The first lines of a text, and the whole of it on demand. */
+/** The first lines of a text, with a button to read all of it if it is longer. */
 export function ViewMoreText(props: ViewMoreTextProps) {
   const { children: text, isHtml = false, numberOfLines, type = TextType.SNORMAL, textStyle } = props;
   const modal = useRef<ModalBoxHandle>(null);

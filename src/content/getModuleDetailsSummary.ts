@@ -4,7 +4,7 @@ import { expectReply } from '../core/requests/expectReply';
 import { getJson } from '../core/requests/request';
 import type { LearnerModuleRecord } from '../models/module/LearnerModule';
 
-/** What a module's page needs to open, for those who have only its id. */
+/** Loads what is needed to open a module, for callers that only know its id. */
 export const getModuleDetailsSummary = (moduleId: number | string) =>
   expectReply(
     getJson<LearnerModuleRecord | null>(

@@ -4,7 +4,7 @@ import { type AjaxFailure, MethodTypes } from '../core/requests/AjaxCaller';
 import { refuseFailed } from '../core/requests/refuseNo';
 import { requestText } from '../core/requests/request';
 
-/** Sends a learner's stars, 1 to 5. Never rejects: a failure is what it resolves with. */
+/** Sends the learner's rating, 1 to 5 stars. Never rejects: it resolves with the failure, if any. */
 export async function submitModuleRating(moduleId: number, rating: number): Promise<AjaxFailure | undefined> {
   try {
     const reply = await requestText({

@@ -1,4 +1,4 @@
-/** How far a learner's photo for proctored quizzes has come, in the numbers that the quiz service stores. */
+/** The status of a learner's photo for proctored quizzes, with the numbers that the quiz service uses. */
 export const ApprovalStatus = {
   PENDING_CAPTURE: 1,
   PENDING_VERIFICATION: 2,

@@ -12,7 +12,7 @@ import { BoxButton, boxButtonRow } from '../ui/dialogs/BoxButton';
 import { LoadingMask } from '../ui/LoadingMask';
 import { type SignatureRecord, saveEsignModule } from './signatureRequests';
 
-/** Of the window. On a phone on its side the text would give way to all else: there the whole sheet scrolls. */
+/** The text's share of the window's height. If that leaves too little room, the whole sheet scrolls. */
 const TEXT_SHARE = 0.32;
 
 interface EsignatureModalProps {
@@ -20,9 +20,9 @@ interface EsignatureModalProps {
   eSignDetails: SignatureRecord | false;
   moduleType: string;
   moduleId: number;
-  /** The sheet has closed, whichever way. */
+  /** Called when the sheet closes, with or without a signature. */
   cancelOnPress: () => void;
-  /** The signature has been stored. */
+  /** Called once the server has the signature. */
   onSave: () => void;
 }
 
@@ -44,7 +44,7 @@ const Entry = ({ label, value }: { label: string; value: string }) => (
 );
 
 function SigningForm({ eSignDetails, isSaving, onCancel, onSign }: FormProps) {
-  /** When the box was ticked; nothing while it is not. */
+  /** When the learner ticked the box; null while it is not ticked. */
   const [signedOn, setSignedOn] = useState<string | null>(null);
   const { common, filter, module } = CurrentLanguage.Language;
   const { height } = useWindowDimensions();
@@ -83,7 +83,7 @@ function SigningForm({ eSignDetails, isSaving, onCancel, onSign }: FormProps) {
   );
 }
 
-/** Asks the learner to agree to a text with their name and the time. Each opening starts unsigned. */
+/** Asks the learner to sign a text by ticking a box, which is unticked each time the sheet opens. */
 export function EsignatureModal(props: EsignatureModalProps) {
   const { forwardedRef, moduleId, moduleType, eSignDetails } = props;
   const [isSaving, setSaving] = useState(false);

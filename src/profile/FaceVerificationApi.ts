@@ -22,7 +22,7 @@ const recordUrl = () =>
     `proctoredquizzes/identityverifications/${urlPart(AppHelper.getAppUser().userId)}`,
   );
 
-/** What the servers know of the signed-in person's face, and the profile that shows it. */
+/** Requests about the signed-in person's profile and their photo for proctored quizzes. */
 export const FaceVerificationApi = {
   getFaceVerificationStatusForProctored: () =>
     expectReply(getJson<IdentityVerificationRecord | null>(recordUrl())),
@@ -34,7 +34,7 @@ export const FaceVerificationApi = {
     return user.isK12Segment() ? new K12User(record) : new CorpUser(record);
   },
 
-  /** An address under which everybody may fetch the uploaded file for a while. */
+  /** A temporary address at which anybody can download the uploaded file. */
   getShareAccessUrlForFileUpload: (url: string) =>
     expectReply(
       getJson<string | null>(
@@ -57,7 +57,7 @@ export const FaceVerificationApi = {
     );
   },
 
-  /** Whether the photo shows one clear face. The service also answers refusals with a `status_code`. */
+  /** Checks whether the photo shows one clear face. If not, `status_code` says what is wrong. */
   async validateForFacialLandmarks(photoUri: string): Promise<{ status_code?: number }> {
     const { userId, dbPointer } = AppHelper.getAppUser();
     const { body } = await upload({

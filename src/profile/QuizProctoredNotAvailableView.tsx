@@ -13,9 +13,9 @@ import { SVGView } from '../ui/pictures/SVGView';
 
 interface QuizProctoredNotAvailableViewProps {
   forwardedRef: Ref<ModalBoxHandle>;
-  /** The learner has closed the box. */
+  /** Called when the learner closes the box. */
   onClose: () => void;
-  /** Leaves it open: what follows knows when to close it. */
+  /** Called when the learner wants to take the photo. The caller has to close the box. */
   onBegin?: () => void;
 }
 

@@ -37,7 +37,7 @@ it.each([
     () => vi.spyOn(permissions, 'requestMultiple').mockResolvedValue({ a: 'denied' }),
   ],
   ['nobody answers', () => vi.spyOn(permissions, 'requestMultiple').mockRejectedValue(new Error())],
-])('says so when %s', async (_, prepare) => {
+])('shows an error when %s', async (_, prepare) => {
   server.answer('files.test', 'picture');
   prepare();
   await openCertificate(9);
@@ -46,7 +46,7 @@ it.each([
   expect(await files.list(folder)).toEqual([]);
 });
 
-it('tells of a certificate only once it lies where people look for it', async () => {
+it('reports success only once the certificate is among the phone’s downloads', async () => {
   server.answer('files.test', 'picture');
   const add = vi.spyOn(phoneDownloads, 'add').mockRejectedValue(new Error('No space left'));
   await openCertificate(9);

@@ -46,8 +46,8 @@ async function save(url: string): Promise<string> {
 }
 
 /**
- * Has the learner's certificate for a module or a journey made, saves its picture on the device and shows it.
- * Resolves once that is over; the learner has then been told how it went.
+ * Has the server create a certificate for a module or journey, saves it on the device and shows it. Never
+ * rejects: the learner is told if it fails.
  */
 export async function openCertificate(id: number, isJourney = false): Promise<void> {
   const { certificateSuccess, cetificateNotDownloaded, shareYourCertificate } =

@@ -18,7 +18,7 @@ export interface PendingSignature {
 }
 
 export interface SignatureRecord {
-  /** What the learner agrees to. */
+  /** The text that the learner signs. */
   message?: string;
   userFullName?: string;
   /** Empty until the learner has signed. */
@@ -35,7 +35,7 @@ export const getPendingEsignatures = ({ offset = 0, fetchCount = 10 }) =>
     ),
   );
 
-/** What there is to sign. A service that cannot be reached holds nobody up: it counts as nothing to sign. */
+/** The text to sign, or false if there is none. Also false if the request fails, to hold nobody up. */
 export async function isEsignRequired(
   entityId: number,
   entityType: string = MODULE,
@@ -45,7 +45,9 @@ export async function isEsignRequired(
   return (await getJson<SignatureRecord | null>(url).catch(() => null)) || false;
 }
 
-/** Rejects unless the service has taken the signature. Without a readable time it was signed now. */
+/**
+ * Rejects unless the server has taken the signature. If `signedOn` is no valid time, sends the current one.
+ */
 export async function saveEsignModule(
   entityId: number,
   entityType: string = MODULE,

@@ -9,7 +9,10 @@ interface CardRowProps {
   onEndReached: () => void;
 }
 
-/** What is still to come, in either direction: phones count from the left, browsers from where the row begins. */
+/**
+ * Whether the end of the row is near. In right-to-left languages, phones measure the offset from the left,
+ * but browsers from the start of the row.
+ */
 function isNearEnd({ contentOffset, contentSize, layoutMeasurement }: NativeScrollEvent) {
   const isCountedBack = LocalesHelper.isRTL() && !deviceInfo.isBrowser;
   const passed = Math.abs(contentOffset.x);
@@ -17,7 +20,7 @@ function isNearEnd({ contentOffset, contentSize, layoutMeasurement }: NativeScro
   return left < layoutMeasurement.width / 2;
 }
 
-/** Results in one row, which tells when its end comes near. */
+/** Search results in one row. Calls `onEndReached` when the learner has nearly scrolled to its end. */
 export const CardRow = ({ children, onEndReached }: CardRowProps) => (
   <ScrollView
     horizontal

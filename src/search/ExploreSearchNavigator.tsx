@@ -61,15 +61,15 @@ function ArtifactsTab({ navigation }: ScreenProps) {
 }
 
 interface ExploreSearchNavigatorProps {
-  /** Offers a tab for content items; without it there is no tab bar. */
+  /** Adds a tab for content items. Without it there is no tab bar. */
   canShowArtifacts: boolean;
-  /** Where the organisation has the new search: its one list in place of the others. */
+  /** Uses the new search, if the organisation has it: one list instead of the tabs. */
   isNewSearchEnabled?: boolean;
   hideHeading?: boolean;
   isVerticalList?: boolean;
 }
 
-/** The results of the search that the `SearchContext` around it describes. */
+/** Shows the results of the search that is described by the surrounding `SearchContext`. */
 export function ExploreSearchNavigator(props: ExploreSearchNavigatorProps) {
   const { canShowArtifacts, isNewSearchEnabled = false, hideHeading = false, isVerticalList = false } = props;
   const { learningContent, explore } = CurrentLanguage.Language;

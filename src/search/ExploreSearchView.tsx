@@ -17,12 +17,12 @@ import { ExploreSearchNavigator } from './ExploreSearchNavigator';
 import { NoResultsView } from './results/resultViews';
 import { SearchContext } from './SearchContext';
 
-/** Until the screen has come in. */
-const OPENING = 350;
-/** Devices may correct what they have understood. */
-const LAST_WORD = 700;
+/** How long the screen takes to slide in, in milliseconds. Results are drawn after that. */
+const OPENING_TIME = 350;
+/** How long to wait for a corrected result of the speech recognition, in milliseconds. */
+const CORRECTION_TIME = 700;
 
-/** The last searches, as they are stored and as far as they hold what is being typed. */
+/** The stored recent searches. While the learner types, `shown` has only those that match, if any do. */
 function useRecentSearches() {
   const [inputs, setInputs] = useState<string[]>([]);
   const [typed, setTyped] = useState('');
@@ -36,7 +36,7 @@ function useRecentSearches() {
   };
 }
 
-/** The search of modules and content items, each in a tab. Its box stands in the header, `SearchHeader`. */
+/** The search for modules and content items, each in a tab. Its search box is in `SearchHeader`. */
 export function ExploreSearchView({ navigation, route }: ScreenProps<'SEARCH_VIEW'>) {
   const [opened] = useState(() => route.params ?? {});
   const [searchText, setSearchText] = useState(opened.searchText ?? '');
@@ -46,7 +46,7 @@ export function ExploreSearchView({ navigation, route }: ScreenProps<'SEARCH_VIE
   const recent = useRecentSearches();
   const { left, right } = useSafeAreaInsets();
 
-  /** Also puts the text into the header's box. */
+  /** Shows the text in the header's search box. */
   const show = (text: string) => navigation.setParams({ searchText: text, updateSearchText: true });
 
   const triggerSearch = (text: string, store = true) => {
@@ -58,7 +58,7 @@ export function ExploreSearchView({ navigation, route }: ScreenProps<'SEARCH_VIE
     navigation.setParams({ searchText: '', updateSearchText: false });
   };
 
-  const lastWord = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const correctionTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const finish = (text: string) => {
     setListening(false);
     show(text);
@@ -67,21 +67,21 @@ export function ExploreSearchView({ navigation, route }: ScreenProps<'SEARCH_VIE
   const speech = useSpeech({
     onPartialResults: show,
     onResults: (text) => {
-      clearTimeout(lastWord.current);
-      lastWord.current = setTimeout(() => finish(text), LAST_WORD);
+      clearTimeout(correctionTimer.current);
+      correctionTimer.current = setTimeout(() => finish(text), CORRECTION_TIME);
     },
     onError: () => setListening(false),
   });
-  /** Whoever types after all is heard by their letters alone. */
+  /** Typing ends the speech recognition, so that a late result doesn't overwrite the typed text. */
   const changeText = (text: string) => {
-    clearTimeout(lastWord.current);
+    clearTimeout(correctionTimer.current);
     speech.cancel();
     setListening(false);
     recent.narrow(text);
   };
   const checkPermissionForRecording = async () => {
     if (!(await askForMicrophone())) return;
-    // What the screen was opened with makes room for what is said.
+    // Clear the search that the screen was opened with.
     setShowAllModules(false);
     setSearchText('');
     show('');
@@ -100,10 +100,10 @@ export function ExploreSearchView({ navigation, route }: ScreenProps<'SEARCH_VIE
   );
   useEffect(() => {
     giveToHeader();
-    const timer = setTimeout(() => setOpening(false), OPENING);
+    const timer = setTimeout(() => setOpening(false), OPENING_TIME);
     return () => {
       clearTimeout(timer);
-      clearTimeout(lastWord.current);
+      clearTimeout(correctionTimer.current);
     };
   }, []);
 

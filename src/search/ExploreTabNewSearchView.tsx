@@ -13,11 +13,11 @@ import { SearchContext } from './SearchContext';
 
 interface ExploreTabNewSearchViewProps {
   skillId: number | string;
-  /** Without the tabs over the results. */
+  /** Hides the tab bar above the results. */
   hideHeading?: boolean;
 }
 
-/** Searches within one skill, for the tab of a skill's page. */
+/** The new search within one skill, for the explore tab of the skill's page. */
 export function ExploreTabNewSearchView({ skillId, hideHeading }: ExploreTabNewSearchViewProps) {
   const [searchText, setSearchText] = useState('');
   const typedText = useRef('');

@@ -34,18 +34,18 @@ const PAGE_SIZE = 10;
 interface ModuleExplorationViewProps {
   skillId: number;
   navigation: Navigation;
-  /** The page around has the button that opens the filters, and the badge on it. */
+  /** The parent page draws the button that opens this panel, with the number of filters on it. */
   setFilterRef: (reference: RefObject<ModalBoxHandle | null>) => void;
   setFilterCount: (count: number) => void;
   showFilter: (hasFilters: boolean) => void;
 }
 
-/** The modules of a skill that the learner has not joined. */
+/** The modules of a skill in which the learner is not enrolled. */
 export function ModuleExplorationView(props: ModuleExplorationViewProps) {
   const { skillId, navigation } = props;
   const panel = useRef<ModalBoxHandle>(null);
   const [categories, setCategories] = useState<FilterCategory[]>([]);
-  // Each apply asks anew, also with the same choice.
+  // `round` makes each "Apply" load again, even if the filters are the same.
   const [applied, setApplied] = useState<{ filters: SelectedFacet[]; round: number }>({
     filters: [],
     round: 0,
@@ -70,7 +70,7 @@ export function ModuleExplorationView(props: ModuleExplorationViewProps) {
         toIncludeProficiecyLevelFilter: false,
         filters: applied.filters,
       });
-      // The page around may be at another tab by now.
+      // If the learner has opened another tab meanwhile, the parent page must not show these filters.
       if (applied.filters.length === 0 && newest.current === applied && isMounted.current) {
         const offered = getFilterOptions(facets ?? []);
         setCategories(offered);

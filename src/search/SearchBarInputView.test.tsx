@@ -19,7 +19,7 @@ function show(props: object = {}) {
   return ref;
 }
 
-it('searches once, when the typing stops or at the return key', async () => {
+it('searches once the typing stops or the return key is pressed, but not twice', async () => {
   show();
   type('se');
   await wait(1900);
@@ -37,7 +37,7 @@ it.each<[string, (bar: ReturnType<typeof show>) => void, string]>([
   ['another text is shown', (bar) => bar.current!.updateSearchText('knots'), 'knots'],
   ['it is cleared', () => fireEvent.click(screen.getByRole('button', { name: 'Clear' })), ''],
   ['its screen is left', (bar) => bar.current!.clearSearchInputTimeout(), 'sea'],
-])('does not search by itself once %s', async (_, change, expected) => {
+])('cancels the delayed search once %s', async (_, change, expected) => {
   const bar = show();
   type('sea');
   act(() => change(bar));
@@ -46,7 +46,7 @@ it.each<[string, (bar: ReturnType<typeof show>) => void, string]>([
   expect(box().value).toBe(expected);
 });
 
-it('waits for the return key where it is told to', async () => {
+it('waits for the return key if `isAutoTriggerSearch` is off', async () => {
   show({ isAutoTriggerSearch: false });
   type('sea');
   await wait(5000);

@@ -23,9 +23,9 @@ const SEARCH_DELAY = 2000;
 const MAX_LENGTH = 200;
 
 export interface SearchBarInputHandle {
-  /** Shows a text that was not typed: nothing more is searched for by itself. */
+  /** Sets the text without searching for it, and cancels a delayed search. */
   updateSearchText(text: string): void;
-  /** Calls off a search that waits for the typing to stop. */
+  /** Cancels the search that would start when the typing stops. */
   clearSearchInputTimeout(): void;
 }
 
@@ -41,9 +41,9 @@ interface SearchBarInputViewProps {
   onSubmit?: (text: string) => void;
   onClear?: () => void;
   onFocus?: () => void;
-  /** Also searches once somebody has stopped typing. */
+  /** Also searches a moment after the typing has stopped, not only on return. */
   isAutoTriggerSearch?: boolean;
-  /** Offers to speak while the box is empty, where the device can listen. */
+  /** Shows a microphone button while the box is empty, if the device supports speech recognition. */
   canEnableVoiceToText?: boolean;
   onMicTrigger?: () => void;
   containerStyle?: StyleProp<ViewStyle>;
@@ -51,7 +51,7 @@ interface SearchBarInputViewProps {
   testID?: string;
 }
 
-/** The box of a search screen. */
+/** The search box of a screen. */
 export function SearchBarInputView(props: SearchBarInputViewProps) {
   const { editable = true, isAutoTriggerSearch = true, canEnableVoiceToText = false } = props;
   const [text, setText] = useState(props.defaultValue ?? '');
@@ -92,7 +92,7 @@ export function SearchBarInputView(props: SearchBarInputViewProps) {
     clearTimeout(timer.current);
     setText('');
     props.onClear?.();
-    // The keyboard focus would be lost with the button.
+    // The clear button disappears, and the keyboard focus with it: move the focus to the text field.
     if (deviceInfo.isBrowser) input.current?.focus();
   };
   const speak = async () => {
@@ -160,7 +160,7 @@ const styles = AppStyleSheet.create({
   still: { pointerEvents: 'none' },
   input: {
     flex: 1,
-    // A browser's inputs do not shrink by themselves.
+    // In browsers, inputs don't get narrower than their default width without this.
     minWidth: 0,
     alignSelf: 'stretch',
     padding: 0,

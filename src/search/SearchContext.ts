@@ -1,7 +1,7 @@
 import { createContext } from 'react';
 import type { LearningContentFacetFilter } from './learningContent/requests';
 
-/** What the new search is opened with, made by `CommonHelper.createFilterParameter`. */
+/** The filters that the new search is opened with; see `CommonHelper.createFilterParameter`. */
 export interface NewSearchParam {
   filters?: LearningContentFacetFilter[];
   searchParam?: string;
@@ -13,18 +13,18 @@ export interface ExactSearchFilter {
   type: 'exact';
 }
 
-/** What a search screen tells its result tabs. */
+/** What a search screen passes on to its tabs with results. */
 export interface SearchContextValue {
   searchText?: string;
-  /** 0 for every skill. */
+  /** 0 for all skills. */
   skillId?: number | string;
   canShowActivityName?: boolean;
   canShowSkillName?: boolean;
   newSearchParam?: NewSearchParam | null;
   additionalNewSearchParam?: ExactSearchFilter | null;
-  /** What the search was opened with cannot be taken out. */
+  /** The filters that the search was opened with cannot be removed. */
   disabledSelectedFilter?: boolean;
-  /** Offers all kinds of results at one press. */
+  /** Adds a button that shows all kinds of results. */
   shouldShowAll?: boolean;
   isVerticalList?: boolean;
 }

@@ -11,7 +11,7 @@ import type { ScreenProps } from '../shell/registry';
 import { type SearchInputHandle, SearchInputView } from '../ui/SearchInputView';
 import { useMicrophone } from './assisted/useMicrophone';
 
-/** The search box over the search screen, which runs the searches and says what stands in the box. */
+/** The search screen's header. Its box starts searches, and shows the text that the screen sets. */
 export function SearchHeader(props: ScreenProps) {
   const { navigation, route } = props;
   const params = route.params ?? {};
@@ -21,15 +21,15 @@ export function SearchHeader(props: ScreenProps) {
   useEffect(() => {
     const searchRef = { clearSearchInputTimeout: () => field.current?.clearSearchInputTimeout() };
     navigation.setParams({ searchRef });
-    // Nothing is searched for by itself behind another screen.
+    // When another screen opens, cancel the search that would start when the typing stops.
     return navigation.addListener('blur', searchRef.clearSearchInputTimeout);
   }, [navigation]);
   const canSpeak = useMicrophone();
 
-  // Once somebody types, what they type counts and no longer what the screen has set.
+  // The screen can set the text with `updateSearchText`. Once the learner types, their text counts.
   const giveBack = () => params.updateSearchText && navigation.setParams({ updateSearchText: false });
 
-  // The box may be quicker than the screen beneath it, which then begins with this text.
+  // The search screen may not be ready yet. It then starts with the `searchText` set here.
   const search = (text: string) =>
     params.triggerSearch ? params.triggerSearch(text) : navigation.setParams({ searchText: text });
 

@@ -6,7 +6,7 @@ import type { ScreenProps } from '../shell/registry';
 const AssistedSearch = loadable(async () => (await import('./assisted/ExploreSearchView')).ExploreSearchView);
 const PlainSearch = loadable(async () => (await import('./ExploreSearchView')).ExploreSearchView);
 
-/** The search that the organisation has. */
+/** Opens the new or the old search, whichever the organisation has. */
 export function SearchView(props: ScreenProps<'SEARCH_VIEW'>) {
   const [Search] = useState(() =>
     ApplicationSettingsHelper.isLumettaSearchEnabled ? AssistedSearch : PlainSearch,

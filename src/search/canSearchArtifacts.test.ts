@@ -6,9 +6,9 @@ import { hasArtifactResults } from './canSearchArtifacts';
 it.each([
   [true, 'blade', true],
   [true, 'Skill: blade', false],
-  // A navigator takes no text among its screens.
+  // `hasArtifactResults` has to return a boolean here: React Navigation accepts no '' among its screens.
   ['', 'blade', false],
-])('content items, switched to %o, can be found by "%s": %s', (enabled, searchText, expected) => {
+])('with content items set to %o, "%s" can find them: %s', (enabled, searchText, expected) => {
   signInWith({ [ApplicationSettingId.MODULES_CONFIGURATION]: { artifactModuleConfig: { enabled } } });
   expect(hasArtifactResults(searchText)).toBe(expected);
 });

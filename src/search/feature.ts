@@ -6,34 +6,34 @@ declare module '../shell/routes' {
   interface Routes {
     SEARCH_VIEW: {
       searchText?: string;
-      /** Looks for the text at once. */
+      /** Searches at once, without waiting for the learner to type. */
       triggerAutomaticSearch?: boolean;
       canDelayRender?: boolean;
-      /** Results are wanted for an empty text, too. */
+      /** An empty search text shows all modules. */
       showAllModules?: boolean;
-      /** Looks within one skill. */
+      /** Limits the search to one skill. */
       skillId?: number | string;
       canShowActivityName?: boolean;
       canShowSkillName?: boolean;
-      /** What the results are filtered by from the start: in the new search, and without it. */
+      /** Filters that the new search starts with. Its panel only shows those in `newSearchParam`. */
       newSearchParam?: NewSearchParam | null;
       additionalNewSearchParam?: ExactSearchFilter | null;
-      /** That filter cannot be taken out. */
+      /** These filters cannot be removed. */
       disabledSelectedFilter?: boolean;
-      /** The header's box, for the screen beneath it. */
+      /** Set by the header, so that the screen can cancel a delayed search. */
       searchRef?: { clearSearchInputTimeout(): void };
     };
   }
 }
 
-/** The search, which helps while people type. */
+/** The search for modules and content items, with suggestions while people type. */
 export const search: Feature = {
   screens: {
     SEARCH_VIEW: {
       isColumn: true,
       load: async () => (await import('./SearchView')).SearchView,
       secureAs: 'SEARCH_VIEW',
-      // What is found may lead to another search.
+      // A search result can lead to another search, which needs a screen of its own.
       getId: ({ params }) => [params?.searchText, params?.skillId].join(),
       header: searchHeader,
     },

@@ -9,16 +9,16 @@ import type { ArtifactSearchReply } from './requests';
 
 const { SOURCE, TYPE, PUBLISHED_ON, STATUS } = ARTIFACT_FILTER_FACET_KEYS;
 
-/** What the learner's own content items are filtered by, on the device. */
+/** The fields by which the learner's own content items are filtered on the device. */
 export const filterKeys = [SOURCE, TYPE, PUBLISHED_ON, STATUS];
 
-/** The content items of a skill that the learner has taken up, with facets made from them. */
+/** The content items of a skill in which the learner is enrolled, with filters derived from them. */
 export async function fetchArtefactForSkill(skillId: number | string) {
   const serviceUrl = AppHelper.getApiUrl(`api/artifacts/enrolled?skillId=${urlPart(skillId)}`);
   const reply = await expectReply(getJson<ArtifactSearchReply | null>(serviceUrl));
   const results = reply.results ?? [];
   const items = results.map((record) => new ArtifactModule(record));
-  // The statuses are offered whatever there is: with nothing to filter, they go too.
+  // The status filter always has options, so leave out all filters if there are no items.
   const keys = items.length > 0 ? filterKeys : [];
   const filterFacets = ModuleFilterHelper.getFilterOptionsFromModules(items, keys).map((category) => ({
     ...category,

@@ -31,7 +31,7 @@ const picked = {
   userStatus: 2,
 };
 
-/** What no screen opens yet. The lists search as whoever signed in last. */
+/** Components that no screen uses yet. The lists search as the person who signed in last. */
 const samples: Record<string, () => ReactNode> = {
   'New search introduction': () => (
     <NewSearchIntroView onTryNewSearch={() => showSnackbar({ text: 'The new search' })} />
@@ -94,7 +94,7 @@ function SearchPieces() {
 export const searchPieces: GallerySection = { title: 'Search', Content: SearchPieces };
 
 const styles = StyleSheet.create({
-  // As wide as the window, as on a screen.
+  // As wide as the window, as on a real screen.
   stage: { height: 640, marginHorizontal: -32 },
   cards: { flexDirection: 'row' },
   card: { flex: 1 },

@@ -3,7 +3,7 @@ import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsH
 import type { ScreenProps } from '../shell/registry';
 import { SearchHeader } from './SearchHeader';
 
-/** The new search brings its own. */
+/** The new search draws its own header. */
 export const searchHeader = (props: ScreenProps): StackNavigationOptions =>
   ApplicationSettingsHelper.isLumettaSearchEnabled
     ? { headerShown: false }

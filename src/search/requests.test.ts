@@ -15,7 +15,7 @@ afterEach(() => session.storeMoocProviders(null));
 
 const query = { stringParameter: 'blade', pageSize: 14, skipCount: 0, filters: [] };
 
-it('asks for the providers until they are known, then no more', async () => {
+it('loads the providers only once, but again after a failure', async () => {
   server.refuse('getAllProviders');
   await expect(getAllProviders()).rejects.toBeTruthy();
   server.answer('getAllProviders', 'null');
@@ -25,7 +25,7 @@ it('asks for the providers until they are known, then no more', async () => {
   expect(server.sent).toHaveLength(3);
 });
 
-it('finds modules also while the providers are unknown, and asks for them first', async () => {
+it('loads the providers before the modules, and finds modules even if that fails', async () => {
   const answerProviders = server.hold('getAllProviders');
   server.answer('nlpsearch', { results: [], totalRecordsCount: 0 });
   let isDone = false;
@@ -46,18 +46,18 @@ it.each([
   () => getArtifactSearchResults(query),
   () => getNLPSearchResults(query),
   () => fetchArtefactForSkill(5),
-])('takes an empty reply for a failure: %s', async (ask) => {
+])('treats an empty reply as a failure: %s', async (ask) => {
   server.answer('', 'null');
   await expect(ask()).rejects.toMatchObject({ statusText: 'The reply is empty' });
 });
 
-it('sends a typed text as one value', async () => {
+it('encodes special characters in the search text', async () => {
   server.answer('suggest', []);
   await getSuggestions('R&D #1?');
   expect(server.sent[0].url).toBe('https://search.test/v1/search/suggest?term=R%26D%20%231%3F');
 });
 
-it('makes filters from the content items of a skill', async () => {
+it('makes filters from a skill’s content items', async () => {
   const item = {
     id: 'c1',
     title: 'Salt',

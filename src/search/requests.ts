@@ -9,18 +9,18 @@ import type { SearchFacet, SelectedFacet } from '../ui/filters/searchFacets';
 
 interface ContentProvider {
   partnerId: number;
-  /** JSON text; `isHostedModule` marks a provider whose courses run inside the app. */
+  /** JSON text; `isHostedModule` means that the provider's courses run inside the app. */
   partnerMeta: string;
 }
 
 interface SearchQuery {
-  /** "" finds everything. */
+  /** Empty to find everything. */
   stringParameter?: string;
-  /** 0 brings the facets alone. */
+  /** 0 to get only the facets. */
   pageSize: number;
   skipCount: number;
   filters: SelectedFacet[] | object;
-  /** 0 for every skill. */
+  /** 0 for all skills. */
   skillId?: number | string;
 }
 
@@ -38,7 +38,7 @@ export interface ArtifactSearchReply {
 export interface ModuleSearchQuery extends SearchQuery {
   sortType?: string;
   toExcludeEnrolledModules?: boolean;
-  /** The servers know it by this name. */
+  /** Misspelt, but the server expects this name. */
   toIncludeProficiecyLevelFilter?: boolean;
   isTrainerSearch?: boolean;
   defaultFilters?: unknown[];
@@ -66,8 +66,8 @@ const assist = <Reply>(path: string, term: string) =>
   );
 
 /**
- * The content providers, asked for once a session. Models look them up when they are built, so lists wait for
- * them: `await getAllProviders().catch(() => [])` shows a list also without them.
+ * The content providers, loaded once a session. `LearnerModule` needs them when it is created, so load them
+ * before a list of modules. `await getAllProviders().catch(() => [])` shows the list even if they fail.
  */
 export async function getAllProviders(): Promise<ContentProvider[]> {
   const known = AppHelper.getMoocProviders();
@@ -85,22 +85,22 @@ async function searchModules<Reply>(path: string, query: object): Promise<Reply>
   return reply;
 }
 
-/** Articles, films and podcasts. */
+/** Searches articles, videos and podcasts. */
 export const getArtifactSearchResults = async (query: ArtifactSearchQuery) =>
   withList(await search<ArtifactSearchReply>('api/artifacts/search', query), 'results');
 
-/** Modules, page by page, with facets. */
+/** Searches modules. The results come in pages, with facets. */
 export const getNLPSearchResults = async (query: ModuleSearchQuery) =>
   withList(await searchModules<ModuleSearchReply>('api/module/nlpsearch', query), 'results');
 
-/** All modules that match, at once: for organisations without the search above. */
+/** Searches modules for organisations without `getNLPSearchResults`. All results come at once. */
 export const getSafeSearchResults = (text?: string) =>
   searchModules<LearnerModuleRecord[]>('api/module/safesearch', {
     skillId: 0,
     stringParameter: text?.trim(),
   });
 
-/** Phrases that go on from what was typed. */
+/** Completions of the typed text. */
 export const getAutoComplete = (term: string) => assist<string[]>('autocomplete', term);
 
 export interface SuggestionSection {
@@ -108,5 +108,5 @@ export interface SuggestionSection {
   data: { id: number | string; name: string; imageUrl?: string; skillId?: number }[];
 }
 
-/** What somebody who types this may be looking for. */
+/** Modules and content items that the learner may be looking for, given the typed text. */
 export const getSuggestions = (term: string) => assist<SuggestionSection[]>('suggest', term);

@@ -18,13 +18,13 @@ it.each([
   ['a text but for capitals and spaces', ['sales basics', 'sales'], ' Sales ', [' Sales ', 'sales basics']],
   ['a part of another text', ['sales basics'], 'sales', ['sales', 'sales basics']],
   ['an eleventh text', [...'abcdefghij'], 'k', [...'kabcdefghi']],
-])('remembers %s', (_, inputs, payload, expected) => {
+])('adds to the recent searches: %s', (_, inputs, payload, expected) => {
   const searched = run(start(...inputs), { type: 'search', payload });
   expect(searched.allStoredRecentSearchInputs).toEqual(expected);
   expect(searched).toMatchObject({ searchText: payload, newSearchParam: null, loadingState: 1 });
 });
 
-it('narrows the recent searches while somebody types, to all of them when none fits', () => {
+it('shows the recent searches that match the typed text, or all if none does', () => {
   const typed = (payload: string) => run(start('Blade', 'Sea'), { type: 'onChangeText', payload });
   expect(typed('BLA').storedRecentSearchInputs).toEqual(['Blade']);
   expect(typed('xyz').storedRecentSearchInputs).toEqual(['Blade', 'Sea']);
@@ -37,7 +37,7 @@ it('narrows the recent searches while somebody types, to all of them when none f
   expect(later.loadingState).toBe(SearchLoadingState.SEARCHED);
 });
 
-it('waits for a search once the last recent one is taken out', () => {
+it('shows the empty search page once the last recent search is removed', () => {
   const less = run(start('Sales', 'sales'), { type: 'removeSearchInput', payload: 'Sales' });
   expect(less).toMatchObject({
     storedRecentSearchInputs: ['sales'],

@@ -8,7 +8,7 @@ export const SearchActions = {
   UPDATE_SEARCH_TEXT: 'updateSearchText',
   CLEAR_SEARCH: 'clearSearch',
   ON_CHANGE_TEXT: 'onChangeText',
-  /** Leaves the recent searches as they are. */
+  /** Searches without adding the text to the recent searches. */
   TRIGGER_AUTO_SEARCH: 'triggerAutoSearch',
   TRIGGER_AUDIO_SEARCH: 'triggerAudioSearch',
   ON_FOCUS_SEARCH_INPUT: 'onFocusSearchInput',
@@ -19,7 +19,7 @@ export const SearchActions = {
   PERFORMING_SEARCH: 'performingSearch',
 } as const;
 
-/** What a search screen shows. */
+/** What the search screen currently shows. */
 export const SearchLoadingState = {
   SEARCHED: 1,
   EMPTY: 2,
@@ -34,14 +34,14 @@ export type SearchLoadingState = (typeof SearchLoadingState)[keyof typeof Search
 export interface SearchState {
   searchText: string;
   loadingState: SearchLoadingState;
-  /** Those of the next list that fit what is being typed, the newest first. */
+  /** The recent searches that match the typed text, newest first. The next field has all of them. */
   storedRecentSearchInputs: string[];
   allStoredRecentSearchInputs: string[];
-  /** What stands in the box, not searched for yet. */
+  /** The text in the search box, which may not have been searched for yet. */
   currentTextValue: string;
   autoCompleteData: string[];
   suggestions: SuggestionSection[];
-  /** What the search was opened with; a search of the learner's own does without it. */
+  /** The filters that the search was opened with; removed when the learner searches for something else. */
   newSearchParam: NewSearchParam | null;
 }
 
@@ -91,7 +91,7 @@ function withTyped<State extends SearchState>(state: State, typed: string): Stat
   };
 }
 
-/** One search, from typing to its results. Fields of a screen's own stay as they are. */
+/** The state of a search screen, from typing to results. Fields that a screen adds stay unchanged. */
 export function searchReducer<State extends SearchState>(state: State, action: SearchAction): State {
   const { SEARCHED, RECENT, WAITING_FOR_SEARCH, AUDIO_SEARCH } = SearchLoadingState;
   switch (action.type) {

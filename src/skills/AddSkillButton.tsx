@@ -18,17 +18,17 @@ import { getExplorableSkills } from './skillRequests';
 
 interface AddSkillButtonProps {
   navigation: Navigation;
-  /** Where skills are picked. */
+  /** The route of the list where learners pick skills. */
   list: 'MY_SKILL_ADD_LIST' | 'MY_SKILL_ADD_LIST_V2';
-  /** Above what stands at the foot of the page. */
+  /** Distance from the bottom of the page, to stay clear of a bar there. */
   bottom?: number;
 }
 
-/** Leads to the skills that the learner can add, or says that there are none. */
+/** Opens the list of skills that the learner can add, or says that there are none. */
 export function AddSkillButton({ navigation, list, bottom = 16 }: AddSkillButtonProps) {
   const popup = useRef<NoAvailabilityPopupHandle>(null);
   const explorable = useLoad({ key: ['explorableSkills'], load: getExplorableSkills });
-  // A skill that was left can be added again.
+  // A skill that the learner has left can be added again.
   useRefreshEvents(['viewEnrolledSkills', 'refreshSkillList'], explorable.refresh);
 
   const { data, loadingState } = explorable;
@@ -37,7 +37,7 @@ export function AddSkillButton({ navigation, list, bottom = 16 }: AddSkillButton
   const isInFront = useIsInFront();
 
   const open = () => {
-    // Without an answer the list asks for itself.
+    // The load failed: the list that opens loads the skills itself.
     if (loadingState === LoadingState.OFFLINE_NOT_AVAILABLE)
       navigateToScreen(navigation, RouteNames[list], {});
     if (!data) return;

@@ -27,16 +27,16 @@ import { MySkillCategoryTagView } from './MySkillCategoryTagView';
 const EXPANDED_HEIGHT = 200;
 const ROOM_BELOW = 200;
 const BLUR = 5;
-/** Beside the buttons at both ends, and between them and the title. */
+/** Space outside the header's left and right buttons; `GAP` lies between a button and the title. */
 const MARGIN = 12;
 const GAP = 8;
-/** A body with a scroll of its own is never lower: on a phone on its side it scrolls as well. */
-const LEAST_BODY = 480;
-/** High enough for a list under its tabs and search. On small phones what stands above makes way for it. */
-const GOOD_BODY = 640;
-const MAKE_ROOM = 250;
-/** Title and description have a height of their own, which the motion counts on. */
-const MOST_GROWTH = 1.2;
+/** Minimum height of a body with its own scroll view. On lower screens the whole page scrolls, too. */
+const MIN_BODY_HEIGHT = 480;
+/** High enough for a list below tabs and search. On lower screens these can scroll out of the way. */
+const GOOD_BODY_HEIGHT = 640;
+const COLLAPSE_TIME = 250;
+/** How far title and description may grow with the system's text size: the animation expects their height. */
+const MAX_FONT_SCALE = 1.2;
 
 export interface AppCollapsibleHeaderProps {
   image: string;
@@ -45,24 +45,24 @@ export interface AppCollapsibleHeaderProps {
   headerLeft?: ReactNode;
   headerRight?: ReactNode;
   showUnEnrollButton?: boolean;
-  /** Under the description, with `showUnEnrollButton`. */
+  /** Stands under the description, if `showUnEnrollButton` is set. */
   extraButton?: ReactNode;
   overlayColor?: string;
   placeHolderSource?: PictureSource;
   showsVerticalScrollIndicator?: boolean;
-  /** Shows the skill's category under a title at the start. */
+  /** The skill's category, shown under the title. With it, the title is aligned to the start. */
   categoryNameChild?: string;
-  /** The body scrolls by itself: it gets all the room below the bar that the picture shrinks to. */
+  /** The body has its own scroll view, so it gets all the room below the collapsed header. */
   hasOwnScroll?: boolean;
-  /** Of what stands in the body over that scroll. */
+  /** Height of what the body shows above its own scroll view. */
   heightAboveScroll?: number;
   scrollRef?: Ref<Animated.ScrollView>;
-  /** Accepted without effect. */
+  /** Has no effect; some callers still pass it. */
   scrollState?: unknown;
   children?: ReactNode;
 }
 
-/** Where things go while the picture shrinks by `distance`. */
+/** Sizes and offsets of the header's parts, which move while the picture shrinks by `distance`. */
 function geometryOf(isOfCategory: boolean) {
   const isiOS = PlatformHelper.isiOS();
   const isTall = DeviceHelper.isPhoneX();
@@ -77,10 +77,10 @@ function geometryOf(isOfCategory: boolean) {
       ? { marginTop: isTall ? 40 : 30, height: isTall ? 30 : 32 }
       : { marginTop: 20, height: 50 },
     titleShift: isOfCategory ? categoryTitleShift : plainTitleShift,
-    // Beside the back button. Otherwise the title stays in the middle, and begins there only when it is long.
+    // With a category, the collapsed title starts beside the back button, otherwise it is centred if it fits.
     titleInset: isOfCategory ? 50 : undefined,
     titleMargin: isOfCategory ? 20 : 35,
-    // A category needs the room of the second one, and on iOS the title stands lower.
+    // In the collapsed header the category takes the second line; on iOS the title stands too low for two.
     linesInBar: isOfCategory || isiOS ? 1 : 2,
   };
 }
@@ -88,13 +88,13 @@ function geometryOf(isOfCategory: boolean) {
 type Geometry = ReturnType<typeof geometryOf>;
 
 interface Widths {
-  /** 0 until it is known. */
+  /** 0 until the header is measured. */
   header: number;
   headerLeft: number;
   headerRight: number;
 }
 
-/** The title begins and ends where the buttons beside it do, once it stands in the bar with them. */
+/** Where the title starts and how wide it may be to fit between the buttons of the collapsed header. */
 function titlePlace({ titleInset, titleMargin }: Geometry, { header, headerLeft, headerRight }: Widths) {
   const inset = titleInset ?? Math.max(0, MARGIN + headerLeft + GAP - titleMargin);
   const end = headerRight > 0 ? MARGIN + headerRight + GAP : titleMargin + (titleInset ? 0 : inset);
@@ -135,7 +135,7 @@ function useHeaderMotion(scrollY: SharedValue<number>, geometry: Geometry, width
     () => ({
       opacity: interpolate(scrollY.get(), [0, distance / 3], [1, 0], 'clamp'),
       transform: [{ translateY: interpolate(scrollY.get(), [0, distance], [0, -100], 'clamp') }],
-      // What cannot be seen must not be pressed by mistake.
+      // An invisible button must not be pressed by mistake.
       display: scrollY.get() < distance / 3 ? 'flex' : 'none',
     }),
     [scrollY, distance],
@@ -143,7 +143,7 @@ function useHeaderMotion(scrollY: SharedValue<number>, geometry: Geometry, width
   return { picture, title, description, extraButton };
 }
 
-/** A page under a picture that shrinks to a bar as the page scrolls up. */
+/** A page with a picture on top, which shrinks to a bar as the page scrolls. */
 export function AppCollapsibleHeader(props: AppCollapsibleHeaderProps) {
   const { image, title, description, categoryNameChild, extraButton, showUnEnrollButton = false } = props;
   const { hasOwnScroll = false, heightAboveScroll = 0 } = props;
@@ -156,10 +156,10 @@ export function AppCollapsibleHeader(props: AppCollapsibleHeaderProps) {
 
   const { distance, bodyOffset, collapsedHeight } = geometry;
   const scrollY = useSharedValue(0);
-  /** From 0 to 1: how far the picture has made way for a body with a scroll of its own. */
+  /** From 0 to 1: how far the header has collapsed to make room for a body with its own scroll view. */
   const room = useSharedValue(0);
   useEffect(() => {
-    room.set(withTiming(hasOwnScroll ? 1 : 0, { duration: motionDuration(MAKE_ROOM) }));
+    room.set(withTiming(hasOwnScroll ? 1 : 0, { duration: motionDuration(COLLAPSE_TIME) }));
   }, [hasOwnScroll, room]);
   const shrunkBy = useDerivedValue(
     () => Math.max(scrollY.get(), room.get() * distance),
@@ -182,10 +182,10 @@ export function AppCollapsibleHeader(props: AppCollapsibleHeaderProps) {
     [],
   );
 
-  const leastBody = Math.max(LEAST_BODY, Math.min(pageHeight, GOOD_BODY));
+  const minBodyHeight = Math.max(MIN_BODY_HEIGHT, Math.min(pageHeight, GOOD_BODY_HEIGHT));
   return (
     <View {...scrollsFromBeside} style={styles.page}>
-      {/* Before the body that it lies over: the keyboard and screen readers begin here. */}
+      {/* The header comes before the body that it covers: keyboard focus and screen readers start here. */}
       <View pointerEvents="none" style={styles.top}>
         <Animated.View pointerEvents="none" style={[styles.picture, motion.picture]}>
           <View style={styles.clipped}>
@@ -227,7 +227,7 @@ export function AppCollapsibleHeader(props: AppCollapsibleHeaderProps) {
           <AppText
             type={TextType.MBOLD}
             numberOfLines={isTitleInBar ? geometry.linesInBar : 2}
-            maxFontSizeMultiplier={MOST_GROWTH}
+            maxFontSizeMultiplier={MAX_FONT_SCALE}
             accessibilityRole="header"
             headingLevel={1}
             style={[styles.text, !isOfCategory && styles.textInMiddle]}
@@ -243,7 +243,7 @@ export function AppCollapsibleHeader(props: AppCollapsibleHeaderProps) {
             <AppText
               type={TextType.SMEDIUM}
               numberOfLines={3}
-              maxFontSizeMultiplier={MOST_GROWTH}
+              maxFontSizeMultiplier={MAX_FONT_SCALE}
               style={[styles.text, styles.textInMiddle]}
             >
               {description}
@@ -269,7 +269,7 @@ export function AppCollapsibleHeader(props: AppCollapsibleHeaderProps) {
         contentContainerStyle={[
           styles.body,
           hasOwnScroll && {
-            height: Math.max(pageHeight, leastBody + heightAboveScroll),
+            height: Math.max(pageHeight, minBodyHeight + heightAboveScroll),
             paddingBottom: 0,
           },
         ]}
@@ -281,7 +281,7 @@ export function AppCollapsibleHeader(props: AppCollapsibleHeaderProps) {
   );
 }
 
-/** Whether a scroll view has come to its end, or nearly. */
+/** Whether a scroll view has been scrolled to its end, or nearly. */
 AppCollapsibleHeader.isEndReached = ({
   layoutMeasurement,
   contentOffset,
@@ -301,7 +301,7 @@ const styles = AppStyleSheet.create({
     backgroundColor: Theme.WHITE,
   },
   clipped: { flex: 1, overflow: 'hidden' },
-  // A blurred picture fades out towards its edges.
+  // Blurring makes a picture's edges transparent: push them out of sight.
   image: { position: 'absolute', top: -BLUR * 2, bottom: -BLUR * 2, left: -BLUR * 2, right: -BLUR * 2 },
   veil: { opacity: 0.6 },
   buttons: {

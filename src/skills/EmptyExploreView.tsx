@@ -10,7 +10,7 @@ import { AppButton } from '../ui/AppButton';
 import { AppText } from '../ui/AppText';
 import { CachedImage } from '../ui/pictures/CachedImage';
 
-/** The skill has nothing left to explore: the search has more. */
+/** Says that the skill has nothing left to explore, and leads to the search. */
 export function EmptyExploreView({ navigation }: { navigation: Navigation }) {
   const { exploreContent, exploreContentText } = CurrentLanguage.Language.mySkills;
   return (

@@ -18,7 +18,7 @@ export type ExplorableSkillRecord = SkillRecord & {
 /** A skill that learners may add to their own. */
 export class ExplorableSkill extends Skill {
   isEnrolled: boolean;
-  /** The organisation asks for it, and may insist. */
+  /** The organisation assigns the skill to people like the learner; `isMandatory` if they have to take it. */
   assignableToUser = false;
   isMandatory = false;
   programImageUrl: string | undefined;
@@ -29,7 +29,7 @@ export class ExplorableSkill extends Skill {
   constructor(given?: ExplorableSkillRecord | null) {
     const record: ExplorableSkillRecord = given ?? {};
     super(record);
-    // Here it matters whether the server named them at all.
+    // `Skill` fills in defaults, but here callers need to see whether the server sent these fields.
     this.programId = record.programId as number;
     if (!record.competencyLevels) this.competencyLevels = record.competencyLevels as unknown as SkillLevel[];
     this.isEnrolled = record.isEnrolled || false;
@@ -39,7 +39,7 @@ export class ExplorableSkill extends Skill {
     this.artifactsCount = readNumeric(record.artifactsCount);
   }
 
-  /** The level that the learner starts at. */
+  /** Sets the level that the learner starts at. */
   setCompetencyLevel(level: number) {
     this.competencyLevel = level;
   }

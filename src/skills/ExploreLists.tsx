@@ -14,12 +14,12 @@ interface ExploreListsProps {
   status: ExploreStatus;
   searchText?: string;
   isFromAddSkill?: boolean;
-  /** Leaves out the content items that the learner has taken up. */
+  /** Leaves out content items that the learner is already enrolled in. */
   filterEnrolledArtifacts?: boolean;
   buttonHeight?: number;
 }
 
-/** What else there is to learn for a skill: modules or content items. */
+/** Lists the modules or content items of a skill that the learner is not enrolled in. */
 export function ExploreLists(props: ExploreListsProps) {
   const { skillId, navigation, status, searchText = '', isFromAddSkill } = props;
   const [chosen, setChosen] = useState<LearningKind | null>(null);

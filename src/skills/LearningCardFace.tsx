@@ -17,12 +17,11 @@ interface Fact {
 interface LearningCardFaceProps {
   title: string;
   imageUrl?: string | null;
-  /** The provider's logo. */
   providerImageUrl?: string | null;
   facts: [Fact, Fact];
 }
 
-/** What the cards of things to learn for a skill show: a picture, a title and two facts. */
+/** The content of a card for a module or content item: a picture, a title and two facts. */
 export const LearningCardFace = ({ title, imageUrl, providerImageUrl, facts }: LearningCardFaceProps) => (
   <>
     <View>
@@ -84,7 +83,7 @@ const styles = AppStyleSheet.create({
     backgroundColor: Theme.WHITE,
   },
   title: { minHeight: 40, marginTop: 10, marginHorizontal: 10, color: Theme.TEXTCOLOR },
-  // Narrow cards have them one below the other.
+  // On narrow cards the two facts wrap onto two lines.
   facts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 16, rowGap: 4, padding: 10 },
   fact: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   factText: { color: Theme.TEXTCOLORTWO },

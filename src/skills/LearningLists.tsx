@@ -12,7 +12,7 @@ interface LearningListsProps extends MySkillLearningProps {
   buttonHeight?: number;
 }
 
-/** What the learner has taken up for a skill: modules or content items. */
+/** Lists the modules or content items of a skill that the learner is enrolled in. */
 export function LearningLists({ offered, kind, onChangeKind, buttonHeight, ...list }: LearningListsProps) {
   return (
     <>

@@ -7,15 +7,15 @@ import { MySkillsProgramCategories } from './MySkillsProgramCategories';
 
 interface MySkillCategoryTagViewProps {
   programCategoryName: string;
-  /** It lies on a dark picture. */
+  /** The tag lies on the dark picture of a page header. */
   fromAppHeader?: boolean;
-  /** Meta skills look like mindsets; without it like functional skills. */
+  /** Draws "Meta Skills" in the colours of mindsets instead of those of functional skills. */
   isMetaMindset?: boolean;
 }
 
 const { MINDSET, LEADERSHIP_SKILLS, DIGITAL_TOOLS, META } = MySkillsProgramCategories;
 
-/** The text, the ground, and the ground on a picture. */
+/** The colours of the text, of the background, and of the background on a dark picture. */
 function colorsOf(category: string) {
   const { Theme } = CurrentTheme;
   switch (category) {
@@ -30,7 +30,7 @@ function colorsOf(category: string) {
   }
 }
 
-/** The category of a skill, by its colour. */
+/** A tag with the name of a skill's category, in the category's colour. */
 export function MySkillCategoryTagView(props: MySkillCategoryTagViewProps) {
   const { programCategoryName, fromAppHeader = false, isMetaMindset = false } = props;
   const isMindset = isMetaMindset && programCategoryName === META;

@@ -61,7 +61,7 @@ it('keeps sort, search and filter when the modules are loaded again', async () =
   expect(shownNames()).toEqual([]);
 });
 
-it('can be asked again after a failure, and leads on where there are no modules', async () => {
+it('offers a retry after a failed load, and the way to explore if there are no modules', async () => {
   server.refuse(SUMMARY);
   render(list());
   const retry = await screen.findByRole('button', { name: 'Try again' });

@@ -34,12 +34,12 @@ export interface MySkillLearningProps {
   skillId: number | string;
   navigation: Navigation;
   searchText?: string;
-  /** One of `MY_SKILL_LEARNING_KEYS`; without one the modules keep the server's order. */
+  /** One of `MY_SKILL_LEARNING_KEYS`; without it the modules keep the server's order. */
   sortBy?: string;
-  /** The page around has the button that opens the filters, and the badge on it. */
+  /** The parent page draws the button that opens this panel, with the number of filters on it. */
   setFilterRef: (panel: RefObject<ModalBoxHandle | null>) => void;
   setFilterCount: (count: number) => void;
-  /** After each load: whether there is anything to filter. */
+  /** Called after each load: without modules, the parent hides its filter button. */
   showFilter: (hasModules: boolean) => void;
   onClickExplore: () => void;
 }
@@ -70,7 +70,7 @@ const EmptyView = ({ text, onPress }: { text: string; onPress: () => void }) => 
   />
 );
 
-/** The learner's modules of one skill. The page around sorts and searches them, and opens their filters. */
+/** The learner's modules of one skill. Search, sort and the filter button belong to the parent page. */
 export function MySkillLearning(props: MySkillLearningProps) {
   const { skillId, navigation, searchText = '', sortBy, onClickExplore } = props;
   const panel = useRef<ModalBoxHandle>(null);

@@ -9,7 +9,7 @@ interface MySkillsEmptyViewProps {
   isFiltered?: boolean;
 }
 
-/** Says why a list of the learner's own skills shows none. */
+/** Explains why the list of the learner's skills is empty: no skills, or none that match. */
 export function MySkillsEmptyView({ searchText, isFiltered = false }: MySkillsEmptyViewProps) {
   const { mySkills, skills } = CurrentLanguage.Language;
   const text = isFiltered ? skills.emptyView.filterEmptyText : mySkills.youDonthaveAnySkills;

@@ -13,9 +13,9 @@ import { MaxedSingleWidgetViewKeys } from '../shell/widgets/MaxedSingleWidgetVie
 import { automationProps, ComponentType, type GenerateAutomationId } from '../ui/automation';
 import { preload } from '../ui/pictures/useLoaded';
 
-/** What both lists of the learner's own skills take. */
+/** The props shared by the list of skills by score and the one by proficiency. */
 export interface MySkillsListProps extends ScreenProps {
-  /** The strip of the dashboard in place of the whole list. */
+  /** Shows the dashboard's row of cards instead of the whole list. */
   horizontal?: boolean;
   /** Called with true when there are no skills. */
   isEmpty?: (isEmpty: boolean) => void;
@@ -29,14 +29,14 @@ const loadByProficiency = async () => (await import('./proficiency/MySkillsListV
 const SkillsByScore = loadable<MySkillsListProps>(loadByScore);
 const SkillsByProficiency = loadable<MySkillsListProps>(loadByProficiency);
 
-/** The widget with the list that it is about to show, so that no spinner stands between placeholder and list. */
+/** Loads the widget together with its list, so that no spinner appears between placeholder and list. */
 export async function loadMySkills() {
   await preload(ApplicationSettingsHelper.isLxpEssentials ? loadByProficiency : loadByScore);
   return MySkillsModulesWidget;
 }
 
 interface MySkillsModulesWidgetProps extends ScreenProps {
-  /** False: all skills, on a screen of their own. */
+  /** False shows all skills, on a screen of their own. */
   horizontal?: boolean;
   logInfo?: Record<string, any>;
   generateAutomationId?: GenerateAutomationId;
@@ -44,7 +44,7 @@ interface MySkillsModulesWidgetProps extends ScreenProps {
 
 const AUTOMATION_NUMBER = '1706089512704';
 
-/** The learner's own skills, in the way that the organisation measures them. */
+/** The learner's skills, by score or by proficiency, as the organisation has it. */
 export const MySkillsModulesWidget = memo(function MySkillsModulesWidget(props: MySkillsModulesWidgetProps) {
   const { horizontal = true, navigation, route, logInfo, generateAutomationId } = props;
   const Skills = ApplicationSettingsHelper.isLxpEssentials ? SkillsByProficiency : SkillsByScore;

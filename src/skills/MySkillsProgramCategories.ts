@@ -1,4 +1,4 @@
-/** The categories of the skill framework, by the names that skill records carry. */
+/** The skill categories, with the names that the server uses in `programCategoryName`. */
 export const MySkillsProgramCategories = {
   MINDSET: 'Mindsets',
   LEADERSHIP_SKILLS: 'Leadership Skills',

@@ -14,7 +14,7 @@ interface PaidSkillButtonProps {
   navigation: Navigation;
 }
 
-/** Shops outside the app may be named on iOS only, and not while the store looks at the app. */
+/** Leads to a skill's web shop. Only iOS has this button, and not while the store reviews the app. */
 export function PaidSkillButton({ skillId, navigation }: PaidSkillButtonProps) {
   const url = PlatformHelper.isiOS() ? AppHelper.getAppUser().getSPOCURL(skillId) : '';
   if (!url || AppHelper.IsIosInReview) return null;

@@ -13,11 +13,11 @@ import { getDurationText, getIconBasedOnModuleType, type LearningItem } from './
 interface RecommendationModuleCardProps {
   data: LearningItem;
   onCardClicked: (item: LearningItem) => void;
-  /** The card's place in its row. */
+  /** The card's position in its row, from 0. */
   index: number;
 }
 
-/** The card in this place leads to all the others. */
+/** The card at this position doesn't show an item but "View more". */
 const LAST = 4;
 
 const ViewMore = () => (
@@ -51,7 +51,7 @@ const Item = ({ data }: { data: LearningItem }) => (
   />
 );
 
-/** One of the things to learn that are recommended for a skill, in a row of five. */
+/** A card for one of the things to learn that are recommended for a skill; the fifth leads to all of them. */
 export const RecommendationModuleCard = ({ data, onCardClicked, index }: RecommendationModuleCardProps) => (
   <Touchable rippleInForeground onPress={() => onCardClicked(data)} style={styles.card}>
     {index === LAST ? <ViewMore /> : <Item data={data} />}

@@ -12,7 +12,7 @@ import { CachedImage } from '../ui/pictures/CachedImage';
 import { Touchable } from '../ui/Touchable';
 import { useSkillMeasurementManager } from './assessments/useSkillMeasurementManager';
 
-/** Leads managers to the skills that their reportees want to have rated; nothing while nobody waits. */
+/** Leads managers to their reportees' requests for a skill rating. Hidden while there are none. */
 export function ReporteeSkillAssessmentCard({ navigation }: { navigation: Navigation }) {
   const { isRequestAvailableForManager } = useSkillMeasurementManager();
   if (!isRequestAvailableForManager) return null;

@@ -1,6 +1,6 @@
 export const SkillAssessmentStatus = {
   PENDING: 0,
-  /** While the skill still allows a self-assessment, its score is being worked out. */
+  /** While the skill still has `toAllowSelfAssessment`, the server is working out its score. */
   COMPLETED: 1,
   AWAITING: 2,
 } as const;

@@ -14,11 +14,11 @@ interface SkillCategoryChipsProps {
   names: string[];
   selected: string | undefined;
   onSelect: (name: string) => void;
-  /** What a search finds in each category; 0 is left out. */
+  /** How many skills the current search finds in each category. */
   counts?: Record<string, number>;
 }
 
-/** Picks one category of skills. The one that is chosen at first comes into view by itself. */
+/** A row of chips to pick one category of skills. It scrolls to the one selected at first. */
 export function SkillCategoryChips({ names, selected, onSelect, counts = {} }: SkillCategoryChipsProps) {
   const row = useRef<ComponentRef<typeof ScrollView>>(null);
   const first = useRef(selected).current;
@@ -27,7 +27,7 @@ export function SkillCategoryChips({ names, selected, onSelect, counts = {} }: S
   const showFirst = () => {
     if (!place.current || !contentWidth.current) return;
     const { x, width } = place.current;
-    // From right to left, browsers count from the right into negative numbers.
+    // In right-to-left languages browsers count scroll offsets from the right edge, as negative numbers.
     const isMirrored = deviceInfo.isBrowser && LocalesHelper.isRTL();
     const offset = isMirrored ? x + width + INSET - contentWidth.current : x - INSET;
     row.current?.scrollTo({ x: offset, animated: false });

@@ -1,4 +1,4 @@
-/** How a skill came to the learner. */
+/** How the learner got the skill. */
 export const SkillEnrollmentTypes = {
   /** The organisation assigned it for the learner's role. */
   ROLE_BASED_SKILL: 1,

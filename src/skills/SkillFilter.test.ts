@@ -20,7 +20,7 @@ const valuesOf = (list: FilterableSkill[], mode?: SkillFilterMode) =>
     ...options.map(({ value }) => value),
   ]);
 
-it('offers the categories in which there is something to choose', () => {
+it('offers only categories with more than one option', () => {
   signIn();
   expect(valuesOf([])).toEqual([['programCategoryName', 'all', 'others']]);
   expect(valuesOf(skills)).toEqual([
@@ -31,7 +31,7 @@ it('offers the categories in which there is something to choose', () => {
   expect(valuesOf(skills)).toEqual([['programName', 'all', 'A', 'B']]);
 });
 
-it('names the programs as the page that asks knows them', () => {
+it('names the program filter to suit the page that shows it', () => {
   signIn();
   const titleFor = (mode?: SkillFilterMode) => SkillFilter.getSkillFilterOptions(mode)[1].fieldName;
   const { filter, mySkills } = CurrentLanguage.Language;
@@ -62,7 +62,7 @@ it.each<[chosen: Record<string, string[]>, category: string | undefined, found: 
   });
 });
 
-it('makes a chip of each category that is scored', () => {
+it('makes a chip for each category with a skill score', () => {
   const listed = [
     { programCategoryName: 'Tech', programCategoryId: 3 },
     { programCategoryName: 'Tech', programCategoryId: 5 },

@@ -3,17 +3,20 @@ import { inOwnTerms } from '../core/languages/inOwnTerms';
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
 import type { FilterCategory, FilterCategoryOption } from '../ui/filters/FilterCategory';
 
-/** Skills as models or as the server's own records. */
+/** The fields to filter by, which both `Skill` and the server's records have. */
 export interface FilterableSkill {
   programCategoryName?: string | null;
   programName?: string | null;
   programCategoryId?: number | null;
 }
 
-/** Who asks: the skills of one program, the page that adds skills (true), or any other list. */
+/**
+ * Where the filters are used: for the skills of one program, on the page that adds skills (true), or
+ * elsewhere.
+ */
 export type SkillFilterMode = 'fromProgramWidget' | true | string | null | undefined;
 
-/** What is chosen in one category. */
+/** The options chosen in one filter category. */
 interface FilterSelection {
   key: string;
   values: string[];
@@ -52,7 +55,7 @@ export class SkillFilter {
     return option(CurrentLanguage.Language.filter.otherText, OTHERS);
   }
 
-  /** The categories that the organisation offers, before there are any skills. */
+  /** The filter categories of the organisation, for use before any skills are loaded. */
   static getSkillFilterOptions(mode?: SkillFilterMode): FilterCategory[] {
     const { filter } = CurrentLanguage.Language;
     const offered = ApplicationSettingsHelper.skillWidgetFilterConfig;
@@ -87,7 +90,7 @@ export class SkillFilter {
     });
   }
 
-  /** Only the categories in which there is something to choose. */
+  /** Leaves out categories with fewer than two options. */
   static getFilterCategoriesFromSkills(skills: FilterableSkill[], mode?: SkillFilterMode): FilterCategory[] {
     return SkillFilter.getFilterOptionsFromSkills(skills, mode).filter(({ options }) => options.length > 1);
   }
@@ -121,7 +124,7 @@ export class SkillFilter {
     };
   }
 
-  /** Within a category any of the chosen values will do; every category has to be met. */
+  /** A skill passes if, in every filter category, it matches one of the chosen values. */
   static performFilterForMultipleFilterCategories<Item extends FilterableSkill>(
     summary: FilterSelection[],
     skills: Item[],
@@ -141,7 +144,7 @@ export class SkillFilter {
     return values.includes(ALL);
   }
 
-  /** One chip for each program category, of those for which the organisation scores skills. */
+  /** One chip for each program category, but only for those whose skills the organisation scores. */
   static getProgramCategoryFilters(skills: FilterableSkill[]): ProgramCategoryChip[] {
     const chips = new Map<string, ProgramCategoryChip>();
     for (const { programCategoryName, programCategoryId } of skills) {

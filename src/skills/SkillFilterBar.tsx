@@ -15,12 +15,12 @@ interface SkillFilterBarProps {
   categories: FilterCategory[];
   filterCount: number;
   onChange: (categories: FilterCategory[]) => void;
-  /** The sort as people read it, for lists that have one. */
+  /** The label of the current sort, for lists that can be sorted. */
   sortBy?: string;
   onPressSortButton?: () => void;
 }
 
-/** Opens the filters of a skill list and shows how many are set. */
+/** A bar with the button that opens the filters of a skill list; it shows how many are set. */
 export function SkillFilterBar(props: SkillFilterBarProps) {
   const { categories, filterCount, onChange, sortBy, onPressSortButton } = props;
   const panel = useRef<ModalBoxHandle>(null);

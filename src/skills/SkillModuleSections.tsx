@@ -13,7 +13,7 @@ import type { ModuleSection } from './skillModules';
 interface SkillModuleSectionsProps {
   sections: ModuleSection[];
   onSelectModule: (module: LearnerModule) => void;
-  /** What the rows need besides the module. */
+  /** Further props for a module's row. */
   rowProps?: (module: LearnerModule) => Partial<ModuleDetailsRowProps>;
 }
 
@@ -35,7 +35,7 @@ const SectionHeader = ({ title, data }: ModuleSection) => (
   </View>
 );
 
-/** The modules of a skill, within a page that scrolls as a whole. */
+/** The modules of a skill in sections. This is no list of its own: the page around it scrolls. */
 export const SkillModuleSections = ({ sections, onSelectModule, rowProps }: SkillModuleSectionsProps) =>
   sections.map((section) => (
     <View key={section.title}>

@@ -6,7 +6,7 @@ import { AppText, TextType } from '../ui/AppText';
 import { SkillEnrollmentTypes } from './SkillEnrollmentTypes';
 
 interface SkillOriginTagProps {
-  /** One of `SkillEnrollmentTypes`; without one the learner chose the skill. */
+  /** One of `SkillEnrollmentTypes`; without it, the learner chose the skill. */
   enrollmentType?: number | null;
 }
 
@@ -24,7 +24,7 @@ function originOf({ enrollmentType }: SkillOriginTagProps): string {
   }
 }
 
-/** How a skill came to the learner, over the foot of its picture. */
+/** Says how the learner got a skill, across the bottom of its picture. */
 export const SkillOriginTag = (props: SkillOriginTagProps) => (
   <View style={styles.origin}>
     <AppText type={TextType.XSNORMAL} numberOfLines={1} style={styles.text}>

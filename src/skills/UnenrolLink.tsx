@@ -14,17 +14,17 @@ import { leaveSkill } from './skillRequests';
 interface UnenrolLinkProps {
   skillId: number;
   roleName: string;
-  /** The skill is no longer the learner's. */
+  /** Called once the learner is no longer enrolled. */
   onLeft: () => void;
 }
 
-/** Also when only the answer was lost. */
+/** Asks the server, because the learner may have been unenrolled although the reply got lost. */
 async function hasLeft(skillId: number): Promise<boolean> {
   const { skill, isSelfEnrolled } = await getSkillDetailsById(skillId);
   return !skill || !isSelfEnrolled;
 }
 
-/** Lets learners out of a skill that they have chosen themselves. */
+/** Lets learners leave a skill that they chose themselves. */
 export function UnenrolLink({ skillId, roleName, onLeft }: UnenrolLinkProps) {
   const [isBusy, setBusy] = useState(false);
   const { common, module } = CurrentLanguage.Language;

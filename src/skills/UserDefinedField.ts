@@ -20,7 +20,7 @@ const FieldTypes = { STRING: 'String', LIST: 'List' } as const;
 
 const toId = (value: unknown) => Number.parseInt(String(value), 10);
 
-/** A field of people's profiles that the organisation has made up, such as the department. */
+/** A profile field that the organisation has defined, such as the department. */
 export class UserDefinedField {
   static FieldTypes = FieldTypes;
   static getFormattedFieldKey = (fieldName: string): string => AppHelper.getFormattedFieldKey(fieldName);
@@ -30,7 +30,7 @@ export class UserDefinedField {
   fieldType: string;
   isMandatory: boolean;
   fieldValue: string | number | null;
-  /** Ids of list items, as numbers or texts. */
+  /** Ids of the chosen list items, as numbers or texts. */
   values: (string | number)[];
   allowedValues: FieldListItem[];
 
@@ -52,7 +52,7 @@ export class UserDefinedField {
     const ids = this.values.map(toId);
     return this.allowedValues.filter(({ listItemId }) => ids.includes(listItemId));
   }
-  /** Without a value, the one that the field holds. */
+  /** Without `value`, returns the list item that the field is set to. */
   getAllowedValueObject(value?: string | number | null): FieldListItem | undefined {
     const id = toId(value || this.fieldValue);
     return this.allowedValues.find(({ listItemId }) => listItemId === id);

@@ -36,7 +36,7 @@ it.each([
   });
 });
 
-it('asks both other searches for what the learner has not taken up, and gives no half answer', async () => {
+it('asks both old searches for what the learner is not enrolled in, and fails if one of them fails', async () => {
   useNewSearch('');
   server.answer('nlpsearch', { results: [], totalRecordsCount: 0 });
   server.answer('artifacts/search', { results: [{ id: 'c1' }] });
@@ -52,6 +52,6 @@ it.each<[LearningKind | null, LearningKind, typeof both, LearningKind]>([
   ['artefacts', 'modules', both, 'modules'],
   [null, 'artefacts', both, 'artefacts'],
   ['modules', 'modules', { modules: true, artefacts: false }, 'modules'],
-])('shows after %s and a press on %s, of %j: %s', (chosen, pressed, offered, expected) => {
+])('after %s, a press on %s, with %j on offer, shows %s', (chosen, pressed, offered, expected) => {
   expect(nextKind(chosen, pressed, offered)).toBe(expected);
 });

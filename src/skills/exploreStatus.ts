@@ -9,7 +9,7 @@ import { LEARNING_CONTENT_SORT_KEYS } from '../ui/filters/sortKeys';
 export interface ExploreStatus {
   isExploreModule: boolean;
   isExploreArtefact: boolean;
-  /** There is something of either kind. */
+  /** There are modules or content items to explore. */
   isShowExploreTab: boolean;
 }
 
@@ -32,7 +32,7 @@ async function askNewSearch(skillId: number | string) {
   });
   if (!filters) throw new Error('The search came without its facets');
   const kinds = filters.find(({ fieldName }) => fieldName === 'type')?.options ?? [];
-  // What is not counted may be there.
+  // The search may leave out a count: only a 0 says for sure that there is nothing.
   const isThere = (kind: string) => kinds.find(({ value }) => value === kind)?.count !== 0;
   return statusOf(isThere(LearningContentType.Module), isThere(LearningContentType.Artifact));
 }
@@ -53,6 +53,6 @@ async function askBothSearches(skillId: number | string) {
   return statusOf(modules.results.length > 0, artefacts.results.length > 0);
 }
 
-/** Whether a skill has modules and content items that the learner has not taken up. */
+/** Whether a skill has modules and content items that the learner is not enrolled in. */
 export const getExploreDataStatus = (skillId: number | string): Promise<ExploreStatus> =>
   ApplicationSettingsHelper.isLumettaSearchEnabled ? askNewSearch(skillId) : askBothSearches(skillId);

@@ -6,7 +6,7 @@ export interface ScaleLevel {
   levelName: string;
 }
 
-/** A level's name on the organisation's own scale, where there is one. */
+/** The name of a level, on the organisation's own scale if there is one. */
 export function getProficiencyLevel(
   levelId?: number | null,
   scale?: ScaleLevel[] | null,

@@ -1,6 +1,6 @@
 import type { FilterCategory } from '../ui/filters/FilterCategory';
 
-/** New categories with what was chosen before, as far as they still offer it. */
+/** Selects in the new filter categories what was selected in `earlier`, as far as it is still there. */
 export function keepSelection(categories: FilterCategory[], earlier: FilterCategory[]): FilterCategory[] {
   return categories.map((category) => {
     const before = earlier.find(({ key }) => key === category.key)?.options ?? [];

@@ -9,7 +9,7 @@ import { type AssessmentResult, keptResults } from './keptResults';
 const server = fakeServer();
 const KEY = 'results';
 const isTaken = vi.fn(async () => true);
-/** As after each start of the app. */
+/** A fresh instance has nothing in memory, like the app after a restart. */
 const start = () =>
   keptResults(
     KEY,
@@ -30,7 +30,7 @@ beforeEach(async () => {
   await StorageHelper.deleteItem(KEY);
 });
 
-it('keeps a result over the end of the app until the server has it', async () => {
+it('keeps a result on the device, also over a restart, until the server has it', async () => {
   server.refuse('complete');
   await expect(start().handIn(result(64))).rejects.toMatchObject({ status: 500 });
   const next = start();
@@ -40,7 +40,7 @@ it('keeps a result over the end of the app until the server has it', async () =>
   await next.sendAgain();
   await start().sendAgain();
   expect(sent()).toEqual([64, 64, 64]);
-  // Whoever still waits for it, with a button of its own, need not send it once more.
+  // The screen of the assessment may hand the same result in again: it is not sent twice.
   await next.handIn(result(64));
   expect(sent()).toHaveLength(3);
 });
@@ -49,8 +49,8 @@ it.each([
   ['the answer was lost and the server has it', 500, true, true],
   ['the first try never arrived', 500, false, false],
   ['the server will not take it at all', 400, true, false],
-  ['its no came within a 200', 200, true, false],
-])('stops when it is refused again: %s', async (_what, status, isHeld, standsIn) => {
+  ['the refusal came with status 200', 200, true, false],
+])('stops sending a result that is refused again: %s', async (_what, status, isHeld, standsIn) => {
   isTaken.mockResolvedValueOnce(isHeld);
   const results = start();
   server.refuse('complete', status, { status: false });
@@ -61,7 +61,7 @@ it.each([
   expect(sent()).toHaveLength(2);
 });
 
-it('takes a refusal for a yes when the app has ended before the answer', async () => {
+it('takes a refusal to mean that the server has the result, if the app was closed before the first reply', async () => {
   server.hold('complete');
   void start().handIn(result(64));
   await vi.waitFor(() => expect(sent()).toEqual([64]));
@@ -69,7 +69,7 @@ it('takes a refusal for a yes when the app has ended before the answer', async (
   expect(await start().settle(3)).toBe(true);
 });
 
-it('bars nobody from a skill whose result the server fails over each time', async () => {
+it('lets a learner be assessed anew when the server fails on the old result again and again', async () => {
   const results = start();
   server.isOffline = true;
   await results.handIn(result(1)).catch(() => undefined);
@@ -77,7 +77,7 @@ it('bars nobody from a skill whose result the server fails over each time', asyn
   server.isOffline = false;
   server.refuse('complete');
   for (const standsIn of [true, true, true, true, false]) expect(await results.settle(3)).toBe(standsIn);
-  // Nor does it come between the new assessment.
+  // The old result must not be sent while the learner takes the new assessment.
   server.answer('complete', {});
   server.sent = [];
   await results.sendAgain();
@@ -85,7 +85,7 @@ it('bars nobody from a skill whose result the server fails over each time', asyn
   expect(sent()).toEqual([2]);
 });
 
-it('gives way to a newer result of the skill, and to none of another one', async () => {
+it('replaces a result by a newer one of the same skill, not of another skill', async () => {
   const results = start();
   server.refuse('complete');
   for (const one of [result(1), result(2, 4), result(3)]) await results.handIn(one).catch(() => undefined);
@@ -95,7 +95,7 @@ it('gives way to a newer result of the skill, and to none of another one', async
   expect(sent()).toEqual([2, 3]);
 });
 
-it('neither waits for a person who has left nor sends what is theirs', async () => {
+it('sends nothing of a learner who has signed out, and doesn’t wait for their requests', async () => {
   const results = start();
   server.refuse('complete');
   await results.handIn(result(1)).catch(() => undefined);

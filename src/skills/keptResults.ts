@@ -14,20 +14,20 @@ import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { SNACKBAR_DURATION } from '../core/theme/constants';
 import { logFailure } from '../models/logFailure';
 
-/** What an assessment has ended with. */
+/** The result of one assessment; each kind of assessment adds its own fields. */
 export interface AssessmentResult {
-  /** Of this one assessment: a skill can be assessed again. */
+  /** Identifies the assessment: the same skill can be assessed again. */
   id: string;
   skillId: number;
 }
 
 type Kept<Result> = Result & {
   owner: string;
-  /** There was no clear answer: the server may have it all the same. */
+  /** An earlier request got no clear reply: the server may have the result already. */
   mayBeTaken?: boolean;
-  /** How often the server has failed over it. */
+  /** How often the server has answered this result with an internal error. */
   faults?: number;
-  /** The learner is taking a new assessment, which this one must not disturb. */
+  /** The learner is taking a new assessment of this skill: the old result must not be sent in between. */
   isPassedOver?: boolean;
 };
 
@@ -36,7 +36,7 @@ const MOST_FAULTS = 5;
 
 const statusOf = (failure: unknown) => (failure as Partial<AjaxFailure> | undefined)?.status ?? 0;
 
-/** The server was there, and has answered with a fault of its own. */
+/** Whether the server itself failed. After a gateway's error, the request may still have succeeded. */
 const isFault = (failure: unknown) => statusOf(failure) >= INTERNAL_SERVER_ERROR && !mayHaveArrived(failure);
 
 const isNo = (failure: unknown) => isRefusal(failure) || statusOf(failure) === OK;
@@ -60,26 +60,26 @@ function say({ state }: Outcome<unknown>) {
 }
 
 /**
- * Hands in the results of one kind of assessment. Each stays on the device until the server has it, so that nobody
- * has to take a whole test anew. `isTaken` asks whether the server shows such a result already.
+ * Hands in the results of one kind of assessment. Each result stays on the device until the server has it, so
+ * that nobody has to repeat a test. `isTaken` asks the server whether it has such a result already.
  */
 export function keptResults<Result extends AssessmentResult, Reply>(
   storageKey: string,
   send: (result: Result, more: { suppressEvents: boolean }) => Promise<Reply>,
   isTaken: (result: Result) => Promise<boolean>,
 ) {
-  /** As far as this run of the app knows. */
-  const taken = new Set<string>();
-  /** Whose results are known to be all with the server. */
-  let ownerWithout = '';
+  /** Ids of the results that the server has taken since the app was started. */
+  const takenIds = new Set<string>();
+  /** The last user found to have no unsent results, which saves reading the storage again. */
+  let ownerWithoutResults = '';
   let lastTurn: Promise<unknown> = Promise.resolve();
 
-  /** One at a time, or two would read the same list and each write its own. */
+  /** Runs one task at a time: two at once would overwrite each other's changes to the stored list. */
   const inTurn = <Answer>(work: () => Promise<Answer>): Promise<Answer> => {
     const end = session.getSessionEnd();
     const never = new Promise<Answer>(() => undefined);
     const turn = lastTurn.then(() => (end.aborted ? never : work()));
-    // Once its session has ended, a request is never answered.
+    // Requests of an ended session never settle. The next task then starts when the session ends.
     lastTurn = new Promise<void>((goOn) => {
       const next = () => {
         end.removeEventListener('abort', next);
@@ -95,13 +95,13 @@ export function keptResults<Result extends AssessmentResult, Reply>(
   const readOwn = async () => {
     const owner = nameOwner();
     const own = (await readAll()).filter((one) => one.owner === owner);
-    ownerWithout = own.length === 0 ? owner : '';
+    ownerWithoutResults = own.length === 0 ? owner : '';
     return own;
   };
-  /** In place of what there was for the skill. */
+  /** Replaces the stored result of the skill by `successor`, or removes it. */
   const put = async ({ owner, skillId }: Kept<Result>, successor?: Kept<Result>) => {
     const others = (await readAll()).filter((one) => one.owner !== owner || one.skillId !== skillId);
-    if (successor) ownerWithout = '';
+    if (successor) ownerWithoutResults = '';
     await StorageHelper.setItemPromise(storageKey, successor ? [...others, successor] : others).catch(
       (failure) => logFailure('keptResults', failure),
     );
@@ -114,7 +114,7 @@ export function keptResults<Result extends AssessmentResult, Reply>(
       return { state: 'taken', reply };
     } catch (failure) {
       if (!isAgain || !isNo(failure)) throw failure;
-      // An earlier try may have arrived, though its answer has not.
+      // The refusal may only mean that the server took an earlier try, whose reply got lost.
       const isHeld = kept.mayBeTaken && (await isTaken(kept));
       return isHeld ? { state: 'taken', reply: null } : { state: 'refused', failure };
     }
@@ -131,11 +131,11 @@ export function keptResults<Result extends AssessmentResult, Reply>(
       await put(kept, kept);
       return { state: 'waiting', failure };
     }
-    if (outcome.state === 'taken') taken.add(kept.id);
+    if (outcome.state === 'taken') takenIds.add(kept.id);
     await put(kept);
     return outcome;
   };
-  /** Where nobody waits for the reply, the lists hear of it. */
+  /** No screen waits for this reply, so the lists of skills are told to reload. */
   const deliverLate = async (kept: Kept<Result>) => {
     const outcome = await deliver(kept, true);
     if (outcome.state === 'taken') {
@@ -145,13 +145,13 @@ export function keptResults<Result extends AssessmentResult, Reply>(
   };
 
   return {
-    /** Rejects, and says so, when the server has not taken it. The same one may be handed in again. */
+    /** If the server doesn't take the result, tells the learner and rejects. It may be handed in again. */
     handIn: (result: Result): Promise<Reply | null> =>
       inTurn(async () => {
-        if (taken.has(result.id)) return null;
+        if (takenIds.has(result.id)) return null;
         const earlier = (await readOwn()).find(({ id }) => id === result.id);
         const kept = earlier ?? { ...result, owner: nameOwner() };
-        // The app may end before there is an answer.
+        // Store the result first: the app may be closed before the server replies.
         if (!earlier) await put(kept, { ...kept, mayBeTaken: true });
         const outcome = await deliver(kept, earlier !== undefined);
         if (outcome.state === 'taken') return outcome.reply;
@@ -160,8 +160,9 @@ export function keptResults<Result extends AssessmentResult, Reply>(
       }),
 
     /**
-     * Whether an earlier assessment of the skill stands in for a new one: it was taken now, or still waits. One that
-     * the server fails over each time bars nobody from the skill.
+     * Whether the learner needs no new assessment of the skill, because an earlier result was taken just now
+     * or still waits to be sent. A result that the server keeps failing on doesn't count: it would block the
+     * skill for good.
      */
     settle: (skillId: number): Promise<boolean> =>
       inTurn(async () => {
@@ -176,9 +177,9 @@ export function keptResults<Result extends AssessmentResult, Reply>(
         return outcome.state !== 'refused';
       }),
 
-    /** Quietly: only one that the server will never take is worth a word. */
+    /** Sends what is still stored. The learner only hears of results that the server refuses for good. */
     sendAgain: async (): Promise<void> => {
-      if (!session.getOnlineStatus() || ownerWithout === nameOwner()) return;
+      if (!session.getOnlineStatus() || ownerWithoutResults === nameOwner()) return;
       await inTurn(async () => {
         for (const kept of await readOwn()) {
           if (kept.isPassedOver) continue;

@@ -1,4 +1,4 @@
 import type { ViewStyle } from 'react-native';
 
-/** The row that holds `RenderTopFilter` above a skill's lists. */
+/** Style of the row above a skill's lists that contains `RenderTopFilter`. */
 export const kindSwitchStyle: ViewStyle = { height: 60, marginTop: 10, justifyContent: 'center' };

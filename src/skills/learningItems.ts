@@ -20,14 +20,14 @@ export interface LearningItem {
   providerImageUrl?: string;
   /** One of `LearningContentType`. */
   learningContentType: string;
-  /** A content item is an artifact. */
+  /** 'artifact' means a content item. */
   learningItemType?: 'artifact' | 'module';
   durationInSeconds: number;
   enrollments?: number;
   clientSkillId?: number;
 }
 
-/** Takes a `LearningContentType` or the type of a module. */
+/** Accepts a `LearningContentType` or the type of a module. */
 export function getIconBasedOnModuleType(kind: string | number) {
   switch (kind) {
     case LearningContentType.ARTICLE:
@@ -46,7 +46,7 @@ export function getIconBasedOnModuleType(kind: string | number) {
   }
 }
 
-/** In whole minutes, as "12 mins". */
+/** Whole minutes, such as "12 mins". */
 export function getDurationText(seconds: number): string {
   const minutes = Math.trunc(seconds / 60);
   const { minText, minsText } = CurrentLanguage.Language.artifact;

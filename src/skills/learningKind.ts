@@ -1,13 +1,13 @@
-/** What a skill's lists show: modules or content items. */
+/** A skill's lists show either modules or content items. */
 export type LearningKind = 'modules' | 'artefacts';
 
 export type OfferedKinds = Record<LearningKind, boolean>;
 
-/** Content items come first; null while there is neither. */
+/** The kind to show at first: content items if there are any. Null if there is neither. */
 export const firstKind = ({ modules, artefacts }: OfferedKinds): LearningKind | null =>
   artefacts ? 'artefacts' : modules ? 'modules' : null;
 
-/** The two buttons work as one switch: a press on either changes sides, where there are two. */
+/** If both kinds are on offer, the two buttons work as one switch: a press on either shows the other kind. */
 export function nextKind(chosen: LearningKind | null, pressed: LearningKind, offered: OfferedKinds) {
   if (!chosen || !offered.modules || !offered.artefacts) return pressed;
   return chosen === 'modules' ? 'artefacts' : 'modules';

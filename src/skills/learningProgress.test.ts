@@ -17,7 +17,7 @@ it.each<[number | null, typeof scale | undefined, string | undefined]>([
   [3, undefined, 'Intermediate'],
   [6, undefined, '-'],
   [null, scale, '-'],
-])('calls level %j on the scale %j %s', (levelId, levels, name) => {
+])('calls level %j on the scale %j: %s', (levelId, levels, name) => {
   expect(getProficiencyLevel(levelId, levels)).toBe(name);
 });
 
@@ -38,11 +38,14 @@ it.each<[string, SkillLearnerDetails, string, number | null, boolean]>([
   ['the highest level', skill(5, 600), '🎉 You’re an expert', 100, false],
   ['the highest level with more to learn', skill(5, 60), 'Keep building this skill', 10, true],
   ['no level yet', skill(null, 0), 'Find your level', null, true],
-])('with %s says so', (_, details, title, progressPercentage, isButtonLocked) => {
-  expect(getLearningProgressDetails(details)).toMatchObject({ title, progressPercentage, isButtonLocked });
-});
+])(
+  'with %s, shows the matching title, progress and button',
+  (_, details, title, progressPercentage, isButtonLocked) => {
+    expect(getLearningProgressDetails(details)).toMatchObject({ title, progressPercentage, isButtonLocked });
+  },
+);
 
-it('has nothing to say before the first assessment where there are none', () => {
+it('shows nothing before the first assessment if the skill has no assessments', () => {
   signInTo('lxpgrowth');
   expect(getLearningProgressDetails(skill(null, 0))).toBeNull();
 });

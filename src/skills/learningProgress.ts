@@ -3,7 +3,7 @@ import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsH
 import type { ScaleLevel } from './getProficiencyLevel';
 import { SkillEnrollmentTypes } from './SkillEnrollmentTypes';
 
-/** A skill as one learner stands in it. */
+/** A skill with one learner's levels and learning time. */
 export interface SkillLearnerDetails {
   skillName: string;
   description: string;
@@ -11,7 +11,7 @@ export interface SkillLearnerDetails {
   programCategoryName?: string;
   /** One of `SkillEnrollmentTypes`. */
   enrollmentType?: number | null;
-  /** In the product's own library; none or 0 for a skill of the organisation's own. */
+  /** The skill's id in Korval's own skill library; none or 0 if the organisation made the skill. */
   korvalSkillId?: number | null;
   /** Ids of levels; `current` is null until the learner has been assessed. */
   proficiency?: { current: number | null; target?: number | null; careerTarget?: number | null };
@@ -24,7 +24,7 @@ export interface LearningProgressDetails {
   title: string;
   description: string;
   buttonText: string;
-  /** The learner may not start the assessment. */
+  /** The learner is not allowed to start the assessment. */
   isButtonLocked: boolean;
   /** Null before the first assessment. */
   progressPercentage: number | null;
@@ -42,7 +42,7 @@ export function isAdaptiveAssessmentEnabled(enrollmentType?: number | null): boo
   );
 }
 
-/** How far the learner has come, and what to do next; null when there is nothing to say yet. */
+/** Texts about the learner's progress and the next step; null if there is nothing to say yet. */
 export function getLearningProgressDetails(skill: SkillLearnerDetails): LearningProgressDetails | null {
   const { banner } = CurrentLanguage.Language.mySkills;
   const current = skill.proficiency?.current;

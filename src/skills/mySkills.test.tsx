@@ -52,7 +52,7 @@ const skills = [
   { skillId: 2, name: 'Gluing', programCategoryName: 'Tools', programCategoryId: 2, programName: 'Wood' },
   { skillId: 3, name: 'First aid', programCategoryName: 'Safety', programCategoryId: 1 },
 ];
-it('begins with the first category, and shows it although scores and new skills fail', async () => {
+it('opens the first category, also when scores and new skills cannot be loaded', async () => {
   server.answer('program-category', skills);
   show(false);
   expect(await screen.findByText('First aid')).toBeTruthy();
@@ -79,7 +79,7 @@ it.each([
     ],
     true,
   ],
-])('leads to new skills only where there are some: %j', async (explorable, isOpened) => {
+])('opens the list of new skills only if there are some: %j', async (explorable, isOpened) => {
   server.answer('program-category', skills);
   server.answer('skills/explore', explorable);
   show(false);
@@ -90,7 +90,7 @@ it.each([
   expect(navigation.navigate).toHaveBeenCalledTimes(Number(isOpened));
 });
 
-it('pins a skill in the dashboard’s strip as well as in the whole list above it', async () => {
+it('shows a pinned skill as pinned both in the whole list and in the dashboard’s row below it', async () => {
   server.answer('skills/personalised', { skills });
   server.answer('program-category', skills);
   server.answer('is-pinned', { status: true });
@@ -101,7 +101,7 @@ it('pins a skill in the dashboard’s strip as well as in the whole list above i
   fireEvent.click(pins('Pin: First aid')[1]);
   await waitFor(() => expect(pins('Unpin: First aid')).toHaveLength(2));
 
-  // Its answers left the server before the next press.
+  // These replies are older than the next press: they still say "not pinned".
   const late = [server.hold('skills/personalised'), server.hold('program-category')];
   const asked = () => server.lines().filter((line) => /personalised|program-category/.test(line));
   act(() => AppEvents.fire('refreshSkillList'));

@@ -5,7 +5,7 @@ import { navigateToScreen } from '../shell/navigation/NavigationHelper';
 import { RouteNames } from '../shell/RouteNames';
 import { MaxedSingleWidgetViewKeys } from '../shell/widgets/MaxedSingleWidgetViewKeys';
 
-/** Back to the whole list where it is open. */
+/** Opens the whole list of the learner's skills, or goes back to it if it is open. */
 export const openEnrolledSkills = (
   navigation: AppNavigation,
   title = inOwnTerms(CurrentLanguage.Language.mySkills.enrolledSkills),

@@ -19,14 +19,14 @@ const module = (moduleId: number, moduleType: number, more: object = {}) =>
 const outline = (modules: LearnerModule[]) =>
   toModuleSections(modules).map(({ title, data }) => [title, data.map(({ moduleId }) => moduleId)]);
 
-it('puts modules after those that they require, among those that are shown', () => {
+it('puts each module after those that it requires', () => {
   const after3 = module(1, SELFPACED, { preRequisiteModules: [{ moduleId: 3 }] });
   const modules = [after3, module(2, SELFPACED), module(3, SELFPACED)];
   expect(outline(modules)).toEqual([['', [3, 1, 2]]]);
   expect(outline(modules.slice(0, 2))).toEqual([['', [1, 2]]]);
 });
 
-it('groups by partner or kind, in the order of the first', () => {
+it('groups modules by partner or kind, in the order in which these first appear', () => {
   group(true);
   const edX = { moocCourseProviderName: 'edX' };
   expect(
@@ -46,7 +46,7 @@ it('groups by partner or kind, in the order of the first', () => {
   ]);
 });
 
-it('shows live modules also when nobody knows who attended them', async () => {
+it('shows live modules also when their attendance cannot be loaded', async () => {
   server.answer('getSkillDetailsSummaryForLearner/7', [{ moduleId: 1, moduleType: LIVE }]);
   server.refuse('getLearnerAttendanceStatus');
   expect(await fetchSkillModules(7)).toHaveLength(1);

@@ -10,12 +10,12 @@ import { navigateToModule, navigateToModuleDetailsView } from '../shell/navigati
 import { getSkillDetailsSummaryForLearner } from './skillRequests';
 
 export interface ModuleSection<Item = LearnerModule> {
-  /** Empty where nothing is grouped. */
+  /** Empty if the modules are not grouped. */
   title: string;
   data: Item[];
 }
 
-/** The learner's modules of a skill, with their attendance of live ones; `sortOrder` as the server knows it. */
+/** The learner's modules of a skill, with their attendance. `sortOrder` is a key such as "dueDate". */
 export async function fetchSkillModules(
   skillId: number | string,
   sortOrder?: string,
@@ -30,7 +30,7 @@ export async function fetchSkillModules(
   return modules;
 }
 
-/** Sections in the order of their first module. */
+/** Groups the modules; sections come in the order of their first module. */
 export function groupModules<Item>(modules: Item[], keyOf: (module: Item) => string): ModuleSection<Item>[] {
   const sections = new Map<string, Item[]>();
   for (const module of modules) {
@@ -40,21 +40,21 @@ export function groupModules<Item>(modules: Item[], keyOf: (module: Item) => str
   return [...sections].map(([title, data]) => ({ title, data }));
 }
 
-/** A partner's name, or what the organisation calls this kind of module. */
+/** The heading for a module: its partner's name, or the organisation's word for its type. */
 function kindOf(module: LearnerModule): string {
   const isOfPartner = module.isMOOCModule() || module.isSelfPaced();
   if (isOfPartner && module.moocCourseProviderName) return module.moocCourseProviderName;
   return module.isMOOCModule() ? 'MOOC' : LearnerModule.getModuleTypeText(module);
 }
 
-/** By kind where the organisation wants it so; else one section, each module after those that it requires. */
+/** Modules grouped by kind if the organisation wants that, otherwise each after those that it requires. */
 export function toModuleSections(modules: LearnerModule[]): ModuleSection[] {
   for (const module of modules) module.setAllLearnerModules(modules);
   if (ApplicationSettingsHelper.isGroupByModuleForSkillEnabled()) return groupModules(modules, kindOf);
   return [{ title: '', data: LearnerModule.reorderModules(modules) }];
 }
 
-/** The ids of the modules that the learner has on this device. */
+/** The ids of the modules that the learner has downloaded to this device. */
 export async function fetchOfflineModuleIds(): Promise<number[]> {
   if (!OfflineHelper.isOfflineAllowed()) return [];
   const copies = await OfflineHelper.retrieveModuleDataForUser(AppHelper.getAppUser().userName);
@@ -64,9 +64,9 @@ export async function fetchOfflineModuleIds(): Promise<number[]> {
 interface OpenSkillModuleOptions {
   module: LearnerModule;
   navigation: Navigation;
-  /** Shows what there is to know about it first. */
+  /** Opens the page about the module instead of the module itself. */
   toDetails: boolean;
-  /** After the module itself: it may have been downloaded or removed. */
+  /** Called when the learner comes back from the module: they may have downloaded or deleted it there. */
   onGoBack: () => void;
 }
 

@@ -7,7 +7,7 @@ import { getJson, type MoreOptions, postJson, requestJson, requestText } from '.
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
 import type { ExplorableSkillRecord } from './ExplorableSkill';
 
-/** How far the learner has come with one skill. */
+/** The learner's progress in one skill. */
 export interface GrowthProgress {
   skillId: number;
   currentProficiencyLevel?: number | null;
@@ -29,11 +29,11 @@ export const skillServiceUrl = (path: string) =>
 export const skillLearningUrl = (path: string) =>
   AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.SKILL_LEARNING, path);
 
-/** Whether skills that the product's own library doesn't have are left out. */
+/** Leaves out skills that are not in Korval's own library, if the organisation wants that. */
 export const excludedSkillsQuery = () =>
   `excludeNonKorvalSkills=${Boolean(ApplicationSettingsHelper.shouldExcludeNonKorvalSkillsFromMySkills)}`;
 
-/** What the learner could add, of the categories that are scored. */
+/** The skills that the learner could add, from the categories that the organisation scores. */
 export async function getExplorableSkills(): Promise<ExplorableSkillRecord[]> {
   const { isLumettaSearchEnabled, skillScoreConfiguration } = ApplicationSettingsHelper;
   const categories = Object.values(skillScoreConfiguration?.skillCategoryIds ?? {});
@@ -46,7 +46,7 @@ export async function getExplorableSkills(): Promise<ExplorableSkillRecord[]> {
   return readRecords(reply);
 }
 
-/** Undefined when the server says nothing. */
+/** Undefined if the server sends no score. */
 export async function getSkillScoreById(skillId: number): Promise<number | undefined> {
   const reply = readRecord(await getJson(skillLearningUrl(`api/skillScores/${urlPart(skillId)}`)));
   return readNumeric(reply.skillScore) ?? undefined;
@@ -63,7 +63,7 @@ export function getSkillDetailsSummaryForLearner(skillId: number | string, sortO
   );
 }
 
-/** Only learners who have chosen the skill themselves may. */
+/** The server allows this only to learners who chose the skill themselves. */
 export async function leaveSkill(skillId: number, roleName: string) {
   const path = [skillId, AppHelper.getAppUser().userId, roleName].map(urlPart).join('/');
   await order(AppHelper.getApiUrl(`api/skill/unmapParticipantFromSkill/${path}`));
@@ -90,7 +90,7 @@ export const getBulkSkillProgress = async (skillIds: readonly number[]) =>
     withProgress,
   );
 
-/** The levels that people rate themselves by, lowest first. */
+/** The levels to rate skills with, lowest first. */
 export const getLevelDescription = async () =>
   readRecords<CompetencyLevel>(
     await getJson(
@@ -105,7 +105,7 @@ export const updateCareerProgress = () =>
     callType: MethodTypes.PUT,
   });
 
-/** The level goes out as a bare number. */
+/** The server expects the request's body to be just the level, as a number. */
 export const updateSkillProgress = (skillId: number, value: number, more: MoreOptions = {}) =>
   requestText({
     serviceUrl: skillLearningUrl(

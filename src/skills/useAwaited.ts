@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-/** A press whose work may take a while, and whether it is still under way. */
+/** Wraps the handler of a press that may take a while, and tells whether it is still running. */
 export function useAwaited(work: () => unknown): [run: () => Promise<void>, isWaiting: boolean] {
   const [isWaiting, setWaiting] = useState(false);
   const run = async () => {

@@ -3,9 +3,9 @@ import type { KeptResults } from './keptResults';
 
 const PAUSE = 20_000;
 
-/** Sends again what the server has not taken yet, for as long as a page of skills is open. */
+/** While a skills page is open, tries to send the assessment results that the server hasn't taken yet. */
 export function useKeptResults(...kinds: KeptResults[]) {
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each page has its kinds for good
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `kinds` never change for a page
   useEffect(() => {
     const sendAgain = () => {
       for (const results of kinds) void results.sendAgain();

@@ -1,7 +1,7 @@
 import { type RefObject, useRef, useState } from 'react';
 import type { ModalBoxHandle } from '../ui/dialogs/AppModalBox';
 
-/** `MySkillLearning` tells what it can be filtered by; the bar at the foot of the page opens its filters. */
+/** Connects the filter panel in `MySkillLearning` with the button at the bottom of the page that opens it. */
 export function useModuleFilter(hasModulesAtFirst: boolean) {
   const panel = useRef<RefObject<ModalBoxHandle | null> | null>(null);
   const [filterCount, setFilterCount] = useState(0);

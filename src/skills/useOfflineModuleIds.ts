@@ -2,7 +2,7 @@ import { useCallback, useEffect, useState } from 'react';
 import { logFailure } from '../models/logFailure';
 import { fetchOfflineModuleIds } from './skillModules';
 
-/** Which modules are on this device; they are looked up again with `refresh`. */
+/** The ids of the modules downloaded to this device; `refresh` reads them again. */
 export function useOfflineModuleIds() {
   const [offlineIds, setOfflineIds] = useState<number[]>([]);
   const refresh = useCallback(() => {

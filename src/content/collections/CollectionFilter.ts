@@ -4,7 +4,7 @@ import type { FilterCategory, FilterCategoryOption } from '../../ui/filters/Filt
 import type { SortOption } from '../../ui/filters/SortOptionsPopup';
 import { CONTENT_COLLECTION_SORT_KEYS } from '../../ui/filters/sortKeys';
 
-/** A category as the search takes it. */
+/** A filter category in the format that the server expects. */
 export interface ChosenFilter {
   id: string | undefined;
   label: '';
@@ -12,7 +12,7 @@ export interface ChosenFilter {
 }
 
 export const CollectionFilter = {
-  /** What was chosen in the panel. */
+  /** The options selected in the filter panel, and how many there are. */
   getFilteredCollections(categories: FilterCategory[]) {
     const collectionFilters = categories
       .map(

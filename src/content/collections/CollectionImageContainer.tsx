@@ -14,9 +14,9 @@ import type { ContentCollection } from './ContentCollection';
 interface CollectionImageContainerProps {
   collectionDetails: Partial<ContentCollection>;
   contentImages?: string[];
-  /** Name and number of learners, over the pictures. */
+  /** Shows the collection's name and number of learners on top of the pictures. */
   showStats?: boolean;
-  /** In the sizes of the collection's own screen. */
+  /** Uses the larger sizes of the collection's own screen. */
   fromDetail?: boolean;
 }
 
@@ -57,7 +57,7 @@ function Band({ name, enrolledUsersCount }: Partial<ContentCollection>) {
   );
 }
 
-/** Up to three pictures of what is in a collection. */
+/** Up to three pictures of the items in a collection. */
 export function CollectionImageContainer(props: CollectionImageContainerProps) {
   const { collectionDetails, contentImages, showStats = false, fromDetail = false } = props;
   const count = Math.min(3, readNumber(collectionDetails.contentCount, 0));

@@ -35,7 +35,7 @@ const Fact = ({ icon, text }: { icon?: GlyphName; text: string }) => (
   </View>
 );
 
-/** One thing to learn in a collection, with what keeps the learner out of it. */
+/** A card for an item of a collection. It also shows if the learner can't open the item. */
 export const CollectionLearningItem = memo(function CollectionLearningItem(
   props: CollectionLearningItemProps,
 ) {

@@ -14,7 +14,7 @@ const option = (id: string) => ({ id, label: id, value: id });
 beforeEach(() => signInWith({}));
 afterEach(() => queryClient.clear());
 
-it('asks for what was chosen: tab, sort, filter and text', async () => {
+it('searches by the selected tab, sort, filter and text', async () => {
   server.answer('learner-search-V2', {
     items: [{ id: 1, name: 'At sea', metaData: '{}' }],
     hasNextPage: false,

@@ -45,13 +45,13 @@ const orderOf = (sortBy: string): { orderBy: string; orderByType: SortOrder } =>
     ? { orderBy: ALPHABETICAL, orderByType: sortBy }
     : { orderBy: sortBy || RECENTLY_ADDED, orderByType: SORT_ORDER_TYPES.DESCENDING };
 
-/** The panel names a category by its label; for one of them stand the tabs. */
+/** The panel identifies categories by their label. The type is left out, because the tabs filter by it. */
 const panelCategories = (found: FilterCategory[]): FilterCategory[] =>
   found
     .filter(({ id }) => id !== TYPE_CATEGORY)
     .map((category) => ({ ...category, fieldName: category.label ?? '', key: category.label ?? '' }));
 
-/** All collections, to search, sort and narrow down. */
+/** All collections, with search, sort and filters. */
 export function CollectionPage({ navigation, listContainer }: ContentCollectionListViewProps) {
   const searchText = useCollectionSearch(navigation);
   const [sortBy, setSortBy] = useState('');
@@ -62,7 +62,7 @@ export function CollectionPage({ navigation, listContainer }: ContentCollectionL
   const noticeTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(noticeTimer.current), []);
 
-  // Without an answer there is neither a panel nor a second tab.
+  // If these can't be loaded, the page has neither filters nor tabs.
   const { data: found = [] } = useLoad({
     key: ['contentCollectionFilters'],
     load: getContentCollectionFilters,

@@ -15,7 +15,7 @@ import { searchCollection } from './requests';
 const COUNT = 5;
 const HEIGHT = 280;
 
-/** The collections that suit the learner best, for the dashboard. */
+/** The dashboard's row with the collections that suit the learner best. */
 export function CollectionStrip({
   navigation,
   isEmpty,

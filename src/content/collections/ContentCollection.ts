@@ -1,12 +1,12 @@
 /** The learner's progress in a collection or in one of its items. */
 const Status = { NOT_STARTED: 0, IN_PROGRESS: 1, COMPLETED: 2 } as const;
 
-/** What an item of a collection is; an artefact is a single content item. */
+/** The type of a collection's item; an artefact is a single content item. */
 const ENTITY_TYPE = { MODULE: 1, ARTEFACT: 2 } as const;
 
 export const ContentCollection = { Status, ENTITY_TYPE };
 
-/** Modules and content items that somebody has put together. */
+/** A set of modules and content items that somebody has put together. */
 export interface ContentCollection {
   id: number | string;
   name: string;
@@ -15,7 +15,7 @@ export interface ContentCollection {
   /** One of `ContentCollection.Status`. */
   status: number;
   completionPercentage: number;
-  /** Pictures of the items. */
+  /** Addresses of the items' pictures. */
   contentImages: string[];
   contentCount: number;
   enrolledUsersCount: number;
@@ -36,7 +36,7 @@ export interface CollectionItem {
   enrolledUsersCount: number;
   /** One of `ContentCollection.Status`. */
   completionStatus: number;
-  /** The learner may not open it. */
+  /** The learner is not allowed to open the item. */
   isRestricted: boolean;
   isPublished: boolean;
   isEnrolled: boolean;
@@ -44,11 +44,11 @@ export interface CollectionItem {
   /** JSON text. */
   providerMetaData?: string;
   skillId?: number;
-  /** JSON text; tells whether a due date locks people out. */
+  /** JSON text; says whether the item is locked after its due date. */
   metaData?: string;
-  /** The enrolled learner's own. */
+  /** The learner's own due date, once they are enrolled. */
   dueDate?: string;
-  /** The same for everybody. */
+  /** The due date that is the same for everybody. */
   moduleDueDate?: string;
 }
 

@@ -64,7 +64,7 @@ function Introduction({ collection }: { collection: CollectionDetail }) {
   );
 }
 
-/** What is in a collection, and how far the learner is with it. */
+/** The items of a collection, with the learner's progress. */
 export function ContentCollectionDetailView({ navigation, route }: ScreenProps<'CONTENT_COLLECTION_DETAIL'>) {
   const { collectionId = '', title } = route.params ?? {};
   const { bottom, left, right } = useInsets();

@@ -18,7 +18,7 @@ import { ContentCollection } from './ContentCollection';
 
 interface ContentCollectionItemProps {
   rowData: ContentCollection;
-  /** In a row; otherwise the card fills its column. */
+  /** The card stands in a row; otherwise it fills its column. */
   horizontal?: boolean;
   onPress: () => void;
   showOnlyImage?: boolean;
@@ -37,7 +37,7 @@ function StatusTag({ status }: { status: number }) {
   return null;
 }
 
-/** A collection as a card. */
+/** A card for a collection. */
 export const ContentCollectionItem = memo(function ContentCollectionItem(props: ContentCollectionItemProps) {
   const { rowData, horizontal = false, onPress, showOnlyImage = false } = props;
   const { name, status, contentImages, enrolledUsersCount, metaData } = rowData;

@@ -10,18 +10,18 @@ const CollectionPage = loadable<ContentCollectionListViewProps>(
 
 export interface ContentCollectionListViewProps {
   navigation: Navigation;
-  /** The strip of the dashboard in place of the whole list. */
+  /** Shows the dashboard's row of cards instead of the whole list. */
   horizontal?: boolean;
   /** Called with true when there are no collections. */
   isEmpty?: (isEmpty: boolean) => void;
-  /** Gets the handle of the strip. */
+  /** Called with the handle of the row. */
   onRendered?: (rendered: { listRef: StripHandle | null }) => void;
   listContainer?: StyleProp<ViewStyle>;
-  /** What the log is told of the strip's loading time. */
+  /** The dashboard's log entry for this widget, to measure its loading time. */
   logInfo?: Record<string, any>;
 }
 
-/** The learner's collections. */
+/** The learner's collections, as a dashboard row or a whole page. */
 export const ContentCollectionListView = ({
   horizontal = false,
   ...props

@@ -15,7 +15,7 @@ import { ContentCollectionListView } from './ContentCollectionListView';
 
 interface ContentCollectionWidgetProps {
   navigation: Navigation;
-  /** On the dashboard; as a screen of its own it is the whole list. */
+  /** False for the whole list on a screen of its own. */
   horizontal?: boolean;
   title?: string;
   logInfo?: Record<string, any>;
@@ -24,7 +24,7 @@ interface ContentCollectionWidgetProps {
 
 const { CONTENT_COLLECTION_WIDGET } = ComponentType;
 
-/** The learner's collections. There is no widget without one. */
+/** The learner's collections. Hidden if there are none. */
 export function ContentCollectionWidget(props: ContentCollectionWidgetProps) {
   const { navigation, horizontal = true, generateAutomationId } = props;
   const [isEmpty, setEmpty] = useState(false);

@@ -4,7 +4,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppTag } from '../../ui/AppTag';
 import { ContentCollection } from './ContentCollection';
 
-/** How far the learner is with one item. */
+/** A tag with the learner's progress in an item. */
 export function ProgressStatusView({ status }: { status: number }) {
   const { common, module } = CurrentLanguage.Language;
   const { COMPLETED_TAG, COMPLETED_TEXT, IN_PROGRESS_TAG, IN_PROGRESS_TEXT } = CurrentTheme.Theme;

@@ -23,6 +23,6 @@ it.each([
   [5400, 2, '2 hrs'],
   [45, 1, '45 mins'],
   [150, 1, '3 hrs'],
-])('%i of kind %i take %s', (value, entityType, text) => {
+])('shows a duration of %i for an item of type %i as %s', (value, entityType, text) => {
   expect(getModuleDuration(value, entityType)).toBe(text);
 });

@@ -5,7 +5,7 @@ import { type CollectionItem, ContentCollection } from './ContentCollection';
 
 const HOUR = 60;
 
-/** An item is locked by a due date that has passed, never by its place in the collection. */
+/** Whether the item's due date has passed and locks it. Its position in the collection doesn't matter. */
 export function getLockedStatus({ metaData, isEnrolled, dueDate, moduleDueDate }: CollectionItem): boolean {
   const { isDueLockNeeded, isFixedDueDate } = parseJson(metaData) ?? {};
   const [isLocking, date] = isEnrolled ? [isDueLockNeeded, dueDate] : [isFixedDueDate, moduleDueDate];
@@ -14,7 +14,7 @@ export function getLockedStatus({ metaData, isEnrolled, dueDate, moduleDueDate }
 
 export const isAvailable = ({ isRestricted, isPublished }: CollectionItem) => !isRestricted && isPublished;
 
-/** `value` is in seconds for a content item, else in minutes. */
+/** `value` is in seconds for content items and in minutes for modules. */
 export function getModuleDuration(value: number, entityType: number): string {
   const isItem = entityType === ContentCollection.ENTITY_TYPE.ARTEFACT;
   const minutes = isItem ? value / 60 : value;

@@ -10,7 +10,7 @@ declare module '../../shell/routes' {
 
 const loadWidget = async () => (await import('./ContentCollectionWidget')).ContentCollectionWidget;
 
-/** Collections of content, picked by the organisation (a dashboard with `contentCollection`). */
+/** Collections of modules and content items (a dashboard with `contentCollection`). */
 export const contentCollections: Feature = {
   widgets: { contentCollection: { load: loadWidget } },
   fullScreenWidgets: {

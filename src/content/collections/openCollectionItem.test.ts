@@ -32,7 +32,7 @@ it.each([
   expect(navigation.navigate.mock.calls[0]?.[0 as never]).toBe(route);
 });
 
-it('calls nobody back who has gone on meanwhile', async () => {
+it('does not open the item if the learner has left the screen meanwhile', async () => {
   const answer = server.hold('ForSkillMaster/5');
   const opening = open({});
   navigation.isFocused.mockReturnValue(false);

@@ -17,7 +17,7 @@ const { MODULE, ARTEFACT } = ContentCollection.ENTITY_TYPE;
 
 async function openModule(moduleId: number | string, navigation: Navigation) {
   const record = await getModuleDetailsSummary(moduleId);
-  // Somebody who has gone on meanwhile is not called back.
+  // Don't open the module if the learner has left the screen meanwhile.
   if (!navigation.isFocused()) return;
   const module = new LearnerModule(record);
   if (module.moduleType === LearnerModule.ModuleTypes.CLASSROOM) {
@@ -25,7 +25,7 @@ async function openModule(moduleId: number | string, navigation: Navigation) {
   } else navigateToModule({ moduleDetails: module, navigationProps: navigation });
 }
 
-/** Resolves once the item is open, or will not be. */
+/** Resolves once the item is open, or if it can't be opened. */
 export async function openCollectionItem(item: CollectionItem, navigation: Navigation): Promise<void> {
   if (!isAvailable(item) || getLockedStatus(item)) return;
   if (item.entityType === ARTEFACT) {

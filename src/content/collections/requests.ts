@@ -14,7 +14,7 @@ export interface CollectionSearch {
   fetchCount: number;
   orderBy: string;
   orderByType: SortOrder;
-  /** What was chosen, and last the tab: an empty object for the organisation's own collections. */
+  /** The selected filters, then that of the tab, which is empty for the organisation's own collections. */
   filters: (ChosenFilter | { id: string; options: { id: string }[] } | Record<string, never>)[];
 }
 

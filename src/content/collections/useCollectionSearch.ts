@@ -6,7 +6,7 @@ import { useHeaderSearch } from '../../modules/cards/useHeaderSearch';
 
 const PAUSE = 700;
 
-/** What is looked for in the header, once the learner has stopped typing. */
+/** The search text from the header, once the learner has stopped typing. */
 export function useCollectionSearch(navigation: Navigation): string {
   const title = inOwnTerms(CurrentLanguage.Language.contentCollection.title);
   const { searchText } = useHeaderSearch(navigation, title);

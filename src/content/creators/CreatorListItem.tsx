@@ -12,7 +12,7 @@ interface CreatorListItemProps {
   followOnPress: (userId: number, isFollowing: boolean) => void;
 }
 
-/** One creator; a press opens the profile. */
+/** A card for a creator. A press opens their profile. */
 export const CreatorListItem = memo(function CreatorListItem(props: CreatorListItemProps) {
   const { creator, onPress, followOnPress } = props;
   return (
@@ -42,7 +42,7 @@ export const CreatorListItem = memo(function CreatorListItem(props: CreatorListI
 
 const styles = AppStyleSheet.create({
   row: { marginHorizontal: 16, marginTop: 12, ...raisedCard },
-  // The button lies over the card: screen readers do not find one inside another.
+  // Room for the follow button, which is no child of this one: screen readers don't find nested buttons.
   person: { gap: 12, padding: 14, paddingEnd: 120 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   follow: { position: 'absolute', top: 14, end: 14 },

@@ -29,7 +29,7 @@ const CompletedTag = () => (
   />
 );
 
-/** A creator's module as a card. */
+/** A card for one of a creator's modules. */
 export const CreatorModuleItem = memo(function CreatorModuleItem(props: CreatorModuleItemProps) {
   const { moduleId, moduleName, moduleImageUrl, averageRating, status, skillName } = props.item;
   return (

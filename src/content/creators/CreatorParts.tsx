@@ -44,7 +44,7 @@ const Count = ({ icon, count }: { icon: GlyphName; count: number }) => (
   </View>
 );
 
-/** Followers, modules and rating. */
+/** A creator's numbers of followers and modules, and their average rating. */
 export const CreatorNumbers = ({ followersCount, modulesCount, averageRating }: CreatorDetails) => (
   <View style={styles.numbers}>
     <Count icon={ImageAssets.people} count={followersCount} />
@@ -54,7 +54,7 @@ export const CreatorNumbers = ({ followersCount, modulesCount, averageRating }: 
 );
 
 interface FollowButtonProps {
-  /** Whom, where several stand below one another. */
+  /** The creator's name, for lists with several of these buttons. */
   name?: string;
   isFollowing: boolean;
   onPress: () => void;

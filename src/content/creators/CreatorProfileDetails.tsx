@@ -16,14 +16,14 @@ import type { CreatorDetails } from './requests';
 
 interface CreatorProfileDetailsProps {
   selectedCreator: CreatorDetails;
-  /** Resolves once the server has answered. */
+  /** Resolves once the server has replied. */
   followOnPress: (userId: number, isFollowing: boolean) => Promise<void>;
   isFollowInProgress: boolean;
   closeButtonOnPress: () => void;
   moduleOnPress: (moduleId: number) => void;
 }
 
-/** Who a creator is, and what they have made. It knows what its opener knew until the server tells more. */
+/** A creator's profile and modules. It shows the details from the list until newer ones have loaded. */
 export function CreatorProfileDetails(props: CreatorProfileDetailsProps) {
   const { selectedCreator, followOnPress, isFollowInProgress, closeButtonOnPress, moduleOnPress } = props;
   const [creator, setCreator] = useState(selectedCreator);

@@ -35,7 +35,7 @@ const PAGE_SIZE = 10;
 const statusesIn = ([connections]: FilterCategory[]): number[] =>
   connections.options.filter(({ isSelected }) => isSelected).map(({ value }) => value);
 
-/** The people who make modules, to follow and to look into. */
+/** The people who create modules. Learners can follow them and open their profiles. */
 export function CreatorSpotlight({ navigation }: ScreenProps<'CREATOR_SPOTLIGHT'>) {
   const [categories, setCategories] = useState(defaultFilters);
   const [selected, setSelected] = useState<CreatorDetails | null>(null);
@@ -70,7 +70,7 @@ export function CreatorSpotlight({ navigation }: ScreenProps<'CREATOR_SPOTLIGHT'
     ),
   );
 
-  // A module that was opened from a profile leads back to it.
+  // The profile closes when a module is opened from it, and opens again when the learner comes back.
   const isProfileOpen = selected !== null && isFocused;
   useEffect(() => {
     if (isProfileOpen) profile.current?.open();

@@ -17,7 +17,7 @@ export interface CreatorsModuleListHandle {
 interface CreatorsModuleListProps {
   ref?: Ref<CreatorsModuleListHandle>;
   userId: number;
-  /** Each reply also brings the creator as they are now. */
+  /** Called with each loaded page, which also has the creator's current details. */
   setCreatorDetails: (details: CreatorDetails) => void;
   moduleOnPress: (moduleId: number) => void;
 }

@@ -6,12 +6,12 @@ import { AppTag } from '../../ui/AppTag';
 
 interface RatingBoxProps {
   averageRating: number | null | undefined;
-  /** Stands there while nobody has rated. */
+  /** Shown if there are no ratings yet. */
   emptyText: string;
   style?: StyleProp<ViewStyle>;
 }
 
-/** An average out of five. */
+/** An average rating out of five. */
 export function RatingBox({ averageRating, emptyText, style }: RatingBoxProps) {
   const { GREY4, PRIMARYCOLOR, TEXTCOLOR, WARNING, WHITE } = CurrentTheme.Theme;
   return averageRating ? (

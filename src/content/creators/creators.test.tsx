@@ -47,7 +47,7 @@ const follow = async (index: number) => {
 const buttons = () => screen.getAllByTestId('creator-follow').map(({ textContent }) => textContent);
 const sent = () => server.lines().filter((line) => line.includes('/follow'));
 
-it('follows one creator at a time, and shows it once the server has agreed', async () => {
+it('follows one creator at a time, and changes the button once the server has agreed', async () => {
   const answer = server.hold('1/follow');
   await open();
   await follow(0);
@@ -64,7 +64,7 @@ it('follows one creator at a time, and shows it once the server has agreed', asy
   expect(sent().map((line) => line.split(' ')[0])).toEqual(['POST', 'DELETE']);
 });
 
-it('says so when following has failed', async () => {
+it('shows an error when following has failed', async () => {
   server.refuse('1/follow');
   await open();
   await follow(0);

@@ -2,7 +2,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import type { FilterCategory } from '../../ui/filters/FilterCategory';
 import { FollowingStatus } from './requests';
 
-/** Nothing chosen yet. */
+/** The filters for the list of creators, with nothing selected. */
 export function defaultFilters(): FilterCategory[] {
   const { connections, following, notFollowing } = CurrentLanguage.Language.creatorEconomy;
   return [

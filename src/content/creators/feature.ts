@@ -13,7 +13,7 @@ declare module '../../core/events/events' {
   }
 }
 
-/** The people behind the content, and what they made (a dashboard with `creatorEconomy`). */
+/** The people who create modules, for organisations with `creatorEconomy` on their dashboard. */
 export const creators: Feature = {
   screens: {
     CREATOR_SPOTLIGHT: {

@@ -12,9 +12,9 @@ export interface CreatorDetails {
   profileDescription?: string | null;
   followersCount: number;
   modulesCount: number;
-  /** Out of 5; 0 or nothing without any ratings. */
+  /** Out of 5; 0, null or missing if there are no ratings. */
   averageRating?: number | null;
-  /** By the learner who asks. */
+  /** Whether the signed-in learner follows this creator. */
   isFollowing: boolean;
 }
 
@@ -30,12 +30,12 @@ export interface CreatorModule {
 
 export const ModuleEnrollmentStatus = { NOT_ENROLLED: 0, IN_PROGRESS: 1, COMPLETED: 2 } as const;
 
-/** Values of the filter. */
+/** The values that `getCreatorsList` can filter by. */
 export const FollowingStatus = { FOLLOWING: 1, NOT_FOLLOWING: 2 } as const;
 
 const creatorsUrl = (path: string) => ApplicationSettingsHelper.getCreatorEconomyUrl + path;
 
-/** `isFollowing` is how it was before. */
+/** `isFollowing` is the state before the press. */
 export async function followAndUnfollowCreator(creatorUserId: number, isFollowing: boolean): Promise<void> {
   await requestText({
     serviceUrl: creatorsUrl(`${urlPart(creatorUserId)}/follow`),
@@ -50,7 +50,7 @@ interface CreatorsQuery {
 }
 
 export function getCreatorsList({ offset = 0, fetchCount = 10, followingStatus = [] }: CreatorsQuery) {
-  // Both together are everybody.
+  // Selecting both values means everybody, so no filter is sent.
   const filter = followingStatus.length === 1 ? `followingStatusFilter=${urlPart(followingStatus[0])}&` : '';
   const query = `${filter}offset=${urlPart(offset)}&fetchCount=${urlPart(fetchCount)}`;
   return expectReply(

@@ -5,7 +5,7 @@ import { followAndUnfollowCreator } from './requests';
 
 const REST = 1000;
 
-/** Follows and unfollows, one creator at a time; after an answer the buttons rest for a moment. */
+/** Follows or unfollows one creator at a time. After each reply, presses are ignored for another moment. */
 export function useFollowing(onChanged: (userId: number, wasFollowing: boolean) => void) {
   const [isFollowInProgress, setInProgress] = useState(false);
   const isBusy = useRef(false);

@@ -28,7 +28,10 @@ interface ArticlePageProps {
   onLoaded: () => void;
 }
 
-/** The platform's page that draws an item. As soon as it says how high it is, the screen scrolls in its place. */
+/**
+ * The platform's web page for an article or podcast. Once the page has reported its height, it is shown in
+ * full and the surrounding screen scrolls.
+ */
 export function ArticlePage({ artifact, sharableLink, onLoaded }: ArticlePageProps) {
   const page = useRef<WebPageHandle>(null);
   const screen = useWindowDimensions();
@@ -43,7 +46,7 @@ export function ArticlePage({ artifact, sharableLink, onLoaded }: ArticlePagePro
     if (message?.type === 'korval_dimensions' && message.height > 0) setHeight(message.height);
   };
   return (
-    // While the page scrolls by itself it takes no touches, or the screen around it could not be moved.
+    // Until its height is known, the page gets no touches: it would scroll instead of the screen.
     <View style={{ height: height || screen.height, pointerEvents: height ? 'auto' : 'none' }}>
       <WebPage
         ref={page}

@@ -34,16 +34,16 @@ interface ArtifactActionsViewProps {
   analyticsTracker: ArtifactAnalyticsTrackerV2;
   isAnalyticsCreated: boolean;
   isArtifactCompleted: boolean;
-  /** Of a film: enough of it was watched. */
+  /** For videos: the learner has watched enough of it. */
   canShowDoneButton: boolean;
-  /** A film that can't be reached from here. */
+  /** For videos: YouTube can't be reached, so the video can't be played. */
   disabledMarkAsDone: boolean;
   isScrolling: boolean;
   shareRef: RefObject<ModalBoxHandle | null>;
-  /** A dialog lies over the item, or no longer does. */
+  /** Called with true when a dialog opens above the item, and with false when it closes. */
   onInterrupt: (isInterrupted: boolean) => void;
   onArtifactCompletionStatusChange: (isCompleted: boolean) => void;
-  /** The learner is done here. */
+  /** Called when the learner has finished the item and the viewer should close. */
   onFinish: () => void;
   navigation: Navigation;
 }
@@ -59,7 +59,7 @@ function textsFor(artifactType: unknown) {
   return { first: article, info: article, finish: finishBtnText.article };
 }
 
-/** What can be done with an item: finish it by rating it, share it, read how it works. */
+/** The actions for an item: finishing it with a rating, sharing it, and help on how that works. */
 export function ArtifactActionsView(props: ArtifactActionsViewProps) {
   const { artifact, analyticsTracker, isAnalyticsCreated, isArtifactCompleted, canShowDoneButton } = props;
   const { disabledMarkAsDone, navigation, onInterrupt } = props;
@@ -71,9 +71,9 @@ export function ArtifactActionsView(props: ArtifactActionsViewProps) {
   const info = useRef<ArtifactInfoModalHandle>(null);
   const completionNote = useRef<ModalBoxHandle>(null);
   const warning = useRef<EarlyCompletionWarningHandle>(null);
-  /** The rating follows: what was paused stays so. */
+  /** The rating dialog is about to open, so playback must stay paused when the dialog before it closes. */
   const isFinishing = useRef(false);
-  /** The viewer closes, so nothing begins to play again. */
+  /** The rating was sent and the viewer is about to close, so playback must not resume. */
   const isSent = useRef(false);
   const leaveTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(leaveTimer.current), []);
@@ -87,7 +87,7 @@ export function ArtifactActionsView(props: ArtifactActionsViewProps) {
   });
   const [canFinish, setCanFinish] = useState(false);
   const look = useEffectEvent(() => setCanFinish(mayFinish(readState())));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: at once when one of these changes
+  // biome-ignore lint/correctness/useExhaustiveDependencies: changes of these are checked at once
   useEffect(() => {
     look();
     const timer = setInterval(() => look(), 1000);

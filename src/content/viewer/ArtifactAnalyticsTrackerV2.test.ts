@@ -22,7 +22,7 @@ const reports = () =>
 const track = (artifactType: string, more = {}) =>
   new ArtifactAnalyticsTrackerV2({ moduleId: 'a/b', artifactType, ...more });
 
-it('keeps one record for a visit, however slow the first answer is', async () => {
+it('counts one visit, even if the first reply is slow', async () => {
   const answer = server.hold('a%2Fb/track');
   const tracker = track('article');
   void tracker.startTrackingArtifact();
@@ -38,12 +38,12 @@ it('keeps one record for a visit, however slow the first answer is', async () =>
   ]);
 });
 
-it('reports an idle article twice, and all of its time at the end', async () => {
+it('stops the regular reports of an idle article, but counts all of its time at the end', async () => {
   server.answer('track', { analyticsId: 7, isComplete: false });
   const tracker = track('article');
   void tracker.startTrackingArtifact();
   await pass(500);
-  // Phones correct their clocks by themselves.
+  // The phone's clock is set back by an hour, which must not change the measured time.
   vi.setSystemTime(Date.now() - 3_600_000);
   await pass(500);
   void tracker.endTracking();
@@ -51,7 +51,7 @@ it('reports an idle article twice, and all of its time at the end', async () => 
   expect(reports().map(([, time]) => time)).toEqual([10, 120, 120, 1000]);
 });
 
-it('remembers the place in a film whose player is gone or silent', async () => {
+it('remembers the position in a video when its player is gone or doesn’t answer', async () => {
   server.answer('track', { analyticsId: 7, isComplete: false });
   let getPosition: () => Promise<number> | undefined = async () => 0;
   const tracker = track('video', { lastPlayedDuration: 40, getPosition: () => getPosition() });
@@ -68,7 +68,7 @@ it('remembers the place in a film whose player is gone or silent', async () => {
   expect(reports().map(([, , position]) => position)).toEqual([40, 52.5, 52.5]);
 });
 
-it('goes on after a failure, and falls silent when the server is satisfied', async () => {
+it('continues after a failure, and stops once the server calls the item complete', async () => {
   const accept = server.refuse('track');
   const tracker = track('article');
   expect(await tracker.startTrackingArtifact()).toBe(false);
@@ -86,14 +86,14 @@ it('goes on after a failure, and falls silent when the server is satisfied', asy
 it.each([
   ['what was read, and stops there', 'article', [10, 30, 30]],
   ['what was watched, and goes on', 'video', [10, 30, 90]],
-])('as the page goes out of sight, reports %s', async (_, kind, times) => {
+])('when the browser hides the page, reports %s', async (_, kind, times) => {
   server.answer('track', { analyticsId: 7, isComplete: false });
   const tracker = track(kind);
   tracker.resumeTracking();
   if (kind === 'article') void tracker.startTrackingArtifact();
   await pass(30);
   tracker.leaveApp();
-  // At once: there may be no later.
+  // Sent at once and with `keepalive`, because the page may be closed any moment.
   expect(server.sent.map(({ keepalive }) => keepalive)).toEqual([false, true]);
   await pass(60);
   void tracker.endTracking();

@@ -7,11 +7,11 @@ import { ArtifactsAPIHelper } from './ArtifactsAPIHelper';
 interface TrackerOptions {
   moduleId: number | string;
   artifactType: unknown;
-  /** Where the learner stopped last time, in seconds. */
+  /** The position at which the learner stopped last time, in seconds. */
   lastPlayedDuration?: number;
-  /** Of a film; it may be gone already, or never answer. */
+  /** Asks a video's player for its position. The player may be gone, or never answer. */
   getPosition?: () => Promise<number> | undefined;
-  /** Each time the server has taken a report. */
+  /** Called each time the server has taken a report. */
   onReport?: () => void;
 }
 
@@ -20,7 +20,7 @@ const IDLE_LIMIT = 120_000;
 const POSITION_LIMIT = 1000;
 const LEAST_SECONDS = 10;
 
-/** Counts the time spent on one content item, and reports it until the server calls the item complete. */
+/** Measures the time spent on one content item, and reports it until the server calls the item complete. */
 export class ArtifactAnalyticsTrackerV2 {
   private analyticsId = 0;
   private isComplete = false;
@@ -34,14 +34,14 @@ export class ArtifactAnalyticsTrackerV2 {
   private last: Promise<unknown> = Promise.resolve();
   private readonly isFilm: boolean;
 
-  /** The time of an article runs at once, that of films and podcasts once they play. */
+  /** The time of an article starts at once, that of videos and podcasts when they play. */
   constructor(private readonly options: TrackerOptions) {
     this.isFilm = options.artifactType === ArtifactModule.ArtifactType.VIDEO;
     this.isPaused = this.isFilm || options.artifactType === ArtifactModule.ArtifactType.PODCAST;
     this.position = options.lastPlayedDuration ?? 0;
   }
 
-  /** Of this visit. */
+  /** The time spent during this visit. */
   get timeSpentInSeconds(): number {
     const running = this.isPaused ? 0 : Math.floor((steadyTime() - this.segmentStart) / 1000);
     return this.closedSeconds + running;
@@ -56,13 +56,13 @@ export class ArtifactAnalyticsTrackerV2 {
     this.isComplete = isComplete;
   }
 
-  /** Sends a report. False when the server has not taken it. */
+  /** Starts the regular reports. Resolves with whether the server has taken the first one. */
   startTrackingArtifact(): Promise<boolean> {
     if (!this.isPaused) this.setTimers();
     return this.report();
   }
 
-  /** The learner has moved the page. */
+  /** Called when the learner scrolls, which shows that they are still reading. */
   clearAndResetInActiveTimeoutTracker() {
     if (this.isPaused) return;
     this.setInActiveTimeoutTracker();
@@ -75,7 +75,7 @@ export class ArtifactAnalyticsTrackerV2 {
     if (!this.isPaused) void this.endTracking();
   }
 
-  /** Resolves with whether the server has taken the last report. */
+  /** Stops measuring. Resolves with whether the server has taken the last report. */
   endTracking(): Promise<boolean> {
     this.closedSeconds = this.timeSpentInSeconds;
     this.isPaused = true;
@@ -90,7 +90,7 @@ export class ArtifactAnalyticsTrackerV2 {
     if (!this.hasInitialAnalyticsBeenCreated) void this.report();
   }
 
-  /** The last report for now. */
+  /** Stops the regular reports and sends a last one. */
   clearArtifactAnalyticsInterval(): Promise<boolean> {
     clearInterval(this.reportTimer);
     clearTimeout(this.idleTimer);
@@ -98,8 +98,9 @@ export class ArtifactAnalyticsTrackerV2 {
   }
 
   /**
-   * The browser's page is out of sight, and may be closed: what is read or heard stops there, a film may play on.
-   * Without the visit's id, this report would open a second one.
+   * Called when the browser hides the page, perhaps for good. Reading and listening end here, a video may
+   * play on. Nothing is sent before the first reply: without its `analyticsId`, the server would count a
+   * second visit.
    */
   leaveApp() {
     if (!deviceInfo.isBrowser || this.isPaused || !this.hasInitialAnalyticsBeenCreated) return;
@@ -112,7 +113,7 @@ export class ArtifactAnalyticsTrackerV2 {
     this.last = Promise.all([this.last, this.send(true)]);
   }
 
-  /** Keeps the place in the film for a time when its player is gone. */
+  /** Remembers a video's position, for reports that are sent when the player is gone. */
   async notePosition() {
     if (!this.isFilm) return;
     const asked = this.options.getPosition?.();
@@ -121,7 +122,7 @@ export class ArtifactAnalyticsTrackerV2 {
     const limit = new Promise<number>((resolve) => {
       timer = setTimeout(() => resolve(0), POSITION_LIMIT);
     });
-    // A player says 0 as long as it knows nothing.
+    // The player reports 0 while it doesn't know its position. Then the last known one stays.
     this.position = (await Promise.race([asked, limit]).catch(() => 0)) || this.position;
     clearTimeout(timer);
   }
@@ -132,14 +133,17 @@ export class ArtifactAnalyticsTrackerV2 {
     this.setInActiveTimeoutTracker();
   }
 
-  /** Nobody scrolls in a film. */
+  /** Stops the regular reports if the learner doesn't scroll for a while, except during a video. */
   private setInActiveTimeoutTracker() {
     clearTimeout(this.idleTimer);
     if (!this.isFilm)
       this.idleTimer = setTimeout(() => void this.clearArtifactAnalyticsInterval(), IDLE_LIMIT);
   }
 
-  /** One after another: the first brings the id that the others carry, or one visit would count as several. */
+  /**
+   * Sends one report at a time. The first reply has the id for the next ones; without it, the server would
+   * count several visits.
+   */
   private report(): Promise<boolean> {
     const sent = this.last.then(() => this.send());
     this.last = sent;

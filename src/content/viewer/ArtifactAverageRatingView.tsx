@@ -23,7 +23,7 @@ interface ArtifactAverageRatingViewProps {
   navigation: Navigation;
 }
 
-/** How learners rate an item. A press shows what they say about it. */
+/** An item's average rating. A press opens the reviews. */
 export function ArtifactAverageRatingView({ artifactId, navigation }: ArtifactAverageRatingViewProps) {
   const { data, loadingState, error } = useFirstReviews(artifactId);
   const { artifact, terms } = CurrentLanguage.Language;

@@ -21,7 +21,7 @@ interface ArtifactInfoModalProps {
   onClose?: () => void;
 }
 
-/** Explains something, and stays until it was read. */
+/** A dialog with an explanation. Only its button closes it. */
 export function ArtifactInfoModal({ ref, title, button, onOpen, onClose }: ArtifactInfoModalProps) {
   const box = useRef<ModalBoxHandle>(null);
   const { width } = useWindowDimensions();

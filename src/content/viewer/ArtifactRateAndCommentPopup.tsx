@@ -23,10 +23,10 @@ interface ArtifactRateAndCommentPopupProps {
   moduleId: number | string;
   forwardedRef: RefObject<ModalBoxHandle | null>;
   currentUserResponse?: ArtifactReview;
-  /** The item may not be rated yet. */
+  /** The learner can't rate the item yet. */
   isDisabled: boolean;
   isSending: boolean;
-  /** Answers whether the server has it. */
+  /** Resolves with whether the server has taken the rating. */
   addArtifactRatingAndComment: (rating: number, comment: string) => Promise<boolean>;
   onClose: () => void;
 }
@@ -69,7 +69,7 @@ const Star = ({ number, isFilled, isDisabled, isPale, onPress }: StarProps) => (
   </Touchable>
 );
 
-/** Asks for stars and a comment, or shows those that the learner gave earlier. */
+/** Asks for a rating and a comment, or shows those that the learner gave earlier. */
 export function ArtifactRateAndCommentPopup(props: ArtifactRateAndCommentPopupProps) {
   const { forwardedRef, currentUserResponse: own, isDisabled, isSending } = props;
   const [rating, setRating] = useState(own?.rating ?? 0);

@@ -13,17 +13,17 @@ import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { ArtifactRenderComment } from './ArtifactRenderComment';
 import { type ArtifactReview, ArtifactsAPIHelper } from './ArtifactsAPIHelper';
 
-/** The learner's own review stands first, on whatever page it came. */
+/** Puts the learner's own review first, whichever page it came with. */
 function ownFirst(reviews: ArtifactReview[]): ArtifactReview[] {
   const { userId } = AppHelper.getAppUser();
   const own = reviews.find((review) => review.userId === userId);
   return own ? [own, ...reviews.filter((review) => review.userId !== userId)] : reviews;
 }
 
-/** What learners say about an item. */
+/** The reviews of an item. */
 export function ArtifactRateAndCommentView({ route }: ScreenProps<'ARTIFACT_RATE_AND_COMMENT_VIEW'>) {
   const { moduleId = -1, initialParams, defaultArtifactCount = 5 } = route.params ?? {};
-  /** The opener's first page, until it was shown. */
+  /** The first page, if the calling screen has loaded it. It is used only once. */
   const given = useRef(initialParams);
   const list = usePagedList<ArtifactReview>({
     key: ['artifactReviewPages', moduleId, route.key],

@@ -13,7 +13,7 @@ import { AppRatingStars } from '../AppRatingStars';
 import { ViewMoreText } from '../ViewMoreText';
 import type { ArtifactReview } from './ArtifactsAPIHelper';
 
-/** What one learner says about an item. */
+/** One learner's review of an item. */
 export const ArtifactRenderComment = memo(function ArtifactRenderComment({ item }: { item: ArtifactReview }) {
   useToday();
   const { rating, reviewedOn, userName, userDisplayName, profilePic, comments } = item;

@@ -8,7 +8,7 @@ import { useStrip } from '../../modules/cards/useStrip';
 import { AppTag } from '../../ui/AppTag';
 import { DashboardWidgetHeaderView } from '../../ui/lists/DashboardWidgetHeaderView';
 
-/** The names that an item is filed under. */
+/** The names of the skills and tags that an item belongs to. */
 export const ArtifactSkillsAndTagView = memo(function ArtifactSkillsAndTagView({
   skills,
 }: {

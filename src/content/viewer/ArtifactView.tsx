@@ -20,13 +20,13 @@ import { OpenArtifact } from './OpenArtifact';
 
 type ViewerProps = ScreenProps<'ARTIFACT_VIEW'>;
 
-/** An opener that has the whole film lets it begin at once. */
+/** The calling screen may pass a complete video, which can then start before the item has loaded. */
 const asFilm = (given: any): ArtifactModule | undefined =>
   given instanceof ArtifactModule && given.artifactType === ArtifactModule.ArtifactType.VIDEO
     ? given
     : undefined;
 
-/** Recommendations in mails count when they are followed. */
+/** Logs that the learner has followed a link to a recommended item, for example from an email. */
 function logLink({ moduleId, viewSource, categoryId }: Record<string, any>) {
   if (!viewSource || !categoryId) return;
   RecommendedModulesHelper.logEvent({
@@ -98,7 +98,7 @@ function Viewer({ navigation, route }: ViewerProps) {
   );
 }
 
-/** One article, film or podcast. */
+/** The viewer for an article, video or podcast. With the key, another item gets a new viewer. */
 export const ArtifactView = (props: ViewerProps) => (
   <Viewer key={String(props.route.params?.artifact?.moduleId)} {...props} />
 );

@@ -46,7 +46,7 @@ function itemsUrl(path: string, query: Record<string, unknown> = {}) {
   return AppHelper.getApiUrl(`api/artifacts/${path}${pairs.length ? `?${pairs.join('&')}` : ''}`);
 }
 
-/** All that the app asks about one article, film or podcast. */
+/** The requests about articles, videos and podcasts. */
 export const ArtifactsAPIHelper = {
   getArtifacts: (
     { artifactId, viewSource }: { artifactId: ItemId; viewSource: string },
@@ -58,7 +58,7 @@ export const ArtifactsAPIHelper = {
       ),
     ),
 
-  /** Reports the time of a visit; the first report brings the id for the next ones. */
+  /** Reports the time spent on a visit. The reply to the first report has the id that later ones need. */
   trackArtifact: ({
     moduleId,
     artifactAnalyticsId = 0,
@@ -70,7 +70,7 @@ export const ArtifactsAPIHelper = {
     artifactAnalyticsId?: number;
     timeSpentInSeconds: number;
     lastPlayedDuration?: number;
-    /** The page may be gone in a moment. */
+    /** The browser may close the page before the reply arrives. */
     isLeavingApp?: boolean;
   }) => {
     const serviceUrl = itemsUrl(`${urlPart(moduleId)}/track`, {
@@ -103,9 +103,9 @@ export const ArtifactsAPIHelper = {
   addArtifactRatingAndComments: async (review: { artifactId: ItemId; rating: number; comments: string }) =>
     refuseNo(await postJson(itemsUrl('addreviews'), review)),
 
-  /** Rejects where YouTube can't be reached. Its site lets nobody read the answer, but any answer will do. */
+  /** Rejects if YouTube can't be reached. `no-cors` hides the reply from the app, but any reply is enough. */
   checkIsYoutubePlayable: async () => {
-    // A path alone would be answered by the host that the app lies on.
+    // Without a host, the request would go to the app's own server, which always replies.
     if (!buildSettings.YOUTUBE_URL) throw new Error('No address for YouTube');
     const abort = new AbortController();
     const timer = setTimeout(() => abort.abort(), PROBE_LIMIT);

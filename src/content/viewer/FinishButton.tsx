@@ -12,10 +12,10 @@ import { Touchable } from '../../ui/Touchable';
 interface FinishButtonProps {
   label: string;
   isCompleted: boolean;
-  /** Not to be had yet: it stands back. */
+  /** The item can't be finished yet, so the button is less prominent. */
   isWaiting: boolean;
   isDisabled: boolean;
-  /** Out of the way of somebody who reads on. */
+  /** Shows only an icon, to cover less of the text while the learner scrolls. */
   isSmall: boolean;
   onPress: () => void;
   onInfoPress: () => void;
@@ -29,7 +29,7 @@ function groundOf({ isCompleted, isWaiting, isDisabled }: FinishButtonProps): st
   return isDisabled ? GREY : PRIMARYCOLOR;
 }
 
-/** Floats over the item until the learner is done with it. */
+/** The button to finish an item, which floats above its page. */
 export function FinishButton(props: FinishButtonProps) {
   const { label, isCompleted, isWaiting, isDisabled, isSmall } = props;
   const { BLACK, GREY4, GREY8, WHITE } = CurrentTheme.Theme;

@@ -36,7 +36,7 @@ import { useFilm } from './useFilm';
 
 interface OpenArtifactProps {
   artifact: ArtifactModule;
-  /** Until then it is what its opener knew, and no time counts. */
+  /** While false, `artifact` only has what the calling screen knew, and no time is measured. */
   isLoaded: boolean;
   navigation: Navigation;
   onFinish: () => void;
@@ -44,10 +44,10 @@ interface OpenArtifactProps {
 
 const RELATED_COUNT = 3;
 const SCROLLED = 150;
-/** Of the button that floats over the end of the page. */
+/** The height of the button that floats above the end of the page. */
 const FINISH_HEIGHT = 84;
 
-/** The time of one visit, reported until the viewer is closed. */
+/** Measures the time of a visit and reports it until the viewer closes. */
 function useTracker(
   { artifact, isLoaded }: OpenArtifactProps,
   getPosition: () => Promise<number> | undefined,
@@ -55,7 +55,7 @@ function useTracker(
   const [tracker, setTracker] = useState<ArtifactAnalyticsTrackerV2>();
   const [state, setState] = useState({ isReported: false, isComplete: false });
   const { moduleId, artifactType, lastPlayedDuration } = artifact;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: one for each visit
+  // biome-ignore lint/correctness/useExhaustiveDependencies: one tracker for each visit
   useEffect(() => {
     if (!isLoaded) return;
     const visit = new ArtifactAnalyticsTrackerV2({
@@ -72,7 +72,7 @@ function useTracker(
       },
     });
     setTracker(visit);
-    // A film opens its record when it first plays.
+    // A video sends its first report when it starts to play.
     if (artifactType !== ArtifactModule.ArtifactType.VIDEO) void visit.startTrackingArtifact();
     const stopListening = appState.subscribe((next) => next === 'background' && visit.leaveApp());
     return () => {
@@ -91,7 +91,7 @@ function useAppState() {
   return state;
 }
 
-/** Whether YouTube can't be reached; unknown while it is being tried. */
+/** Whether YouTube can't be reached; false while this is being checked. */
 function useRestriction(isFilm: boolean, navigation: Navigation) {
   const [isRestricted, setRestricted] = useState(false);
   useEffect(() => {
@@ -116,7 +116,7 @@ function useShareLink({ moduleId, artifactType, name }: ArtifactModule, isLoaded
     let isGone = false;
     ArtifactsAPIHelper.getSharableLinkForArtifact(moduleId, String(artifactType), name).then(
       (found) => !isGone && setLink(found ?? ''),
-      // The share sheet says so when it has nothing to share.
+      // If there is no link, the share sheet says so.
       () => undefined,
     );
     return () => {
@@ -126,7 +126,7 @@ function useShareLink({ moduleId, artifactType, name }: ArtifactModule, isLoaded
   return link;
 }
 
-/** An item with what belongs to it. Its time counts only while it is read, watched or heard. */
+/** An item with related content and reviews. Time counts only while the learner reads, watches or listens. */
 export function OpenArtifact(props: OpenArtifactProps) {
   const { artifact, isLoaded, navigation } = props;
   const { PODCAST, VIDEO } = ArtifactModule.ArtifactType;
@@ -179,7 +179,7 @@ export function OpenArtifact(props: OpenArtifactProps) {
         keyboardDismissMode={dismissByDrag}
         onScroll={({ nativeEvent }) => {
           setScrolling(nativeEvent.contentOffset.y > SCROLLED);
-          // Wheels and keys begin no drag.
+          // Scrolling by mouse wheel or keyboard triggers no `onScrollBeginDrag`.
           tracker?.clearAndResetInActiveTimeoutTracker();
         }}
         onScrollBeginDrag={() => tracker?.clearAndResetInActiveTimeoutTracker()}

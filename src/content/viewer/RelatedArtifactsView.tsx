@@ -23,7 +23,7 @@ const CARD_HEIGHT = 280;
 const CARD_WIDTH = 207;
 const nothing = () => null;
 
-/** More like the item that is shown. It stays away when there is nothing, and when it can't be loaded. */
+/** A row of similar items. Hidden if there are none or if they can't be loaded. */
 export function RelatedArtifactsView(props: RelatedArtifactsViewProps) {
   const { artifact, navigation, defaultArtifactCount } = props;
   const row = useRef<ListRef<ArtifactModule>>(null);

@@ -7,39 +7,39 @@ import { artifactHeader, ratingHeader } from './headers';
 declare module '../../shell/routes' {
   interface Routes {
     ARTIFACT_VIEW: {
-      /** The item itself, or as much of it as its opener knows. */
+      /** The item, or as much of it as the calling screen knows. */
       artifact:
         | Partial<ArtifactModule>
         | {
             moduleId?: number | string;
-            // Where a recommendation stood whose link was followed.
+            // For links to recommended items: where the recommendation was shown.
             viewSource?: string | null;
             categoryId?: string | null;
           };
       key?: string;
       clientSkillId?: number;
-      /** One of `ArtifactModule.ViewSource`; "search" without it. */
+      /** One of `ArtifactModule.ViewSource`; by default "search". */
       viewSource?: string;
       isDeepLinking?: boolean;
-      /** Lets the list behind it load again. */
+      /** Reloads the calling screen's list when the viewer closes. */
       reloadSearch?: () => void;
-      /** From a flip card, which has its own way back. */
+      /** Opened from a flip card. Going back then calls `toSkillInfo`, which skips the cards. */
       isFromFlip?: boolean;
       toSkillInfo?: () => void;
-      /** Set by the screen for its header. */
+      /** Set by the screen itself, for its header. */
       onBack?: () => void;
       enableRating?: boolean;
     };
     ARTIFACT_RATE_AND_COMMENT_VIEW: {
       moduleId?: number | string;
-      /** The first page, where the opener has it. */
+      /** The first page of reviews, if the calling screen has loaded it. */
       initialParams?: ArtifactReviews;
       defaultArtifactCount?: number;
     };
   }
 }
 
-/** An article, film or podcast, and its rating. */
+/** The viewer for articles, videos and podcasts, and their reviews. */
 export const contentViewer: Feature = {
   screens: {
     ARTIFACT_VIEW: {

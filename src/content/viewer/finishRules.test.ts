@@ -18,7 +18,7 @@ it.each([
   [{ artifactType: 'podcast', totalTime: 900, isReported: false }, false],
   [{ artifactType: 'video', totalTime: 5000 }, false],
   [{ artifactType: 'video', isWatched: true }, true],
-])('may be finished: %o', (more, expected) => {
+])('can be finished: %o', (more, expected) => {
   expect(mayFinish(state(more))).toBe(expected);
 });
 
@@ -27,6 +27,6 @@ it.each([
   [{ totalTime: 500 }, false],
   [{ estimatedDurationInSecs: undefined }, false],
   [{ artifactType: 'podcast', totalTime: 1 }, false],
-])('is early: %o', (more, expected) => {
+])('asks whether the learner is really done: %o', (more, expected) => {
   expect(isEarly(state(more))).toBe(expected);
 });

@@ -4,12 +4,12 @@ const { ARTICLE, VIDEO, PODCAST } = ArtifactModule.ArtifactType;
 
 export interface ItemState {
   artifactType: unknown;
-  /** Seconds, earlier visits included. */
+  /** Seconds spent on the item, including earlier visits. */
   totalTime: number;
   estimatedDurationInSecs?: number;
-  /** The server knows of this visit. */
+  /** The server has taken a report of this visit. */
   isReported: boolean;
-  /** Of a film: enough of it was watched. */
+  /** For videos: the learner has watched enough of it. */
   isWatched: boolean;
 }
 
@@ -23,6 +23,6 @@ export function mayFinish(state: ItemState): boolean {
   return artifactType !== PODCAST || totalTime >= HEARD_SHARE * estimatedDurationInSecs;
 }
 
-/** Whoever reads this fast is asked whether they are done. */
+/** Whether an article was read so quickly that the learner is asked if they are really done. */
 export const isEarly = ({ artifactType, totalTime, estimatedDurationInSecs = 0 }: ItemState): boolean =>
   artifactType === ARTICLE && totalTime < EARLY_SHARE * estimatedDurationInSecs;

@@ -11,7 +11,7 @@ import type { ScreenProps } from '../../shell/registry';
 function ArtifactActions(props: ScreenProps) {
   const { showInfo, onInfoClick, isAlreadyRated, enableRating, onPressRateIcon } = props.route.params ?? {};
   const { header } = CurrentLanguage.Language;
-  // They come with the item, which may be gone.
+  // The buttons need the item, which may no longer exist.
   if (!onPressRateIcon) return null;
   return (
     <HeaderActions>
@@ -37,7 +37,7 @@ function ArtifactActions(props: ScreenProps) {
   );
 }
 
-/** The screen knows where it was opened from, once it is there. */
+/** The screen sets `onBack` once it is open, because the way back depends on where it was opened from. */
 const leave = (props: ScreenProps) => (props.route.params?.onBack ?? pop)(props);
 
 export const artifactHeader = stackHeader({ back: leave, right: ArtifactActions, gestureEnabled: false });

@@ -1,6 +1,9 @@
 let silence: (() => void) | undefined;
 
-/** One item is heard at a time: this one begins, and whichever played before stops. The result ends its turn. */
+/**
+ * Lets only one item play at a time: stops the one that called this before. Call the returned function when
+ * the item stops playing.
+ */
 export function takeTurn(stop: () => void): () => void {
   if (silence !== stop) silence?.();
   silence = stop;

@@ -7,27 +7,27 @@ import { takeTurn } from './playTurns';
 
 const CHECK_INTERVAL = 3000;
 const SEEK_DELAY = 500;
-/** So long a player may tell the place that it is being led away from. */
+/** How long after a jump the player may still report its old position, in milliseconds. */
 const SEEK_TIME = 2000;
 
 interface FilmOptions {
   artifact: ArtifactModule;
-  /** Absent until the item has loaded. */
+  /** Undefined until the item has loaded. */
   tracker: ArtifactAnalyticsTrackerV2 | undefined;
   player: React.RefObject<YoutubePlayerHandle | null>;
-  /** Something lies over the film. */
+  /** A dialog or another screen lies above the video. */
   isCovered: boolean;
 }
 
-/** Plays a film on from where the learner stopped, counts while it plays, and knows when enough was watched. */
+/** Resumes a video where the learner stopped, measures the time, and knows when enough was watched. */
 export function useFilm({ artifact, tracker, player, isCovered }: FilmOptions) {
-  /** What the player is told; it follows what people do in the player itself. */
+  /** Whether the player should play. It follows the play and pause buttons inside the player. */
   const [isWanted, setWanted] = useState(true);
   const [isPlaying, setPlaying] = useState(false);
   const [isWatched, setWatched] = useState(false);
   const seekTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(seekTimer.current), []);
-  /** Where a jump leads that is under way. */
+  /** The position of a jump in progress, otherwise null. */
   const target = useRef<number | null>(null);
   const goTo = (seconds: number, delay = 0) => {
     clearTimeout(seekTimer.current);
@@ -43,9 +43,9 @@ export function useFilm({ artifact, tracker, player, isCovered }: FilmOptions) {
     target.current === null ? player.current?.getCurrentTime() : Promise.resolve(target.current);
 
   const { lastPlayedDuration } = artifact;
-  /** Null until the player is there. */
+  /** The position at which playback started; null until the player is ready. */
   const startedFrom = useRef<number | null>(null);
-  // It began with what its card knew. Before the first report: that would carry the wrong place.
+  // The calling screen may have known an older position. Correct it before the first report saves it.
   const correctPlace = useEffectEvent(() => {
     const from = startedFrom.current;
     if (from !== null && Math.abs(lastPlayedDuration - from) > 1) goTo(lastPlayedDuration);

@@ -16,11 +16,11 @@ const findOwn = (reviews: ArtifactReviews | null | undefined) => {
   return reviews?.results?.find((review) => review.userId === userId);
 };
 
-/** As the server has it now. */
+/** Asks the server whether the learner has rated the item, without using loaded data. */
 export const hasOwnReview = async (artifactId: number | string) =>
   Boolean(findOwn(await loadFirstReviews(artifactId))?.rating);
 
-/** The first reviews of an item, with the learner's own if it is among them. All who ask share one load. */
+/** The first reviews of an item, and the learner's own if it is among them. All callers share one request. */
 export function useFirstReviews(artifactId: number | string) {
   const load = useLoad({ key: ['artifactReviews', artifactId], load: () => loadFirstReviews(artifactId) });
   return { ...load, ownReview: findOwn(load.data) };

@@ -21,13 +21,13 @@ import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguratio
 import { Touchable } from '../../ui/Touchable';
 import { getLinkedinAddCertificationUrl } from './getLinkedinAddCertificationUrl';
 
-/** One certificate to look at closely, with the ways to its PDF and to the learner's LinkedIn profile. */
+/** One certificate in full size, with buttons for its PDF and for the learner's LinkedIn profile. */
 export function CertificateView({ route }: ScreenProps<'MY_CERTIFICATE_VIEW'>) {
   const { certificate } = route.params!;
   const [picture, setPicture] = useState<'loading' | 'shown' | 'failed'>('loading');
   const { common, fileUpload, module, share } = CurrentLanguage.Language;
   const { Theme } = CurrentTheme;
-  // Its app on Android does not take certificates from other apps.
+  // LinkedIn's Android app doesn't accept certificates from other apps.
   const canShare = deviceInfo.isBrowser || PlatformHelper.isiOS();
   const shareColor = canShare ? Theme.PRIMARYCOLOR : Theme.LIGHTGREY3;
   return (

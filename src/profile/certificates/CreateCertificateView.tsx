@@ -35,9 +35,9 @@ const photoConfig = { mediaType: 'photo', quality: 0.2, maxWidth: 1000, maxHeigh
 interface NameFieldProps {
   label: string;
   value: string;
-  /** What others have given before; without any, the field is typed into. */
+  /** Names to choose from. If there are none, the learner types the name. */
   suggestions: string[];
-  /** Stands above them. */
+  /** The heading of the list of suggestions. */
   listTitle: string;
   onChange: (value: string) => void;
   testID: string;
@@ -224,7 +224,7 @@ function CertificateForm({ navigation, route, suggestions }: Form) {
   return (
     <>
       <FormScroll
-        // What came in while it is being saved would be lost.
+        // Block the form while it is being saved: later changes would be lost.
         style={[styles.page, route.params?.showSpinner && styles.locked]}
         contentContainerStyle={styles.form}
       >
@@ -314,7 +314,7 @@ function CertificateForm({ navigation, route, suggestions }: Form) {
   );
 }
 
-/** Takes down a certificate that the learner earned elsewhere. */
+/** A form to add a certificate that the learner earned elsewhere. */
 export function CreateCertificateView(props: ScreenProps<'CREATE_CERTIFICATE_VIEW'>) {
   const load = useLoad({ key: ['certificateNames'], load: getAccreditationInformation });
   return (

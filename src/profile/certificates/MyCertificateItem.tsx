@@ -14,13 +14,13 @@ import { dayOf, issuerOf, type UserCertificate } from './UserCertificate';
 
 interface MyCertificateItemProps {
   certificate: UserCertificate;
-  /** Its place in the list gives it its colour. */
+  /** The position in the list, which decides the card's colour. */
   index: number;
   navigation: Navigation;
   horizontal: boolean;
 }
 
-/** One certificate of the learner's. */
+/** A card for one of the learner's certificates. */
 export const MyCertificateItem = memo(function MyCertificateItem(props: MyCertificateItemProps) {
   const { certificate, index, navigation, horizontal } = props;
   const { courseAccreditationName: title } = certificate;

@@ -39,7 +39,7 @@ interface MyCertificatesWidgetProps {
   navigation: Navigation;
   route?: { params?: { fromTimePeriod?: string; toTimePeriod?: string } };
   title?: string;
-  /** A strip on the dashboard; false gives the page of all of them. */
+  /** True for the dashboard's row, false for a page with all certificates. */
   horizontal?: boolean;
   generateAutomationId?: GenerateAutomationId;
   logInfo?: Record<string, any>;
@@ -75,7 +75,7 @@ export function MyCertificatesWidget(props: MyCertificatesWidgetProps) {
       return reply;
     },
   });
-  // What was completed may have brought one.
+  // The learner may have earned a certificate by completing a module.
   useRefreshEvents(['refreshCompletedModules'], load.refresh);
   const { canAddCertificate } = ApplicationSettingsHelper;
   const { module } = CurrentLanguage.Language;
@@ -148,7 +148,7 @@ export function MyCertificatesWidget(props: MyCertificatesWidgetProps) {
   const showGrid = () => (
     <>
       <CardGrid
-        // A new sort begins at its first card.
+        // With a new key, the list starts at the top again after sorting.
         key={`${sort.by} ${sort.order}`}
         items={cards}
         keyExtractor={({ key }) => String(key)}

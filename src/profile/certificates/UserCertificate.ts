@@ -18,7 +18,7 @@ export type CertificateSort = 'issuingAuthority' | 'issuedOn' | 'validUntil' | '
 
 const OWN_PLATFORM = 'korval-platform';
 
-/** The platform's own certificates bear the organisation's name. */
+/** Certificates of the platform itself show the organisation as the issuer. */
 export const issuerOf = ({ issuingAuthority }: UserCertificate): string =>
   issuingAuthority === OWN_PLATFORM
     ? AppHelper.getAppUser().getUserCertificateIssuingAuthority()
@@ -26,7 +26,7 @@ export const issuerOf = ({ issuingAuthority }: UserCertificate): string =>
 
 export const dayOf = (date?: string | Date | null) => (date ? dayjs(date).format('MMM Do, YYYY') : '');
 
-/** What has no value comes last in ascending order. */
+/** In ascending order, certificates without a value come last. */
 export function sortCertificates(certificates: UserCertificate[], by: CertificateSort, order: SortOrder) {
   const sign = order === 'asc' ? 1 : -1;
   return [...certificates].sort((first, second) => {

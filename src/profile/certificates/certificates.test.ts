@@ -12,7 +12,7 @@ const certificate: UserCertificate = {
   certificateImageUrl: 'https://files.test/3.jpg',
 };
 
-it('tells LinkedIn what is known', () => {
+it('fills LinkedIn’s form with the known details', () => {
   signInWith({}, { getUserCertificateIssuingAuthority: () => 'Nordwind Academy' });
   const query = (more = {}) =>
     Object.fromEntries(new URL(getLinkedinAddCertificationUrl({ ...certificate, ...more })).searchParams);
@@ -31,7 +31,7 @@ it('tells LinkedIn what is known', () => {
   });
 });
 
-it('puts certificates that never expire last, or first when turned round', () => {
+it('sorts certificates that never expire last, or first in descending order', () => {
   const certificates = ['2025', '', '2024'].map((validUntil) => ({ ...certificate, validUntil }));
   const sorted = (order: 'asc' | 'desc') =>
     sortCertificates(certificates, 'validUntil', order).map(({ validUntil }) => validUntil);

@@ -7,7 +7,7 @@ import type { UserCertificate } from './UserCertificate';
 declare module '../../shell/routes' {
   interface Routes {
     CREATE_CERTIFICATE_VIEW: {
-      /** The certificate has been stored. */
+      /** Called once the server has the certificate. */
       onSuccess?: () => void;
       saveCertificate?: () => void;
       showSpinner?: boolean;
@@ -19,7 +19,7 @@ declare module '../../shell/routes' {
 
 const loadWidget = async () => (await import('./MyCertificatesWidget')).MyCertificatesWidget;
 
-/** Certificates: earned ones, and one's own from elsewhere (`canAddCertificate`). */
+/** The learner's certificates, and a form to add those earned elsewhere (`canAddCertificate`). */
 export const certificates: Feature = {
   widgets: { myCertificates: { load: loadWidget } },
   fullScreenWidgets: {

@@ -7,7 +7,7 @@ function yearAndMonth(date?: string | null): [number?, number?] {
   return day.isValid() ? [day.year(), day.month() + 1] : [];
 }
 
-/** The page on which the learner adds the certificate to their profile. What is not known is left out. */
+/** The address of LinkedIn's form to add the certificate to a profile. Unknown details are left out. */
 export function getLinkedinAddCertificationUrl(certificate: UserCertificate): string {
   const [issueYear, issueMonth] = yearAndMonth(certificate.issuedOn);
   const [expirationYear, expirationMonth] = yearAndMonth(certificate.validUntil);

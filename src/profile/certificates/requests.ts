@@ -16,7 +16,7 @@ interface CertificatesReply {
 export async function getCertificatesForUser(fromTimePeriod?: string, toTimePeriod?: string) {
   const period = ApiHelper.buildTimePeriodQueryString(fromTimePeriod, toTimePeriod);
   const serviceUrl = AppHelper.getApiUrl(`api/user/getCertificatesForUser${period}`);
-  // An empty reply means that there are none.
+  // An empty reply means that the learner has no certificates.
   const reply = checkAnswer(await getJson<CertificatesReply | null>(serviceUrl));
   return {
     certificates: reply?.userCertificates ?? [],
@@ -25,7 +25,7 @@ export async function getCertificatesForUser(fromTimePeriod?: string, toTimePeri
   };
 }
 
-/** Names that others have given before. */
+/** Suggestions for a certificate's name and issuer: what other learners have entered. */
 export async function getAccreditationInformation() {
   const url = AppHelper.getApiUrl('api/user/getAccreditationInformation');
   const reply = await getJson<{ accreditationTags?: string[]; issuingAuthorityTags?: string[] } | null>(url);
@@ -40,7 +40,7 @@ interface NewCertificate {
   courseAccreditationName: string;
   issuedOn: Date;
   validUntil: Date | null;
-  /** Bare Base64 text. */
+  /** Base64 text without the prefix of a data URL. */
   photo: string;
 }
 

@@ -14,7 +14,7 @@ export interface InputConfig {
   value: string;
   type?: InputType;
   mandatory?: boolean;
-  /** Can never be typed into. */
+  /** The row can never be edited, whatever the organisation allows. */
   disabled?: boolean;
   hidden?: boolean;
   autoCorrect?: boolean;

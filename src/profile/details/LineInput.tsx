@@ -11,13 +11,13 @@ interface LineInputProps extends Omit<TextInputProps, 'style'> {
   label: string;
   isBold?: boolean;
   lineColor?: string;
-  /** Nobody can change it. */
+  /** Greys the field out, because nobody can change it. */
   isFaded?: boolean;
-  /** Stands at the line's end. */
+  /** Shown at the end of the line. */
   end?: ReactNode;
 }
 
-/** Text on a thin line, with its name above it. */
+/** A text field on a thin line, with its label above. */
 export function LineInput({ label, isBold, lineColor, isFaded = false, end, ...input }: LineInputProps) {
   const { Theme } = CurrentTheme;
   return (

@@ -5,7 +5,7 @@ import { parseJson } from '../../core/lib/parseJson';
 import { showFailure } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-// biome-ignore lint/style/noRestrictedImports: the app writes this page itself
+// biome-ignore lint/style/noRestrictedImports: this is no outside page: the app writes it
 import { WebView } from '../../platform/webView';
 import type { ScreenProps } from '../../shell/registry';
 import { LoadingMask } from '../../ui/LoadingMask';
@@ -13,7 +13,7 @@ import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { generatePdf } from './personalDataPage';
 import { savePersonalData } from './savePersonalData';
 
-/** Shows what the platform holds about a person, and saves it as a PDF. */
+/** Shows the personal data that the platform has about the learner, and saves it as a PDF. */
 export function MyProfileInfoWebView({ navigation, route }: ScreenProps<'MY_PROFILE_INFO_WEB_VIEW'>) {
   const { profileData = {}, onCloseFunction } = route.params ?? {};
   const [html] = useState(() => generatePdf(profileData));

@@ -22,19 +22,19 @@ interface MyProfileInputProps {
   editState?: boolean;
   isDisabled?: boolean;
   index?: number;
-  /** The kind of the row below. */
+  /** The type of the next row; null for the last one. */
   nextInput?: number | null;
-  /** `isList` tells the identity of a choice from a text. */
+  /** With `isList`, `value` is the id of a list item instead of a text. */
   onChangeText?: (value: string | number, id: string | number, isList?: boolean) => void;
   onFocus?: (index: number, type: InputType) => void;
   passwordChangeRef: RefObject<ModalBoxHandle | null>;
   isPasswordSalted?: boolean;
-  /** The row had to be filled in. */
+  /** The row is mandatory but empty: marks it and makes it shake. */
   showError?: boolean;
 }
 
 const MOST_CHARACTERS = 100;
-/** There is a password, though servers keep it to themselves. */
+/** Shown in place of the password, because some servers don't send it. */
 const HIDDEN = '••••••••';
 
 function TextRow(props: MyProfileInputProps) {

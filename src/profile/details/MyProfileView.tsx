@@ -43,7 +43,7 @@ import { useProfileForm } from './useProfileForm';
 type ProfileScreen = ScreenProps<'MY_PROFILE_VIEW'>;
 
 const ROW_HEIGHT = 71;
-/** The password sheet has gone by then. */
+/** Gives the password sheet time to close before the learner is signed out, in milliseconds. */
 const SIGN_OUT_PAUSE = 500;
 const NAMES = ['firstName', 'lastName'];
 
@@ -191,7 +191,7 @@ function ProfileForm({ profile, navigation, route, onSaved }: ProfileFormProps) 
   );
 }
 
-/** People's own profile, to read and to change as far as their organisation allows. */
+/** The learner's own profile. The organisation decides which fields they can edit. */
 export function MyProfileView(props: ProfileScreen) {
   const { navigation, route } = props;
   const load = useLoad({
@@ -199,7 +199,7 @@ export function MyProfileView(props: ProfileScreen) {
     load: async () => {
       const user = AppHelper.getAppUser();
       const profile = await getOwnProfile();
-      // Where a new picture lies is known only now.
+      // After a new picture was uploaded, this reply is the first to have its address.
       if (profile) changeOwnUser(user, profile);
       return profile;
     },

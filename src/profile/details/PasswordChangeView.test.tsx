@@ -12,7 +12,7 @@ const server = fakeServer();
 const type = (id: string, value: string) => fireEvent.change(screen.getByTestId(id), { target: { value } });
 const canSave = () => screen.getByTestId('save-password').getAttribute('aria-disabled') !== 'true';
 
-it('judges the new password, and lets a wrong current one be corrected', async () => {
+it('checks the new password, and lets the learner correct a wrong current one', async () => {
   signInWith({}, { userId: 5, getPasswordComplexityRegex: () => '\\d' });
   const sheet: { current: ModalBoxHandle | null } = { current: null };
   const onPasswordChange = vi.fn();

@@ -19,9 +19,9 @@ import { changePassword } from './requests';
 
 interface PasswordChangeViewProps {
   forwardRef: Ref<ModalBoxHandle>;
-  /** Gets the new password as it was sent. */
+  /** Called with the new password as it was sent, which may be encrypted. */
   onPasswordChange: (password: string) => void;
-  /** Nobody goes on without a new password. */
+  /** The learner has to choose a new password, so the sheet can't be closed. */
   isInitialPasswordReDirect?: boolean;
   profileData: ProfileRecord;
 }
@@ -55,12 +55,12 @@ const nothingTyped = { oldPassword: '', newPassword: '', confirmPassword: '', ty
 
 const REFUSED = 417;
 
-/** The sheet in which people replace their password. */
+/** The sheet in which learners change their password. */
 export function PasswordChangeView(props: PasswordChangeViewProps) {
   const { isInitialPasswordReDirect: isForced = false, profileData } = props;
   const [entry, setEntry] = useState<NewPassword & { oldPassword: string }>(nothingTyped);
   const [refusal, setRefusal] = useState('');
-  /** What went wrong on the way; the entries may be right. */
+  /** An error that doesn't come from the entries, such as a lost connection. The learner can try again. */
   const [failure, setFailure] = useState('');
   const [isChangingPassword, setChanging] = useState(false);
   const oldPasswordInput = useRef<ComponentRef<typeof TextInput>>(null);

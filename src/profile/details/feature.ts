@@ -9,20 +9,20 @@ declare module '../../shell/routes' {
   interface Routes {
     MY_PROFILE_INFO_WEB_VIEW: {
       profileData: PersonalData;
-      /** The page could not be shown. */
+      /** Called if the page can't be shown. */
       onCloseFunction?: () => void;
       onGoBack?: () => void;
     };
     MY_PROFILE_VIEW: {
-      /** A first password has to be chosen before anything else. */
+      /** The learner has to choose a first password before anything else. */
       isInitialPasswordReDirect?: boolean;
-      /** A notice asked for a photo of the face. */
+      /** Opened from a notification that asks for a photo of the learner's face: the camera opens at once. */
       canBeginFaceCaptureDirectly?: boolean;
     };
   }
 }
 
-/** My profile, and one's personal data (`enableMyProfile`). */
+/** The learner's profile and personal data (`enableMyProfile`). */
 export const profileDetails: Feature = {
   screens: {
     MY_PROFILE_INFO_WEB_VIEW: {

@@ -14,7 +14,7 @@ function EditProfile({ route }: ScreenProps) {
   const canEdit =
     !AppHelper.getAppUser()?.disableProfileEdit() || (isPictureOnlyEditable && canEditOnlyPassword);
   const { mode, isUpdating, onPress } = route.params ?? {};
-  // Without a mode, the profile is not there yet.
+  // `mode` is only set once the profile has loaded.
   if (!canEdit || !mode) return null;
   const { common } = CurrentLanguage.Language;
   return (
@@ -25,7 +25,7 @@ function EditProfile({ route }: ScreenProps) {
         onPress={onPress}
         testID="header-edit-profile"
       />
-      {/* The same button saves: a second tap would end the editing. */}
+      {/* A press turns "Edit" into "Update". The shield stops a double tap from saving at once. */}
       <SecondTapShield key={mode} />
     </View>
   );
@@ -34,7 +34,7 @@ function EditProfile({ route }: ScreenProps) {
 export const profileHeader = (props: ScreenProps) =>
   stackHeader({
     text: ({ drawer }) => drawer.profileTitle,
-    // A first password has to be chosen before anything else.
+    // Learners have to choose a first password before they can leave.
     back: props.route.params?.isInitialPasswordReDirect ? null : pop,
     right: EditProfile,
     ...(props.route.params?.isInitialPasswordReDirect && { gestureEnabled: false }),

@@ -6,10 +6,10 @@ import type { profileBody } from './requests';
 
 const PLACE = 'profile';
 
-/** As the server has it, with what was saved here a moment ago. */
+/** The profile from the server, with what was saved here a moment ago: the server's reads may lag behind. */
 export const getOwnProfile = async () => withOwnWrites(PLACE, await FaceVerificationApi.getProfileDetails());
 
-/** `read` is what the server had before, `userImage` the picture as it is shown. */
+/** `read` is the profile before saving, `userImage` the picture as the screen shows it. */
 export function noteSavedProfile(
   read: ProfileRecord,
   body: ReturnType<typeof profileBody>,

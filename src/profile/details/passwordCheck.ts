@@ -4,11 +4,11 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 export interface NewPassword {
   newPassword: string;
   confirmPassword: string;
-  /** The field that was typed in last; nothing before that. */
+  /** The field in which the learner typed last; null if neither. */
   typed: 'newPassword' | 'confirmPassword' | null;
 }
 
-/** The organisation's rule; the server judges by one that cannot be read here. */
+/** Checks the organisation's rule. If it is no valid expression here, the server has to judge. */
 function isStrong(password: string): boolean {
   try {
     return new RegExp(AppHelper.getAppUser().getPasswordComplexityRegex()).test(password);
@@ -17,7 +17,7 @@ function isStrong(password: string): boolean {
   }
 }
 
-/** What is wrong with the new password so far; "" when nothing is. */
+/** What is wrong with the new password so far; empty if nothing is. */
 export function newPasswordError(entry: NewPassword, storedPassword: string): string {
   const { newPassword, confirmPassword, typed } = entry;
   const { profile } = CurrentLanguage.Language;

@@ -2,7 +2,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
 
-/** All that the page shows, and all that its screen is opened with. */
+/** The personal data that the page shows, which are also its screen's parameters. */
 export interface PersonalData {
   userName?: string;
   firstName?: string;
@@ -12,7 +12,7 @@ export interface PersonalData {
   mobileNumber?: string;
 }
 
-/** Runs in the page: draws one A4 sheet, wraps its picture in a PDF and hands that to the app. */
+/** Runs in the web page: draws the data as an A4 sheet, turns that into a PDF and sends it to the app. */
 const script = `
   const post = (message) => window.ReactNativeWebView.postMessage(JSON.stringify(message));
   const canvas = document.querySelector('canvas');
@@ -94,7 +94,7 @@ const script = `
   draw().catch(() => post({ type: 'FAILED' }));
 `;
 
-/** The person's data on one sheet of paper, as a page that also makes the PDF. Nothing comes from elsewhere. */
+/** A web page that shows the learner's personal data and creates the PDF, without scripts from elsewhere. */
 export function generatePdf(person: PersonalData): string {
   const { profile } = CurrentLanguage.Language;
   const texts = profile.PIIDataPdf;
@@ -114,7 +114,7 @@ export function generatePdf(person: PersonalData): string {
     pictureLabel: texts.userProfileLabel,
     picture: person.userImage,
   };
-  // Nothing in a value can end the script.
+  // Without "<", no value can end the script element.
   const json = JSON.stringify(data).replaceAll('<', '\\u003c');
   return `<!doctype html>
 <html><head><meta charset="utf-8"><meta name="viewport" content="width=device-width, initial-scale=1">

@@ -39,7 +39,7 @@ const signIn = (entitlements = {}) =>
     },
   );
 
-it('sends an untouched form back as people know it', () => {
+it('sends an unchanged form with the values that it shows', () => {
   signIn();
   const profile = profileOf();
   const body = profileBody(profile, getModifiedProfileDataForInput(profile), null);
@@ -47,7 +47,7 @@ it('sends an untouched form back as people know it', () => {
   expect(body.organizationalMetaDataFields[1]).toMatchObject({ fieldValue: 2, allowedValues: [] });
 });
 
-it('wants a choice where one is mandatory, and takes no placeholder for it', () => {
+it('finds mandatory rows without a text or a valid choice', () => {
   signIn();
   const rows = getModifiedProfileDataForInput(profileOf());
   expect(findMissingRow(rows)).toBe(-1);
@@ -60,7 +60,7 @@ it.each([
   [{}, ['firstName', 'password', 7]],
   [{ canEditOnlyPassword: true, isPictureOnlyEditable: true }, ['password']],
   [{ isPictureOnlyEditable: true }, []],
-])('with %o people change %o', (entitlements, editable) => {
+])('with %o, learners can edit %o', (entitlements, editable) => {
   signIn(entitlements);
   ApplicationSettingsHelper.resetApplicationSettings();
   const rows = getModifiedProfileDataForInput(profileOf());
@@ -68,7 +68,7 @@ it.each([
   expect(asked.filter(canEditInputField).map(({ id }) => id)).toEqual(editable);
 });
 
-it('sends a new picture as bare Base64 and a stored one by its address', () => {
+it('sends a new picture as Base64 text and a stored one as its address', () => {
   expect(pictureToSend('data:image/png;base64,QUJD')).toBe('QUJD');
   expect(pictureToSend('https://files.test/me.png')).toBe('https://files.test/me.png');
   expect(pictureToSend('')).toBeNull();

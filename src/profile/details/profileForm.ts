@@ -10,7 +10,7 @@ import { type AllowedValue, type InputConfig, InputType } from './InputType';
 
 export type ProfileRecord = CorpUser | K12User;
 
-/** What an organisation notes about a person. */
+/** A profile field that the organisation has defined. */
 export interface UserFieldRecord {
   fieldId: number;
   fieldName: string;
@@ -24,7 +24,7 @@ export interface UserFieldRecord {
 export const userFieldsOf = (profile: ProfileRecord) =>
   readRecords<UserFieldRecord>(profile.organizationalMetaDataFields);
 
-/** The password as the form holds it. */
+/** The password in plain text, as the form shows it. The profile usually has it in Base64. */
 export function storedPassword({ password }: Pick<ProfileRecord, 'password'>): string {
   try {
     return base64ToText(password);
@@ -97,7 +97,7 @@ export const getUserFirstClassFields = () => ['firstName', 'lastName', 'email', 
 
 const isFirstClass = ({ id }: InputConfig) => getUserFirstClassFields().includes(String(id));
 
-/** Whether the organisation lets people change this row; the row's own `disabled` comes on top. */
+/** Whether the organisation lets learners edit this row. The row's own `disabled` counts as well. */
 export function canEditInputField(config: InputConfig): boolean {
   const settings = ApplicationSettingsHelper;
   const isPassword = config.id === 'password';
@@ -116,5 +116,5 @@ export const canEditProfilePicture = () =>
 const isEmpty = ({ type, value, selectedValue }: InputConfig) =>
   type === InputType.DROPDOWN ? selectedValue === '' || selectedValue == null : value.trim() === '';
 
-/** The first row that has to be filled in and is not; -1 when there is none. */
+/** The index of the first mandatory row that is empty; -1 if there is none. */
 export const findMissingRow = (rows: InputConfig[]) => rows.findIndex((row) => row.mandatory && isEmpty(row));

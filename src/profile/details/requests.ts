@@ -7,7 +7,7 @@ import { UdfFieldTypes } from '../UdfFieldTypes';
 import type { InputConfig } from './InputType';
 import { type ProfileRecord, userFieldsOf } from './profileForm';
 
-/** What the server keeps of a picture: the address of a stored one, the bare Base64 text of a new one. */
+/** A picture as the server expects it: the address of a stored one, bare Base64 text of a new one. */
 export function pictureToSend(userImage: string): string | null {
   if (!userImage) return null;
   if (!userImage.startsWith('data:')) return userImage;
@@ -59,7 +59,7 @@ export async function saveProfile(body: ReturnType<typeof profileBody>): Promise
   refuseNo(await postJson(AppHelper.getApiUrl('api/user/saveUser'), body));
 }
 
-/** The new password as it was sent, or nothing when the current one was wrong. */
+/** Resolves with the new password as it was sent, or with undefined if the current password was wrong. */
 export async function changePassword(oldPassword: string, newPassword: string): Promise<string | undefined> {
   const isEncrypted = AppHelper.isEncryptionEnabled();
   const { KEY, IV } = AppHelper.EncryptionConstants;

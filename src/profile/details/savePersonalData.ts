@@ -34,7 +34,7 @@ async function write(pdf: string): Promise<void> {
   });
 }
 
-/** Keeps the PDF on the device and offers it to share or to open. */
+/** Saves the PDF on the device, and offers to share or open it. */
 export async function savePersonalData(pdf: string): Promise<void> {
   const { common, module } = CurrentLanguage.Language;
   const { NEUTRALCOLOR, WHITE } = CurrentTheme.Theme;

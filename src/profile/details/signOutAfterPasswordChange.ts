@@ -10,14 +10,14 @@ import { logOutFromApp } from '../../shell/session/logOutFromApp';
 import { logOut } from '../../shell/store/actions';
 import { loadedData } from '../../ui/lists/loadedData';
 
-/** The server has ended the session with the old password: whatever happens, the way leads to signing in. */
+/** The server has ended the session, so the login screen opens even if signing out fails. */
 export async function signOutAfterPasswordChange(navigation: Navigation, dispatch: Dispatch<any>) {
   const hasEnded = await logOutFromApp(true).catch(() => false);
   if (hasEnded) dispatch(logOut());
   replaceCurrentScreenWithScreen(navigation, RouteNames.LOGIN_VIEW, { isAutoLogin: false });
   const { drawer, login } = CurrentLanguage.Language;
   if (hasEnded) {
-    // Nobody asked to be signed out.
+    // Learners didn't ask to be signed out, so tell them why.
     showSnackbar({ text: login.passwordUpdatedMessage, backgroundColor: CurrentTheme.Theme.SUCCESS });
   } else showFailure(drawer.cannotLogoutText);
   await loadedData.forget();

@@ -6,7 +6,7 @@ import { CorpUser } from '../../models/user/CorpUser';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { useProfileForm } from './useProfileForm';
 
-// It needs a navigator around it, and has a test of its own.
+// `useLeaveQuestion` needs a navigator around it, and has its own test.
 vi.mock('../../ui/useLeaveQuestion', () => ({ useLeaveQuestion: () => () => undefined }));
 const server = fakeServer();
 
@@ -28,7 +28,7 @@ function open() {
   return visited;
 }
 
-it('takes no typing while it is being saved, and again after a failure', async () => {
+it('can’t be edited while it is being saved, but again after a failure', async () => {
   const { header, options, result } = open();
   expect(result.current.isEditing).toBe(true);
   server.answer('getUserInfo', record);
@@ -39,7 +39,7 @@ it('takes no typing while it is being saved, and again after a failure', async (
   expect(options.onSaved).not.toHaveBeenCalled();
 });
 
-it('leaves alone what was changed on another device meanwhile, and shows it', async () => {
+it('keeps changes made on another device, and shows them after saving', async () => {
   const { header, options, result } = open();
   const newest = { lastName: 'Berg', password: 'Qg==', userImage: 'https://files.test/2.png' };
   server.answer('getUserInfo', { ...record, ...newest });
@@ -54,10 +54,10 @@ it('leaves alone what was changed on another device meanwhile, and shows it', as
   expect(result.current.picture).toBe(newest.userImage);
 });
 
-it('keeps its last change in the next one while the server still reads as before', async () => {
+it('keeps earlier changes in the next save while the server still returns the old profile', async () => {
   const { header, options, result } = open();
   const region = { fieldId: 6, fieldName: 'Region', fieldType: 'String', fieldValue: 'North' };
-  // Each reply is a new record.
+  // A function, so that each reply is a new object.
   server.answer('getUserInfo', () => ({ ...record, organizationalMetaDataFields: [region] }));
   server.answer('saveUser', true);
   const save = async (value: string, id: string | number, times: number) => {
@@ -82,7 +82,7 @@ it('keeps its last change in the next one while the server still reads as before
   expect(server.bodyOf('saveUser')).toMatchObject(all);
 });
 
-it('has what was entered when a session ended, save passwords and what was changed elsewhere since', () => {
+it('restores unsent entries of an ended session, but no passwords and nothing that was changed elsewhere since', () => {
   const { result, unmount } = open();
   const entered = { firstName: 'Milena', lastName: 'Berg', password: 'secret' };
   for (const [id, value] of Object.entries(entered)) act(() => result.current.changeInputValue(value, id));

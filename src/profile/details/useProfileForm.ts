@@ -22,15 +22,15 @@ import { pictureToSend, profileBody, saveProfile } from './requests';
 interface ProfileFormOptions {
   profile: ProfileRecord;
   navigation: Navigation;
-  /** A row that has to be filled in is empty. */
+  /** Called if a mandatory row is empty. */
   onMissing: (index: number, row: InputConfig) => void;
-  /** The server has taken the changes. */
+  /** Called once the server has taken the changes. */
   onSaved: () => void;
 }
 
 const PICTURE = 'userImage';
 
-/** With what was entered on an earlier visit, save where something else is on record by now. */
+/** Restores unsent entries from an earlier visit, except where the profile has changed since. */
 function enterKept(rows: InputConfig[], text: string): InputConfig[] {
   const kept = readRecord(text);
   return rows.map((row) => {
@@ -44,7 +44,7 @@ function enterKeptPicture(saved: ProfileRecord['userImage'], text: string) {
   return value !== undefined && before === saved ? value : saved;
 }
 
-/** What people change of their profile, and the header's button that leads into the form and saves it. */
+/** The state of the profile form. The header's button starts editing, then saves. */
 export function useProfileForm({ profile, navigation, onMissing, onSaved }: ProfileFormOptions) {
   const [saved, setSaved] = useState(() => ({
     rows: getModifiedProfileDataForInput(profile),
@@ -70,7 +70,7 @@ export function useProfileForm({ profile, navigation, onMissing, onSaved }: Prof
   });
   useLeaveQuestion(isEditing && (picture !== saved.picture || rows.some(isChanged)), undefined, forget);
 
-  /** The record may have changed on another device since it was opened: only what was entered here goes into it. */
+  /** Adds the learner's entries to the newest profile, which another device may have changed meanwhile. */
   const enterInto = (newest: ProfileRecord) => {
     const entered = new Map(rows.filter(isChanged).map((row) => [row.id, row]));
     return getModifiedProfileDataForInput(newest).map((row) => {
@@ -149,7 +149,7 @@ export function useProfileForm({ profile, navigation, onMissing, onSaved }: Prof
     rows,
     picture,
     setPicture,
-    /** Nothing can be typed while it is being saved: it would be lost. */
+    /** False while the form is being saved: later entries would be lost. */
     isEditing: isEditing && !isLocked,
     missing,
     changeInputValue,

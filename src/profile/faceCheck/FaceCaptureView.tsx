@@ -26,7 +26,7 @@ import { FaceVerificationApi } from '../FaceVerificationApi';
 
 interface FaceCaptureViewProps {
   forwardedRef: Ref<ModalBoxHandle>;
-  /** The photo waits for approval. */
+  /** Called once the photo has been sent for approval. */
   onUploadComplete: () => void;
 }
 
@@ -63,7 +63,7 @@ const Note = ({ text, color, ground }: NoteProps) => (
   </View>
 );
 
-/** Lives while the box is open, so that each opening begins with the camera. */
+/** Only mounted while the box is open, so that it always starts with the camera. */
 function Capture({ close, onUploadComplete }: { close: () => void; onUploadComplete: () => void }) {
   const [state, setState] = useState<State>(CAPTURE);
   const [photo, setPhoto] = useState('');
@@ -124,7 +124,7 @@ function Capture({ close, onUploadComplete }: { close: () => void; onUploadCompl
     } catch {
       showFailure(texts.uploadedImageFailed);
     }
-    // By now the box may have been closed and opened anew.
+    // If the learner has closed the box and opened it again meanwhile, leave the new one open.
     if (isMounted.current) close();
   };
 

@@ -15,16 +15,16 @@ import { ProctoredUploadedFaceView } from './ProctoredUploadedFaceView';
 
 interface FaceCheckRowProps {
   height: number;
-  /** Goes straight to the camera, once. */
+  /** Opens the camera at once. `onBegun` then has to set this to false. */
   canBeginFaceCaptureDirectly: boolean;
   onBegun: () => void;
 }
 
-/** The prompt has gone by then. */
+/** Gives the prompt time to close before the camera opens, in milliseconds. */
 const PAUSE = 800;
 const PHOTO_WANTED: number[] = [ApprovalStatus.PENDING_CAPTURE, ApprovalStatus.REQUEST_UPDATE];
 
-/** The learner's photo for proctored quizzes: how it stands, and the ways to see and to replace it. */
+/** A profile row with the status of the learner's photo for proctored quizzes, to view or replace it. */
 export function FaceCheckRow({ height, canBeginFaceCaptureDirectly, onBegun }: FaceCheckRowProps) {
   const prompt = useRef<ModalBoxHandle>(null);
   const capture = useRef<ModalBoxHandle>(null);
@@ -44,16 +44,16 @@ export function FaceCheckRow({ height, canBeginFaceCaptureDirectly, onBegun }: F
       onBegun();
     } else if (PHOTO_WANTED.includes(identity.verificationStatus)) prompt.current?.open();
   });
-  // Not over what has been opened meanwhile: then on the way back.
+  // The prompt must not cover another screen: it waits until the learner comes back.
   const isInFront = useScreenInFront();
   const answered = useRef<typeof identity>(undefined);
   useEffect(() => {
-    // Once for each answer of the server.
+    // Ask only once for each reply of the server.
     if (!isInFront || answered.current === identity) return;
     answered.current = identity;
     ask();
   }, [identity, isInFront]);
-  // A notice may come while the profile is open.
+  // The notification that asks for a photo may arrive while the profile is already open.
   useEffect(() => {
     if (canBeginFaceCaptureDirectly) ask();
   }, [canBeginFaceCaptureDirectly]);

@@ -12,7 +12,7 @@ import type { IdentityVerificationRecord } from '../FaceVerificationApi';
 
 interface FacialVerificationInputViewProps {
   config: { label: string };
-  /** The row's least height. */
+  /** The minimum height of the row. */
   height: number;
   identityStatus: IdentityVerificationRecord;
   onStartCapturing: () => void;
@@ -41,11 +41,11 @@ const looks: Record<number, StatusLook | undefined> = {
   },
 };
 
-/** Where the learner's photo for proctored quizzes stands, as a row of their profile. */
+/** A row of the profile with the status of the learner's photo for proctored quizzes. */
 export function FacialVerificationInputView(props: FacialVerificationInputViewProps) {
   const { config, height, identityStatus, onStartCapturing, onViewImage } = props;
   const look = looks[identityStatus.verificationStatus];
-  // A state that this version does not know has no words.
+  // The server may send a status that this version of the app doesn't know.
   if (!look) return null;
   const { reason } = identityStatus;
   const texts = CurrentLanguage.Language.activity.quiz.faceCapture;

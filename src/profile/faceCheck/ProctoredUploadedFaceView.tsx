@@ -42,7 +42,7 @@ function Photo({ url }: { url: string }) {
   );
 }
 
-/** The photo that the learner has sent, to look at closely. */
+/** Shows the photo that the learner has sent, in full size. */
 export function ProctoredUploadedFaceView({ forwardedRef, url }: ProctoredUploadedFaceViewProps) {
   const { width, height } = useWindowDimensions();
   const side = Math.min(width, height);

@@ -3,12 +3,12 @@ import { notificationHandlers } from './notificationHandlers';
 
 declare module '../../core/events/events' {
   interface Events {
-    /** Somebody has judged the learner's photo. */
+    /** The learner's photo was approved or rejected. */
     'faceVerification:reviewed': [];
   }
 }
 
-/** The look at the learner's face before and during an assessment (`isProctoredAssessmentEnabled`). */
+/** Checks the learner's face before and during an assessment (`isProctoredAssessmentEnabled`). */
 export const faceCheck: Feature = {
   notificationHandlers,
   gallery: async () => (await import('./gallerySection')).faceCheckPieces,

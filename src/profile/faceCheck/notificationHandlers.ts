@@ -7,7 +7,7 @@ const navigateToProfileViewForProctoredCapture = opensScreen('MY_PROFILE_VIEW', 
   canBeginFaceCaptureDirectly: true,
 }));
 const openProfile = opensScreen('MY_PROFILE_VIEW');
-/** A profile that is open shows the photo as it stood before. */
+/** The event makes a profile that is already open load the photo's new status. */
 const navigateToProfileViewForProctored: NotificationHandler = (...notice) => {
   AppEvents.fire('faceVerification:reviewed');
   openProfile(...notice);

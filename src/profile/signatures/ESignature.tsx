@@ -23,7 +23,7 @@ import { EsignListItem } from './EsignListItem';
 const PAGE_SIZE = 10;
 const keyOf = ({ entityId }: PendingSignature) => String(entityId);
 
-/** What the learner still has to sign. */
+/** The modules that the learner still has to sign. */
 export function ESignature({ navigation }: ScreenProps<'ESignature'>) {
   const [asked, setAsked] = useState<number | null>(null);
   const [open, setOpen] = useState<{ moduleId: number; record: SignatureRecord } | null>(null);
@@ -48,7 +48,7 @@ export function ESignature({ navigation }: ScreenProps<'ESignature'>) {
       showFailure(CurrentLanguage.Language.common.alert.somethingWentWrong);
       return;
     }
-    // Otherwise its sheet would cover what was opened meanwhile.
+    // The sheet would cover the screen that the learner has opened meanwhile.
     if (!navigation.isFocused()) return;
     setOpen({ moduleId: entityId, record });
     sheet.current?.open();

@@ -27,7 +27,7 @@ export function eSignModuleItemParser(item: PendingSignature) {
   ].filter(({ value }) => value);
 }
 
-/** A module that waits for the learner's signature. */
+/** A card for a module that the learner has to sign. */
 export const EsignListItem = ({ eSignDetails, signOnPress, isBusy }: EsignListItemProps) => (
   <View style={styles.card}>
     {eSignModuleItemParser(eSignDetails).map(({ label, value }) => (

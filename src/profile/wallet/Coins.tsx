@@ -10,7 +10,7 @@ interface CoinsProps {
   color: string;
 }
 
-/** An amount behind the picture of the organisation's currency. */
+/** An amount, with the symbol of the organisation's currency in front. */
 export function Coins({ amount, type, color }: CoinsProps) {
   const coin = AppHelper.getAppUser().getLearningWalletConfig.currencyConfiguration?.currencyImage;
   return (

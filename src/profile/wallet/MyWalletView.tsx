@@ -38,7 +38,7 @@ const MyWalletViewPlaceHolder = () => (
   </View>
 );
 
-/** The learner's coins: how many there are, where they went, and the way to more. */
+/** The learner's coins: how many there are, what they were spent on, and a way to buy more. */
 export function MyWalletView({ navigation }: ScreenProps<'MY_WALLET_VIEW'>) {
   const [chosenMonth, setChosenMonth] = useState<string | null>(null);
   const monthList = useRef<ModalBoxHandle>(null);

@@ -35,12 +35,12 @@ function askToStay(leave: () => void) {
   });
 }
 
-/** The provider's page, on which the learner pays. The platform's server says how it ended. */
+/** The payment provider's page. When the learner has paid, the platform's server knows whether it worked. */
 export function PaymentGatewayView({ navigation, route }: ScreenProps<'PAYMENT_GATEWAY_SCREEN'>) {
   const { url, amount = '', onGoBack } = route.params ?? {};
   const [showLoader, setShowLoader] = useState(false);
   const hasEnded = useRef(false);
-  // Browsers have their Back always at hand, and what is paid reaches the wallet only through this screen.
+  // Ask before leaving, as browsers always show Back: payments reach the wallet only through this screen.
   const letGo = useLeaveQuestion(deviceInfo.isBrowser && Boolean(url), askToStay);
 
   const finish = async (resultUrl: string) => {

@@ -9,7 +9,7 @@ import { AppImage } from '../../ui/pictures/AppImage';
 import { Coins } from './Coins';
 import type { WalletTransaction } from './requests';
 
-/** One enrolment that was paid from the wallet, or one reward. */
+/** An enrolment paid from the wallet, or a reward. */
 export function WalletTransactionItem({ transaction }: { transaction: WalletTransaction }) {
   const { moduleName, moduleType, isComplete, rewardPoint, enrollmentCost } = transaction;
   const { common } = CurrentLanguage.Language;
@@ -17,7 +17,7 @@ export function WalletTransactionItem({ transaction }: { transaction: WalletTran
   const kind = Module.mapModuleTypeToModuleName(moduleType);
   const isCredit = rewardPoint > 0;
   const color = isCredit ? Theme.SUCCESS : Theme.ALERT;
-  // The mark keeps the minus before the number in lines that run from right to left.
+  // The mark (U+200E) keeps the minus in front of the number in right-to-left languages.
   const cost = enrollmentCost ? `\u200e-${enrollmentCost}` : '0';
   return (
     <View style={styles.row}>

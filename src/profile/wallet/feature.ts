@@ -8,7 +8,7 @@ declare module '../../shell/routes' {
   }
 }
 
-/** The learning wallet: its coins, and paying for more (`hasLearningWallet`). */
+/** The learner's wallet of coins, and the payment page to buy more (`hasLearningWallet`). */
 export const wallet: Feature = {
   screens: {
     MY_WALLET_VIEW: {

@@ -6,7 +6,7 @@ import type { WalletMonth } from './walletMonths';
 
 interface WalletHighlights {
   closingBalance: number;
-  /** Spent in all. */
+  /** The total amount spent. */
   debit: number;
   firstTransactionDate?: string | null;
 }
@@ -16,7 +16,7 @@ export interface WalletTransaction {
   moduleName: string;
   moduleType: number;
   isComplete: boolean;
-  /** Above 0: a credit. */
+  /** Above 0 if the learner received coins. */
   rewardPoint: number;
   enrollmentCost: number;
 }
@@ -36,11 +36,11 @@ export async function getMonthlyLearningWalletReport(month: WalletMonth): Promis
 
 const RESULT_PATH = 'api/payment/processinstamojoresponse';
 
-/** The provider has handed over to the platform's own server, which knows the result. */
+/** Whether the provider has returned to the platform's server, which knows the result of the payment. */
 export const isPaymentResult = (url: string) =>
   AppHelper.isTrustedUrl(url) && new URL(url).pathname.includes(RESULT_PATH);
 
-/** "unknown" when no answer came: the payment may well have gone through. */
+/** "unknown" if no reply came: the payment may have succeeded all the same. */
 export async function confirmPayment(resultUrl: string): Promise<'paid' | 'failed' | 'unknown'> {
   try {
     const reply = await getJson<{ status?: string } | null>(resultUrl);

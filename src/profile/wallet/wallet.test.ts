@@ -18,7 +18,7 @@ it.each([
   expect(isPaymentResult(url)).toBe(isResult);
 });
 
-it('does not call a payment failed when no answer came', async () => {
+it('doesn’t call a payment failed when no reply came', async () => {
   const ask = () => confirmPayment(`https://api.test/${RESULT}`);
   server.answer(RESULT, { status: 'success' });
   expect(await ask()).toBe('paid');
@@ -32,7 +32,7 @@ it('does not call a payment failed when no answer came', async () => {
   expect(await ask()).toBe('unknown');
 });
 
-it('counts months across the turn of the year', () => {
+it('lists the months across the turn of the year', () => {
   vi.useFakeTimers({ now: new Date(2024, 1, 15) });
   const months = getMonthsBetweenFromDates('2023-11-30T10:00:00');
   expect(months.map(({ fromDate }) => fromDate)).toEqual([

@@ -21,7 +21,7 @@ function monthAt(first: ReturnType<typeof dayjs>): WalletMonth {
 
 export const currentMonth = () => monthAt(dayjs().startOf('month'));
 
-/** From the month of the first transaction to this one, the oldest first; none without a readable date. */
+/** The months from the first transaction until now, oldest first. Empty if the date can't be read. */
 export function getMonthsBetweenFromDates(firstTransactionDate?: string | null): WalletMonth[] {
   const first = dayjs(firstTransactionDate || null);
   if (!first.isValid()) return [];

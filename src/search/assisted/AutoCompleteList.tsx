@@ -12,7 +12,7 @@ interface AutoCompleteListProps {
   onSelectSuggestion: (text: string) => void;
 }
 
-/** Whole queries for what was begun; those that find no room are left out. */
+/** Completions of the typed text to choose from. Those that don't fit in the box are cut off. */
 export function AutoCompleteList({ searchableData, onSelectSuggestion }: AutoCompleteListProps) {
   if (searchableData.length === 0) return null;
   const { JOURNEY_SKILL_INFO, BLACK2 } = CurrentTheme.Theme;

@@ -49,7 +49,7 @@ const startOf = (params: Params): SearchState => ({
 const isSameText = (first: string, second: string) =>
   first.trim().toLowerCase() === second.trim().toLowerCase();
 
-/** The state, and with it the list of recent searches that outlives the screen. */
+/** The state of the search. Changes to the recent searches are also stored on the device. */
 function useSearchState(params: Params) {
   const [state, change] = useReducer(searchReducer<SearchState>, params, startOf);
   useEffect(() => {
@@ -68,15 +68,15 @@ function useSearchState(params: Params) {
   return { state, dispatch };
 }
 
-/** The search that helps while people type, over modules and content items alike. */
+/** The new search: modules and content items in one list, with suggestions while the learner types. */
 export function ExploreSearchView(props: ScreenProps<'SEARCH_VIEW'>) {
   const { navigation, route } = props;
   const params: Params = route.params ?? {};
   const { state, dispatch } = useSearchState(params);
   const { searchText, loadingState, storedRecentSearchInputs } = state;
-  // What stands in the box, typed or not.
+  // The text in the search box, whether typed or set by the app.
   const [boxText, setBoxText] = useState(searchText);
-  // What the search was opened with counts until people look for something of their own.
+  // False as long as the filters apply that the search was opened with.
   const [isOwnSearch, setOwnSearch] = useState(false);
   const assistance = useAssistance(dispatch);
   const field = useRef<SearchBarInputHandle>(null);
@@ -111,7 +111,7 @@ export function ExploreSearchView(props: ScreenProps<'SEARCH_VIEW'>) {
     dispatch({ type: SearchActions.TRIGGER_AUTO_SEARCH, payload: boxText });
   };
 
-  // Nothing is searched for by itself behind another screen.
+  // When another screen opens, cancel the search that would start when the typing stops.
   useEffect(
     () => navigation.addListener('blur', () => field.current?.clearSearchInputTimeout()),
     [navigation],

@@ -6,7 +6,7 @@ import { AnimationFiles } from '../../ui/pictures/AnimationFiles';
 import { AnimationPlayer } from '../../ui/pictures/AnimationPlayer';
 import { raisedCard } from '../../ui/raisedCard';
 
-/** Shows that somebody listens. */
+/** Shows that the speech recognition is listening. */
 export const ListeningCard = ({ text }: { text?: string }) => (
   <View style={styles.card} accessibilityLiveRegion="polite" testID="listening-card">
     <AnimationPlayer

@@ -4,14 +4,14 @@ import { Touchable } from '../../ui/Touchable';
 
 interface MutiColorTextProps {
   value: string;
-  /** All but the first word. */
+  /** All words of `value` but the first. */
   searchedWords: string[];
   primaryColor: string;
   secondaryColor: string;
   onTextSelection: () => void;
 }
 
-/** A line to tap, with its first word in a colour of its own. */
+/** A pressable line of text whose first word has its own colour. */
 export const MutiColorText = (props: MutiColorTextProps) => (
   <Touchable onPress={props.onTextSelection} accessibilityLabel={props.value} style={styles.row}>
     <AppText numberOfLines={1}>

@@ -8,7 +8,7 @@ import { AppText, TextType } from '../../ui/AppText';
 import { AppSVG } from '../../ui/pictures/AppSVG';
 import { raisedCard } from '../../ui/raisedCard';
 
-/** Lies over a search screen and offers the new search. Its host decides when, and what switching means. */
+/** Offers the new search, above a search screen. That screen decides when, and how to switch. */
 export function NewSearchIntroView({ onTryNewSearch }: { onTryNewSearch: () => void }) {
   const { newSearch } = CurrentLanguage.Language;
   return (

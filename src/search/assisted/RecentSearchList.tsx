@@ -7,13 +7,13 @@ import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { Touchable } from '../../ui/Touchable';
 
 interface RecentSearchListProps {
-  /** In the order in which they are shown. */
+  /** Listed in this order. */
   inputs: string[];
   onPress: (input: string) => void;
   onRemove: (input: string) => void;
 }
 
-/** Earlier searches: a tap repeats one, a long press offers to remove it. */
+/** The recent searches: a press repeats one, a long press offers to remove it. */
 export function RecentSearchList({ inputs, onPress, onRemove }: RecentSearchListProps) {
   const { explore, common } = CurrentLanguage.Language;
   const offerRemoval = (input: string) =>

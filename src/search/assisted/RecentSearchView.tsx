@@ -6,11 +6,11 @@ import { RecentSearchList } from './RecentSearchList';
 interface RecentSearchViewProps {
   searchInputs?: string[];
   dispatch: Dispatch<SearchAction>;
-  /** The search box, which shows what was tapped. */
+  /** The search box, which then shows the recent search that was pressed. */
   searchViewRef: RefObject<SearchBarInputHandle | null>;
 }
 
-/** The recent searches of a screen that keeps its state with `searchReducer`. */
+/** The recent searches, for a screen that uses `searchReducer`. */
 export const RecentSearchView = ({ searchInputs = [], dispatch, searchViewRef }: RecentSearchViewProps) => (
   <RecentSearchList
     inputs={searchInputs}

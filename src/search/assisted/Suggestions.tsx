@@ -21,7 +21,7 @@ interface SuggestionsProps {
 
 type SuggestedItem = SuggestionSection['data'][number];
 
-/** Modules have numbers for ids, content items texts. */
+/** Suggestions have no type, but ids of modules are numbers and those of content items are text. */
 const typeOf = ({ id }: SuggestedItem) =>
   Number.isNaN(Number(id)) ? LearningContentType.Artifact : LearningContentType.Module;
 
@@ -44,7 +44,7 @@ function SuggestedRow({ item, navigation }: { item: SuggestedItem; navigation: N
   );
 }
 
-/** What somebody may be looking for, each a tap away. */
+/** Modules and content items that the learner may be looking for. */
 export function Suggestions({ suggestionData, navigation, onViewAll }: SuggestionsProps) {
   const { common, learningContent } = CurrentLanguage.Language;
   if (!suggestionData[0]?.data.length) {

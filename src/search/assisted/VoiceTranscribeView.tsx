@@ -4,7 +4,7 @@ import { useVoiceTranscribe } from './useVoiceTranscribe';
 
 export interface VoiceTranscribeHandle {
   start(): void;
-  /** What was said so far still counts. */
+  /** Ends the recording, but still reports what was said before. */
   stop(): void;
   cancel(): void;
 }
@@ -13,7 +13,7 @@ type VoiceTranscribeViewProps = Parameters<typeof useVoiceTranscribe>[0] & {
   ref?: Ref<VoiceTranscribeHandle>;
 };
 
-/** Listens, and shows it. */
+/** Starts and stops the speech recognition through `ref`, and shows that it is listening. */
 export function VoiceTranscribeView({ ref, ...callbacks }: VoiceTranscribeViewProps) {
   const voice = useVoiceTranscribe(callbacks);
   useImperativeHandle(ref, () => voice);

@@ -6,7 +6,7 @@ import { AppText, TextType } from '../../ui/AppText';
 import { KeyboardRoom } from '../../ui/KeyboardRoom';
 import { AppSVG } from '../../ui/pictures/AppSVG';
 
-/** Nothing is searched for yet; whoever does not know what to look for can see everything. */
+/** Shown before the first search, with a button to view all content. */
 export function WaitingForSearchView({ onViewAll }: { onViewAll: () => void }) {
   const { explore, common } = CurrentLanguage.Language;
   return (

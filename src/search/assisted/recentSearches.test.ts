@@ -3,12 +3,12 @@ import { signInWith } from '../../../test/signInWith';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { recentSearches } from './recentSearches';
 
-it('keeps the last ten of each person in each organisation, also when several come at once', async () => {
+it('keeps the last ten searches of each person and organisation, even if several are added at once', async () => {
   signInWith({}, { userId: 7, dbPointer: 'Nordwind' });
   await Promise.all([...'abcdefghijk', 'c'].map((text) => recentSearches.add(text)));
   expect((await recentSearches.read()).join('')).toBe('bdefghijkc');
   await recentSearches.remove('d');
-  // As a text, which installed apps read.
+  // Stored as JSON text, because that is how earlier versions of the app left it.
   expect(await StorageHelper.getItemPromise('searchHistory-7-Nordwind')).toBe(
     JSON.stringify([...'befghijkc']),
   );

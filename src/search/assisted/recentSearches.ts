@@ -14,12 +14,12 @@ const read = async (key: string): Promise<string[]> =>
 
 let lastChange: Promise<unknown> = Promise.resolve();
 
-/** Changes follow one another, or one of them would be lost. */
+/** Makes one change at a time: two at once would read the same list, and one would be lost. */
 function change(edit: (inputs: string[]) => string[]): Promise<string[]> {
   const key = keyOfReader();
   const next = lastChange.then(async () => {
     const inputs = edit(await read(key));
-    // Installed apps have it as a text.
+    // Stored as JSON text, because that is how earlier versions of the app left it.
     await StorageHelper.setItem(key, JSON.stringify(inputs));
     return inputs;
   });
@@ -29,10 +29,10 @@ function change(edit: (inputs: string[]) => string[]): Promise<string[]> {
 
 const isEqual = (first: string, second: string) => first === second;
 
-/** What the signed-in person has searched for last, the oldest first. It outlasts signing out. */
+/** The last searches of the signed-in person, oldest first. They stay on the device after signing out. */
 export const recentSearches = {
   read: () => read(keyOfReader()),
-  /** `isSame` tells which earlier entry the new one takes the place of. */
+  /** The new search replaces an earlier one that `isSame` finds equal to it. */
   add: (text: string, isSame = isEqual) =>
     change((inputs) =>
       [...inputs.filter((input) => !isSame(input, text)), text].slice(-MOST_RECENT_SEARCHES),

@@ -2,13 +2,13 @@ import { type Dispatch, useEffect, useRef, useState } from 'react';
 import { getAutoComplete, getSuggestions } from '../requests';
 import { type SearchAction, SearchActions } from '../searchReducer';
 
-/** Long enough not to ask at every letter. */
+/** How long the typing has to pause before suggestions are loaded, in milliseconds. */
 const PAUSE = 300;
 const FEW_LETTERS = 2;
 
 export const isLongEnough = (text: string) => text.trim().length > FEW_LETTERS;
 
-/** Completed queries for what is being typed, then what it may mean. An answer to an older text is dropped. */
+/** Loads completions of the typed text, then suggestions. Late replies to an earlier text are ignored. */
 export function useAssistance(dispatch: Dispatch<SearchAction>) {
   const [progress, setProgress] = useState<'asking' | 'answered' | 'empty' | 'failed'>('asking');
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -18,7 +18,7 @@ export function useAssistance(dispatch: Dispatch<SearchAction>) {
     clearTimeout(timer.current);
     lastCall.current += 1;
   };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: when the screen goes
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only on unmount
   useEffect(() => callOff, []);
 
   const callRevampSearchFeatureAPIs = async (text: string) => {
@@ -34,7 +34,7 @@ export function useAssistance(dispatch: Dispatch<SearchAction>) {
       dispatch({ type: SearchActions.UPDATE_SUGGESTION, payload });
       setProgress(payload.length > 0 ? 'answered' : 'empty');
     } catch {
-      // It was only meant to help: the search itself goes on without.
+      // Suggestions are optional: the search works without them.
       if (isNewest()) setProgress('failed');
     }
   };
@@ -42,11 +42,11 @@ export function useAssistance(dispatch: Dispatch<SearchAction>) {
   return {
     progress,
     callOff,
-    /** The result is false for a text that is too short to ask for. */
+    /** Loads suggestions after a pause. Returns false if the text is too short. */
     ask: (text: string): boolean => {
       callOff();
       if (!isLongEnough(text)) return false;
-      // What was found for fewer letters stays until there is better; that there was nothing does not.
+      // Keep showing earlier suggestions until new ones arrive, but not the note that there were none.
       setProgress((now) => (now === 'answered' ? now : 'asking'));
       timer.current = setTimeout(() => void callRevampSearchFeatureAPIs(text.trim()), PAUSE);
       return true;

@@ -5,7 +5,7 @@ import { PermissionsStates, requestAudioPermission } from '../../core/permission
 import { showFailure } from '../../core/showFailure';
 import { speech } from '../../platform/speech';
 
-/** Whether people can speak here instead of typing. */
+/** Whether the device supports speech recognition, so that a microphone button can be shown. */
 export function useMicrophone(isWanted = true): boolean {
   const [isAvailable, setAvailable] = useState(false);
   useEffect(() => {
@@ -23,7 +23,7 @@ export function useMicrophone(isWanted = true): boolean {
   return isWanted && isAvailable;
 }
 
-/** iOS asks by itself. */
+/** Asks for permission to record, except on iOS, which asks by itself. */
 export async function askForMicrophone(): Promise<boolean> {
   if (PlatformHelper.isiOS()) return true;
   const answer = await requestAudioPermission().catch(() => PermissionsStates.DENIED);

@@ -3,15 +3,15 @@ import { Keyboard } from 'react-native';
 import { type SpeechFailure, type SpeechSession, speech } from '../../platform/speech';
 
 interface SpeechCallbacks {
-  /** The likeliest reading so far. */
+  /** Called while the person speaks, with the most likely text so far. */
   onPartialResults?: (text: string) => void;
-  /** A device may correct itself: the last one counts. */
+  /** May be called several times: some devices correct their result. The last one counts. */
   onResults?: (text: string) => void;
-  /** Nothing was understood, or nobody listens. */
+  /** Nothing was understood, or the speech recognition is not available. */
   onError?: (failure: SpeechFailure) => void;
 }
 
-/** Listens while its component is shown; each start takes the place of the one before. */
+/** Speech recognition that ends with its component. Starting it again cancels the run before. */
 export function useSpeech(callbacks: SpeechCallbacks) {
   const newest = useRef(callbacks);
   useEffect(() => {
@@ -26,7 +26,7 @@ export function useSpeech(callbacks: SpeechCallbacks) {
     end('cancel');
     session.current = null;
   };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: when the component goes
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only on unmount
   useEffect(() => cancel, []);
 
   const start = (locale: string) => {
@@ -50,7 +50,7 @@ export function useSpeech(callbacks: SpeechCallbacks) {
           newest.current.onResults?.(text);
         }),
       onError: fail,
-      // Some devices end without a word about why.
+      // Some devices end without a result or an error.
       onEnd: () => !hasResult && fail({}),
     });
     session.current = own;

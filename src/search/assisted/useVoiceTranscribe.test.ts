@@ -21,7 +21,7 @@ it.each([
   ['5', 'android', ['en-GB', 'en-US'], 0],
   ['5', 'ios', ['en-GB'], 1],
   ['network', 'android', ['en-GB'], 1],
-])('after failure %s on %s it listens in %j', async (code, platform, locales, failures) => {
+])('after failure %s on %s, has listened in %j', async (code, platform, locales, failures) => {
   vi.spyOn(PlatformHelper, 'isAndroid').mockReturnValue(platform === 'android');
   const { start, hear } = await listen();
   await act(async () => hear().onError({ code }));
@@ -29,7 +29,7 @@ it.each([
   expect(onError).toHaveBeenCalledTimes(failures);
 });
 
-it('ends when nothing was said, or when nobody can listen', async () => {
+it('reports an error when nothing was said or speech recognition is not available', async () => {
   const { hear, result, start } = await listen();
   hear().onEnd();
   expect(onError).toHaveBeenCalledTimes(1);
@@ -38,7 +38,7 @@ it('ends when nothing was said, or when nobody can listen', async () => {
   expect(onError).toHaveBeenCalledTimes(2);
 });
 
-it('hears nothing more once its screen has gone', async () => {
+it('cancels the speech recognition when the screen closes', async () => {
   const { hear, unmount } = await listen();
   hear().onResult(['knots', 'nuts']);
   expect(onResults.mock.calls).toEqual([['knots']]);

@@ -1,11 +1,11 @@
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { useSpeech } from './useSpeech';
 
-/** Android's word for a client that was not ready, and everybody's for nothing understood. */
+/** Code 7 means that nothing was understood. On Android, 5 means that the recogniser was not ready. */
 const isWorthAnotherTry = (code: string | undefined) =>
   code === '7' || (code === '5' && PlatformHelper.isAndroid());
 
-/** Turns speech into text; where nothing was understood it listens on. */
+/** Turns speech into text. If nothing was understood, it listens again. */
 export function useVoiceTranscribe(callbacks: Parameters<typeof useSpeech>[0]) {
   const { start, stop, cancel } = useSpeech({
     ...callbacks,

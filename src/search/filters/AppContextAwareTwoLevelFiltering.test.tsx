@@ -23,7 +23,7 @@ const categories = (...selected: string[]) => [
 const onTriggerOfDebounce = vi.fn();
 const applied = categories();
 
-/** What the panel itself was given last. */
+/** The props that the panel was last rendered with. */
 const panel = () => vi.mocked(AppTwoLevelFilters).mock.lastCall![0];
 const wait = (milliseconds: number) => act(() => vi.advanceTimersByTimeAsync(milliseconds));
 const tick = (...selected: string[]) =>
@@ -51,7 +51,7 @@ beforeEach(() => {
   );
 });
 
-it('asks for new counts once people pause, also while they scroll on', async () => {
+it('loads new counts half a second after the last tick or scroll', async () => {
   tick('a');
   await wait(400);
   tick('b');
@@ -62,7 +62,7 @@ it('asks for new counts once people pause, also while they scroll on', async () 
   await wait(1);
   expect(onTriggerOfDebounce.mock.calls.map(([, facets]) => facets[0].options[0].value)).toEqual(['b']);
   expect(panel()).toMatchObject({ filterCount: 1, canShowLoadingMask: false, categories: categories('b') });
-  // With nothing ticked since, scrolling changes nothing.
+  // Scrolling loads nothing if no option was ticked since the last load.
   act(() => panel().onScrollOfCategoryValuesList!({} as any, categories('b')));
   await wait(1000);
   expect(onTriggerOfDebounce).toHaveBeenCalledTimes(1);
@@ -72,7 +72,7 @@ it.each([
   ['cancelled', () => panel().onCancel!()],
   ['reset', () => panel().onReset!([])],
   ['another tick', () => panel().onToggleCheckBox!({} as any, categories('a', 'b'))],
-])('ignores counts that come late: %s', async (_, leave) => {
+])('ignores late counts after: %s', async (_, leave) => {
   let answer = (_: unknown) => {};
   onTriggerOfDebounce.mockImplementationOnce(() => new Promise((resolve) => (answer = resolve)));
   tick('a');
@@ -83,7 +83,7 @@ it.each([
   expect(panel()).toMatchObject({ categories: applied, filterCount: 0 });
 });
 
-it('says that the counts could not be loaded, and keeps the choice', async () => {
+it('says that the counts could not be loaded, and keeps the ticked options', async () => {
   onTriggerOfDebounce.mockRejectedValue({ status: 500 });
   tick('a');
   await wait(500);

@@ -9,10 +9,10 @@ import type { SelectedFacet } from '../../ui/filters/searchFacets';
 const PAUSE = 500;
 
 interface ContextAwareFilteringProps<Params> {
-  /** The owner opens and closes the panel with it. */
+  /** Opens and closes the panel. */
   filterRef: Ref<ModalBoxHandle>;
   filterCategories: FilterCategory[];
-  /** Those of the owner's first reply. */
+  /** The categories without any filter, which "Reset" goes back to. */
   initialFiltersCategories: FilterCategory[];
   filterCount: number;
   onApply: (categories: FilterCategory[]) => void;
@@ -21,7 +21,7 @@ interface ContextAwareFilteringProps<Params> {
     searchParams: Params;
     updatedFacets: SelectedFacet[];
   };
-  /** Asks how many results each option would leave. */
+  /** Loads how many results each option would give, together with the options ticked so far. */
   onTriggerOfDebounce: (
     searchParams: Params,
     updatedFacets: SelectedFacet[],
@@ -29,7 +29,7 @@ interface ContextAwareFilteringProps<Params> {
   isSectionWise?: boolean;
 }
 
-/** The filter panel of searches: the counts beside its options follow what is being ticked. */
+/** The filter panel of a search. Ticking an option updates the number of results beside all of them. */
 export function AppContextAwareTwoLevelFiltering<Params>(props: ContextAwareFilteringProps<Params>) {
   const { filterCategories, filterCount, initialFiltersCategories } = props;
   const [shown, setShown] = useState({ categories: filterCategories, count: filterCount });
@@ -38,14 +38,14 @@ export function AppContextAwareTwoLevelFiltering<Params>(props: ContextAwareFilt
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const lastRefresh = useRef(0);
 
-  /** Also for a refresh that is under way: what was ticked then counts no more. */
+  /** Cancels the planned update of the counts and ignores the reply to a running one. */
   const callOff = () => {
     clearTimeout(timer.current);
     lastRefresh.current += 1;
     isEdited.current = false;
     setUpdating(false);
   };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: what the owner has loaded takes the place of all else
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only when the parent has loaded new categories
   useEffect(() => {
     setShown({ categories: filterCategories, count: filterCount });
     return callOff;
@@ -79,7 +79,7 @@ export function AppContextAwareTwoLevelFiltering<Params>(props: ContextAwareFilt
       canShowLoadingMask={isUpdating}
       isSectionWise={props.isSectionWise}
       onToggleCheckBox={(_, categories) => {
-        // An older reply would take this tick back.
+        // Ignore the reply to a running update: it would undo this tick.
         lastRefresh.current += 1;
         isEdited.current = true;
         refreshSoon(categories);

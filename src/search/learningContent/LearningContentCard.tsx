@@ -28,11 +28,11 @@ const HEIGHT = 300 + 130 * (textScale() - 1);
 export interface LearningContentCardProps {
   rowData: LearningContentItem;
   navigateToContentDetail?: (item: LearningContentItem) => unknown;
-  /** Only at first: from then on the card keeps its own mark. */
+  /** Only the initial value: afterwards the card keeps its own state. */
   selected?: boolean;
-  /** Cards to pick from, which do not open. */
+  /** The card can be selected, but not opened. */
   isSelectionEnabled?: boolean;
-  /** What was picked: the tag takes the item out again. */
+  /** The card is in a list of selected items; its tag removes the item from it. */
   isPreview?: boolean;
   canEdit?: boolean;
   onPressSelectTag?: () => void;
@@ -53,7 +53,7 @@ function SkillChip({ skills = [] }: Pick<LearningContentItem, 'skills'>) {
   );
 }
 
-/** `label` tells of what, where a number stands alone. */
+/** An icon with a number or text. `label` says what the number counts, for screen readers. */
 function Figure({ icon, text, label }: { icon: string; text: string | number; label?: string }) {
   return (
     <View style={styles.figure}>
@@ -95,7 +95,7 @@ function SelectTag(props: LearningContentCardProps) {
   );
 }
 
-/** What the new search has found, as a card; also to pick from. */
+/** A card for a module or content item found by the new search. It can also be used to select items. */
 export const LearningContentCard = memo(function LearningContentCard(props: LearningContentCardProps) {
   const { rowData, isSelectionEnabled = false } = props;
   const { type, name, providerImageUrl, skills, duration = 0, enrollments, userStatus } = rowData;

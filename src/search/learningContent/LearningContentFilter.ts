@@ -6,7 +6,7 @@ import { LEARNING_CONTENT_SORT_KEYS } from '../../ui/filters/sortKeys';
 import type { LearningContentFacetFilter } from './requests';
 
 export const LearningContentFilter = {
-  /** What is chosen in the filter sheet, as requests send it. */
+  /** The options selected in the filter panel, in the format that the server expects. */
   getFilteredContent(categories: FilterCategory[]) {
     const learningContentFilters = categories
       .map(

@@ -14,7 +14,7 @@ import type { LearningContentFacet } from './requests';
 
 const server = fakeServer();
 
-// Labels are cut after 42 letters.
+// The width decides how long labels may be: here, 42 letters.
 beforeEach(() => void vi.spyOn(windowSize, 'width', 'get').mockReturnValue(1024));
 
 const long = 'Working safely at height on turbines and in harbours';
@@ -25,7 +25,7 @@ const skills = (...options: [value: string, label: string, count?: number][]): L
 const labels = (facets: { options: { label: string; isSelected?: boolean }[] }[]) =>
   facets.flatMap(({ options }) => options.map(({ label, isSelected }) => [label, Boolean(isSelected)]));
 
-it('counts in the labels, and cuts only those', () => {
+it('adds counts to the labels, and shortens long labels but not the counts', () => {
   const facet = skills(
     ['1', long, 5],
     ['2', long],
@@ -42,14 +42,14 @@ it('counts in the labels, and cuts only those', () => {
   ]);
 });
 
-it('keeps a choice over the next reply, whatever its count, and no other of the same look', () => {
+it('keeps the selected option in the next reply, even if its count changes or another has the same shortened label', () => {
   const facet = skills(['1', `${long} A`, 5], ['2', `${long} B`, 5]);
   const categories = modifyFacetFieldname(applyStoredFilters([facet], []));
   categories[0].options[0].isSelected = true;
   const stored = storeSelectedFilters(categories);
   const next = applyStoredFilters([skills(['2', `${long} B`, 9], ['1', `${long} A`, 2])], stored);
   expect(labels(next).map(([, isSelected]) => isSelected)).toEqual([false, true]);
-  // Filters that a host has made by hand may have labels alone.
+  // Filters passed in by a screen may have only labels, no values.
   const byLabel = applyStoredFilters(
     [skills(['5', 'First aid', 7])],
     [{ fieldName: 'skill_ids', label: 'First aid (2)' }],
@@ -57,7 +57,7 @@ it('keeps a choice over the next reply, whatever its count, and no other of the 
   expect(labels(byLabel)).toEqual([['First aid (7)', true]]);
 });
 
-it('gives the sheet a title for each facet, and leaves the type to the buttons', () => {
+it('gives each facet a title in the filter panel, and leaves out the type, which has buttons of its own', () => {
   const type = {
     fieldName: 'type',
     label: 'Art',
@@ -85,7 +85,7 @@ it.each([
       ['Ice', false],
     ],
   ],
-])('shows what the search was opened with as chosen (fixed: %s)', (isFixed, expected) => {
+])('selects the filters that the search was opened with (fixed: %s)', (isFixed, expected) => {
   const opened = [{ fieldName: 'skill_ids', options: [{ value: 's', isSelected: true }] }];
   const facet = skills(['i', 'Ice'], ['s', 'Sea'], ['a', 'air']);
   const [shown] = getPreAppliedFilterData(opened, [facet], isFixed);
@@ -93,7 +93,7 @@ it.each([
   expect(shown.options[0]).toMatchObject({ isDisabled: isFixed });
 });
 
-it('opens the module that was pressed last, and says so when that fails', async () => {
+it('opens only the module that was pressed last, and shows an error if that fails', async () => {
   const navigation = fakeNavigation({ navigate: vi.fn() });
   const answerFirst = server.hold('SkillMaster/1');
   server.answer('SkillMaster/2', { moduleId: 2, name: 'Knots' });

@@ -7,12 +7,12 @@ import type { LearningContentFacet, LearningContentFacetFilter } from './request
 
 const TYPE_FACET = 'type';
 
-/** What somebody has chosen, kept from one reply to the next. */
+/** A selected filter option, which has to be selected again when a new reply brings new facets. */
 export interface StoredSelection {
   /** The facet's key. */
   fieldName: string;
   value?: any;
-  /** For filters without values of their own. */
+  /** Identifies options that have no `value`. */
   label: string;
 }
 
@@ -30,7 +30,7 @@ export function getContentCount(facets: LearningContentFacet[]): ContentCount {
   };
 }
 
-/** The title of a facet in the filter sheet. */
+/** The title of a facet in the filter panel. */
 export function translateFilterKeys(key = '', fallback = ''): string {
   const { filterOptions } = CurrentLanguage.Language.filter;
   const titles: Record<string, string> = {
@@ -51,7 +51,7 @@ export function translateFilterKeys(key = '', fallback = ''): string {
   return Object.hasOwn(titles, key) ? inOwnTerms(titles[key]) : fallback;
 }
 
-/** Facets as the filter sheet takes them; the buttons above the results stand for the type. */
+/** Converts facets for the filter panel. The type is left out: the buttons above the results filter by it. */
 export const modifyFacetFieldname = (facets: LearningContentFacet[]): FilterCategory[] =>
   facets
     .map((facet) => ({
@@ -77,7 +77,7 @@ const withCount = (label: string, count = 0) =>
 
 const withoutBrackets = (label: string) => label.replace(/\s*\([^)]*\)\s*/g, '');
 
-/** The facets of a new reply, with counts in their labels and with what was chosen before. */
+/** Adds counts to the labels of new facets, and selects the options that were selected before. */
 export const applyStoredFilters = (
   facets: LearningContentFacet[],
   stored: StoredSelection[],
@@ -97,7 +97,7 @@ export const applyStoredFilters = (
     };
   });
 
-/** What is chosen in the applied categories. */
+/** The selected options, in the form in which `applyStoredFilters` needs them. */
 export const storeSelectedFilters = (categories: FilterCategory[]): StoredSelection[] =>
   categories.flatMap(({ label: fieldName = '', options }) =>
     options.filter(({ isSelected }) => isSelected).map(({ value, label }) => ({ fieldName, value, label })),
@@ -107,7 +107,10 @@ const bySelectionAndLabel = (first: FilterCategoryOption, second: FilterCategory
   Number(second.isSelected) - Number(first.isSelected) ||
   first.label.toLowerCase().localeCompare(second.label.toLowerCase());
 
-/** Shows what the search was opened with as chosen; while it is fixed, nothing beside it can be. */
+/**
+ * Selects the filters that the search was opened with. With `isDisabled` they can't be changed, and no other
+ * option of their facets is shown.
+ */
 export const getPreAppliedFilterData = (
   preApplied: LearningContentFacetFilter[],
   facets: LearningContentFacet[],
@@ -142,5 +145,5 @@ export const getModuleFilterFacetParam = () =>
 export const getArtifactFilterFacetParam = () =>
   typeFilter([{ type: 'normal', label: 'Artifacts', value: LearningContentType.Artifact }]);
 
-/** Lets nothing through. */
+/** A filter that matches no result. */
 export const getNoFilterFacetParam = () => typeFilter([]);

@@ -52,9 +52,9 @@ export interface LearningContentListViewProps
     | 'isVerticalList'
   > {
   navigation: Navigation;
-  /** One row of cards. */
+  /** Shows one row of cards instead of a grid. */
   horizontal?: boolean;
-  /** Called when a search brings nothing. */
+  /** Called if the search finds nothing. */
   isEmpty?: (isEmpty: true) => void;
 }
 
@@ -69,8 +69,8 @@ const LoadingSearch = () => (
 );
 
 /**
- * What the new search finds: modules and content items together. Another text or preset alone asks nothing: whoever
- * changes them gives the list a new key.
+ * The results of the new search: modules and content items in one list. It doesn't react to a changed search
+ * text or preset: give it a new key then.
  */
 export function LearningContentListView(props: LearningContentListViewProps) {
   const {
@@ -161,7 +161,7 @@ export function LearningContentListView(props: LearningContentListViewProps) {
           levelOneStyle={{ height: filterCategories.length * FILTER_ITEM_HEIGHT + FILTER_OFFSET_HEIGHT }}
           unsortedOptions={['published_on']}
           canShowSearch
-          // Without a preset, the panel itself sees whether there is something to clear.
+          // If undefined, the panel enables "Clear all" whenever an option is selected.
           isClearAllEnabled={presetCount > 0 ? !isPresetFixed || filterCount > presetCount : undefined}
           onSearch={content.searchFacet}
           onCancel={() => panel.current?.close()}
@@ -172,7 +172,7 @@ export function LearningContentListView(props: LearningContentListViewProps) {
           onReset={(categories) => {
             panel.current?.close();
             content.reset(categories);
-            // Once the panel has gone.
+            // Show the message only after the panel has closed.
             afterInteractions(() =>
               showSnackbar({
                 text: filter.filterResetText,
@@ -250,7 +250,7 @@ const styles = StyleSheet.create({
   inRow: { width: 197 },
   landing: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   landingPicture: { width: 210, height: 214, resizeMode: 'contain' },
-  // Beside the cards' titles on a narrow phone.
+  // Small enough to fit beside the cards' titles on a narrow phone.
   feedback: {
     end: 6,
     width: 44,

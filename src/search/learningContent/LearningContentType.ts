@@ -1,7 +1,7 @@
-/** The two kinds of things that the new search finds; an artifact is a single content item. */
+/** The two kinds of results of the new search. An artifact is a single content item. */
 export const LearningContentType = { Artifact: 'artifact', Module: 'module' } as const;
 
-/** The `userStatus` of what the learner has finished. */
+/** The `userStatus` of an item that the learner has completed. */
 export const COMPLETED = 2;
 
 export interface LearningContentItem {
@@ -12,11 +12,11 @@ export interface LearningContentItem {
   imageUrl?: string;
   providerImageUrl?: string;
   skills?: { id?: number; name: string }[];
-  /** Seconds. */
+  /** In seconds. */
   duration?: number;
   enrollments?: number;
-  /** Nothing for what the learner has not taken up. */
+  /** Not set if the learner is not enrolled. */
   userStatus?: number | null;
-  /** The skill under which a content item opens. */
+  /** The skill that a content item is opened for. */
   skillId?: number;
 }

@@ -22,7 +22,7 @@ const Figure = ({ icon, text }: { icon: SvgAsset; text?: string | number }) => (
   </View>
 );
 
-/** The same as a row, without room for a choice. */
+/** Like `LearningContentCard`, but as a row of a list and without a way to select it. */
 export function LearningContentVerticalItem(props: LearningContentCardProps) {
   const { rowData, isSelectionEnabled = false } = props;
   const { name, imageUrl, providerImageUrl, duration = 0, enrollments } = rowData;

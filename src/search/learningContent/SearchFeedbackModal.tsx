@@ -48,11 +48,11 @@ function Thumb({ isUp, isChosen, onPress }: ThumbProps) {
 
 interface SearchFeedbackModalProps {
   ref: Ref<ModalBoxHandle>;
-  /** Called once the feedback has arrived. */
+  /** Called once the server has the feedback. */
   isSubmitted?: () => void;
 }
 
-/** Asks whether a search has helped. What was typed stays until it has arrived. */
+/** Asks whether a search was helpful. The typed comment is kept until the server has it. */
 export function SearchFeedbackModal({ ref, isSubmitted }: SearchFeedbackModalProps) {
   const { text: comment, write: setComment } = useDraft('search feedback');
   const [isHelpful, setHelpful] = useState<boolean | null>(null);
@@ -144,7 +144,7 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   box: { width: '80%', maxWidth: 420, maxHeight: '96%', padding: 16, gap: 8 },
-  // Gives way on small phones, before anything has to be scrolled.
+  // On small phones the picture shrinks first, so that nothing has to be scrolled.
   top: { flexShrink: 100, minHeight: 40, alignItems: 'center' },
   picture: { flexShrink: 1, width: 230, height: 180, maxWidth: '100%' },
   close: { position: 'absolute', top: 0, end: 0 },

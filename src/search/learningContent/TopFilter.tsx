@@ -36,7 +36,7 @@ function KindButton({ id, term, count, isOn, onPress }: KindButtonProps) {
     <AppButton
       buttonNeutral
       title={`${inOwnTerms(term)} (${count})`}
-      // What is off can always be switched on: replies may count only what they were asked for.
+      // A type that is off can be switched on again even if its count is 0: it may not have been counted.
       disabled={isOn && count === 0}
       onPress={() => onPress(id)}
       testID={id}
@@ -55,7 +55,7 @@ function KindButton({ id, term, count, isOn, onPress }: KindButtonProps) {
   );
 }
 
-/** Switches the kinds of results on and off, and tells how many there are of each. */
+/** Buttons to show or hide modules and content items, with the number of results of each. */
 export function TopFilter(props: TopFilterProps) {
   const { moduleSelected, artifactSelected, onPress } = props;
   const { moduleCount = 0, artifactCount = 0 } = props.contentCount;

@@ -12,7 +12,7 @@ let lastPressed: object | null = null;
 async function openModule(id: number | string, navigation: Navigation) {
   const pressed = {};
   lastPressed = pressed;
-  // Somebody who has gone on meanwhile is not called back.
+  // Don't open the module if the learner has pressed another item or left the screen meanwhile.
   const isWanted = () => lastPressed === pressed && navigation.isFocused?.() !== false;
   try {
     const moduleData = new LearnerModule(await getModuleDetailsSummary(id));
@@ -24,7 +24,7 @@ async function openModule(id: number | string, navigation: Navigation) {
   }
 }
 
-/** Opens what the new search has found. */
+/** Opens a module or content item that the new search has found. */
 export async function navigateToContentDetail(
   { id, type, skillId }: Pick<LearningContentItem, 'id' | 'type' | 'skillId'>,
   navigation: Navigation,

@@ -5,10 +5,10 @@ import { postJson, requestText } from '../../core/requests/request';
 import type { FilterCategoryOption } from '../../ui/filters/FilterCategory';
 import type { LearningContentItem } from './LearningContentType';
 
-/** What the results can be narrowed down by, with counts over the whole search. */
+/** A field to filter the results by, with the number of results for each of its values. */
 export interface LearningContentFacet {
   fieldName: string;
-  /** The service's own name for it. */
+  /** The server's own name for the field. */
   label?: string;
   options: { label: string; value: any; count?: number }[];
 }
@@ -21,7 +21,7 @@ export interface LearningContentFacetFilter {
 }
 
 interface SearchBody {
-  /** "" finds everything. */
+  /** Empty to find everything. */
   term: string;
   size: number;
   skip: number;
@@ -29,7 +29,7 @@ interface SearchBody {
   includeFacets: boolean;
   filters: LearningContentFacetFilter[];
   additionalSearchFilters: object[];
-  /** Of the reply before, "" at first. */
+  /** Returned with the previous reply; empty for the first request. */
   searchToken?: string;
   excludeRetiredModules?: boolean;
 }
@@ -69,7 +69,7 @@ const readItem = (item: LearningContentItem): LearningContentItem => ({
   userStatus: readNumeric(item.userStatus),
 });
 
-/** Modules and content items in one list. */
+/** Searches modules and content items, which come in one list. */
 export async function getLearningContent(query: LearningContentQuery): Promise<LearningContentReply> {
   const asked = postJson<LearningContentReply | null>(searchUrl('learning-items'), query);
   const reply = withList(await expectReply(asked), 'hits');
@@ -93,11 +93,11 @@ interface SearchFeedback {
   comments: string;
 }
 
-/** Whether the search has helped. */
+/** Sends the learner's opinion on whether the search was helpful. */
 export async function submitFeedback(feedback: SearchFeedback): Promise<void> {
   await requestText({
     serviceUrl: searchUrl('feedback'),
-    // The service takes this text as it stands.
+    // `userActionsJson` is not valid JSON, but the server expects exactly this text.
     parameterString: JSON.stringify({ ...feedback, userActionsJson: "{action:'feedback'}" }),
   });
 }

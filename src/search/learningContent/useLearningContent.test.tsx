@@ -36,7 +36,7 @@ async function show(question: Partial<LearningContentQuestion> = {}) {
   await act(async () => {});
   return result;
 }
-/** The chosen values by facet, as each request has sent them. */
+/** The filters of each request, as facet and values. */
 const filtersSent = () =>
   server.sent.map(({ body }) =>
     body.filters.map(({ fieldName, options }: any) =>
@@ -44,7 +44,7 @@ const filtersSent = () =>
     ),
   );
 
-it('loads page after page, each once, and a refresh begins anew', async () => {
+it('loads each page once, and starts again at the first one after a refresh', async () => {
   const result = await show({ searchText: 'sea' });
   await act(async () => {
     result.current.loadNextPage();
@@ -61,7 +61,7 @@ it('loads page after page, each once, and a refresh begins anew', async () => {
   ]);
 });
 
-it('shows the answer to the newest question only, and lets a failed one be asked again', async () => {
+it('shows only the reply to the latest request, and offers a retry after a failure', async () => {
   const result = await show();
   const answerLate = server.hold('learning-items');
   await act(async () => result.current.sort('published_on'));
@@ -82,9 +82,9 @@ it('shows the answer to the newest question only, and lets a failed one be asked
 
 it.each([
   ['both kinds', BOTH, ['type,artifact'], ['type'], ['type,module'], []],
-  // The reply counts only what it was asked for.
+  // The server only counts the types that were searched for.
   ['modules alone', { module: 30, artifact: 0 }, ['type'], ['type,module'], []],
-])('switches kinds off and on again: %s', async (_, counts, ...expected) => {
+])('switches each type off and on again: %s', async (_, counts, ...expected) => {
   server.answer('learning-items', reply(counts));
   const result = await show();
   for (const id of ['moduleSelected', 'artifactSelected', 'moduleSelected', 'artifactSelected'] as const) {
@@ -93,7 +93,7 @@ it.each([
   expect(filtersSent().slice(1)).toEqual(expected);
 });
 
-it('keeps what it was opened with while that is fixed, also after a reset', async () => {
+it('keeps the preset filters while they are fixed, also after a reset', async () => {
   const newSearchParam = {
     filters: CommonHelper.createFilterParameter('skill_ids', 'cs-7'),
     searchParam: '',
@@ -113,7 +113,7 @@ it('keeps what it was opened with while that is fixed, also after a reset', asyn
   expect(server.sent[0].body.term).toBe('');
 });
 
-it('lets go of what it was opened with once somebody chooses otherwise', async () => {
+it('drops the preset filters once the learner selects something else', async () => {
   const filters = CommonHelper.createFilterParameter('skill_ids', 'cs-7');
   const result = await show({ newSearchParam: { filters }, isPresetFixed: false });
   const other = result.current.filterCategories.map((category) => ({
@@ -126,7 +126,7 @@ it('lets go of what it was opened with once somebody chooses otherwise', async (
   expect(options.filter(({ isSelected }) => isSelected).map(({ value }) => value)).toEqual(['cs-8']);
 });
 
-it('tells the filter sheet when its search has failed', async () => {
+it('tells the filter panel when its search has failed', async () => {
   const result = await show();
   server.refuse('facet-items');
   const fail = vi.fn();
@@ -136,7 +136,7 @@ it('tells the filter sheet when its search has failed', async () => {
   expect([fail.mock.calls.length, server.showSnackbar.mock.calls.length]).toEqual([1, 1]);
 });
 
-it('notes what the learner has joined and finished meanwhile', async () => {
+it('marks items in which the learner has enrolled or which they have completed meanwhile', async () => {
   const hits = ['module', 'artifact'].map((type) => ({ id: 5, type, name: type }));
   server.answer('learning-items', { ...reply(BOTH), hits });
   const result = await show();
@@ -145,7 +145,7 @@ it('notes what the learner has joined and finished meanwhile', async () => {
   expect(result.current.learningContent.map(({ userStatus }) => userStatus)).toEqual([0, 2]);
 });
 
-it('takes null for what is not there, and figures that come as texts', async () => {
+it('accepts null for missing values, and numbers sent as text', async () => {
   const hit = { id: 7, type: 'module', name: 'Knots', skills: null, duration: '90', userStatus: null };
   const options = [{ value: 'module', count: '1', label: null }];
   const filters = [

@@ -32,29 +32,29 @@ const PAGE_SIZE = 20;
 
 export interface LearningContentQuestion
   extends Pick<SearchContextValue, 'searchText' | 'newSearchParam' | 'additionalNewSearchParam'> {
-  /** What the search was opened with stays chosen, whatever else is. */
+  /** The preset filters in `newSearchParam` can't be removed. */
   isPresetFixed: boolean;
-  /** Called when a reply brings nothing. */
+  /** Called if a search finds nothing. */
   isEmpty?: (isEmpty: true) => void;
 }
 
 interface LearningContentState {
   learningContent: LearningContentItem[];
   loadingState: LoadingState;
-  /** Until anything has come, found or not. */
+  /** True until the first reply. */
   isFirstLanding: boolean;
   totalContentCount: number;
   contentCount: Partial<ContentCount>;
-  /** Where the last page begins. */
+  /** Position of the last loaded page in the results. */
   offset: number;
   nextPage: 'none' | 'loading' | 'failed';
   orderBy: string;
   orderByType: string;
   filterCategories: FilterCategory[];
   filterCount: number;
-  /** What is chosen in the sheet, as requests send it. */
+  /** The options selected in the filter panel, in the format that the server expects. */
   currentFilters: LearningContentFacetFilter[];
-  /** The same, to be found again in the facets of the next reply. */
+  /** The same options, to be selected again in the facets of the next reply. */
   localFilterCategories: StoredSelection[];
   isModuleFilterSelected: boolean;
   isArtefactFilterSelected: boolean;
@@ -92,15 +92,15 @@ function typeFilterOf(hasModules: boolean, hasArtifacts: boolean): LearningConte
   return hasArtifacts ? getArtifactFilterFacetParam() : getNoFilterFacetParam();
 }
 
-/** What is asked for beside the page. */
+/** Why results are loaded: "next" loads the next page, the others the first one. */
 type Request = 'first' | 'refresh' | 'reset' | 'next';
 
-/** One search of the new engine, with its pages, sorts and filters. */
+/** One search of the new search service, with its pages, sorting and filters. */
 export function useLearningContent(question: LearningContentQuestion) {
   const { newSearchParam, additionalNewSearchParam, isPresetFixed } = question;
   const preset = newSearchParam?.filters ?? [];
   const [state, setState] = useState(atFirst);
-  // Replies and presses change it faster than it is drawn.
+  // Replies and presses can change the state several times before the next render.
   const newest = useRef(state);
   const update = (changes: Partial<LearningContentState>) => {
     newest.current = { ...newest.current, ...changes };
@@ -109,7 +109,7 @@ export function useLearningContent(question: LearningContentQuestion) {
   const lastRequest = useRef(0);
   const lastStart = useRef<'first' | 'reset'>('first');
   const isPresetNew = useRef(true);
-  // A preset that is not fixed counts until people choose for themselves.
+  // Preset filters that are not fixed apply until the learner changes the filters.
   const isPresetInForce = useRef(true);
 
   const bodyOf = () => {
@@ -141,7 +141,7 @@ export function useLearningContent(question: LearningContentQuestion) {
   const take = (reply: LearningContentReply, request: Request, offset: number) => {
     const { hits = [], total = 0, searchToken = '' } = reply;
     const shown = request === 'next' ? newest.current.learningContent : [];
-    // The list may have moved on between two pages.
+    // Results may have moved to the next page meanwhile: skip those that are already shown.
     const added = hits.filter(({ id }) => !shown.some((one) => one.id === id));
     const learningContent = [...shown, ...added];
     update({
@@ -150,7 +150,7 @@ export function useLearningContent(question: LearningContentQuestion) {
       offset,
       nextPage: 'none',
       isFirstLanding: false,
-      // After a page without anything new there is no further one.
+      // A page without new results is taken to be the last one.
       totalContentCount: added.length > 0 ? total : learningContent.length,
       learningContent,
     });
@@ -214,7 +214,7 @@ export function useLearningContent(question: LearningContentQuestion) {
     };
   }, []);
 
-  /** In the sheet people choose for themselves. */
+  /** Wraps changes made in the filter panel, which end preset filters that are not fixed. */
   const byHand = (change: (categories: FilterCategory[]) => void) => (categories: FilterCategory[]) => {
     isPresetInForce.current = isPresetFixed;
     change(categories);
@@ -231,7 +231,7 @@ export function useLearningContent(question: LearningContentQuestion) {
     }
   };
 
-  /** Says at once what the next reply will say. */
+  /** Updates an item's status at once, without waiting for the next reply. */
   const noteStatus = (type: string, userStatus: number) => (id: number | string) =>
     update({
       learningContent: newest.current.learningContent.map((item) =>
@@ -272,7 +272,7 @@ export function useLearningContent(question: LearningContentQuestion) {
       const isSwitchedOff =
         (isModuleFilterSelected && !hasModules) || (isArtefactFilterSelected && !hasArtifacts);
       const left = hasModules ? contentCount.moduleCount : contentCount.artifactCount;
-      // Without the other kind nothing would be left to look at.
+      // The remaining type has no results, so keep showing the current ones.
       if (isSwitchedOff && hasModules !== hasArtifacts && !left) return;
       update({ typeFilter: typeFilterOf(hasModules, hasArtifacts) });
       void ask('first');

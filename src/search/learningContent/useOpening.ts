@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useIsMounted } from '../../ui/useIsMounted';
 
-/** For what has to be fetched before it opens: meanwhile a press is taken once, and can be seen. */
+/** For items that load before they open. While `isOpening` is true, ignore presses and show a spinner. */
 export function useOpening(open: () => unknown) {
   const [isOpening, setOpening] = useState(false);
   const isMounted = useIsMounted();

@@ -33,15 +33,15 @@ import { NextPageRow, NoResultsView, ResultCount, ResultPlaceholder } from './re
 import { emptySearch, usePagedSearch } from './usePagedSearch';
 
 export interface ArtifactsSearchResultViewProps {
-  /** The tab or screen around the list: its title tells how many there are. */
+  /** The tab or screen that contains the list. Its title shows the number of results. */
   navigation: Navigation;
   searchText?: string;
   skillId?: number | string;
-  /** The learner's own content items of the skill, all at once, in place of a search. */
+  /** Instead of searching, lists the skill's content items in which the learner is enrolled. */
   isFetchArtefact?: boolean;
   filterEnrolledArtifacts?: boolean;
   canShowSkillName?: boolean;
-  /** While skills are added, cards only show what there is. */
+  /** The learner is looking at a skill before adding it, so the cards can't be opened. */
   isFromAddSkill?: boolean;
   horizontal?: boolean;
   hideFilter?: boolean;
@@ -53,7 +53,7 @@ const createState = (): ArtifactSearchState => ({ ...emptySearch, filteredResult
 const cardHeight = ({ isEnhancedSkillsUI, canShowSkillName }: ArtifactsSearchResultViewProps) =>
   gridCardHeight(false, Boolean(canShowSkillName && !isEnhancedSkillsUI));
 
-/** Articles, films and podcasts: those that a search finds, or the learner's own of one skill. */
+/** Articles, videos and podcasts: the results of a search, or the learner's own ones for a skill. */
 export function ArtifactsSearchResultView(props: ArtifactsSearchResultViewProps) {
   const { navigation, searchText = '', skillId, isFetchArtefact = false, horizontal = false } = props;
   const panel = useRef<ModalBoxHandle>(null);

@@ -40,7 +40,7 @@ const createState = (): ModuleSearchState => ({
   sortBy: AppHelper.getAppUser().getDefaultSearchSortType() || SEARCH_SORT_KEYS.RELEVANCE,
 });
 
-/** The organisation's own sort may be another one: it is sent all the same. */
+/** The sort options to choose from. The organisation's default sort works even if it is not among them. */
 export const moduleSortOptions = () => {
   const { relevance, popularity, recency } = CurrentLanguage.Language.filter;
   return [
@@ -50,7 +50,7 @@ export const moduleSortOptions = () => {
   ];
 };
 
-/** Modules that a search finds, page by page, sorted and filtered by the server. */
+/** Modules found by a search. The server sorts and filters them and sends them page by page. */
 export function ModuleNlpSearchResultsView(props: ModuleNlpSearchResultsViewProps) {
   const { searchText, navigation, skillIdToFilter, toExcludeEnrolledModules } = props;
   const panel = useRef<ModalBoxHandle>(null);

@@ -25,12 +25,12 @@ interface ModuleSafeSearchResultsViewProps {
   hideSearchResultText?: boolean;
 }
 
-/** Modules that a search finds, all at once: for organisations without sorts and filters on the server. */
+/** Modules found by a search that returns everything at once, without sorting and filters on the server. */
 export function ModuleSafeSearchResultsView(props: ModuleSafeSearchResultsViewProps) {
   const { searchText, navigation } = props;
   const [state, dispatch] = useReducer(moduleSafeSearchReducer, emptySafeSearch);
   const { searchResults, allSearchResults, filterCategories, filterCount } = state;
-  // The list of one text stands until that of the next has come.
+  // The search text of the results on screen, which stay until those for a new text arrive.
   const [foundFor, setFoundFor] = useState(searchText);
   const panel = useRef<ModalBoxHandle>(null);
   const { terms, module, filter } = CurrentLanguage.Language;

@@ -32,10 +32,10 @@ const PAGE_SIZE = 15;
 
 interface ModuleSearchResultViewProps {
   searchText?: string;
-  /** An empty text finds everything. */
+  /** An empty search text finds all modules. */
   showAllModules?: boolean;
   skillId?: number;
-  /** Of the first search alone. */
+  /** Filters that apply only to the first search text. */
   defaultFilterOptions?: SelectedFacet[];
   canShowActivityName?: boolean;
   canShowSkillName?: boolean;
@@ -43,7 +43,7 @@ interface ModuleSearchResultViewProps {
   navigation: Navigation;
 }
 
-/** One category for each kind of filter, also where the reply has nothing for it. */
+/** The filter categories. One without options in the reply stays, but empty. */
 const getNLPFilterOptions = (facets: SearchFacet[], selected: SelectedFacet[]): FilterCategory[] =>
   NLPSearchFilterTypes().map((row) => ({
     ...row,
@@ -79,7 +79,7 @@ function PagedResults(props: PagedResultsProps) {
         filters,
         sortType: sortBy.toLowerCase(),
       });
-      // What was chosen in the panel stays as it was left there.
+      // Once the learner has filtered, the panel keeps its categories with the selected options.
       if (filters === firstFilters || filters.length === 0) {
         setCategories(getNLPFilterOptions(facets ?? [], filters));
       }
@@ -142,7 +142,7 @@ function PagedResults(props: PagedResultsProps) {
   );
 }
 
-/** The modules of a search as a tab of its own, in the way that the learner's organisation searches. */
+/** The modules found by a search, as a tab. It uses the kind of search that the organisation has. */
 export function ModuleSearchResultView(props: ModuleSearchResultViewProps) {
   const { searchText = '', navigation, canShowActivityName = false, canShowSkillName = true } = props;
   const [user] = useState(() => AppHelper.getAppUser());

@@ -8,18 +8,18 @@ import { ModuleSafeSearchResultsView } from './ModuleSafeSearchResultsView';
 
 export interface ModuleSearchResultsViewProps {
   searchText: string;
-  /** The tab or screen around the list: its title tells how many there are. */
+  /** The tab or screen that contains the list. Its title shows the number of results. */
   navigation: Navigation;
-  /** 0 for every skill. */
+  /** 0 for all skills. */
   skillId?: number | string;
-  /** Cards also name the activity that was found. */
+  /** Cards also show the activity in which the text was found. */
   canShowActivityName?: boolean;
   canShowSkillName?: boolean;
   toExcludeEnrolledModules?: boolean;
   isFromAddSkill?: boolean;
 }
 
-/** The modules of a search, by the kind of search that the organisation has. */
+/** The modules found by a search. Uses the kind of search that the organisation has. */
 export function ModuleSearchResultsView(props: ModuleSearchResultsViewProps) {
   const { searchText, navigation, skillId = 0 } = props;
   const { canShowActivityName = false, canShowSkillName = false } = props;

@@ -21,12 +21,12 @@ const choose = (state: SafeSearchState, ...labels: string[]) =>
   });
 const ids = ({ searchResults }: SafeSearchState) => searchResults.map(({ moduleId }) => moduleId);
 
-// The words of the tests have no terms of their own.
+// The organisation here has no terms of its own, so templates such as {term_module_1} turn into plain names.
 const plain = (term: string) => term.replace(/[{}]|_\d/g, '');
 const selfPaced = plain(english.terms.selfPacedModule);
 const live = plain(english.terms.liveModule);
 
-it('offers partners by name, and its own modules by their kind', () => {
+it('offers filters by partner name, or by type for the organisation’s own modules', () => {
   expect(found.filterCategories.map(({ options }) => options.map(({ label }) => label))).toEqual([
     ['Blades', 'Knots'],
     ['edX', 'Udemy', selfPaced, live].sort((first, second) => first.localeCompare(second)),
@@ -41,12 +41,12 @@ it.each([
   [['Blades'], [3, 4]],
   [[], [1, 2, 3, 4]],
 ])('filters by %j', (labels, expected) => {
-  // Whatever was chosen before.
+  // An earlier filter must not change the result.
   const filtered = choose(choose(found, 'Udemy'), ...labels);
   expect([ids(filtered), filtered.filterCount]).toEqual([expected, labels.length]);
 });
 
-it('has everything again after a reset', () => {
+it('shows all modules again after a reset', () => {
   const filtered = choose(found, 'Udemy');
   const reset = moduleSafeSearchReducer(filtered, {
     type: 'resetFilter',

@@ -11,12 +11,12 @@ export const SafeSearchActions = {
 } as const;
 
 export interface SafeSearchState {
-  /** Those that pass the filter. */
+  /** The modules that pass the filter. */
   searchResults: LearnerModule[];
   allSearchResults: LearnerModule[];
   filterCategories: FilterCategory[];
   loadingState: LoadingState;
-  /** Counts the chosen options. */
+  /** The number of selected options. */
   filterCount: number;
 }
 
@@ -40,7 +40,7 @@ const withFilter = (state: SafeSearchState, filterCategories: FilterCategory[]):
   searchResults: filterPlainly(state.allSearchResults, filterCategories),
 });
 
-/** A search that comes whole and is filtered on the device. */
+/** The state of a search whose results come all at once and are filtered on the device. */
 export function moduleSafeSearchReducer(state: SafeSearchState, action: Action): SafeSearchState {
   switch (action.type) {
     case SafeSearchActions.SAFE_SEARCH: {

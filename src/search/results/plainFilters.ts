@@ -6,13 +6,13 @@ import type { FilterCategory, FilterCategoryOption } from '../../ui/filters/Filt
 const SKILLS = 0;
 const PROVIDERS = 1;
 
-/** Partners by their name, the organisation's own modules by their kind. */
+/** The name of the partner that offers the module, or else the module's type. */
 const providerOf = (module: Module): string =>
   ((module.isMOOCModule() || module.isSelfPaced()) && module.moocCourseProviderName) ||
   (Module.getModuleTypesAndNames().find(({ moduleType }) => moduleType === module.moduleType)?.typeName ??
     '');
 
-/** One option for each value, named as the first module names it. */
+/** One filter option for each value. If modules have different names for a value, the first one counts. */
 function optionsOf(pairs: [value: unknown, label: string][]): FilterCategoryOption[] {
   const labels = new Map([...pairs].reverse());
   return [...labels]
@@ -21,7 +21,7 @@ function optionsOf(pairs: [value: unknown, label: string][]): FilterCategoryOpti
     .sort((first, second) => first.label.localeCompare(second.label));
 }
 
-/** What a search that comes whole is filtered by, on the device. */
+/** The filters for a search whose results come all at once and are filtered on the device. */
 export function plainFilterCategories(modules: Module[]): FilterCategory[] {
   if (modules.length === 0) return [];
   const { terms, filter, module: texts } = CurrentLanguage.Language;

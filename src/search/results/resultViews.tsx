@@ -14,7 +14,7 @@ import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
 import { PlaceholderWidgetKeys } from '../../ui/lists/placeholders/PlaceholderWidgetKeys';
 
-/** Cards that are still being found. */
+/** Placeholder cards while the results are loading. */
 export const ResultPlaceholder = () => (
   <PlaceholderWidget
     widgetKey={PlaceholderWidgetKeys.EXPLORE_SEARCH_VIEW}
@@ -38,9 +38,9 @@ export const NoResultsView = ({ icon = SvgAssets.searchEmptyVIEW, text }: { icon
 
 interface ResultCountProps {
   count: number;
-  /** Of them, so many are loaded. */
+  /** How many of them are loaded so far. */
   shown?: number;
-  /** Stands at the end, between quotation marks. */
+  /** Shown at the end, in quotation marks. */
   searchText?: string;
 }
 
@@ -57,7 +57,7 @@ export function ResultCount({ count, shown, searchText }: ResultCountProps) {
       <AppText type={TextType.SNORMAL} numberOfLines={1} accessibilityLiveRegion="polite">
         {inOwnTerms(line(), { count, shown })}
         {searchText ? (
-          // Kept apart, so that its marks stay beside it in a line of the other direction.
+          // The marks U+2068 and U+2069 keep the quotes in place around a text of the other direction.
           <AppText type={TextType.SSEMIBOLD} trimSpaces={false}>{` \u2068"${searchText}"\u2069`}</AppText>
         ) : null}
       </AppText>
@@ -71,7 +71,7 @@ interface NextPageRowProps {
   retry: () => void;
 }
 
-/** Under a list: more is coming, or did not come. */
+/** Shown below a list while the next page is loading, or with a retry button if that failed. */
 export function NextPageRow({ isLoadingNextPage, hasNextPageFailed, retry }: NextPageRowProps) {
   const { explore, common } = CurrentLanguage.Language;
   if (isLoadingNextPage) {

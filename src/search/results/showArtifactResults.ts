@@ -4,8 +4,8 @@ import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettin
 import { RouteNames } from '../../shell/RouteNames';
 
 /**
- * Where no module was found, content items may have been: their tab comes to the front, if there is one, and the
- * search stays beneath what was opened meanwhile.
+ * If a search finds no modules, shows the tab with content items. `jumpTo` only changes the tab: a screen
+ * opened meanwhile stays in front.
  */
 export function showArtifactResults(navigation: Navigation) {
   const name = RouteNames.SEARCH_ARTIFACT_VIEW;

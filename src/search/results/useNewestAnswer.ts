@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
-/** Asks at first and whenever `question` changes. An answer that was overtaken, or its failure, goes unheard. */
+/** Sends a request at first and whenever `question` changes. Only the newest one's outcome counts. */
 export function useNewestAnswer<Answer>(
   question: string,
   ask: () => Promise<Answer>,
@@ -32,7 +32,7 @@ export function useNewestAnswer<Answer>(
   return {
     isAsking: !isSettled,
     hasFailed: isSettled && outcome.hasFailed,
-    /** The same question again. */
+    /** Sends the request again for the same question. */
     askAgain: () => setAttempt((count) => count + 1),
   };
 }

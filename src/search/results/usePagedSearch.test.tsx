@@ -38,7 +38,7 @@ const { FETCHED_AND_AVAILABLE, OFFLINE_NOT_AVAILABLE, FETCHING } = LoadingState;
 
 beforeEach(() => ask.mockReset().mockImplementation(async (subject, skipCount) => reply(subject, skipCount)));
 
-it('begins anew for another subject, with the same filter, and drops the answer about the old one', async () => {
+it('starts again when the subject changes, keeps the filter and ignores a late reply', async () => {
   const { result, rerender } = show();
   await waitFor(() => expect(shown(result)).toEqual([FETCHED_AND_AVAILABLE, 14, 'sea']));
   const [category] = result.current.state.filterCategories;
@@ -59,7 +59,7 @@ it('begins anew for another subject, with the same filter, and drops the answer 
   ]);
 });
 
-it('lets a failed page be tried again, and keeps the rows before it', async () => {
+it('offers a retry for a failed page, and keeps the rows before it', async () => {
   ask.mockRejectedValueOnce({ status: 500 });
   const { result } = show();
   expect(shown(result)[0]).toBe(FETCHING);
@@ -76,7 +76,7 @@ it('lets a failed page be tried again, and keeps the rows before it', async () =
   expect(shown(result)[1]).toBe(28);
 });
 
-it('leaves no page out, and shows none twice after a refresh', async () => {
+it('loads each page once, and shows no row twice after a refresh', async () => {
   const { result } = show();
   await waitFor(() => expect(shown(result)[1]).toBe(14));
   await act(async () => {

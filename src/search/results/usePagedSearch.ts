@@ -20,10 +20,10 @@ export const emptySearch = {
 interface PagedSearchOptions<State, Action> {
   reducer: Reducer<State, Action>;
   createState: () => State;
-  /** What is looked for: another one starts at the first page and keeps the filters. */
+  /** Identifies the search. When it changes, the search restarts at the first page with the same filters. */
   subject: string;
   ask: (state: State) => Promise<any>;
-  /** The action that takes a reply. */
+  /** The type of the action that passes a reply to the reducer. */
   replyAction: string;
 }
 
@@ -31,7 +31,7 @@ type CommonAction =
   | { type: 'endReached' | 'resetSkipCount' }
   | { type: 'filterApply' | 'filterReset'; payload: FilterCategory[] };
 
-/** A search that comes page by page, with the state that its reducer keeps. */
+/** A search that loads its results page by page. The given reducer keeps its state. */
 export function usePagedSearch<State extends SearchResultState<any>, Action>({
   reducer,
   createState,
@@ -45,7 +45,7 @@ export function usePagedSearch<State extends SearchResultState<any>, Action>({
 
   const restart = () => change({ type: 'resetSkipCount' } satisfies CommonAction);
   const lastSubject = useRef(subject);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: for another subject alone
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only when the subject changes
   useEffect(() => {
     if (lastSubject.current === subject) return;
     lastSubject.current = subject;
@@ -77,7 +77,7 @@ export function usePagedSearch<State extends SearchResultState<any>, Action>({
     state,
     dispatch,
     loadingState: loadingState(),
-    /** For the title around the list; 0 also while it is not known. */
+    /** For the title above the list; 0 while the number is unknown. */
     count: isFirstPage && answer.hasFailed ? 0 : state.totalRecordsCount,
     retry: answer.askAgain,
     restart,

@@ -5,7 +5,7 @@ import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { NoAvailabilityPopup, type NoAvailabilityPopupHandle } from './NoAvailabilityPopup';
 
-/** Tests of outside providers are taken on the web. */
+/** Says that this test has to be taken on the web, as all tests of outside providers. */
 export function AssessmentNotAvailablePopup({ ref }: { ref: Ref<NoAvailabilityPopupHandle> }) {
   const { mySkills, common } = CurrentLanguage.Language;
   const { userName } = AppHelper.getAppUser();

@@ -1,4 +1,4 @@
-/** What requests are ordered by, and which way round. */
+/** The server's names for the fields and directions to sort assessment requests by. */
 export const AssessmentRequestSortKeys = {
   REQUESTED_ON: 'requestedOn',
   STATUS: 'status',

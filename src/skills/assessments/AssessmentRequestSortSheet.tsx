@@ -15,7 +15,7 @@ import { getDefaultSortingData, toggleSortSelection } from './SkillAssessmentReq
 
 interface AssessmentRequestSortSheetProps {
   ref?: Ref<ModalBoxHandle>;
-  /** What the list is sorted by; null for nothing. */
+  /** The current sort of the list; null for none. */
   applied: RequestOrder | null;
   applySort: (order: RequestOrder) => void;
   clearSort: () => void;
@@ -24,12 +24,12 @@ interface AssessmentRequestSortSheetProps {
 const optionsFor = (order: RequestOrder | null) =>
   getDefaultSortingData().map((option) => ({ ...option, isSelected: option.key === order }));
 
-/** Puts the oldest or the newest requests first. */
+/** A sheet to sort assessment requests by date. */
 export function AssessmentRequestSortSheet(props: AssessmentRequestSortSheetProps) {
   const { applied, applySort, clearSort } = props;
   const sheet = useRef<ModalBoxHandle>(null);
   const [options, setOptions] = useState(() => optionsFor(applied));
-  /** Applying without a choice takes the last one. */
+  /** "Apply" uses this order, even if the learner has unchecked it again. */
   const [lastOrder, setLastOrder] = useState<RequestOrder>(AssessmentRequestSortKeys.ASC);
   const close = () => sheet.current?.close();
   useImperativeHandle(props.ref, () => ({

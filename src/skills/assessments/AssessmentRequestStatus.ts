@@ -1,4 +1,4 @@
-/** How far the manager is with a reportee's request. */
+/** How far the manager has come with a reportee's request for a rating. */
 export const AssessmentRequestStatus = {
   IN_PROGRESS: 'IN_PROGRESS',
   COMPLETED: 'COMPLETED',

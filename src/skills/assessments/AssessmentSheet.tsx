@@ -4,7 +4,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import type { ModalBoxProps } from '../../ui/dialogs/AppModalBox';
 import { BottomSheet } from '../../ui/dialogs/BottomSheet';
 
-/** How every sheet of the assessments comes up. */
+/** The bottom sheet that all dialogs about assessments share. */
 export function AssessmentSheet({ style, ...props }: ModalBoxProps) {
   const bottom = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
   return (

@@ -13,13 +13,13 @@ export interface AssessmentSuccessPopupProps {
   info: string;
   text: string;
   buttonTitle: string;
-  /** Closing the sheet is up to the caller. */
+  /** The sheet stays open: the caller has to close it. */
   onPress: () => void;
-  /** The sheet has gone: from now on another screen or sheet can open. */
+  /** Called once the sheet has closed. Only then can another screen or sheet open. */
   onClosed?: () => void;
 }
 
-/** Says that an assessment has been handed in. Only its button leads on. */
+/** Says that an assessment has been handed in. Only its button closes it. */
 export const AssessmentSuccessPopup = (props: AssessmentSuccessPopupProps) => (
   <AssessmentSheet
     ref={props.ref}

@@ -11,7 +11,7 @@ import { AssessmentSheet } from './AssessmentSheet';
 interface CompetencyLevelInfoPopupProps {
   ref?: Ref<ModalBoxHandle>;
   competencyLevels?: readonly CompetencyLevel[];
-  /** Also says whose rating is which. */
+  /** Also explains which marker is the manager's rating and which the reportee's. */
   isManagerAssessment?: boolean;
 }
 
@@ -26,7 +26,7 @@ const Explanation = ({ title, text }: { title: string; text: string }) => (
   </View>
 );
 
-/** What each level means. */
+/** Explains what each level means. */
 export function CompetencyLevelInfoPopup(props: CompetencyLevelInfoPopupProps) {
   const { ref, competencyLevels = [], isManagerAssessment = false } = props;
   const { mySkills } = CurrentLanguage.Language;

@@ -10,12 +10,12 @@ import { AppImage } from '../../ui/pictures/AppImage';
 import { getValidLevelInfo } from './SkillAssessmentRequestHelper';
 
 interface LevelBadgeProps {
-  /** 0 for none. */
+  /** 0 if not rated. */
   level: number;
   colors: readonly string[];
 }
 
-/** A level in its colour. */
+/** Shows a rating's level in that level's colour. */
 export function LevelBadge({ level, colors }: LevelBadgeProps) {
   const { levelText, levelBg } = getValidLevelInfo(level, colors);
   const { COREGREY1, GREY19, LIGHTGREY3 } = CurrentTheme.Theme;

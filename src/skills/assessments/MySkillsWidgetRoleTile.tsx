@@ -31,13 +31,13 @@ import {
 interface MySkillsWidgetRoleTileProps {
   roleDetails: RoleDetails;
   navigation: Navigation;
-  /** The film that explains the score. */
+  /** Address of a video that explains the score. */
   apiUrl?: string;
 }
 
 const RING = 190;
 
-/** The learner's role, how well they fill it, and how far their wish for another one is. */
+/** The learner's role, how well their skills fit it, and how far their request for another role is. */
 export function MySkillsWidgetRoleTile({ roleDetails, navigation, apiUrl }: MySkillsWidgetRoleTileProps) {
   const { role, roleScore, careerProgressionStatus } = roleDetails;
   const [isSending, setIsSending] = useState(false);
@@ -64,7 +64,7 @@ export function MySkillsWidgetRoleTile({ roleDetails, navigation, apiUrl }: MySk
       });
     } catch (failure) {
       showSkillFailure();
-      // The answer to an earlier try may have been lost.
+      // A refusal may mean that the server took an earlier try, whose reply got lost: load the role again.
       if (isRefusal(failure)) fireRefreshEvents('changedRole');
     } finally {
       setIsSending(false);

@@ -24,16 +24,16 @@ export interface NoAvailabilityPopupProps {
   textTitle1: string;
   textTitle1Style?: StyleProp<TextStyle>;
   textTitle2?: string;
-  /** In place of the default button. */
+  /** Replaces the default button. */
   button?: ReactNode;
   buttonTitle?: string;
   buttonContainerStyle?: StyleProp<ViewStyle>;
   buttonTextStyle?: StyleProp<TextStyle>;
-  /** After the default button has closed the box. */
+  /** Called when the default button has closed the box. */
   onPress?: () => void;
 }
 
-/** Says that something cannot be had in the app. */
+/** Says that something is not available in the app. */
 export function NoAvailabilityPopup(props: NoAvailabilityPopupProps) {
   const box = useRef<ModalBoxHandle>(null);
   const closeModal = () => box.current?.close();

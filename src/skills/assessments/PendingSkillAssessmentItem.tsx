@@ -16,13 +16,13 @@ import { ToggleTip } from './ToggleTip';
 
 interface PendingSkillAssessmentItemProps {
   pendingAssessment: PendingItem;
-  /** No manager could look at the learner's own ratings: they cannot be given yet. */
+  /** The learner has no manager to review self-ratings, so the card of self-ratings is greyed out. */
   isToggleView?: boolean;
-  /** Without it, the assessment cannot be opened from here. */
+  /** Without it, the card can't be pressed. */
   onPress?: () => void;
 }
 
-/** One assessment, or the learner's own ratings together, as a card on another. */
+/** A card for one pending assessment, or for all pending self-ratings together. */
 export function PendingSkillAssessmentItem(props: PendingSkillAssessmentItemProps) {
   const { pendingAssessment: item, isToggleView = false } = props;
   const [showToggleTip, setShowToggleTip] = useState(false);

@@ -40,7 +40,7 @@ async function loadAssessments() {
 const keyOf = (item: PendingItem) =>
   'selfRatingSkills' in item ? 'selfRating' : `${item.assessmentType} ${item.skillId}`;
 
-/** The assessments that wait for the learner. */
+/** The assessments that the learner still has to take. */
 export function PendingSkillAssessmentListView({ navigation }: ScreenProps<'PENDING_SKILL_ASSESSMENT'>) {
   const load = useLoad({
     key: ['pendingAssessments', AppHelper.getAppUser().userId],

@@ -21,33 +21,33 @@ import { LevelBadge } from './LevelBadge';
 import { getRatingGradientBarColors } from './SkillAssessmentRequestHelper';
 
 export interface RatingBarProps {
-  /** Of the skill. */
+  /** The skill's name. */
   name: string;
   competencyLevels: readonly CompetencyLevel[];
-  /** A rating given earlier: chosen, and reported once, as the bar appears. */
+  /** A rating given earlier. The bar starts with it, and reports it once through `saveSelfRating`. */
   existingRating?: number;
-  /** For managers: how the reportee rates the skill. */
+  /** For managers: the level that the reportee gave the skill. */
   learnerLevel?: number;
   isManagerView?: boolean;
   isShadow?: boolean;
-  /** Gets every chosen level; 0 takes the rating back. */
+  /** Called with every chosen level; 0 withdraws the rating. */
   saveSelfRating: (level: number) => void;
 }
 
 const HANDLE = 15;
 const MARKER = 20;
 
-/** Rates a skill on the organisation's levels, by a drag, a tap or the arrow keys. */
+/** Rates a skill by a drag, a tap or the arrow keys. */
 export function RatingBar(props: RatingBarProps) {
   const { name, competencyLevels, isManagerView = false } = props;
   const existingRating = props.existingRating ?? 0;
   const learnerLevel = props.learnerLevel ?? 0;
   const [rating, setRating] = useState(existingRating);
-  /** Where the handle is held, between the levels; null while nobody drags it. */
+  /** The handle's position during a drag, which may lie between two levels; null without a drag. */
   const [place, setPlace] = useState<number | null>(null);
   const held = useRef<number | null>(null);
   const levelInfo = useRef<ModalBoxHandle>(null);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once, as it appears
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only on mount
   useEffect(() => {
     if (existingRating > 0) props.saveSelfRating(existingRating);
   }, []);
@@ -68,7 +68,7 @@ export function RatingBar(props: RatingBarProps) {
   };
   const move = (to: number) => (held.current === null ? choose(Math.round(to)) : hold(to));
   const letGo = () => {
-    // Halfway between two levels, the lower one counts.
+    // A handle dropped halfway between two levels chooses the lower one.
     if (held.current !== null) choose(Math.max(0, Math.ceil(held.current - 0.5)));
     hold(null);
   };
@@ -98,7 +98,7 @@ export function RatingBar(props: RatingBarProps) {
     </>
   );
 
-  // Each label stands under its level: the bar begins and ends in the middle of a label.
+  // Each label is centred below its level, so the bar starts and ends half a label from the edges.
   const inset = `${50 / (Math.max(count, 1) + 1)}%` as const;
   return (
     <View style={[styles.card, (props.isShadow ?? true) && styles.raised]}>

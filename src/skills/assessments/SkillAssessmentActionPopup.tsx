@@ -25,21 +25,21 @@ export interface SkillAssessmentActionPopupProps {
   onPressPrimaryButton?: () => void;
   secondaryButtonText: string;
   onPressSecondaryButton: () => void;
-  /** Of the first button, and of the second one's text. */
+  /** Colour of the primary button, and of the secondary one's text. */
   themeColor: string;
-  /** The primary button's work is under way: nothing can be pressed. */
+  /** The caller is still working on a press: both buttons are disabled. */
   isBusy?: boolean;
-  /** The sheet has gone: from now on another one can open. */
+  /** Called once the sheet has closed. Only then can another sheet open. */
   onClosed?: () => void;
-  /** The learner rates `skill` here; the primary button saves the rating and closes the sheet. */
+  /** Shows a rating bar for `skill`. The primary button then saves the rating and closes the sheet. */
   isSelfRating?: boolean;
   skill?: { skillId: number; name: string };
   competencyLevels?: readonly CompetencyLevel[];
-  /** The server has the rating, and the sheet has gone. */
+  /** Called once the server has the rating and the sheet has closed. */
   onSaveSelfRating?: (level: number) => void;
 }
 
-/** Asks whether to go on, or for the learner's own rating of one skill. */
+/** Asks the learner to confirm something, or to rate one of their skills. */
 export function SkillAssessmentActionPopup(props: SkillAssessmentActionPopupProps) {
   const { ref, isSelfRating = false, skill, competencyLevels = [], themeColor } = props;
   const sheet = useRef<ModalBoxHandle>(null);

@@ -17,13 +17,13 @@ import { useSkillMeasurement } from './useSkillMeasurement';
 
 interface SkillAssessmentProgressCardProps {
   navigation: Navigation;
-  /** Over the whole list, not over the widget's strip. */
+  /** The card stands above the whole list of skills, not above the dashboard's row. */
   isViewAll?: boolean;
 }
 
 const BAR_WIDTH = 250;
 
-/** How far the learner is with the assessments, and the way to those that wait; nothing once all are done. */
+/** Shows how many assessments the learner has done, and opens the pending ones. Hidden once all are done. */
 export function SkillAssessmentProgressCard({
   navigation,
   isViewAll = false,

@@ -10,7 +10,7 @@ import {
 
 afterEach(() => void vi.unstubAllEnvs());
 
-it('puts the self-ratings into one entry before the newest of the others', () => {
+it('groups the self-ratings into one entry, before the newest other assessment', () => {
   const assessment = (skillName: string, assessmentType: string) =>
     ({ skillName, assessmentType }) as PendingAssessment;
   const [quiz, own, test, other] = [
@@ -32,18 +32,18 @@ it.each([
   ['none for a new skill', { skillId: 2, competencyLevel: 0 }, [1, 4]],
   ['another level', { skillId: 1, competencyLevel: 5 }, [1, 5]],
   ['a rating that is taken back', { skillId: 1, competencyLevel: 0 }, [1, 0]],
-])('keeps %s', (_what, rating, kept) => {
+])('updates the stored ratings: %s', (_what, rating, kept) => {
   const saved = storeAssessmentLevels(rating, [{ skillId: 1, competencyLevel: 4 }]);
   expect(saved.flatMap(({ skillId, competencyLevel }) => [skillId, competencyLevel])).toEqual(kept);
 });
 
-it('shows what the manager has begun first, and what is done last', () => {
+it('sorts requests in progress first and completed ones last', () => {
   const statuses = ['COMPLETED', 'IN_PROGRESS', 'NOT_STARTED', 'IN_PROGRESS'];
   const requests = statuses.map((status, id) => ({ id, status }) as any);
   expect(defaultSortPendingRequest(requests).map(({ id }) => id)).toEqual([1, 3, 2, 0]);
 });
 
-it('names recent days', () => {
+it('shows "Today" and "Yesterday" instead of the date', () => {
   vi.stubEnv('TZ', 'Pacific/Auckland');
   const daysAgo = (days: number) => getAssessmentRequestDate(dayjs().subtract(days, 'day').toISOString());
   expect([daysAgo(0), daysAgo(1)]).toEqual([

@@ -8,7 +8,7 @@ import { AssessmentRequestStatus } from './AssessmentRequestStatus';
 import type { AssessmentRequest, PendingAssessment, RatedSkill, SavedRating } from './requests';
 import { SkillAssessmentType } from './SkillAssessmentType';
 
-/** The learner's own ratings, which are given together. */
+/** All pending self-ratings, which the learner gives on one screen. */
 export interface SelfRatingGroup {
   selfRatingSkills: PendingAssessment[];
 }
@@ -20,7 +20,7 @@ export interface RequestSortOption {
   key: RequestOrder;
 }
 
-/** The self-ratings as one entry at the front, then the other assessments, the newest first. */
+/** Groups the self-ratings into one entry at the front; the other assessments follow, newest first. */
 export function getGroupedAssessmentItemData(assessments: readonly PendingAssessment[]): PendingItem[] {
   const isSelfRating = ({ assessmentType }: PendingAssessment) =>
     assessmentType === SkillAssessmentType.GROWTH_SIMPLE_SKILL_ASSESSMENT;
@@ -30,8 +30,8 @@ export function getGroupedAssessmentItemData(assessments: readonly PendingAssess
 }
 
 /**
- * The list with a new rating in it. One that was taken back stays with level 0: the server would keep the old level
- * of a skill that is missing.
+ * Adds or updates a rating in the list. A withdrawn one stays with level 0: if it were missing, the server
+ * would keep the old level.
  */
 export function storeAssessmentLevels(
   rating: SavedRating,
@@ -48,13 +48,13 @@ export const removeCompetencyLevel = <Rated extends Pick<RatedSkill, 'competency
   skills: readonly Rated[],
 ) => skills.map((skill) => ({ ...skill, competencyLevel: 0 }));
 
-/** From 0 to 1; what is done beyond the total counts as tenths. */
+/** Progress from 0 to 1. If more is done than the total, the ratio is rounded and divided by 10. */
 export function getValidProgress(total: number, done: number): number {
   const ratio = done === 0 ? 0 : done / total;
   return ratio <= 1 ? ratio : Math.round(ratio) / 10;
 }
 
-/** Tests of outside providers are taken on the web. */
+/** Whether a test can't be taken in the app: those of outside providers need the web. */
 export const openAssessmentNotAvailablePopup = (assessmentType: string | undefined) =>
   [
     SkillAssessmentType.IMOCHA,
@@ -63,13 +63,13 @@ export const openAssessmentNotAvailablePopup = (assessmentType: string | undefin
     SkillAssessmentType.CODERBYTE,
   ].some((type) => type === assessmentType);
 
-/** A colour for each place on a rating bar, that for "not rated" included. */
+/** One colour for each position of a rating bar, including "not rated". */
 export function getRatingGradientBarColors(positionCount: number): string[] {
   const colors = ['#F6F08A', '#EDE672', '#B1C349', '#90BC40', '#4592C2'];
   return positionCount > 5 ? ['#ECAA88', ...colors] : colors;
 }
 
-/** A level as its badge shows it. */
+/** The text and background colour of a level's badge. */
 export const getValidLevelInfo = (level: number, colors: readonly string[]) => ({
   levelText: level > 0 ? String(level) : '-',
   levelBg: level > 0 ? colors[level] : CurrentTheme.Theme.PALEGREYTHREE,
@@ -84,21 +84,21 @@ export function getDefaultSortingData(): RequestSortOption[] {
   ];
 }
 
-/** At most one is chosen; choosing it again leaves none. */
+/** Selects an option, or deselects it if it was selected. Only one can be selected. */
 export const toggleSortSelection = (
   chosen: RequestSortOption,
   options: readonly RequestSortOption[],
 ): RequestSortOption[] =>
   options.map((option) => ({ ...option, isSelected: option.key === chosen.key && !option.isSelected }));
 
-/** What the manager has begun, then what waits, then what is done. */
+/** Requests in progress come first, then those not started, then the completed ones. */
 export function defaultSortPendingRequest(requests: readonly AssessmentRequest[]): AssessmentRequest[] {
   const { IN_PROGRESS, NOT_STARTED, COMPLETED } = AssessmentRequestStatus;
   const order: string[] = [IN_PROGRESS, NOT_STARTED, COMPLETED];
   return [...requests].sort((one, other) => order.indexOf(one.status) - order.indexOf(other.status));
 }
 
-/** Ratings go to a manager, and there is none. */
+/** Whether self-ratings are blocked: a manager has to review them, but the learner has none. */
 export const isShowManagerNAToggle = (isManagerAvailable: boolean) =>
   ApplicationSettingsHelper.isManagerAssesmentEnabled && !isManagerAvailable;
 

@@ -27,13 +27,13 @@ import { useAssessmentRequests } from './useAssessmentRequests';
 
 interface SkillAssessmentRequestListViewProps {
   navigation: Navigation;
-  /** Leaves out what has been answered. */
+  /** Leaves out completed requests. */
   isPending?: boolean;
 }
 
 const keyOf = ({ id }: AssessmentRequest) => String(id);
 
-/** The reportees' requests in one tab, each a way to the rating. */
+/** One tab with the reportees' requests; a press on a request opens its skills to rate. */
 export function SkillAssessmentRequestListView(props: SkillAssessmentRequestListViewProps) {
   const { navigation, isPending = false } = props;
   const [order, setOrder] = useState<RequestOrder | null>(null);

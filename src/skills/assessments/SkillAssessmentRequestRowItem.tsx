@@ -14,7 +14,7 @@ import { getAssessmentRequestDate } from './SkillAssessmentRequestHelper';
 
 interface SkillAssessmentRequestRowItemProps {
   data: AssessmentRequest;
-  /** Of a request that is not completed. */
+  /** Not called for completed requests. */
   onPress: (request: AssessmentRequest) => void;
 }
 
@@ -40,7 +40,7 @@ const Column = ({ label, children }: { label: string; children: ReactNode }) => 
   </View>
 );
 
-/** Who asked, how far the answer is, and since when they wait. */
+/** A request: the reportee's name, its status and its date. */
 export function SkillAssessmentRequestRowItem({ data, onPress }: SkillAssessmentRequestRowItemProps) {
   useToday();
   const { common, filter, notification } = CurrentLanguage.Language;
@@ -79,7 +79,7 @@ const { Theme } = CurrentTheme;
 const styles = AppStyleSheet.create({
   card: {
     ...raisedCard,
-    // Three columns are too narrow for large texts.
+    // With large text, three columns would be too narrow.
     flexDirection: hasLargeTexts() ? 'column' : 'row',
     gap: 10,
     marginVertical: 6,

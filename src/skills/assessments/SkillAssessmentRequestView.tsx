@@ -10,7 +10,7 @@ import { SkillAssessmentRequestListView } from './SkillAssessmentRequestListView
 
 const Tabs = createMaterialTopTabNavigator();
 
-/** What the manager's reportees want to have rated. */
+/** Shows managers which skills their reportees want to have rated. */
 export function SkillAssessmentRequestView() {
   const { common, filter } = CurrentLanguage.Language;
   const ground = { backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR };

@@ -1,4 +1,4 @@
-/** Who assesses a skill, as pending assessments name it; `SkillAssessmentProvider` has the same as numbers. */
+/** Who assesses a skill, in pending assessments. `SkillAssessmentProvider` has the same as numbers. */
 export const SkillAssessmentType = {
   CODERBYTE: 'CODERBYTE',
   QUIZ: 'QUIZ',
@@ -7,6 +7,5 @@ export const SkillAssessmentType = {
   HACKEREARTH: 'HACKEREARTH',
   MERCER_METTL: 'MERCER_METTL',
   IMOCHA: 'IMOCHA',
-  /** Learners rate themselves. */
   GROWTH_SIMPLE_SKILL_ASSESSMENT: 'GROWTH_SIMPLE_SKILL_ASSESSMENT',
 } as const;

@@ -34,11 +34,11 @@ interface SkillRatingListProps {
   navigation: Navigation;
   skills: readonly RatedSkill[];
   competencyLevels: readonly CompetencyLevel[];
-  /** The reportee's request; learners rate themselves without one. */
+  /** The reportee's request that a manager answers; undefined if learners rate themselves. */
   groupId: number | string | undefined;
 }
 
-/** One rating bar a skill, and the way to hand the ratings in once every skill has one. */
+/** A rating bar for each skill. The ratings can be handed in once every skill has one. */
 export function SkillRatingList({ navigation, groupId, competencyLevels, ...props }: SkillRatingListProps) {
   const { skills, round, ratedCount, isComplete, hasUnsent, rate, clear, complete, forget } = useSkillRatings(
     props.skills,
@@ -46,8 +46,8 @@ export function SkillRatingList({ navigation, groupId, competencyLevels, ...prop
   );
   const isManagerView = groupId !== undefined;
   const [isSending, setIsSending] = useState(false);
-  /** What follows when the open sheet has gone. */
-  const next = useRef<(() => void) | null>(null);
+  /** What to do once the open sheet has closed. */
+  const afterClosing = useRef<(() => void) | null>(null);
   const levelInfo = useRef<ModalBoxHandle>(null);
   const confirmation = useRef<ModalBoxHandle>(null);
   const warning = useRef<ModalBoxHandle>(null);
@@ -64,12 +64,12 @@ export function SkillRatingList({ navigation, groupId, competencyLevels, ...prop
   const { GOLD, PRIMARYCOLOR, SUCCESS } = CurrentTheme.Theme;
 
   const closeThen = (sheet: ModalBoxHandle | null, step: () => void) => {
-    next.current = step;
+    afterClosing.current = step;
     sheet?.close();
   };
   const goOn = () => {
-    next.current?.();
-    next.current = null;
+    afterClosing.current?.();
+    afterClosing.current = null;
   };
 
   const tellThatItIsDone = () =>
@@ -93,7 +93,7 @@ export function SkillRatingList({ navigation, groupId, competencyLevels, ...prop
       await complete();
       letGo();
       if (!isManagerView) fireRefreshEvents('ratedSkills');
-      // With its sheets, which closed when something else was opened.
+      // If the learner has opened another screen meanwhile, the sheets are closed: use a snackbar.
       if (!navigation.isFocused()) {
         tellThatItIsDone();
         closeOwnScreen(navigation);
@@ -103,7 +103,7 @@ export function SkillRatingList({ navigation, groupId, competencyLevels, ...prop
         closeThen(confirmation.current, backToRequests);
         return;
       }
-      // Not knowing, the list of assessments tells.
+      // If this request fails, assume that more is pending: the list of assessments then shows what there is.
       const metric = await getAssessmentMetric().catch(() => undefined);
       hasMorePending.current = metric?.pendingAssessmentsCount !== 0;
       closeThen(confirmation.current, () => success.current?.open());

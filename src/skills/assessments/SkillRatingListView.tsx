@@ -10,7 +10,7 @@ import { SkillRatingList } from './SkillRatingList';
 
 const getSelfRatings = async () => (await getPendingAssessments()).filter(isSelfRating);
 
-/** Learners rate their own skills here, managers those of a reportee. */
+/** Here learners rate their own skills, and managers those of a reportee. */
 export function SkillRatingListView({ navigation, route }: ScreenProps<'SKILL_RATING_LIST_VIEW'>) {
   const { allAssessmentSkills, isManagerView = false, skillAssessmentGroupId = '' } = route.params ?? {};
   const groupId = isManagerView ? skillAssessmentGroupId : undefined;

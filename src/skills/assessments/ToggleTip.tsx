@@ -6,13 +6,13 @@ import { Tooltip } from '../../ui/dialogs/Tooltip';
 interface ToggleTipProps {
   isVisible: boolean;
   onClose: () => void;
-  /** A row of the skill list has less room. */
+  /** Uses smaller text, because there is less room in a row of the skill list. */
   isFromMySkill?: boolean;
-  /** What the tip points at. */
+  /** The element that the tip points at. */
   children: ReactNode;
 }
 
-/** Says that the learner has no manager who could look at the ratings. */
+/** A tip which says that the learner has no manager to review their ratings. */
 export const ToggleTip = ({ isFromMySkill = false, ...props }: ToggleTipProps) => (
   <Tooltip
     {...props}

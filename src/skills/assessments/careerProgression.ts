@@ -3,7 +3,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { TerminologyHelper } from '../../core/languages/TerminologyHelper';
 import { skillServiceUrl } from '../skillRequests';
 
-/** How far the learner's wish for another role is. */
+/** The status of the learner's request for another role. */
 export const CareerProgressionStatus = {
   DEFAULT: 0,
   REQUESTED: 1,
@@ -12,7 +12,7 @@ export const CareerProgressionStatus = {
   COMPLETED: 4,
 } as const;
 
-/** The page that the career web app begins with. */
+/** The page that the career web app opens with. */
 export const CareerProgressionRoutes = {
   LEARNER_CAREER_PROGRESSION_LANDINGPAGE: 'LEARNER_CAREER_PROGRESSION_LANDING',
   LEARNER_CAREER_PROGRESSION_PROGRESS: 'LEARNER_CAREER_PROGRESSION_PROGRESS',
@@ -20,14 +20,14 @@ export const CareerProgressionRoutes = {
 
 export interface RoleDetails {
   role: string;
-  /** Of 100. */
+  /** Out of 100. */
   roleScore?: number;
   careerProgressionStatus?: number;
-  /** The new role's skills can be looked at. */
+  /** The skills of the new role are available. */
   isMappingAvailable?: boolean;
 }
 
-/** What the tile says of the wish, and what its button leads to. */
+/** The banner and button of the role tile, for the status of the learner's request. */
 export function getCareerStep({ careerProgressionStatus, isMappingAvailable }: RoleDetails): {
   buttonText?: string;
   bannerText?: string;
@@ -51,7 +51,7 @@ export function getCareerStep({ careerProgressionStatus, isMappingAvailable }: R
   }
 }
 
-/** The session and the learner, as the career web app reads them. */
+/** The data that the career web app needs: the session and the learner. */
 export function getCareerRequestData(status: number | undefined) {
   const { userId, userName, firstName, dbPointer, userImage } = AppHelper.getAppUser();
   const { LEARNER_CAREER_PROGRESSION_LANDINGPAGE, LEARNER_CAREER_PROGRESSION_PROGRESS } =

@@ -8,13 +8,13 @@ declare module '../../shell/routes' {
     PENDING_SKILL_ASSESSMENT: { headerTitle?: string };
     SKILL_ASSESSMENT_REQUEST_VIEW: { headerTitle?: string };
     SKILL_RATING_LIST_VIEW: {
-      /** Managers see whose skills they rate. */
+      /** Managers see the reportee's name here. */
       headerTitle: string;
       isManagerView?: boolean;
       isFromNotification?: boolean;
-      /** The reportee's request, for managers. */
+      /** For managers: the reportee's request. */
       skillAssessmentGroupId?: number | string;
-      /** Without them, the screen asks for the skills itself. */
+      /** Without it, the screen loads the skills itself. */
       allAssessmentSkills?: RatedSkill[];
     };
   }
@@ -27,7 +27,7 @@ declare module '../../core/events/events' {
   }
 }
 
-/** Rating skills, one's own and those of one's team (`isSkillBasedAssessmentsEnabled`). */
+/** Learners rate their own skills, and managers those of their team (`isSkillBasedAssessmentsEnabled`). */
 export const skillAssessments: Feature = {
   screens: {
     PENDING_SKILL_ASSESSMENT: {
@@ -44,7 +44,7 @@ export const skillAssessments: Feature = {
       isColumn: true,
       load: async () => (await import('./SkillRatingListView')).SkillRatingListView,
       header: stackHeader({ titleParam: 'headerTitle' }),
-      // A notification of another request must not take the place of ratings that are being given.
+      // Without an id, a notification about another request would replace the ratings being given.
       getId: ({ params }) => String(params?.skillAssessmentGroupId ?? 'own'),
     },
   },

@@ -14,7 +14,7 @@ import { SkillAssessmentActionPopup } from './SkillAssessmentActionPopup';
 const competencyLevels = ['Novice', 'Emerging', 'Intermediate', 'Advanced', 'Expert'].map(
   (levelName, index) => ({ level: index + 1, levelName, levelDescription: 'What people can do then.' }),
 );
-/** The gallery leads nowhere. */
+/** A press in the gallery opens no screen, it only shows the route's name. */
 const navigation = fakeNavigation({ navigate: (text: string) => showSnackbar({ text }) });
 const skill = { skillId: 1, name: 'Leading a shift when half of the team is new' };
 

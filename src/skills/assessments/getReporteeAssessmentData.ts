@@ -1,7 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { getJson } from '../../core/requests/request';
 
-/** The assessment requests of one group that wait for the manager; null when the server says nothing. */
+/** The pending assessment requests of one group, for its manager; null if the server sends nothing. */
 export const getReporteeAssessmentData = ({
   skillAssessmentGroupId,
 }: {

@@ -7,7 +7,7 @@ import { RouteNames } from '../../shell/RouteNames';
 import type { NotificationHandler } from '../../shell/registry';
 import { getReporteeAssessmentData } from './getReporteeAssessmentData';
 
-/** Somebody else may have answered the request meanwhile. */
+/** Opens the reportee's request, unless it has already been answered. */
 const navigateToPendingReporteeRequest: NotificationHandler = async (
   { eventData },
   { navigation },

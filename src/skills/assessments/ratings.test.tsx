@@ -46,7 +46,7 @@ function Beneath() {
   return null;
 }
 
-/** Opens the rating over the screen that leads to it. */
+/** Opens the rating screen above the screen named `beneath`. */
 function open(beneath: string, params: object) {
   const routes = [{ name: beneath }, { name: RouteNames.SKILL_RATING_LIST_VIEW, params }];
   render(
@@ -69,7 +69,7 @@ const submit = async () => {
 };
 const isOpen = () => screen.queryByRole('slider', { name: 'Climbing' }) !== null;
 
-it('keeps the learner’s ratings until the server has them', async () => {
+it('hands the learner’s ratings in, and keeps them on the screen until the server has them', async () => {
   const withdraw = server.refuse('v1/skill-assessments');
   open(RouteNames.PENDING_SKILL_ASSESSMENT, { headerTitle: 'Self-rating', allAssessmentSkills: skills });
   await rate('Climbing', 'ArrowRight');
@@ -92,7 +92,7 @@ it('keeps the learner’s ratings until the server has them', async () => {
     { skillId: 2, competencyLevel: 1 },
   ]);
 
-  // The list may have been read before them.
+  // The server's list may still contain the skills that were just rated.
   const selfRatings = skills.map((skill) => ({ ...skill, assessmentType: 'GROWTH_SIMPLE_SKILL_ASSESSMENT' }));
   server.answer('/pending', [...selfRatings, { ...skills[0], assessmentType: 'QUIZ' }]);
   expect(await getPendingAssessments()).toMatchObject([{ skillId: 1, assessmentType: 'QUIZ' }]);
@@ -116,7 +116,7 @@ it.each([
   },
 );
 
-it('has ratings again that the end of a session took away, until they are given up', async () => {
+it('restores unsent ratings after the session has ended, until the learner gives them up', async () => {
   const given = { headerTitle: 'Self-rating', allAssessmentSkills: skills };
   const level = async () =>
     (await screen.findByRole('slider', { name: 'Climbing' })).getAttribute('aria-valuenow');
@@ -125,7 +125,7 @@ it('has ratings again that the end of a session took away, until they are given 
   cleanup();
   open('Beneath', given);
   expect(await level()).toBe('1');
-  // The bar reports it once it is drawn.
+  // Wait until the bar has reported the restored rating.
   await screen.findByText(/^1\D+2/);
   act(() => navigation.goBack());
   await press('Leave');
@@ -135,7 +135,7 @@ it('has ratings again that the end of a session took away, until they are given 
   expect(await level()).toBe('0');
 });
 
-it('warns before ratings are lost', async () => {
+it('warns before unsent ratings are lost', async () => {
   open('Beneath', { headerTitle: 'Self-rating', allAssessmentSkills: skills });
   await rate('Climbing', 'ArrowRight');
   const goBack = () => act(() => navigation.goBack());
@@ -148,7 +148,7 @@ it('warns before ratings are lost', async () => {
   await waitFor(() => expect(isOpen()).toBe(false));
 });
 
-it('sends a manager’s changes one by one, the end last', async () => {
+it('sends a manager’s changes one by one, and "completed" last', async () => {
   const posted = () =>
     server.sent
       .filter(({ method }) => method === 'POST')
@@ -180,7 +180,7 @@ it('sends a manager’s changes one by one, the end last', async () => {
   await waitFor(() => expect(isOpen()).toBe(false));
   expect(posted()).toEqual([
     ['IN_PROGRESS', 1],
-    // Taken back: the server has to hear of it.
+    // A withdrawn rating is sent as level 0.
     ['IN_PROGRESS', 0],
     ['IN_PROGRESS', 1],
     ['IN_PROGRESS', 1, 1],
@@ -188,7 +188,7 @@ it('sends a manager’s changes one by one, the end last', async () => {
   ]);
 });
 
-it('takes a manager’s ratings as given when the server has them from a try whose reply was lost', async () => {
+it('accepts a manager’s ratings as handed in if the server has them from a try whose reply was lost', async () => {
   const held = skills.map((skill) => ({ ...skill, assessmentId: skill.skillId, competencyLevel: 1 }));
   server.answer(ratings, ({ body }) =>
     body?.status === 'COMPLETED' ? new Response('{}', { status: 400 }) : held,
@@ -206,7 +206,7 @@ it('takes a manager’s ratings as given when the server has them from a try who
   await waitFor(() => expect(isOpen()).toBe(false));
 });
 
-it('asks for larger lists of requests, again after a failure, until there is nothing more', async () => {
+it('loads more requests by asking for a larger list, also after a failure, until there are no more', async () => {
   const rows = (count: number) => ({
     items: Array.from({ length: count }, (_, id) => ({ id, status: 'NOT_STARTED' })),
   });

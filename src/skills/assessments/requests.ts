@@ -17,13 +17,13 @@ export interface AssessmentMetric {
   pendingAssessmentsCount?: number;
 }
 
-/** A skill on the rating screen. */
+/** A skill to be rated on the rating screen. */
 export interface RatedSkill {
   skillId: number;
   skillName: string;
-  /** What the one who rates now has given before; 0 for nothing. */
+  /** The level given before by the person who rates now; 0 for none. */
   competencyLevel?: number;
-  /** For managers: the request's own number, and how the reportee sees it. */
+  /** Only for managers: the id of the assessment, and the level that the reportee gave. */
   assessmentId?: number;
   learnerCompetencyLevel?: number;
 }
@@ -39,7 +39,7 @@ export interface SavedRating {
   assessmentId?: number;
 }
 
-/** The skills that one reportee wants to have rated together. */
+/** A reportee's request to have a group of skills rated. */
 export interface AssessmentRequest {
   id: number | string;
   skillAssessmentGroupId: number | string;
@@ -50,10 +50,10 @@ export interface AssessmentRequest {
 
 export interface RequestListOptions {
   pageSize: number;
-  /** "" for no order. */
+  /** Empty for no order. */
   orderBy: string;
   orderByType: RequestOrder;
-  /** Always three, of which one may be "". */
+  /** The server expects three values; those not needed are "". */
   assessmentStatuses: readonly string[];
 }
 
@@ -75,7 +75,7 @@ export const getAssessmentMetric = async (): Promise<AssessmentMetric> =>
     'pendingAssessmentsCount',
   ]);
 
-/** The same skill may wait for other assessments, too. */
+/** Tells self-ratings from the other assessments that may be pending for the same skill. */
 export const isSelfRating = ({ assessmentType }: PendingAssessment) =>
   assessmentType === SkillAssessmentType.GROWTH_SIMPLE_SKILL_ASSESSMENT;
 
@@ -84,7 +84,7 @@ const fetchPendingAssessments = async () =>
   readRecords<PendingAssessment>(await getJson(assessmentsUrl('/pending'))).map(withLevels);
 export const getPendingAssessments = async () => withOwnWrites(PENDING, await fetchPendingAssessments());
 
-/** Resolves once the server has the ratings. */
+/** Resolves once the server has the ratings, also if it only took an earlier try. */
 export async function saveUserSelfAssessment(ratings: readonly SavedRating[]) {
   const body = ratings.map(({ competencyLevel, skillId }) => ({ competencyLevel, skillId }));
   const isHandedIn = async () => {
@@ -93,14 +93,14 @@ export async function saveUserSelfAssessment(ratings: readonly SavedRating[]) {
     return ratings.every(({ skillId }) => !pending.has(skillId));
   };
   await unlessDone(postJson(assessmentsUrl(), body).then(refuseNo), isHandedIn);
-  // Otherwise it might ask for the same ratings once more.
+  // The server's list may lag behind: take the rated skills out of it, or the learner would be asked again.
   const rated = new Set(ratings.map(({ skillId }) => skillId));
   noteOwnWrite<PendingAssessment[]>(PENDING, (held) =>
     held.filter((one) => !(isSelfRating(one) && rated.has(one.skillId))),
   );
 }
 
-/** What the manager's reportees wait for. The service wants every key, whether it has a value or not. */
+/** The requests of the manager's reportees. The server needs every parameter, even those without a value. */
 export async function getAssessmentRequests(options: RequestListOptions) {
   const query = [
     `pageSize=${options.pageSize}`,
@@ -127,7 +127,7 @@ export async function setManagerRatingForReportee(ratings: ManagerRatings) {
   refuseFailed(parseJson(reply));
 }
 
-/** Hands the ratings in. A request that has been answered with just these is done, too. */
+/** Hands the manager's ratings in. Also succeeds if the server has them from an earlier try. */
 export const completeReporteeAssessment = (ratings: Omit<ManagerRatings, 'status'>) =>
   unlessDone(
     setManagerRatingForReportee({ ...ratings, status: AssessmentRequestStatus.COMPLETED }),
@@ -146,7 +146,7 @@ export const completeReporteeAssessment = (ratings: Omit<ManagerRatings, 'status
     },
   );
 
-/** Whether any reportee waits for the manager's rating. */
+/** Whether any reportee is waiting for a rating by this manager. */
 export const checkRequestAvailableForManager = () =>
   requestText({ serviceUrl: assessmentsUrl('/reportees/pending'), callType: MethodTypes.HEAD }).then(
     () => true,

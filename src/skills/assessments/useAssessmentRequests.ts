@@ -12,8 +12,8 @@ const { REQUESTED_ON, ASC } = AssessmentRequestSortKeys;
 const { IN_PROGRESS, NOT_STARTED, COMPLETED } = AssessmentRequestStatus;
 
 /**
- * What the manager's reportees want to have rated, all of it or what still waits. The service gives no next page: a
- * larger first one is asked for, which replaces the rows.
+ * The requests of the manager's reportees, all or only the pending ones. The server has no paging: to load
+ * more, the hook requests a longer list.
  */
 export function useAssessmentRequests(isPending: boolean, order: RequestOrder | null) {
   const pageSize = useRef(PAGE_SIZE);

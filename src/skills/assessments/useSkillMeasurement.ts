@@ -6,7 +6,7 @@ import { useLoad } from '../../ui/lists/useLoad';
 import { showSkillFailure } from '../showSkillFailure';
 import { getAssessmentMetric } from './requests';
 
-/** How many of the learner's assessments are done and how many wait. */
+/** How many assessments the learner has done, and how many are pending. */
 export function useSkillMeasurement() {
   const { data, loadingState, refresh } = useLoad({
     key: ['assessmentMetric', AppHelper.getAppUser().userId],

@@ -4,7 +4,7 @@ import { useLoadAgainOnFocus } from '../../media/useLoadAgainOnFocus';
 import { useLoad } from '../../ui/lists/useLoad';
 import { checkRequestAvailableForManager } from './requests';
 
-/** Whether any reportee waits for the manager's ratings; asked again whenever the screen comes back. */
+/** Whether any reportee is waiting for the manager's rating. Loaded again on each focus of the screen. */
 export function useSkillMeasurementManager() {
   const { data, refresh } = useLoad({
     key: ['isRequestAvailableForManager', AppHelper.getAppUser().userId],

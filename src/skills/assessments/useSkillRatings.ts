@@ -15,16 +15,13 @@ import { removeCompetencyLevel, storeAssessmentLevels } from './SkillAssessmentR
 const levelsOf = (ratings: readonly { skillId: number; competencyLevel?: number }[]) =>
   new Map(ratings.map(({ skillId, competencyLevel }) => [skillId, competencyLevel ?? 0]));
 
-/**
- * The ratings that are being given. A manager's go to the server with every change, those of the learner all at once
- * in the end.
- */
+/** The state of the rating screen. A manager's ratings are sent one by one, a learner's all at the end. */
 export function useSkillRatings(
   given: readonly RatedSkill[],
   skillAssessmentGroupId: number | string | undefined,
 ) {
   const isManager = skillAssessmentGroupId !== undefined;
-  /** A session that ends takes the bars away without a question. */
+  /** Keeps unsent ratings if the session ends, which closes the screen without asking. */
   const draft = useDraft('skill ratings');
   const [skills, setSkills] = useState(() => {
     const kept = isManager ? {} : readRecord(draft.text);
@@ -33,11 +30,11 @@ export function useSkillRatings(
       competencyLevel: kept[skill.skillId] ?? skill.competencyLevel,
     }));
   });
-  /** Bars are built anew with each clearing. */
+  /** Part of the bars' React keys: clearing all ratings has to mount new bars. */
   const [round, setRound] = useState(0);
   const [ratings, setRatings] = useState<readonly SavedRating[]>([]);
   const [heldByServer, setHeldByServer] = useState(() => levelsOf(given));
-  // The bars report several ratings before anything is drawn again.
+  // Several bars report their ratings before the next render, so `ratings` would be out of date.
   const newest = useRef(ratings);
   const lastPost = useRef<Promise<unknown>>(Promise.resolve());
 
@@ -50,7 +47,7 @@ export function useSkillRatings(
     );
     draft.write(JSON.stringify(Object.fromEntries(unsent)));
   };
-  /** One at a time: a late change would open a completed request again. */
+  /** Sends one request at a time: a late change would reopen a request that has been completed. */
   const post = async (status: AssessmentRequestStatus) => {
     const sent = newest.current;
     const given = {
@@ -84,7 +81,6 @@ export function useSkillRatings(
     setRound(round + 1);
   };
   const forget = () => draft.write('');
-  /** Resolves once the server has everything. */
   const complete = async () => {
     if (isManager) {
       await post(AssessmentRequestStatus.COMPLETED);

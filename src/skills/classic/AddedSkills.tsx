@@ -10,7 +10,7 @@ export interface AddedSkillsProps {
   skills: SkillRecord[];
 }
 
-/** Skills that came with a new role, to be pinned and opened. */
+/** The skills that a learner got with a new role, as cards that can be opened and pinned. */
 export function AddedSkills({ navigation, skills: added }: AddedSkillsProps) {
   const [skills, setSkills] = useState<SkillRecord[]>(() => readRecords(added));
   return (

@@ -14,13 +14,13 @@ export type AskedBox =
   { kind: 'notAvailable' } | { kind: 'selfRating'; skill: SkillRecord; competencyLevels: CompetencyLevel[] };
 
 export interface AssessmentBoxesProps {
-  /** Opens with each new object. */
+  /** Which box to open. Each new object opens it again. */
   asked: AskedBox;
-  /** The learner's own rating is recorded. */
+  /** Called once the server has the learner's self-rating. */
   onSaved: () => void;
 }
 
-/** What the skill cards' assessments say and ask without leaving the list. */
+/** The dialogs of a skill card: for a self-rating, or to say that the app can't run the assessment. */
 export function AssessmentBoxes({ asked, onSaved }: AssessmentBoxesProps) {
   const notAvailable = useRef<NoAvailabilityPopupHandle>(null);
   const rating = useRef<ModalBoxHandle>(null);

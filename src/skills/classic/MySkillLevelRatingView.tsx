@@ -17,11 +17,11 @@ const MOVE = 500;
 
 interface MySkillLevelRatingViewProps {
   competencyLevel: number;
-  /** Per cent of the way to the next level. */
+  /** Progress towards the next level, in per cent. */
   progress?: number;
 }
 
-/** How far the learner has come from one level to the next. */
+/** A bar with the learner's progress from one level to the next. */
 export function MySkillLevelRatingView({ competencyLevel, progress = 0 }: MySkillLevelRatingViewProps) {
   const shown = useRef(new Animated.Value(0)).current;
   useEffect(() => {

@@ -20,13 +20,13 @@ import { SkillAssessmentButton, type SkillAssessmentButtonProps } from './SkillA
 interface MySkillRowItemProps extends Omit<SkillAssessmentButtonProps, 'skill'> {
   rowData: SkillRecord;
   onPress: () => void;
-  /** Gets whether the skill is pinned now. */
+  /** `isPinned` is the state after the press. */
   setSkillPinning: (skillId: number, isPinned: boolean) => void;
-  /** In a row; otherwise the card fills its column. */
+  /** The card stands in a row; otherwise it fills its column. */
   horizontal?: boolean;
 }
 
-/** One of the learner's skills, with the level reached or the way to a first score. */
+/** A card for one of the learner's skills, with the level reached or a button to get a first score. */
 export function MySkillRowItem(props: MySkillRowItemProps) {
   const { rowData: skill, onPress, setSkillPinning, horizontal = false, ...assessment } = props;
   const { currentSkillScore, programCategoryName } = skill;
@@ -104,7 +104,7 @@ const styles = AppStyleSheet.create({
   name: { minHeight: 36, color: Theme.TEXTCOLOR },
   foot: { minHeight: 44, gap: 4, paddingHorizontal: 10, paddingBottom: 10, justifyContent: 'center' },
   score: { textAlign: 'center', color: Theme.TEXTCOLORTWO },
-  // Beside the pressable area: screen readers do not find a button inside another one.
+  // The pin lies beside the card's pressable area, not in it: screen readers don't find nested buttons.
   pinPlace: { position: 'absolute', top: 8, end: 8 },
   pin: {
     width: 30,

@@ -2,9 +2,9 @@ import { loadable } from '../../shell/loadable';
 import type { MySkillsListProps } from '../MySkillsModulesWidget';
 import { MySkillsStrip } from './MySkillsStrip';
 
-// The dashboard does without search and filters.
+// Loaded on demand: the dashboard needs no search and filters.
 const MySkillsPage = loadable<MySkillsListProps>(async () => (await import('./MySkillsPage')).MySkillsPage);
 
-/** The learner's skills with their scores and levels. */
+/** The learner's skills with scores and levels, as a dashboard row or a whole page. */
 export const MySkillsListView = ({ horizontal = false, ...props }: MySkillsListProps) =>
   horizontal ? <MySkillsStrip {...props} /> : <MySkillsPage {...props} />;

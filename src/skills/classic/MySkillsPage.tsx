@@ -52,7 +52,7 @@ async function loadSkills(isSelfEnrolled: unknown): Promise<SkillRecord[]> {
   return withProgress(withScores(skills.filter(isWanted), scores));
 }
 
-/** All skills of the learner, a category at a time, with search, filter and sort. */
+/** All of the learner's skills, one category at a time, with search, filter and sort. */
 export function MySkillsPage({ navigation, route }: MySkillsListProps) {
   const { isSelfEnrolled } = route.params ?? {};
   const { isLXPGrowthEnabled, isDisableSkillAssessments } = ApplicationSettingsHelper;
@@ -80,7 +80,7 @@ export function MySkillsPage({ navigation, route }: MySkillsListProps) {
 
   const change = (skillId: number, changes: Partial<SkillRecord>) => {
     setData((held) => changeSkill(held, skillId, changes));
-    // What is on its way left before the change, and would undo it.
+    // A reload that started before this change would undo it: load once more.
     if (load.isRefreshing) void refresh();
   };
   const { drawCard, boxes } = useSkillCards({
@@ -91,7 +91,7 @@ export function MySkillsPage({ navigation, route }: MySkillsListProps) {
     change,
     reload: () => fireRefreshEvents('ratedSkills'),
     onCompleted: async (skillId, status) => {
-      // The assessment is over, whether or not its score is known.
+      // The score may fail to load; the card still has to show that the assessment is over.
       const currentSkillScore = await getSkillScoreById(skillId).catch(showSkillFailure);
       AppEvents.fire('mySkill:changed', skillId, {
         ...(typeof currentSkillScore === 'number' && { currentSkillScore }),

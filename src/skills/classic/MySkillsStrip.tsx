@@ -13,7 +13,7 @@ import { getPersonalizedSkillsForLearners } from './requests';
 import { SkillCardStrip } from './SkillCardStrip';
 import { useManagerAssigned } from './useManagerAssigned';
 
-/** The first skills in a row, below what there is to say about the learner's role and open assessments. */
+/** The dashboard's row with the learner's first skills, below their role and their pending assessments. */
 export function MySkillsStrip({ navigation, isEmpty, onRendered, logInfo }: MySkillsListProps) {
   const { isLXPProEnabled, isShowRoleTileInMySkills, isLXPGrowthEnabled, isDisableSkillAssessments } =
     ApplicationSettingsHelper;
@@ -65,7 +65,7 @@ export function MySkillsStrip({ navigation, isEmpty, onRendered, logInfo }: MySk
                 ...held,
                 skills: chooseForStrip(changeSkill(held.skills, skillId, changes)),
               }));
-              // What is on its way left before the change, and would undo it.
+              // A reload that started before this change would undo it: load once more.
               if (load.isRefreshing) void refresh();
             }}
           />

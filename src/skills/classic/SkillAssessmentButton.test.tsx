@@ -25,7 +25,7 @@ const show = (skill: object, more: object = {}) =>
   );
 const press = (name: RegExp) => fireEvent.click(screen.getByRole('button', { name }));
 
-it('starts the assessment that fits the provider', () => {
+it('starts the kind of assessment that the provider needs', () => {
   show({ currentSkillScore: 0 });
   press(/Take assessment/);
   expect(calls.createSkillAssesment).toHaveBeenCalledTimes(1);
@@ -41,7 +41,7 @@ it.each([
   ['one that learners may not begin', { toAllowSelfAssessment: false }, {}, ''],
   ['a list of enrolled skills', {}, { isShowEnrolledSkill: true }, ''],
   ['the pro edition', {}, {}, 'lxppro'],
-])('is left out for %s', (_, skill, more, product) => {
+])('hides the button for %s', (_, skill, more, product) => {
   signInWith({ [ApplicationSettingId.SYSTEM_CONFIGURATION]: { clientProducts: [product] } });
   expect(show(skill, more).container.textContent).toBe('');
 });
@@ -49,8 +49,11 @@ it.each([
 it.each([
   [0, 1],
   [2, 0],
-])('warns of what the app can’t run; with status %i a press leads on %i times', (status, times) => {
-  show({ assessmentType: 1, status });
-  press(/Not available/);
-  expect(calls.navigateToEvaluationWebView).toHaveBeenCalledTimes(times);
-});
+])(
+  'warns of assessments that the app can’t run; with status %i, the warning reacts to %i presses',
+  (status, times) => {
+    show({ assessmentType: 1, status });
+    press(/Not available/);
+    expect(calls.navigateToEvaluationWebView).toHaveBeenCalledTimes(times);
+  },
+);

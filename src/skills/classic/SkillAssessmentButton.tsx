@@ -19,20 +19,20 @@ import { useAwaited } from '../useAwaited';
 
 export interface SkillAssessmentButtonProps {
   skill: SkillRecord;
-  /** The list shows what the learner has enrolled in, without a way to be assessed. */
+  /** Hides the button, for lists that only show the skills. */
   isShowEnrolledSkill?: boolean;
-  /** A manager can assess the learner. */
+  /** The learner has a manager who can assess them. */
   isManagerAssigned?: boolean;
-  /** Whether the app can run an assessment of this provider. */
+  /** Whether the app can run assessments of this provider. */
   checkEvaluationAvailability: (assessmentType: number) => boolean;
-  /** Starts the assessment of an outside provider or of the platform. */
+  /** Starts an assessment other than a self-rating or quiz. */
   createSkillAssesment: (skill: SkillRecord) => void;
-  /** Starts the learner's own rating. */
+  /** Starts a self-rating or a quiz. */
   onTakeSkillAssessmentPressed: (skill: SkillRecord) => void;
   navigateToEvaluationWebView: (skill: SkillRecord) => void;
 }
 
-/** The way to a first score of a skill; nothing where there is one, or none to be had. */
+/** A button to get a first score for a skill. Hidden if the skill has a score or can't be assessed. */
 export function SkillAssessmentButton(props: SkillAssessmentButtonProps) {
   const { skill, isShowEnrolledSkill = false, isManagerAssigned = false } = props;
   const [showToggleTip, setShowToggleTip] = useState(false);

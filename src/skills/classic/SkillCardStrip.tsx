@@ -11,7 +11,7 @@ interface SkillCardStripProps extends Pick<MySkillsListProps, 'navigation' | 'on
   reload?: () => unknown;
 }
 
-/** Skills in a row. */
+/** Skill cards in a row. */
 export function SkillCardStrip(props: SkillCardStripProps) {
   const { skills, navigation, onRendered, isManagerAssigned, change, reload = () => undefined } = props;
   const { drawCard, boxes } = useSkillCards({

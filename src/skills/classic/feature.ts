@@ -4,7 +4,7 @@ import type { AddedSkillsProps } from './AddedSkills';
 
 declare module '../../core/events/events' {
   interface Events {
-    /** One of the learner's skills was pinned or assessed. */
+    /** The learner has pinned, unpinned or been assessed in one of their skills. */
     'mySkill:changed': [skillId: number, changes: Partial<SkillRecord>];
   }
 }

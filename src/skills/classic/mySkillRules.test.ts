@@ -12,13 +12,13 @@ const server = fakeServer({
 const named = (name: string, more: SkillRecord = {}): SkillRecord => ({ name, ...more });
 const names = (skills: SkillRecord[]) => skills.map(({ name }) => name).join(' ');
 
-it('keeps the first ten by name for the strip, the pinned ones of them in front', () => {
+it('picks the first ten skills by name for the row, and puts the pinned ones first', () => {
   const letters = 'l K j i h g f e d c b a'.split(' ').map((name) => named(name));
   const skills = letters.map((skill) => ({ ...skill, isSkillPinned: 'cfl'.includes(skill.name ?? '') }));
   expect(names(chooseForStrip(skills))).toBe('c f a b d e g h i j');
 });
 
-it('takes a skill’s score from the list of scores, and its own without one', () => {
+it('prefers a score from the separate list of scores to the one in the skill', () => {
   const skills = [
     { skillId: 1, currentSkillScore: 5 },
     { skillId: 2, currentSkillScore: 6 },
@@ -28,7 +28,7 @@ it('takes a skill’s score from the list of scores, and its own without one', (
   expect(scored.map(({ currentSkillScore }) => currentSkillScore)).toEqual([0, 6, null]);
 });
 
-it('shows skills without their progress when that cannot be had', async () => {
+it('shows skills without their progress if it cannot be loaded', async () => {
   signInWith({ [ApplicationSettingId.SYSTEM_CONFIGURATION]: { clientProducts: ['lxpgrowth'] } });
   const skills = [{ skillId: 1 }, { skillId: 2 }];
   server.answer('skill-progress/bulk', [{ skillId: 2, progressPercentage: 40 }]);

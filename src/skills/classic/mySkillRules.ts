@@ -10,14 +10,14 @@ const nameOf = ({ name }: SkillRecord) => (name ?? '').toLowerCase();
 const byName = (first: SkillRecord, second: SkillRecord) =>
   Number(nameOf(first) > nameOf(second)) - Number(nameOf(first) < nameOf(second));
 
-/** The first ones by name; of them, those that the learner pinned come first. */
+/** The first skills by name. Among these, the pinned ones come first. */
 export function chooseForStrip(skills: SkillRecord[]): SkillRecord[] {
   const first = [...skills].reverse().sort(byName).slice(0, MOST_IN_STRIP).filter(nameOf);
   const isPinned = ({ isSkillPinned }: SkillRecord) => isSkillPinned === true;
   return [...first.filter(isPinned), ...first.filter((skill) => !isPinned(skill))];
 }
 
-/** Scores of their own list go before those that the skills bring. */
+/** Adds the scores, which replace those in the skill records. */
 export function withScores(
   skills: SkillRecord[],
   scores: { skillId: number; skillScore: number }[],
@@ -31,7 +31,7 @@ export function withScores(
   }));
 }
 
-/** With the way to the next level, where the organisation follows it. Skills show without it as well. */
+/** Adds the learner's progress, if the organisation tracks it. The skills also work without it. */
 export async function withProgress(skills: SkillRecord[]): Promise<SkillRecord[]> {
   if (!ApplicationSettingsHelper.isLXPGrowthEnabled || skills.length === 0) return skills;
   let progress: GrowthProgress[];

@@ -25,7 +25,7 @@ const mine = (skillId: number, path: string, people: 'user' | 'users' = 'user') 
     `api/skills/${urlPart(skillId)}/${people}/${urlPart(AppHelper.getAppUser().userId)}/${path}`,
   );
 
-/** The level goes out as a bare number. */
+/** The server expects the request's body to be just the level, as a number. */
 export const completeGrowthAssessment = (level: number, skillId: number, more: MoreOptions = {}) =>
   requestText({
     serviceUrl: mine(skillId, 'competencyLevel', 'users'),
@@ -40,7 +40,7 @@ export const createSkillAssesment = (skill: { skillId: number }): Promise<Create
     learnerUserId: AppHelper.getAppUser().userId,
   });
 
-/** Null when the server says nothing. */
+/** Null if the reply is empty. */
 export async function completeSkillAssesment(
   { assessmentResult }: { assessmentResult?: unknown },
   skillId: number,
@@ -52,7 +52,7 @@ export async function completeSkillAssesment(
   return reply ? readRecord(reply) : null;
 }
 
-/** `isPinned` is how it stands before the press. */
+/** `isPinned` is the state before the press. */
 export const setSkillPinning = (skillId: number, isPinned: boolean) =>
   requestText({
     serviceUrl: mine(skillId, 'is-pinned'),
@@ -68,7 +68,7 @@ export const getSkillsForLearners = async () =>
     ),
   );
 
-/** With the address that was asked, for the log of loading times. */
+/** Also returns the address that was requested, for the log of loading times. */
 export async function getPersonalizedSkillsForLearners(
   includeUserRoleInfo: boolean,
 ): Promise<PersonalizedSkills & { serviceUrl: string }> {

@@ -2,7 +2,7 @@ import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettin
 import { useLoad } from '../../ui/lists/useLoad';
 import { checkIfManagerAssigned } from '../skillRequests';
 
-/** Whether a manager can assess the learner, where cards offer an assessment at all. */
+/** Whether the learner has a manager who can assess them; only loaded if cards offer assessments. */
 export function useManagerAssigned(): boolean {
   const { isLXPGrowthEnabled, isLXPProEnabled } = ApplicationSettingsHelper;
   const isEnabled = Boolean(isLXPGrowthEnabled && !isLXPProEnabled);

@@ -26,7 +26,7 @@ const opened = () => navigation.navigate.mock.calls.map(([name, params]) => ({ n
 const adaptive = (skillId: number) => ({ skillId, korvalSkillId: skillId + 100, assessmentType: 4 });
 const evaluation = { skillId: 3, assessmentType: 3 };
 
-it('hands each result in for the skill and the assessment that it belongs to', async () => {
+it('hands in each result with its own skill and assessment', async () => {
   server.answer('/assessments', ({ path }: { path: string }) =>
     path.endsWith('complete') ? { status: 1 } : { assessmentId: path.includes('skills/1/') ? 11 : 22 },
   );
@@ -50,7 +50,7 @@ it('hands each result in for the skill and the assessment that it belongs to', a
   expect(server.bodyOf('assessments/22/complete').assessmentResult).toEqual({});
 });
 
-it('opens an evaluation only when it knows which run', async () => {
+it('opens an evaluation only if its run is known', async () => {
   const config = { evaluationId: 5 };
   server.answer('/assessments', { assessmentId: 1, assessmentConfig: JSON.stringify(config) });
   const { createSkillAssesment } = start();
@@ -64,7 +64,7 @@ it('opens an evaluation only when it knows which run', async () => {
   await waitFor(() => expect(opened()[0]?.params).toMatchObject(whole));
 });
 
-it('opens nothing over the screen that the learner has gone on to', async () => {
+it('opens no assessment once the learner has gone on to another screen', async () => {
   server.answer('/assessments', { assessmentId: 11 });
   vi.spyOn(navigationRef, 'isReady').mockReturnValue(true);
   const place = vi.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: 'list', name: 'a' });
@@ -78,7 +78,7 @@ it('opens nothing over the screen that the learner has gone on to', async () => 
   vi.restoreAllMocks();
 });
 
-it('records the level that learners chose for themselves, also when that failed at first', async () => {
+it('saves the level that learners chose for themselves, also if the first try failed', async () => {
   const { onTakeSkillAssessmentPressed } = start();
   const press = () => onTakeSkillAssessmentPressed({ ...evaluation, name: 'Welding' });
   await press();
@@ -107,7 +107,7 @@ it('records the level that learners chose for themselves, also when that failed 
 it.each([
   ['a self-rating of a skill that the organisation assigned', { assessmentType: 8, enrollmentType: 1 }],
   ['a test of an outside vendor for such a skill', { assessmentType: 1, enrollmentType: 1 }],
-])('leads to the pending assessments for %s', (_what, skill) => {
+])('opens the list of pending assessments for %s', (_what, skill) => {
   start().onTakeSkillAssessmentPressed(skill);
   expect(opened()[0].name).toBe(RouteNames.PENDING_SKILL_ASSESSMENT);
 });

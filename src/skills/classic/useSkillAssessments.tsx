@@ -66,29 +66,29 @@ const testResults = keptResults(
   ({ assessmentResult, skillId, assessmentId }: TestResult, more) =>
     completeSkillAssesment({ assessmentResult }, skillId, assessmentId, more),
   async ({ skillId }) => {
-    // Only skills without a score are assessed.
+    // Only skills without a score can be assessed, so a score means that the server has the result.
     const skill = (await getSkillsForLearners()).find((one) => one.skillId === skillId);
     return skill?.status === SkillAssessmentStatus.COMPLETED || Boolean(skill?.currentSkillScore);
   },
 );
 
-/** Whoever hands in a result hears of a failure there. */
+/** `handIn` has already told the learner about the failure. */
 const alreadySaid = () => undefined;
 
 interface SkillAssessmentsOptions {
   navigation: Navigation;
   reload: () => unknown;
-  /** An assessment of the platform is over; `status` is one of `SkillAssessmentStatus`. */
+  /** Called when an evaluation or adaptive assessment is over; `status` is one of `SkillAssessmentStatus`. */
   onCompleted: (skillId: number, status: number | undefined) => unknown;
 }
 
-/** Starts and ends the assessments of skill cards. Draw the boxes beside the cards. */
+/** Starts the assessments of skill cards and hands in their results. Render `boxes` next to the cards. */
 export function useSkillAssessments({ navigation, reload, onCompleted }: SkillAssessmentsOptions) {
   const [asked, setAsked] = useState<AskedBox | null>(null);
   const isStarting = useRef(false);
   useKeptResults(growthLevels, testResults);
 
-  /** One at a time: a second press waits for nothing. */
+  /** Starts one assessment at a time; further presses are ignored. */
   const start = async (work: () => Promise<void>) => {
     if (isStarting.current) return;
     isStarting.current = true;

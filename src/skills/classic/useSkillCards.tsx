@@ -13,21 +13,21 @@ import { useSkillAssessments } from './useSkillAssessments';
 interface SkillCardsOptions {
   navigation: Navigation;
   horizontal: boolean;
-  /** Without a way to be assessed. */
+  /** Hides the button that starts an assessment. */
   isShowEnrolledSkill?: boolean;
   isManagerAssigned?: boolean;
   change: (skillId: number, changes: Partial<SkillRecord>) => void;
   reload: () => unknown;
-  /** An assessment of the platform is over. */
+  /** Called when an evaluation or adaptive assessment is over. */
   onCompleted: (skillId: number, status: number | undefined) => unknown;
 }
 
-/** Draws skills as cards that open, can be pinned and lead to an assessment. */
+/** Renders skills as cards that can be opened, pinned and assessed. */
 export function useSkillCards(options: SkillCardsOptions) {
   const { navigation, horizontal, isShowEnrolledSkill, isManagerAssigned } = options;
   const { cardProps, boxes } = useSkillAssessments(options);
   const pinning = useRef(new Set<number>()).current;
-  // The dashboard below the whole list shows some of the same skills.
+  // The dashboard stays mounted below the whole list and shows some of the same skills.
   useAppEvent('mySkill:changed', options.change);
 
   const pin = async (skillId: number, isPinned: boolean) => {

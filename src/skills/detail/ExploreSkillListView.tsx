@@ -31,13 +31,13 @@ import { addSkills, hasAllSkills } from './requests';
 import { SkillLevelDialog } from './SkillLevelDialog';
 
 interface ExploreSkillListViewProps extends ScreenProps<'SKILL_EXPLORE_VIEW'> {
-  /** Only to look at the skills. */
+  /** The skills can be looked at but not added. */
   enrollmentMode?: boolean;
 }
 
-/** Programs may have hundreds of skills: the list draws them line by line. */
+/** One row of cards. A program may have hundreds of skills, so the list renders them row by row. */
 interface SkillLine {
-  /** Of the program, over its first line. */
+  /** The program's name, above the first row of its skills. */
   title?: string;
   skills: ExplorableSkill[];
   key: string;
@@ -73,7 +73,7 @@ const EmptyView = () => (
   />
 );
 
-/** The skills that learners may add to their own: chosen here, each with a level to start at. */
+/** The skills that learners can add. They choose some, then a starting level for each. */
 export function ExploreSkillListView(props: ExploreSkillListViewProps) {
   const { navigation, route, enrollmentMode = false } = props;
   const { onUpdatingSkills, isNotSetAlreadySelectedSkill } = route.params ?? {};
@@ -82,7 +82,7 @@ export function ExploreSkillListView(props: ExploreSkillListViewProps) {
     load: () => loadSkillGroups({ enrollmentMode, isPreselected: !isNotSetAlreadySelectedSkill }),
   });
   const insets = useInsets();
-  // The skills themselves know whether they are chosen.
+  // Choosing a skill changes the `ExplorableSkill` itself, so React has to be told to render again.
   const [choice, redraw] = useReducer((count: number) => count + 1, 0);
   const [step, setStep] = useState<Step>('choosing');
   const [skillsToAdd, setSkillsToAdd] = useState<ExplorableSkill[]>([]);

@@ -23,7 +23,7 @@ interface ExploreSkillRowItemProps {
   onSkillOpen: (skill: OpenedSkill) => void;
 }
 
-/** A skill to add: its end edge chooses it, the rest of the card tells more. */
+/** A card for a skill that can be added. The strip at its end selects it, a press elsewhere opens it. */
 export function ExploreSkillRowItem(props: ExploreSkillRowItemProps) {
   const { skillData: skill, selectable, onSelectSkill, onSkillOpen } = props;
   const { skillId, name, imageUrl, thumbnailUrl } = skill;
@@ -102,7 +102,7 @@ const styles = AppStyleSheet.create({
   },
   body: { flex: 1, alignItems: 'center', justifyContent: 'center', overflow: 'hidden', borderRadius: 5 },
   fill: { position: 'absolute', top: 0, bottom: 0, start: 0, end: 0 },
-  // Dark enough for white letters on a white symbol.
+  // Dark enough to read white text on a white picture.
   veil: { backgroundColor: Theme.BLACK, opacity: 0.55 },
   name: {
     marginHorizontal: 32,

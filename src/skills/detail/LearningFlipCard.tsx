@@ -22,7 +22,7 @@ import type { DeckItem } from './learningDeck';
 
 interface LearningFlipCardProps {
   item: DeckItem;
-  /** An enrolment is under way, in this card or another. */
+  /** The learner is being enrolled, in this item or another one. */
   isBusy: boolean;
   showsNudge: boolean;
   onPress: () => void;
@@ -52,7 +52,7 @@ function Description({ text }: { text: string }) {
   );
 }
 
-/** Shows once on a device that there is more below. */
+/** A hint, shown once on each device, to swipe up for the next card. */
 function Nudge() {
   return (
     <LinearGradient pointerEvents="none" colors={['transparent', 'rgba(0, 0, 0, 0.85)']} style={styles.nudge}>
@@ -64,7 +64,7 @@ function Nudge() {
   );
 }
 
-/** One recommended item, as a page of its own. */
+/** A full-page card for one recommended module or content item. */
 export function LearningFlipCard({
   item,
   isBusy,
@@ -80,7 +80,7 @@ export function LearningFlipCard({
         noFeedback
         onPress={onPress}
         accessibilityRole="none"
-        // It only takes a hint away.
+        // This press only hides the hint to swipe up, so the keyboard skips it.
         tabIndex={-1}
         style={styles.details}
       >
@@ -155,7 +155,7 @@ const styles = AppStyleSheet.create({
     height: 200,
     paddingBottom: 16,
     alignItems: 'center',
-    // Above and below the button.
+    // Spreads the animation and the text above and below the button.
     justifyContent: 'space-between',
   },
   hand: { width: 90, height: 80 },

@@ -17,7 +17,7 @@ import { NewSearchFilterKeys } from '../../ui/filters/filterKeys';
 import { ClearPage } from '../../ui/footRoom';
 import { AppImage } from '../../ui/pictures/AppImage';
 
-/** Searches within one skill; without a text it lists all that there is to learn for it. */
+/** Searches the modules and content items of one skill; without a search text, lists all of them. */
 export function MySkillsExploreView({ navigation, route }: ScreenProps<'MY_SKILLS_EXPLORE_VIEW'>) {
   const { skillId = 0, searchText: initialText = '' } = route.params ?? {};
   const [searchText, setSearchText] = useState('');

@@ -32,7 +32,7 @@ const draw = (recommendedModules: ReturnType<typeof item>[]) =>
     />,
   );
 
-it('begins with the pressed item and ends with the one before it', () => {
+it('starts with the item that was pressed and ends with the one before it', () => {
   const deck = makeDeck(
     [1, 2, 3, 4, 5].map((id) => item(id)),
     3,
@@ -40,7 +40,7 @@ it('begins with the pressed item and ends with the one before it', () => {
   expect(deck.map(({ id }) => id)).toEqual([3, 4, 5, 1, 2]);
 });
 
-it('lets an enrolment that failed be tried again', async () => {
+it('lets the learner retry an enrolment that failed', async () => {
   draw([item(1), item(2)]);
   const button = (id: number) => screen.getByTestId(`learning-card-${id}`);
   const refuse = server.hold('enrolltoMoocModule/1');
@@ -51,7 +51,7 @@ it('lets an enrolment that failed be tried again', async () => {
   expect(server.showSnackbar).toHaveBeenCalledTimes(1);
 
   server.answer('enrolltoMoocModule/1', { status: true });
-  // A button that can be pressed again hears of it a moment later.
+  // Let the button become enabled again.
   await act(async () => {});
   fireEvent.click(button(1));
   await waitFor(() => expect(button(1).textContent).toBe('Learn now'));
@@ -59,7 +59,7 @@ it('lets an enrolment that failed be tried again', async () => {
   expect(navigation.navigate).not.toHaveBeenCalled();
 });
 
-it('enrols nobody past an approval, and shows no refusal as an enrolment', async () => {
+it('enrols nobody without a required approval, and shows no refused enrolment as done', async () => {
   vi.spyOn(ApplicationSettingsHelper, 'isApprovalWorkflowEnabled', 'get').mockReturnValue(true);
   server.answer('entity-mappings', { status: 'ACTIVE', workflowId: 6 });
   server.answer('raise-request', '"RAISED_REQUEST"');
@@ -78,7 +78,7 @@ it('enrols nobody past an approval, and shows no refusal as an enrolment', async
   await waitFor(() => expect(button.textContent).toBe('Enroll now'));
 });
 
-it('opens content items at once', () => {
+it('opens content items at once, without an enrolment', () => {
   draw([item(1, { learningItemType: 'artifact', learningContentType: 'article' })]);
   fireEvent.click(screen.getByTestId('learning-card-1'));
   expect(navigation.navigate.mock.calls[0].slice(0, 2)).toMatchObject([

@@ -26,7 +26,7 @@ import {
 
 const { keyIsRecommendationSwipeUpShown } = StorageHelper.keys;
 
-/** Tells once on each device how to turn the cards. */
+/** Whether to show the hint to swipe up, which appears once on each device. */
 function useNudge() {
   const [isShown, setShown] = useState(false);
   useEffect(() => {
@@ -43,7 +43,7 @@ function useNudge() {
   return { isShown, dismiss };
 }
 
-/** What is recommended for a skill, one card after the other, to join or to open at once. */
+/** Full-page cards with the recommendations for a skill, to enrol in or to open. */
 export function MySkillsLearningFlipCard({ navigation, route }: ScreenProps<'MY_SKILLS_LEARNING_CONTENT'>) {
   const { recommendedModules = [], activeModuleId = '', title } = route.params ?? {};
   const [deck, setDeck] = useState(() => makeDeck(recommendedModules, activeModuleId));
@@ -51,12 +51,12 @@ export function MySkillsLearningFlipCard({ navigation, route }: ScreenProps<'MY_
   const isEnrolling = useRef(false);
   const nudge = useNudge();
   const insets = useInsets();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each opening
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only when the screen opens
   useEffect(() => {
     navigation.setParams({ title, onGoBack: () => fireRefreshEvents('leftRecommendations') });
   }, []);
 
-  // From an opened item the way back leads past the deck.
+  // Going back from an opened item skips these cards and returns to the skill's page.
   const toSkillInfo = () => navigation.pop(2);
   const openModule = ({ id, learningItemType, clientSkillId }: DeckItem) => {
     if (learningItemType === 'artifact') {
@@ -108,7 +108,7 @@ export function MySkillsLearningFlipCard({ navigation, route }: ScreenProps<'MY_
 
   return (
     <View style={styles.page}>
-      {/* The header stands below the status bar already. */}
+      {/* The screen's header already leaves room for the status bar. */}
       <SafeAreaInsetsContext.Provider value={{ ...insets, top: 0 }}>
         <VerticalCarousel
           headerOffset={0}

@@ -32,7 +32,7 @@ import { SkillModuleSections } from '../SkillModuleSections';
 import { groupModules } from '../skillModules';
 import { getModulesToExplore, getSkillDetailsById } from './requests';
 
-/** What learners have to know before they choose a skill. */
+/** Loads the skill and its modules; null if there is nothing to show. */
 async function loadSkill(skillId: number) {
   const { skill, enrolledLearnerCount } = await getSkillDetailsById(skillId);
   if (!skill) return null;
@@ -42,7 +42,7 @@ async function loadSkill(skillId: number) {
     : null;
 }
 
-/** Those of a partner under its name; the others together, under the kind of the first. */
+/** Groups modules by partner. All others form one group, named after the type of its first module. */
 export function byProvider(modules: LearnerModule[]) {
   const kinds = LearnerModule.getModuleTypesAndNames();
   return groupModules(modules, (module) => module.moocCourseProviderName ?? '').map(({ title, data }) => {
@@ -70,7 +70,7 @@ function EnrolledRow({ count }: { count: number }) {
   );
 }
 
-/** One of the skills to choose from, opened from the list that it is chosen in. */
+/** A skill that the learner can choose, opened from the list of skills to add. */
 export function SkillDetailedView({ navigation, route }: ScreenProps<'SKILL_DETAILED_VIEW'>) {
   const {
     skillId = -1,
@@ -125,7 +125,7 @@ export function SkillDetailedView({ navigation, route }: ScreenProps<'SKILL_DETA
       </>
     );
   };
-  // Without the picture, nothing else leads back.
+  // These pages lack the picture header, which has the back button.
   const onPlainPage = (view: ReactNode) => (
     <View style={[styles.page, { paddingTop: insets.top }]}>
       <HeaderBack onPress={goBack} tint={CurrentTheme.Theme.NEUTRALCOLOR} />

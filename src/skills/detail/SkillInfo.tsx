@@ -36,9 +36,9 @@ export interface SkillInfoProps {
   skillId: number;
   skillDescription?: string;
   navigation: Navigation;
-  /** Absent where there is nothing to explore. */
+  /** Left out if there is nothing to explore. */
   onClickExplore?: () => void;
-  /** The page around has the bar that opens filters and sorts, and says what is chosen. */
+  /** The parent page draws the bar that opens the filter and sort panels and shows what is chosen there. */
   setFilterRef: (reference: PanelReference) => void;
   setSortRef: (reference: PanelReference) => void;
   setFilterCount: (count: number) => void;
@@ -93,7 +93,7 @@ function EmptyView({ text, onPress }: { text?: string; onPress?: () => void }) {
   );
 }
 
-/** What a skill is about, and the learner's modules of it. */
+/** A skill's description and the learner's modules of it. */
 export function SkillInfo(props: SkillInfoProps) {
   const { skillDescription = '', navigation, onClickExplore } = props;
   const info = useSkillInfo(props);

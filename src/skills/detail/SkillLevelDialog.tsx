@@ -25,7 +25,7 @@ interface SkillLevelsProps extends Pick<SkillLevelDialogProps, 'skills'> {
   onConfirm: () => void;
 }
 
-/** Named after the chosen level, where the skill has levels. */
+/** Asks the learner to confirm; the question names the chosen level if the skill has levels. */
 function confirm(skill: ExplorableSkill, onConfirm: () => void) {
   const { common, explore } = CurrentLanguage.Language;
   const levels = skill.getCompetencyLevels() ?? [];
@@ -103,7 +103,7 @@ function SkillLevels({ skills, close, onConfirm }: SkillLevelsProps) {
   );
 }
 
-/** Asks for each of the chosen skills at which level the learner starts. */
+/** Asks for the learner's starting level in each of the chosen skills. */
 export function SkillLevelDialog({ isOpen, skills, onClose, onConfirm }: SkillLevelDialogProps) {
   return (
     <AppModalBox

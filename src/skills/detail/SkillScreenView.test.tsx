@@ -60,13 +60,13 @@ const draw = (params: object = {}) =>
       </Stack.Navigator>
     </NavigationContainer>,
   );
-/** Presses a button of the box that opens next. */
+/** Presses the button `text` in the next dialog. */
 const answerWith = (text: string) =>
   vi.spyOn(dialogs, 'show').mockImplementation(({ buttons }) => {
     buttons?.find((button) => button.text === text)?.onPress?.();
   });
 
-it('lets learners out of a skill of their own choice once the server has agreed', async () => {
+it('removes learners from a skill that they chose themselves only once the server has agreed', async () => {
   server.answer('getSkillDetailsById/5/2', details());
   server.refuse('unmapParticipantFromSkill');
   answerWith('Yes');
@@ -82,7 +82,7 @@ it('lets learners out of a skill of their own choice once the server has agreed'
   expect(changed).toHaveBeenCalledTimes(2);
 });
 
-it('says that a skill is gone, and leads home', async () => {
+it('says that a skill no longer exists, and leads home', async () => {
   server.answer('getSkillDetailsById/5/2', {});
   answerWith('Ok');
   draw();
@@ -105,7 +105,7 @@ it.each([
 it.each([
   ['what there is to explore', { exploreEnabled: true }, 'Explore'],
   ['the information, where nothing can be explored', { exploreEnabled: false }, 'Info'],
-])('begins a skill without modules with %s', async (_what, settings, label) => {
+])('opens a skill without modules on a certain tab, with %s', async (_what, settings, label) => {
   signIn({ isExploreAvailable: settings.exploreEnabled, ...settings });
   server.answer('getSkillDetailsById/5/2', details({ modulesCount: 0 }));
   draw();
@@ -114,7 +114,7 @@ it.each([
   expect(active?.textContent).toBe(label);
 });
 
-it('knows where the learner is after they have taken up the first module there', async () => {
+it('stays on the explore tab after the learner has enrolled in a first module there', async () => {
   signIn({ isExploreAvailable: true, exploreEnabled: true });
   server.answer('getAllProviders', []);
   server.answer('nlpsearch', {
@@ -128,6 +128,6 @@ it('knows where the learner is after they have taken up the first module there',
   server.answer('getSkillDetailsById/5/2', details({ modulesCount: 1 }));
   await act(async () => AppEvents.fire('updateSkillProgress'));
   await screen.findByText(/At sea.* 1 /);
-  // Only the tab of the information has something to sort.
+  // There is no "Sort" button: only the information tab can be sorted.
   expect(bar.textContent).toBe('Filter');
 });

@@ -40,7 +40,7 @@ import { hasExploreTab, SkillTab, skillTabs } from './skillTabs';
 
 type PanelReference = RefObject<ModalBoxHandle | null>;
 
-/** "Safety | Safe at work | 12 modules" */
+/** For example "Safety | Safe at work | 12 modules". */
 function summaryOf({ skill, modulesCount }: SkillSummary): string {
   const parts = [skill?.programName ?? '', moduleCountText(modulesCount)];
   return [...(skill?.programCategoryName ? [skill.programCategoryName] : []), ...parts]
@@ -50,7 +50,7 @@ function summaryOf({ skill, modulesCount }: SkillSummary): string {
 
 const idleBar = { showFilter: false, filterCount: 0, sortDisplay: '' };
 
-/** What the tabs of the page tell it, for the bar at its foot. */
+/** The state of the filter bar at the bottom of the page, which the open tab reports through `reports`. */
 function useFilterBar() {
   const [bar, setBar] = useState(idleBar);
   const filters = useRef<PanelReference>(null);
@@ -88,10 +88,10 @@ function SkillPage({ navigation, route }: ScreenProps<'SKILL_SCREEN_VIEW'>) {
   const skill = details?.skill;
 
   const [tab, setTab] = useState<number | null>(null);
-  // One without modules begins with what there is to take up.
+  // A skill without modules opens on the explore tab.
   const firstTab = details && !details.modulesCount && hasExploreTab() ? SkillTab.EXPLORE : SkillTab.INFO;
   const tabIndex = tab ?? firstTab;
-  // Later on there may be modules, and the learner is still where they were.
+  // Remember the first tab: if the skill gets modules later, the learner must not be moved to another one.
   if (skill && tab === null) setTab(firstTab);
   const [navigateToExplore, setNavigateToExplore] = useState(false);
   const [addBuzzButton, setAddBuzzButton] = useState<(() => ReactNode) | null>(null);
@@ -101,7 +101,7 @@ function SkillPage({ navigation, route }: ScreenProps<'SKILL_SCREEN_VIEW'>) {
     setNavigateToExplore(false);
     if (index === tabIndex) return;
     setTab(index);
-    // What the tab before has reported went with it.
+    // These were reported by the tab that is now closed.
     bar.clear();
     setAddBuzzButton(null);
   };
@@ -214,7 +214,7 @@ function SkillPage({ navigation, route }: ScreenProps<'SKILL_SCREEN_VIEW'>) {
   );
 }
 
-/** The page of one skill. A link may open another one over it. */
+/** The page of one skill. With the key, a link to another skill starts from scratch. */
 export const SkillScreenView = (props: ScreenProps<'SKILL_SCREEN_VIEW'>) => (
   <SkillPage key={props.route.params?.skillId} {...props} />
 );
@@ -223,7 +223,7 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   page: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
-  // What floats in a page goes by its edge, not by its padding.
+  // Absolute positions ignore the page's padding, so `bottom` is set where this style is used.
   floating: { position: 'absolute', top: 0, start: 0, end: 0, pointerEvents: 'box-none' },
   track: { height: 5, backgroundColor: Theme.LIGHTGREY },
   progress: { height: '100%', backgroundColor: Theme.ACCENTCOLOR },

@@ -44,7 +44,7 @@ const outline = async (options = choice) => {
   };
 };
 
-it('puts first and chooses what the organisation assigns to people like the learner', async () => {
+it('selects the skills that the organisation assigns to people like the learner, and puts them first', async () => {
   const groups = [
     ['Land', [2]],
     ['sea', [3, 4, 1]],
@@ -57,7 +57,7 @@ it('puts first and chooses what the organisation assigns to people like the lear
   expect(await outline({ ...choice, isPreselected: false })).toEqual({ groups, chosen: [] });
 });
 
-it('leaves out the library’s own skills, and does without assignments that cannot be had', async () => {
+it('leaves out Korval’s own skills, and lists the rest even if the assignments cannot be loaded', async () => {
   signIn({ shouldExcludeKorvalSkills: true });
   server.refuse('getSkillAssignmentsForUDFValues');
   expect(await outline()).toEqual({ groups: [['sea', [4, 1, 3]]], chosen: [] });

@@ -12,9 +12,9 @@ export interface SkillGroup {
 }
 
 interface ExploreChoice {
-  /** Only to look at: nothing is assigned or chosen. */
+  /** The learner only looks at the skills: none are assigned or selected. */
   enrollmentMode: boolean;
-  /** What the organisation assigns is chosen from the start. */
+  /** Skills assigned by the organisation are selected from the start. */
   isPreselected: boolean;
 }
 
@@ -23,7 +23,7 @@ const byProgram = (first: ExplorableSkill, second: ExplorableSkill) =>
 
 const comesFirst = (skill: ExplorableSkill) => skill.isAlreadyEnrolled() || skill.isAssignableToUser();
 
-/** By program; what the learner has or should have comes first in each. */
+/** Groups the skills by program. In each group, skills that the learner has or is assigned come first. */
 export function groupSkills(skills: ExplorableSkill[]): SkillGroup[] {
   const groups = new Map<string, ExplorableSkill[]>();
   for (const skill of [...skills].sort(byProgram)) {
@@ -35,7 +35,7 @@ export function groupSkills(skills: ExplorableSkill[]): SkillGroup[] {
   }));
 }
 
-/** The learner's value of each field, read as a number; the server wants it as text, also without one. */
+/** The learner's value for each profile field, as the text of a number; "NaN" if there is none. */
 function valuesOf(fields: UserDefinedField[]) {
   const own = readRecord(AppHelper.getAppUser().metaInformation);
   return fields.map(({ fieldId, fieldName }) => ({
@@ -55,7 +55,7 @@ function assign(skills: ExplorableSkill[], assignments: SkillAssignment[], isPre
   }
 }
 
-/** What the learner may add, and what the organisation would have them add. */
+/** The skills that the learner can add, with the organisation's assignments marked. */
 export async function loadSkillGroups({
   enrollmentMode,
   isPreselected,
@@ -72,13 +72,13 @@ export async function loadSkillGroups({
     try {
       assign(skills, await getSkillAssignments(valuesOf(guiding)), isPreselected);
     } catch (failure) {
-      // The list is there without it.
+      // The skills can be shown without their assignments.
       logFailure('Skill assignments', failure);
     }
   }
   return groupSkills(skills);
 }
 
-/** Those that have been chosen and are new to the learner, in the order of the page. */
+/** The selected skills that the learner doesn't have yet. */
 export const skillsToEnrol = (groups: SkillGroup[]): ExplorableSkill[] =>
   groups.flatMap(({ skills }) => skills.filter((skill) => skill.isSelected() && !skill.isAlreadyEnrolled()));

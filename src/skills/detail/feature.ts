@@ -5,17 +5,17 @@ import type { LearningItem } from '../learningItems';
 
 interface SkillScreenParams {
   skillId?: number | string;
-  /** Opened by a link or a notification: from there the way back leads home. */
+  /** Opened by a link or notification: going back leads to the home screen. */
   isDeepLinking?: boolean;
   isFromNotification?: boolean;
 }
 
-/** A skill to choose, as the list that it is chosen in hands it over. */
+/** A skill opened from the list in which it can be selected. */
 export interface OpenedSkill {
   skillId: number;
   isAlreadyEnrolled?: boolean | null;
   isSelected?: boolean;
-  /** Turns the choice round. */
+  /** Selects the skill in that list, or deselects it. */
   onSelect?: () => void;
   isFromSkillListing?: boolean;
 }
@@ -33,10 +33,10 @@ declare module '../../shell/routes' {
     MY_SKILLS_EXPLORE_VIEW: { skillId: number | string; searchText?: string };
     MY_SKILLS_LEARNING_CONTENT: {
       recommendedModules: LearningItem[];
-      /** The one to begin with. */
+      /** The item to show first. */
       activeModuleId: number | string;
       title: string;
-      /** Set by the screen itself. */
+      /** Set by the screen, not by its caller. */
       onGoBack?: () => void;
     };
   }
@@ -50,7 +50,7 @@ const skillScreen: ScreenRow = {
   header: ownHeader,
 };
 
-/** A skill's modules, its feed and its ranking, also for skills that the learner doesn't have yet. */
+/** The page of a skill with its modules, feed and ranking, also for skills that the learner doesn't have. */
 export const skillDetail: Feature = {
   screens: {
     DETAILED_SKILL_VIEW: skillScreen,

@@ -7,11 +7,11 @@ import { Module } from '../../models/module/Module';
 import { LearningContentType, type LearningItem } from '../learningItems';
 
 export interface DeckItem extends LearningItem {
-  /** From this deck, however the learner stood before. */
+  /** Whether the learner has enrolled from this deck; earlier enrolments aren't known. */
   isEnrolled: boolean;
 }
 
-/** The items from the active one on, then those before it. */
+/** Starts with the active item; those before it move to the end. */
 export function makeDeck(items: LearningItem[], activeId: number | string): DeckItem[] {
   const first = Math.max(
     items.findIndex(({ id }) => id === activeId),
@@ -30,10 +30,10 @@ const ways: Record<string, { moduleType: number; path: string }> = {
   [LearningContentType.MOOC]: { moduleType: MOOC, path: 'enrolltoMoocModule' },
 };
 
-/** Other kinds are enrolled in on their own pages. */
+/** Whether the card itself can enrol the learner. Other kinds of items need their own page for that. */
 export const canEnrolFromDeck = ({ learningContentType }: LearningItem) => learningContentType in ways;
 
-/** False when the learner has been refused or somebody has to agree first. */
+/** False if the learner was refused, or if somebody has to approve the enrolment first. */
 export const mayEnrolFromDeck = ({ id, title, learningContentType }: LearningItem): Promise<boolean> =>
   mayEnroll({
     moduleId: Number(id),
@@ -41,7 +41,7 @@ export const mayEnrolFromDeck = ({ id, title, learningContentType }: LearningIte
     moduleType: ways[learningContentType].moduleType,
   });
 
-/** Resolves with false when more is needed, which the module's page knows. */
+/** False if the server did not enrol the learner: the module's own page may have to ask for more. */
 export async function enrolFromDeck({ id, learningContentType }: LearningItem): Promise<boolean> {
   const { path } = ways[learningContentType];
   const reply = await getJson(AppHelper.getApiUrl(`api/module/${path}/${urlPart(id)}`));

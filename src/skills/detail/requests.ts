@@ -7,7 +7,7 @@ import type { ModuleRecord } from '../../models/module/ModuleFields';
 import { ExplorableSkill, type ExplorableSkillRecord } from '../ExplorableSkill';
 import type { UserDefinedFieldRecord } from '../UserDefinedField';
 
-/** Without a skill, it is not the learner's any more. */
+/** If `skill` is missing, the learner no longer has the skill. */
 export interface SkillSummary {
   skill?: ExplorableSkill;
   modulesCount?: number;
@@ -31,7 +31,7 @@ export async function getSkillDetailsById(skillId: number | string): Promise<Ski
   return { ...reply, skill: isRecord(reply.skill) ? new ExplorableSkill(reply.skill) : undefined };
 }
 
-/** Also those that the learner is not in. */
+/** The skill's modules, including those that the learner is not enrolled in. */
 export const getModulesToExplore = async (skillId: number | string) =>
   readRecords<ModuleRecord>(
     await getJson(AppHelper.getApiUrl(`api/module/getSkillDetailsSummaryForExplore/${urlPart(skillId)}`)),
@@ -47,14 +47,14 @@ export async function getSkillExplorationData() {
   };
 }
 
-/** For a try that has brought no clear answer. */
+/** Whether the learner got the skills after all, when adding them brought no clear reply. */
 export async function hasAllSkills(wanted: ExplorableSkill[]): Promise<boolean> {
   const { skills } = await getSkillExplorationData();
   const own = skills.filter(({ isEnrolled }) => isEnrolled).map(({ skillId }) => skillId);
   return wanted.every(({ skillId }) => own.includes(skillId));
 }
 
-/** What the organisation wants people with these profiles to learn. */
+/** The skills that the organisation assigns to people with these profile values. */
 export const getSkillAssignments = async (fields: { fieldId: number; fieldValue: string }[]) =>
   readRecords<SkillAssignment>(
     await postJson(AppHelper.getApiUrl('api/skill/getSkillAssignmentsForUDFValues'), fields),

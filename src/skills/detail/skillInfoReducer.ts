@@ -6,7 +6,7 @@ import { SORT_ORDER_TYPES, type SortOrder } from '../../ui/filters/sortKeys';
 import { LoadingState } from '../../ui/lists/LoadingState';
 import { APPLY_FILTER, MODULES_LOAD, RESET_FILTER, SET_LOADING_STATE, SORT_BY } from './skillInfoActions';
 
-/** What the modules of a skill can be filtered by. */
+/** The fields by which a skill's modules can be filtered. */
 export const sortKeys: string[] = [
   ModuleFilterKeys.MODULE_STATUS,
   ModuleFilterKeys.PRIMARY_TAGS,
@@ -18,9 +18,9 @@ export const sortKeys: string[] = [
 
 export interface SkillInfoState {
   loadingState: LoadingState;
-  /** Those that pass the filter. */
+  /** The modules that pass the filter. */
   skillModules: LearnerModule[];
-  /** All of them. */
+  /** All modules, before the filter. */
   filterModules: LearnerModule[];
   filterCategories: FilterCategory[];
   /** Empty until the learner sorts. */

@@ -13,7 +13,7 @@ import type { AppTabItem } from '../../ui/tabs/AppTab';
 import type { ExplorableSkill } from '../ExplorableSkill';
 import { SkillInfo, type SkillInfoProps } from './SkillInfo';
 
-/** A tab keeps its number when others are left out. */
+/** Fixed numbers: a tab keeps its own even if the organisation hides others. */
 export const SkillTab = { INFO: 0, BUZZ: 1, EXPLORE: 2 } as const;
 
 export const hasExploreTab = () =>
@@ -30,7 +30,7 @@ interface SkillTabsOptions extends Omit<SkillInfoProps, 'skillId' | 'skillDescri
   scrollToTop: () => void;
 }
 
-/** The tabs of a skill's page, as the organisation wants them. */
+/** The tabs of a skill's page, with the titles that the organisation chose and without those it hides. */
 export function skillTabs({
   skill,
   setAddBuzzButton,

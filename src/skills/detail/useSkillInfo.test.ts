@@ -30,7 +30,7 @@ async function open() {
 const shown = ({ current }: Awaited<ReturnType<typeof open>>) =>
   current.skillModules.map(({ moduleId }) => moduleId);
 
-it('filters what a reload brings as before', async () => {
+it('keeps the filter when the modules are loaded again', async () => {
   server.answer('Learner/7', modules(SELFPACED, MOOC, SELFPACED));
   const result = await open();
   const onlySelfPaced = result.current.filterCategories.map((category) => ({
@@ -55,7 +55,7 @@ it('filters what a reload brings as before', async () => {
   expect(host.setFilterCount).toHaveBeenLastCalledWith(0);
 });
 
-it('shows what a notice tells of when that finds the page open', async () => {
+it('loads again when a notification about the skill arrives while the page is open', async () => {
   server.answer('Learner/7', modules(MOOC));
   const result = await open();
   server.answer('Learner/7', modules(MOOC, SELFPACED));
@@ -63,7 +63,7 @@ it('shows what a notice tells of when that finds the page open', async () => {
   await waitFor(() => expect(shown(result)).toEqual([1, 2]));
 });
 
-it('has the server sort, and can be tried again', async () => {
+it('lets the server sort, and offers a retry after a failure', async () => {
   server.refuse('Learner/7');
   const result = await open();
   expect(result.current.loadingState).toBe(LoadingState.OFFLINE_NOT_AVAILABLE);

@@ -46,7 +46,7 @@ export function useSkillInfo({ skillId, setFilterCount, showFilter }: SkillInfoR
   const take = useEffectEvent((modules: LearnerModule[]) => {
     showFilter(modules.length > 0);
     dispatch({ type: MODULES_LOAD, payload: modules });
-    // What was chosen outlives a reload.
+    // Reloaded modules are filtered as before.
     if (filterCategories.length > 0) apply(filterCategories, modules);
   });
   useEffect(() => {

@@ -4,7 +4,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../ui/AppText';
 
-/** One client reminds its people of what they may not do with the content. */
+/** One customer wants its learners reminded of what they may not do with the content. */
 export const CopyNotice = () =>
   AppHelper.isKREIWEILWRUXO() ? (
     <AppText type={TextType.SNORMAL} style={styles.text}>

@@ -5,7 +5,7 @@ import { SvgAssets } from '../../core/theme/SvgAssets';
 import { ListEmptyView } from '../../modules/cards/ListEmptyView';
 
 interface SkillEmptyViewProps {
-  /** Without it, that there are no skills at all. */
+  /** The message; by default, that there are no skills to learn. */
   text?: string;
   isOfProgram?: boolean;
 }

@@ -30,9 +30,9 @@ const CARD_WIDTH = 200;
 interface SkillListItemProps {
   rowData: Skill;
   onPress: () => void;
-  /** In a row; otherwise the card fills its column. */
+  /** The card stands in a row; otherwise it fills its column. */
   horizontal?: boolean;
-  /** The picture alone, with its score. */
+  /** Shows only the picture and the score. */
   showOnlyImage?: boolean;
   showProgramName?: boolean;
 }
@@ -105,7 +105,7 @@ function ScoreBadge({ score, onPress }: { score: number; onPress: () => void }) 
   );
 }
 
-/** A skill with the learner's progress in it. */
+/** A card for a skill, with the learner's progress. */
 export const SkillListItem = memo(function SkillListItem(props: SkillListItemProps) {
   const {
     rowData: skill,
@@ -139,7 +139,7 @@ export const SkillListItem = memo(function SkillListItem(props: SkillListItemPro
         )}
       </Touchable>
       {skillScore > 0 && (
-        // Beside the pressable area: screen readers do not find a button inside another one.
+        // The score lies beside the pressable area, not in it: screen readers don't find nested buttons.
         <View style={[styles.overPoster, posterBox]}>
           <ScoreBadge score={skillScore} onPress={popup.open} />
         </View>
@@ -169,7 +169,7 @@ const styles = AppStyleSheet.create({
   picture: { width: '100%', height: '100%', borderRadius: 0, resizeMode: 'contain' },
   details: { flexGrow: 1, gap: 6, padding: 10 },
   name: { height: 38 * textScale(), color: Theme.TEXTCOLOR },
-  // As high as the tag that may stand there, so that cards side by side keep their lines.
+  // As high as the program tag, so that cards with and without one line up.
   program: { height: 20 * textScale() },
   programTag: {
     maxWidth: '100%',
@@ -179,7 +179,7 @@ const styles = AppStyleSheet.create({
     backgroundColor: ColorHelper(Theme.GREY).alpha(0.2).css(),
   },
   programText: { color: Theme.TEXTCOLOREIGHT },
-  // A long text takes the line for itself.
+  // A long text wraps and takes a line of its own.
   progress: {
     flexDirection: 'row',
     flexWrap: 'wrap',
@@ -216,7 +216,7 @@ const styles = AppStyleSheet.create({
     alignItems: 'flex-end',
     paddingVertical: 2,
     paddingHorizontal: 10,
-    // Readable over any picture.
+    // Keeps the score readable on any picture.
     backgroundColor: ColorHelper(Theme.WHITE).alpha(0.85).css(),
   },
   score: { color: Theme.TEXTCOLOR },

@@ -4,25 +4,25 @@ import { loadable } from '../../shell/loadable';
 import type { ScreenProps } from '../../shell/registry';
 import { SkillStrip } from './SkillStrip';
 
-// The dashboard does without search and filters.
+// Loaded on demand: the dashboard needs no search and filters.
 const SkillPage = loadable<SkillListViewProps>(async () => (await import('./SkillPage')).SkillPage);
 
 export interface SkillListViewProps extends ScreenProps {
-  /** Which skills, as a path of the main API; without it, those that the learner has to learn. */
+  /** The path of the main API that returns the skills; by default, those that the learner has to learn. */
   apiUrl?: string;
-  /** Skills to leave out. */
+  /** Ids of skills to leave out, because they have a widget of their own. */
   customTodoSkills?: number[];
-  /** The strip of the dashboard in place of the whole list. */
+  /** Shows the dashboard's row of cards instead of the whole list. */
   horizontal?: boolean;
   /** Called with true when there are no skills. */
   isEmpty?: (isEmpty: boolean) => void;
-  /** Gets how many skills there are, and the handle of the strip. */
+  /** Called with the number of skills and the handle of the row. */
   onRendered?: (rendered: { count?: number; listRef?: StripHandle | null }) => void;
   listContainer?: StyleProp<ViewStyle>;
   listContentContainer?: StyleProp<ViewStyle>;
   logInfo?: Record<string, any>;
 }
 
-/** The learner's skills. The route may name a program, or only the skills of the learner's own choice. */
+/** The learner's skills. The route's parameters can limit them to one program or to self-chosen skills. */
 export const SkillListView = ({ horizontal = false, ...props }: SkillListViewProps) =>
   horizontal ? <SkillStrip {...props} /> : <SkillPage {...props} />;

@@ -14,14 +14,14 @@ const Grid = loadable<CardGridProps<Skill>>(
 
 export interface SkillListViewWithoutProgramsFilterViewProps {
   skillsData?: Skill[];
-  /** One row in place of a grid. */
+  /** One row instead of a grid. */
   horizontal?: boolean;
-  /** Of the grid. */
+  /** For the grid only. */
   numberOfColumns?: number;
   refreshing?: boolean;
   onRefresh?: () => void;
   onPress: (skill: Skill) => void;
-  /** Gets the handle of the row, and null when it goes. */
+  /** Called with the row's handle, and with null when the row unmounts. */
   onReceivingListRef?: (rendered: { listRef: StripHandle | null }) => void;
   listContainerStyle?: StyleProp<ViewStyle>;
   listContentContainer?: StyleProp<ViewStyle>;

@@ -21,7 +21,7 @@ export interface SkillListingWithProgramsViewProps {
   listContainerStyle?: StyleProp<ViewStyle>;
 }
 
-/** What a phone shows of it at once. */
+/** The first render draws only as many programs as fit on a phone; the next frame adds the rest. */
 const FIRST_SECTIONS = 3;
 
 const search = (navigation: Navigation, searchText: string) =>
@@ -37,7 +37,7 @@ function Section({ section, navigation }: { section: SkillSection; navigation: N
         title={title || filter.otherText}
         titleTextType={TextType.MEDIUM}
         count={data.length}
-        // There is nothing to search for without a program.
+        // These skills have no program that "view all" could search for.
         showRightSideButton={title !== ''}
         rightButtonText={inOwnTerms(module.viewAllModules)}
         onTitlePress={strip.showFirstCard}
@@ -61,7 +61,7 @@ function Section({ section, navigation }: { section: SkillSection; navigation: N
   );
 }
 
-/** A row of skills for each program. Presses look for what there is to learn. */
+/** A row of skills for each program. A press on a skill or on "view all" opens the search for its modules. */
 export function SkillListingWithProgramsView(props: SkillListingWithProgramsViewProps) {
   const { skillsData = [], navigation, listContainerStyle } = props;
   const sections = useMemo(() => skillSections(skillsData), [skillsData]);

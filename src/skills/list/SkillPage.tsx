@@ -25,7 +25,7 @@ import type { SkillListViewProps } from './SkillListView';
 import { SkillListViewWithoutProgramsFilterView } from './SkillListViewWithoutProgramsFilterView';
 import { useSkills } from './useSkills';
 
-/** All skills of a list, with search and filter. */
+/** A whole list of skills, with search and filter. */
 export function SkillPage(props: SkillListViewProps) {
   const { navigation, route, apiUrl, customTodoSkills, isEmpty, onRendered } = props;
   const { programId, isSelfEnrolled, fromProgramWidget } = route.params ?? {};
@@ -46,7 +46,7 @@ export function SkillPage(props: SkillListViewProps) {
         return;
       }
       isEmpty?.(true);
-      // Once: the list also loads anew by itself, after each enrolment.
+      // Send the learner to choose skills only once, although the list also loads again after each enrolment.
       if (hasOffered.current || !navigation.isFocused() || !canPickSkills()) return;
       hasOffered.current = true;
       navigateToScreen(navigation, RouteNames.SKILL_EXPLORE_VIEW, { onUpdatingSkills: load.refresh });
@@ -57,11 +57,11 @@ export function SkillPage(props: SkillListViewProps) {
   const count = data?.length;
   const told = route.params?.count;
   const tellCount = useEffectEvent((loaded: number) => {
-    // The header shows the title, the home's tabs the count.
+    // The screen's header shows `title`; the tabs of the home screen show `count`.
     const title = inOwnTerms(module.mySkillsWithCount, { count: loaded > 0 ? `(${loaded})` : '' });
     navigation.setParams({ count: loaded, title });
   });
-  // The menu opens the tab with other parameters, and takes the count away.
+  // The menu reopens this tab with new parameters, without the count: set it again.
   useEffect(() => {
     if (count !== undefined && told !== count) tellCount(count);
   }, [count, told]);
@@ -83,7 +83,7 @@ export function SkillPage(props: SkillListViewProps) {
     };
   }, [data, selection, searchText, fromProgramWidget, texts]);
 
-  // Only the full-screen host has a header that searches.
+  // The header has a search field only on the full-screen list.
   const hasOwnSearch = route.name !== RouteNames.MAXED_SINGLE_WIDGET_VIEW;
   return (
     <DataFetchAndDisplayPattern

@@ -29,7 +29,7 @@ const Score = ({ label, value }: { label: string; value: unknown }) => (
   </View>
 );
 
-/** What a skill's score is made of, and the way to the film that explains it. */
+/** The parts of a skill's score, with a link to the video that explains it. */
 export function SkillScorePopup({ ref, scores }: SkillScorePopupProps) {
   const navigation = useNavigation();
   const box = useRef<ModalBoxHandle>(null);

@@ -11,7 +11,7 @@ import { useSkills } from './useSkills';
 
 const MOST_IN_STRIP = 10;
 
-/** The first skills in a row; or all of them, a row for each program, where the organisation groups them so. */
+/** The dashboard's row with the first skills, or a row for each program if the organisation groups them. */
 export function SkillStrip(props: SkillListViewProps) {
   const { navigation, apiUrl, customTodoSkills, isEmpty, onRendered, logInfo = {} } = props;
   const isGrouped = ApplicationSettingsHelper.isProgramGroupingAvailable;

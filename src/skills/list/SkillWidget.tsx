@@ -17,9 +17,9 @@ import { SkillListView } from './SkillListView';
 
 interface SkillWidgetProps extends ScreenProps {
   title?: string;
-  /** Which skills, as a path of the main API; without it, those that the learner has to learn. */
+  /** The path of the main API that returns the skills; by default, those that the learner has to learn. */
   apiUrl?: string;
-  /** Skills to leave out. */
+  /** Ids of skills to leave out, because they have a widget of their own. */
   customTodoSkills?: number[];
   logInfo?: Record<string, any>;
   generateAutomationId?: GenerateAutomationId;
@@ -38,7 +38,7 @@ const AddButton = ({ navigation }: { navigation: Navigation }) => (
   />
 );
 
-/** The learner's skills. */
+/** The dashboard's widget with the learner's skills. */
 export const SkillWidget = memo(function SkillWidget(props: SkillWidgetProps) {
   const { navigation, route, apiUrl = '', customTodoSkills, logInfo, generateAutomationId } = props;
   const title = props.title || CurrentLanguage.Language.terms.skillsFull;

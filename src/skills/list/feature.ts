@@ -9,7 +9,7 @@ import type { SkillListViewWithoutProgramsFilterViewProps } from './SkillListVie
 
 declare module '../../core/events/events' {
   interface Events {
-    /** The learner leaves the list of new skills for those that they have. */
+    /** The learner has gone from the list of new skills to their own ones. */
     viewEnrolledSkills: [];
   }
 }
@@ -32,7 +32,7 @@ declare module '../../shell/registry' {
   }
 }
 
-/** "My Skills" as a tab, as widgets and as a screen of its own (`mySkillEnabled`). */
+/** "My Skills" as a tab, as dashboard widgets and as a screen (`mySkillEnabled`). */
 export const skillList: Feature = {
   views: {
     SkillListViewWithoutProgramsFilterView: async () =>

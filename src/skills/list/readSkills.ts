@@ -1,13 +1,13 @@
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { Skill, type SkillRecord } from '../../models/Skill';
 
-/** The lists also hold entries of other kinds. */
+/** An entry of the server's list. Only those with `isSkill: false` are shown. */
 export type ListedSkill = SkillRecord & { isSkill?: boolean };
 
 export interface SkillChoice {
-  /** Only the skills that learners chose themselves, or only the others. */
+  /** True for skills that learners chose themselves, false for the others; undefined for both. */
   isSelfEnrolled?: boolean;
-  /** Skills that have a to-do widget of their own. */
+  /** Ids of skills that have a widget of their own, and so are left out here. */
   customTodoSkills?: number[];
 }
 
@@ -27,7 +27,7 @@ function isListed(entry: ListedSkill, { isSelfEnrolled, customTodoSkills }: Skil
 
 const nameOf = ({ name }: Skill) => name.toLowerCase();
 
-/** The skills to show, by name. Without any scores they keep those that the reply gave them. */
+/** The skills to show, sorted by name. `scores` replace those in the reply, unless there are none at all. */
 export function readSkills(entries: ListedSkill[], choice: SkillChoice, scores: SkillScore[]): Skill[] {
   const byId = new Map(scores.map((score) => [score.skillId, score]));
   return entries

@@ -3,7 +3,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import type { Skill } from '../../models/Skill';
 
-/** What a skill's card says about its modules. */
+/** What a skill's card says about the learner's progress in its modules. */
 export function skillProgressText(skill: Skill): string {
   const { modulesCount, completedModules, explorableModulesCount } = skill;
   const texts = CurrentLanguage.Language.skills;

@@ -61,7 +61,7 @@ it.each<[what: string, settings: object, choice: object, kept: number[]]>([
   expect(readSkills(entries, choice, []).map(({ skillId }) => skillId)).toEqual(kept);
 });
 
-it('takes the scores of the learner’s own list once there is one', () => {
+it('prefers the separately loaded scores to those in the list', () => {
   const entries = [
     entry(1, 'a', { scores: { skillScore: 5 } }),
     entry(2, 'b', { scores: { skillScore: 6 } }),
@@ -89,12 +89,12 @@ it.each([
   [{ modulesCount: 3, completionPercentage: 10 }, /^3 .* enrolled$/],
   [{ modulesCount: 4, completionPercentage: 50 }, /^2 of 4 /],
   [{ explorableModulesCount: 5 }, /^No /],
-])('says how far %j is', (record, text) => {
+])('describes the progress of %j', (record, text) => {
   signIn({ exploreEnabled: false });
   expect(skillProgressText(new Skill(record))).toMatch(text);
 });
 
-it('shows the first ten in the widget, counts all, and opens them all with the same list', async () => {
+it('shows the first ten skills in the widget, but counts and opens all of them', async () => {
   const names = Array.from({ length: 12 }, (_, index) => entry(index + 1, `Skill ${index + 10}`));
   server.answer('', names);
   render(<SkillWidget navigation={navigation} route={tab} apiUrl="api/paid" />);
@@ -108,7 +108,7 @@ it('shows the first ten in the widget, counts all, and opens them all with the s
   );
 });
 
-it('takes the widget away without skills, and brings it back with the first one', async () => {
+it('hides the widget while there are no skills, and shows it again with the first one', async () => {
   server.answer('', []);
   const { container } = render(<SkillWidget navigation={navigation} route={tab} />);
   const widget = container.firstElementChild as HTMLElement;
@@ -119,7 +119,7 @@ it('takes the widget away without skills, and brings it back with the first one'
   expect(getComputedStyle(widget).display).not.toBe('none');
 });
 
-it('offers to try again after a failed load', async () => {
+it('offers a retry after a failed load', async () => {
   server.refuse('');
   render(<SkillPage navigation={navigation} route={tab} />);
   const retry = await screen.findByText('Try again');
@@ -128,7 +128,7 @@ it('offers to try again after a failed load', async () => {
   await waitFor(() => expect(lastParams().count).toBe(1));
 });
 
-it('tells its number again when the tab is opened with other parameters', async () => {
+it('sets the count again when the tab is reopened with other parameters', async () => {
   server.answer('', [entry(1, 'Welding')]);
   const { rerender } = render(<SkillPage navigation={navigation} route={tab} />);
   await waitFor(() => expect(lastParams().count).toBe(1));
@@ -138,12 +138,12 @@ it('tells its number again when the tab is opened with other parameters', async 
   expect(lastParams().count).toBe(1);
 });
 
-it('sends a learner without skills to where they are chosen once, and reloads after that', async () => {
+it('sends a learner without skills to choose some only once, and reloads afterwards', async () => {
   signIn({ exploreEnabled: true, isSkillLevelEnrollmentAvailable: true });
   server.answer('', []);
   render(<SkillPage navigation={navigation} route={tab} />);
   await waitFor(() => expect(navigation.navigate).toHaveBeenCalledTimes(1));
-  // As after an enrolment.
+  // The list reloads, as after an enrolment.
   await act(async () => AppEvents.fire('refreshSkillList'));
   await waitFor(() => expect(server.lines()).toHaveLength(2));
   await screen.findByText(/skill/i);

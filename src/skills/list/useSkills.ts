@@ -8,17 +8,17 @@ import type { SkillChoice } from './readSkills';
 import { fetchSkills } from './requests';
 
 interface SkillsOptions extends SkillChoice {
-  /** Without it, the skills that the learner has to learn. */
+  /** By default, the skills that the learner has to learn. */
   apiUrl?: string;
-  /** Only the skills of this program. */
+  /** Limits the list to this program. */
   programId?: number;
-  /** The widget's log record, for lists whose loading time is measured. */
+  /** The dashboard's log entry for this widget, to measure its loading time. */
   logInfo?: Record<string, any>;
-  /** Gets the skills of each reply. */
+  /** Called after each load. */
   onLoaded: (skills: Skill[]) => void;
 }
 
-/** One list of the learner's skills, kept up to date with what they take up and finish. */
+/** Loads a list of the learner's skills, and again when they enrol in or complete something. */
 export function useSkills(options: SkillsOptions) {
   const { apiUrl, programId = 0, logInfo, onLoaded, isSelfEnrolled, customTodoSkills } = options;
   const { startTrackLoadingTime, endTrackLoadingTime } = useTrackLoadingTime();

@@ -13,11 +13,11 @@ interface ExploreTabProps {
   navigation: Navigation;
   isFromAddSkill?: boolean;
   status: ExploreStatus;
-  /** It may still turn out otherwise. */
+  /** False while `status` is only an assumption. */
   isStatusKnown: boolean;
 }
 
-/** What else there is to learn for a skill. */
+/** Lists what a skill offers that the learner is not enrolled in. */
 export function ExploreTab({ isStatusKnown, ...props }: ExploreTabProps) {
   if (!props.status.isShowExploreTab) return <EmptyExploreView navigation={props.navigation} />;
   const content = () => {

@@ -18,7 +18,7 @@ import type { SkillMetrics } from './requests';
 interface MySkillMetricsWidgetProps {
   metricsData: SkillMetrics;
   programName?: string;
-  /** The learner looks at a skill before adding it: there is nothing to tell yet. */
+  /** The learner is looking at a skill before adding it, so there are no figures yet. */
   isFromAddSkill?: boolean;
   lxpgrowthmetrics?: Growth | null;
 }
@@ -113,7 +113,7 @@ function Stats({ metrics, growth }: { metrics: SkillMetrics; growth?: Growth | n
   );
 }
 
-/** The family of a skill, the learner's score in it and, on demand, the figures behind the score. */
+/** The family of a skill and the learner's score; a press shows the figures behind the score. */
 export function MySkillMetricsWidget(props: MySkillMetricsWidgetProps) {
   const { metricsData, programName, isFromAddSkill = false, lxpgrowthmetrics } = props;
   const [isOpen, setOpen] = useState(false);

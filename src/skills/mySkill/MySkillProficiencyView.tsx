@@ -17,14 +17,14 @@ import type { LevelEntry } from './levelEntries';
 type LevelId = number | null | undefined;
 
 interface MySkillProficiencyViewProps {
-  /** From the top of the ladder to its foot. */
+  /** The levels, in the order in which they are drawn from top to bottom. */
   proficiency: LevelEntry[];
   onLevelChange: (level: LevelEntry) => void;
-  /** 0 or none where it isn't set, as for the others. */
+  /** The id of a level; 0 or nothing if not set. The same goes for the next two. */
   currentProficiencyLevel?: LevelId;
   targetProficiencyLevel?: LevelId;
   careerTargetLevel?: LevelId;
-  /** Fills the path between the levels. */
+  /** The learner's progress, which fills the path between the levels. */
   progress?: Growth | null;
 }
 
@@ -55,7 +55,7 @@ interface PathProps {
   progress?: Growth | null;
 }
 
-/** From one level to the next. */
+/** The line from one level to the next, filled with the learner's progress. */
 function Path({ levelId, progress }: PathProps) {
   const { MYSKILLLEVELBG } = CurrentTheme.Theme;
   return (
@@ -82,12 +82,12 @@ function Path({ levelId, progress }: PathProps) {
 
 interface DescriptionProps {
   text: string;
-  /** Of the level that it belongs to. */
+  /** The index of the level described. */
   position: number;
   count: number;
 }
 
-/** Beside its level; a long one moves up, so that it stays within the ladder. */
+/** The text beside a level. A long one starts higher up, so that it stays within the ladder. */
 function Description({ text, position, count }: DescriptionProps) {
   const [height, setHeight] = useState(0);
   const top = Math.min(position * STEP, Math.max(0, count * STEP - PATH - height));
@@ -107,7 +107,7 @@ function Description({ text, position, count }: DescriptionProps) {
 interface LevelProps {
   entry: LevelEntry;
   markers: Marker[];
-  /** Room for the markers of any level, so that the buttons stand in line. */
+  /** Space for the most markers that any level has, so that all buttons are aligned. */
   markersWidth: number;
   isNumbered: boolean;
   onPress: () => void;
@@ -151,13 +151,13 @@ const Legend = ({ markers }: { markers: Marker[] }) => (
   </View>
 );
 
-/** The levels of a skill as a ladder, with the learner's place and targets; a press on a level explains it. */
+/** A skill's levels as a ladder, with the learner's level and targets. A press on a level explains it. */
 export function MySkillProficiencyView(props: MySkillProficiencyViewProps) {
   const { proficiency: levels, onLevelChange, progress, careerTargetLevel } = props;
   const { mySkills } = CurrentLanguage.Language;
   const markers = markersOf(props);
   const markersAt = (levelId: number) => markers.filter((marker) => marker.levelId === levelId);
-  // The percentage stands there, too.
+  // With progress there is also a percentage, which needs the room of two markers.
   const mostMarkers = Math.max(...levels.map(({ levelId }) => markersAt(levelId).length), progress ? 2 : 1);
   const markersWidth = mostMarkers * (MARKER + 4);
   const opened = levels.findIndex(({ selected }) => selected);
@@ -218,7 +218,7 @@ const styles = AppStyleSheet.create({
   level: { flexDirection: 'row', alignItems: 'center', height: BUTTON },
   markers: { flexDirection: 'row', justifyContent: 'flex-end', gap: 4, paddingEnd: 4 },
   button: {
-    // The description beside it needs room as well.
+    // Limited, to leave room for the description next to it.
     width: 100 * Math.min(textScale(), 1.5),
     height: BUTTON,
     paddingHorizontal: 4,

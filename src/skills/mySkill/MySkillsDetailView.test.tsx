@@ -32,7 +32,7 @@ const page = (params: object = {}) => (
 );
 const tabs = () => screen.getAllByRole('tab').map((tab) => tab.textContent);
 const activeTab = () => screen.getByRole('tab', { selected: true }).textContent;
-/** Modules, then content items. */
+/** Whether each button is pressed: modules first, then content items. */
 const chosenKinds = () =>
   screen.getAllByTestId('filter-button').map((button) => button.getAttribute('aria-pressed'));
 const metrics = (modules: number, artifacts: number) => ({
@@ -59,7 +59,7 @@ afterEach(() => {
   vi.clearAllMocks();
 });
 
-it('shows what the learner has taken up, and begins with the content items again on every return', async () => {
+it('shows what the learner is enrolled in, and starts with the content items on every return', async () => {
   server.answer('skillScores/14', metrics(2, 1));
   server.answer('artifacts/enrolled', { results: [] });
   server.answer('getSkillDetailsSummaryForLearner', []);
@@ -83,7 +83,7 @@ it('shows what the learner has taken up, and begins with the content items again
   await vi.waitFor(() => expect([tabs(), activeTab()]).toEqual([['Info', 'Explore'], 'Info']));
 });
 
-it('goes without figures that cannot be had, but not without the skill', async () => {
+it('shows the skill even if its figures cannot be loaded', async () => {
   const giveBack = server.refuse('skillDetails/14');
   server.refuse('skillScores/14');
   render(page());
@@ -95,7 +95,7 @@ it('goes without figures that cannot be had, but not without the skill', async (
   expect(tabs()).toEqual(['Info', 'Explore']);
 });
 
-it('opens a skill without modules where there is more to find, and marks the level to reach next', async () => {
+it('opens a skill without modules on the explore tab, and marks the next level', async () => {
   server.answer('skillDetails/14', { skillId: 14, name: 'Welding', modulesCount: 0 });
   server.answer('skillScores/14', metrics(0, 0));
   server.answer('skill-progress/14', { skillId: 14, currentProficiencyLevel: 1 });

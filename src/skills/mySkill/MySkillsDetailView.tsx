@@ -40,7 +40,7 @@ import { useMySkill } from './useMySkill';
 
 const Tab = { INFO: 0, LEARNING: 1, EXPLORE: 2 } as const;
 
-/** The learner's page of one skill: how far they are, what they learn for it and what else there is. */
+/** The page of one of the learner's skills: progress, modules and content items, and more to explore. */
 export function MySkillsDetailView({ navigation, route }: ScreenProps<'MY_SKILLS_DETAIL_VIEW'>) {
   const { skillId, competencyLevel, progress, isFromAddSkill, isSelected, onSelectSkill } = route.params!;
   const skill = useMySkill(skillId, progress);
@@ -53,12 +53,12 @@ export function MySkillsDetailView({ navigation, route }: ScreenProps<'MY_SKILLS
   const hasLearning = offered.modules || offered.artefacts;
   const [chosenKind, setChosenKind] = useState<LearningKind | null>(null);
   const kind = chosenKind ?? firstKind(offered);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: new figures, and the tab begins anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: reloaded figures reset the choice
   useEffect(() => setChosenKind(null), [metrics]);
 
   const [chosenTab, setChosenTab] = useState<number | null>(null);
   const [navigateToExplore, setNavigateToExplore] = useState(false);
-  // Whoever thinks of adding the skill wants to know what there is to learn.
+  // Before adding a skill, learners want to see what it has to offer.
   const firstTab = isFromAddSkill || details.modulesCount === 0 ? Tab.EXPLORE : Tab.INFO;
   const tabIndex = chosenTab === Tab.LEARNING && !hasLearning ? Tab.INFO : (chosenTab ?? firstTab);
   const changeTab = (index: number) => {
@@ -144,7 +144,7 @@ export function MySkillsDetailView({ navigation, route }: ScreenProps<'MY_SKILLS
       </View>
       <Column style={CommonStyles.flex}>
         <AppTab
-          // A tab that has gone must not stay the active one.
+          // Without its learning tab, `AppTab` has to start anew, or the removed tab would stay active.
           key={String(hasLearning)}
           tabs={tabs()}
           initialIndex={tabIndex}

@@ -16,12 +16,12 @@ interface MySkillsInfoProps {
   metricsData?: SkillMetrics;
   proficiency: LevelEntry[];
   onLevelChange: (level: LevelEntry) => void;
-  /** The learner's level when the page was opened; without one there is no growth to show. */
+  /** The learner's level when the page was opened. Without it, no progress is shown. */
   competencyLevel?: number | null;
   progress?: Growth | null;
 }
 
-/** What a skill is about, and the learner's place on its levels. */
+/** A skill's description and figures, and the learner's place on its levels. */
 export function MySkillsInfo(props: MySkillsInfoProps) {
   const { skillDescription = '', metricsData, proficiency, onLevelChange, progress } = props;
   const { isLXPProEnabled, isLXPGrowthEnabled } = ApplicationSettingsHelper;

@@ -5,10 +5,10 @@ declare module '../../shell/routes' {
   interface Routes {
     MY_SKILLS_DETAIL_VIEW: {
       skillId: number;
-      /** The learner's level and progress, as far as the opener knows them. */
+      /** The learner's level and progress, if the calling screen knows them. */
       competencyLevel?: number | null;
       progress?: Growth | null;
-      /** From the list where skills are picked; the page can pick this one, too. */
+      /** Opened from the list of skills to add: this page can select the skill there. */
       isFromAddSkill?: boolean;
       isSelected?: boolean;
       onSelectSkill?: () => void;
@@ -16,7 +16,7 @@ declare module '../../shell/routes' {
   }
 }
 
-/** The page of one of the learner's skills, from its level to the modules that raise it. */
+/** The page of one of the learner's skills, with its levels and the modules to reach them. */
 export const mySkill: Feature = {
   screens: {
     MY_SKILLS_DETAIL_VIEW: {

@@ -17,7 +17,7 @@ it.each<[string, Growth, number[], number | undefined]>([
   ['at the top', growth(1, 5), [100, 100, 100, 100, 100], 4],
   ['at the top from the start', growth(5, 5), [0, 0, 0, 0, 100], undefined],
   ['hardly begun', growth(1, 1, 0.5), [0.5, 0, 0, 0, 0], undefined],
-])('fills the path of somebody %s', (_, progress, filled, beside) => {
+])('fills the learner’s path: %s', (_, progress, filled, beside) => {
   expect([1, 2, 3, 4, 5].map((level) => doneAfter(level, progress))).toEqual(filled);
   expect(levelWithPercentage(progress)).toBe(beside);
 });

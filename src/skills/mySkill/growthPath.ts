@@ -1,17 +1,17 @@
 import { ProficientLevel } from '../ProficientLevel';
 import type { GrowthProgress } from '../skillRequests';
 
-/** The skill is known where this is read. */
+/** The learner's progress in the skill that a page is about. */
 export type Growth = Omit<GrowthProgress, 'skillId'>;
 
 const WHOLE = 100;
 const { EXPERT } = ProficientLevel;
 
-/** On the way to the next level, in per cent; who has reached the last one has come all the way. */
+/** Progress towards the next level, in per cent; 100 once the highest level is reached. */
 export const percentageOf = ({ currentProficiencyLevel, progressPercentage }: Growth) =>
   currentProficiencyLevel === EXPERT ? WHOLE : (progressPercentage ?? 0);
 
-/** How much of the path below a level is done, in per cent. */
+/** How much of the path from this level to the next is filled, in per cent. */
 export function doneAfter(levelId: number, progress?: Growth | null): number {
   const current = progress?.currentProficiencyLevel;
   if (!progress || !current) return 0;
@@ -19,7 +19,7 @@ export function doneAfter(levelId: number, progress?: Growth | null): number {
   return levelId >= (progress.initialProficiencyLevel ?? 0) && levelId < current ? WHOLE : 0;
 }
 
-/** The level beside whose path the percentage stands; none before there is something to tell. */
+/** The level next to which the percentage is shown; undefined if there is no progress to show. */
 export function levelWithPercentage(progress?: Growth | null): number | undefined {
   const current = progress?.currentProficiencyLevel;
   if (!progress || !current || progress.initialProficiencyLevel === EXPERT || percentageOf(progress) <= 1) {

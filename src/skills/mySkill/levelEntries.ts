@@ -1,21 +1,21 @@
 import { ProficientLevel } from '../ProficientLevel';
 import type { CompetencyLevel } from '../skillRequests';
 
-/** One step of the ladder that a skill's page shows. */
+/** A level in the ladder on a skill's page. */
 export interface LevelEntry {
   levelId: number;
   level: string;
   description?: string | null;
-  /** Its description is open; at most one is. */
+  /** Whether its description is shown, which only one level can have. */
   selected?: boolean;
-  /** The learner stands here. */
+  /** Whether the learner has this level. */
   currentProficiencyLevel?: boolean;
 }
 
 export const selectLevel = (levels: LevelEntry[], levelId: number | undefined): LevelEntry[] =>
   levels.map((level) => ({ ...level, selected: level.levelId === levelId }));
 
-/** The level that comes after the learner's own; the last one has none. */
+/** The next level after the learner's own; at the highest level, that level itself. */
 export const levelToReach = (current: number | null | undefined) =>
   current == null ? undefined : Math.min(current + 1, ProficientLevel.EXPERT);
 

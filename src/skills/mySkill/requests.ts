@@ -9,7 +9,7 @@ export interface SkillDetails {
   name?: string;
   description?: string;
   imageUrl?: string;
-  /** The family that the skill belongs to. */
+  /** The name of the skill's family. */
   programName?: string;
   programCategoryName?: string;
   modulesCount?: number;
@@ -23,7 +23,7 @@ interface LearningCount {
   totalCount?: number | null;
 }
 
-/** What the learner has reached in a skill. Levels are ids, 0 where there is none. */
+/** The learner's figures for a skill. Levels are given by id, 0 for none. */
 export interface SkillMetrics {
   skillScore?: number | null;
   degree360AssessmentScore?: number | null;

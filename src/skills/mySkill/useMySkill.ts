@@ -11,7 +11,7 @@ import { getSkillDetails, getSkillMetrics } from './requests';
 
 const everything = { isShowExploreTab: true, isExploreModule: true, isExploreArtefact: true };
 
-/** Asks again each time that the learner comes back to the page. */
+/** Calls `refresh` each time that the learner comes back to the page. */
 function useReturn(refresh: () => void) {
   const isFocused = useIsFocused();
   const wasAway = useRef(false);
@@ -22,7 +22,7 @@ function useReturn(refresh: () => void) {
   }, [isFocused]);
 }
 
-/** All that the page of a skill shows. Only without the details there is no page. */
+/** Loads everything for the page of a skill. Only the skill's details are required; the rest may fail. */
 export function useMySkill(skillId: number, knownProgress?: Growth | null) {
   const { isLXPGrowthEnabled } = ApplicationSettingsHelper;
   const details = useLoad({ key: ['mySkill', skillId], load: () => getSkillDetails(skillId) });

@@ -18,7 +18,7 @@ interface AssessmentButtonProps {
   onPress: () => void;
 }
 
-/** Starts the assessment of a skill, or says how it stands. */
+/** Starts the assessment of a skill. Otherwise shows that it is completed, or that none is available. */
 export function AssessmentButton({ action, onPress }: AssessmentButtonProps) {
   const [isTipVisible, setTipVisible] = useState(false);
   const [start, isStarting] = useAwaited(onPress);

@@ -19,7 +19,7 @@ import { addSkills } from './requests';
 import { SkillGrid } from './SkillGrid';
 import { useSkillsToAdd } from './useSkillsToAdd';
 
-/** The second step: what was picked, to look at once more and to confirm. */
+/** The second step of adding skills: shows the skills picked in the first one, to be confirmed. */
 export function ChosenSkills({ navigation, route, searchText }: AddListProps) {
   const { selectedSkills = [], removeUnselectedSkills } = route.params ?? {};
   const { skills, refresh, hasAny } = useSkillsToAdd({ isSecondStep: true });
@@ -38,13 +38,13 @@ export function ChosenSkills({ navigation, route, searchText }: AddListProps) {
     setSending(true);
     let isAdded = await addSkills(ids).catch(() => false);
     if (isAdded) void refresh();
-    // The answer to an earlier try may have been lost.
+    // A refusal may mean that an earlier try succeeded but its reply got lost.
     else isAdded = !(await hasAny(ids).catch(() => true));
     if (isAdded) fireRefreshEvents('addedSkills');
     setSending(false);
     if (!isAdded) showFailure(CurrentLanguage.Language.common.alert.somethingWentWrong);
     else if (navigation.isFocused() && !isOverActivity()) navigateToScreen(navigation, RouteNames.HOME_VIEW);
-    // With the first step, which lies right below.
+    // Close this screen and the first step, which lies right below it.
     else closeOwnScreen(navigation, 2);
   };
 

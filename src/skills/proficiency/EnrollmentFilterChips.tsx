@@ -10,7 +10,7 @@ import { EnrollmentFilter } from './enrollments';
 
 interface EnrollmentFilterChipsProps {
   selected: EnrollmentFilter | null;
-  /** Null when the selected one was pressed again. */
+  /** Gets null when the selected chip is pressed again. */
   onChange: (filter: EnrollmentFilter | null) => void;
 }
 

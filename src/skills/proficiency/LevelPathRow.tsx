@@ -20,7 +20,7 @@ interface LevelPathRowProps {
   levels: SkillLevels;
   height: number;
   isLast: boolean;
-  /** How many levels are filled, from the lowest up. */
+  /** The number of levels filled from the bottom up; the animation passes through fractions. */
   climb: SharedValue<number>;
 }
 
@@ -65,7 +65,7 @@ function Description({ row, levels, height }: Pick<LevelPathRowProps, 'row' | 'l
   );
 }
 
-/** A level, and the path that leads up to it from the one below. */
+/** A level, with the part of the path that connects it to the one below. */
 export function LevelPathRow({ row, levels, height, isLast, climb }: LevelPathRowProps) {
   const { levelId } = row;
   const { current, target } = levels;

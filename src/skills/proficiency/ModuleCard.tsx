@@ -17,10 +17,10 @@ interface ModuleCardProps {
 }
 
 const ROW_WIDTH = 220;
-/** What a grid leaves around each of its cards. */
+/** Space that each card of a grid leaves free. */
 const MARGIN = 23;
 
-/** A module or content item that the learner has taken up, with how far they are. */
+/** A card for a module or content item in which the learner is enrolled, with their progress. */
 export function ModuleCard({ data, onCardClicked, isHorizontal = false }: ModuleCardProps) {
   const width = usePageWidth();
   const { kind, seconds, completion, ...face } = cardFieldsOf(data);

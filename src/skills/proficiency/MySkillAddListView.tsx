@@ -8,11 +8,11 @@ import { SkillsToAdd } from './SkillsToAdd';
 
 export type AddListProps = ScreenProps<'MY_SKILL_ADD_LIST' | 'MY_SKILL_ADD_LIST_V2'> & { searchText: string };
 
-/** Learners pick skills to add to their own, and confirm them in a second step over the first. */
+/** Learners pick skills to add, then confirm them in a second step, which opens above the first. */
 export function MySkillAddListView({ navigation, route }: Omit<AddListProps, 'searchText'>) {
   const { addSkills, searchSkill } = CurrentLanguage.Language.mySkills;
   const { searchText } = useHeaderSearch(navigation, inOwnTerms(searchSkill));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once, for the header
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the title is set once
   useEffect(() => navigation.setParams({ title: inOwnTerms(addSkills) }), []);
   const Step = route.params?.showingSelectedSkills ? ChosenSkills : SkillsToAdd;
   return <Step navigation={navigation} route={route} searchText={searchText} />;

@@ -30,15 +30,15 @@ import { useSkillExperience } from './useSkillExperience';
 
 interface MySkillExperienceViewProps {
   navigation: Navigation;
-  /** The shared header shows the title. */
+  /** The screen's header shows `title`. */
   route: { params: { skillId: number; title?: string } };
   variant: 'classic' | 'proficiency';
 }
 
-/** `AppTab` knows the tab to explore by its number. */
+/** `AppTab` expects the explore tab to have the index 2. */
 const Tab = { LEARNING: 0, EXPLORE: 2 } as const;
 
-/** One skill from the learner's side: what they have taken up, and what they could take up next. */
+/** One of the learner's skills, with a tab for what they are enrolled in and one to explore more. */
 export function MySkillExperienceView({ navigation, route, variant }: MySkillExperienceViewProps) {
   const { skillId } = route.params;
   const isClassic = variant === 'classic';

@@ -18,7 +18,7 @@ interface MySkillExplorableRowItemProps {
   skillData: SkillToAdd;
   isSelected: boolean;
   toggleSelection: (skillId: number) => void;
-  /** Without it, the card leads nowhere. */
+  /** Without it, the card has no button for the skill's details. */
   onViewDetails?: (skillId: number) => void;
 }
 
@@ -45,7 +45,7 @@ const Tile = ({ icon, count, one, many, color }: TileProps) => (
   </View>
 );
 
-/** A skill that the learner can add to their own. */
+/** A card for a skill that the learner can add. */
 export const MySkillExplorableRowItem = memo(function MySkillExplorableRowItem(
   props: MySkillExplorableRowItemProps,
 ) {

@@ -17,7 +17,7 @@ import type { SkillLevels } from './pathTags';
 
 interface MySkillProficiencyModalProps {
   forwardedRef: Ref<ModalBoxHandle>;
-  /** From the highest level down to level 0. */
+  /** Ordered from the highest level down to level 0. */
   data: ProficiencyDescription[];
   proficiencyLevels: SkillLevels;
   skillName: string;
@@ -28,10 +28,10 @@ const HEADER = 85;
 const LAST_ROW = 36;
 const ROCKET = { width: 48, height: 86 };
 const LEVEL_TIME = 1000;
-/** Brings the rocket's top just above the circle of its level. */
+/** Added to the rocket's climb, so that its tip ends just above the level's circle. */
 const START = 50;
 
-/** The levels of a skill as a path that fills up to the learner's own, where a rocket takes them. */
+/** Shows a skill's levels as a path, on which a rocket climbs to the learner's level. */
 export function MySkillProficiencyModal(props: MySkillProficiencyModalProps) {
   const { data, proficiencyLevels, skillName, onClose } = props;
   const box = useRef<ModalBoxHandle>(null);

@@ -22,9 +22,9 @@ interface MySkillProficiencyRowItemProps {
   rowData: ProficiencySkill;
   onPress: (skill: ProficiencySkill) => void;
   createSkillAssesment: (skill: ProficiencySkill) => void;
-  /** In a row; otherwise the card fills its column. */
+  /** The card stands in a row; otherwise it fills its column. */
   horizontal?: boolean;
-  /** The card itself opens nothing. */
+  /** Pressing the card does not open the skill. */
   isShowEnrolledSkill?: boolean;
 }
 
@@ -40,7 +40,7 @@ const RecommendedRibbon = () => (
   </View>
 );
 
-/** One of the learner's skills, with the level reached and the way to be assessed. */
+/** A card for one of the learner's skills, with the level reached and a button to be assessed. */
 export const MySkillProficiencyRowItem = memo(function MySkillProficiencyRowItem(
   props: MySkillProficiencyRowItemProps,
 ) {
@@ -115,7 +115,7 @@ const styles = AppStyleSheet.create({
   level: { marginTop: 6, gap: 2 },
   levelLabel: { color: Theme.TEXTCOLORTWO },
   levelText: { color: Theme.TEXTCOLOR },
-  // As high as the button that may stand there, so that cards side by side keep their lines.
+  // As high as the assessment button, so that cards with and without one line up.
   foot: { minHeight: 48, paddingBottom: 10, justifyContent: 'center' },
   ribbonPlace: { position: 'absolute', top: 8, start: -4, pointerEvents: 'none' },
   ribbon: {

@@ -36,7 +36,7 @@ function Explanation() {
   ));
 }
 
-/** How well the learner's skills fit their role; nothing for those without one. */
+/** How well the learner's skills fit their role. Hidden for learners without a role. */
 export function MySkillRoleScore() {
   const [isTipVisible, setTipVisible] = useState(false);
   const load = useLoad({

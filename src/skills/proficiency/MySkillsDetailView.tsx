@@ -29,17 +29,17 @@ import { getSkillDetailsBySkillId, type SkillDetails } from './requests';
 import { SkillPictureHeader } from './SkillPictureHeader';
 import { useCelebration } from './useCelebration';
 
-/** Recommendations follow the learner's level in a skill of the product's own library. */
+/** Recommendations exist only for skills in Korval's own library, and once the learner has a level. */
 const hasRecommendations = ({ proficiency, korvalSkillId }: SkillDetails) =>
   (proficiency?.current ?? -1) >= 0 && korvalSkillId !== null && korvalSkillId !== 0;
 
-/** One skill in depth: the learner's level and progress, what they are at and what comes next. */
+/** The page of one of the learner's skills: level, progress, current modules and recommendations. */
 export function MySkillsDetailView({ navigation, route }: ScreenProps<'MY_SKILLS_DETAIL_VIEW_V2'>) {
   const { skillId, createSkillAssesment, callback } = route.params!;
   const path = useRef<ModalBoxHandle>(null);
   const insets = useInsets();
   const load = useLoad({ key: ['skillInDepth', skillId], load: () => getSkillDetailsBySkillId(skillId) });
-  // The rows below have loads of their own, which begin anew with the page's.
+  // The rows below load their own data. A new `round` mounts them again, so that they reload with the page.
   const [round, setRound] = useState(0);
   useRefreshEvents(['refreshSkillData'], () => {
     void load.refresh();
@@ -104,7 +104,7 @@ export function MySkillsDetailView({ navigation, route }: ScreenProps<'MY_SKILLS
       </>
     );
   };
-  // Without the picture, nothing else leads back.
+  // These pages lack the picture header, which has the back button.
   const onPlainPage = (view: ReactNode) => (
     <View style={[styles.page, { paddingTop: insets.top }]}>
       <HeaderBack onPress={goBack} tint={CurrentTheme.Theme.NEUTRALCOLOR} />

@@ -41,9 +41,9 @@ interface EnrollmentsProps {
 
 interface MySkillsEnrollmentViewProps extends Partial<Omit<EnrollmentsProps, 'navigation'>> {
   navigation: Navigation;
-  /** A row on the page of the skill in place of a page of its own. */
+  /** Shows a row on the skill's page instead of a page of its own. */
   isHorizontal?: boolean;
-  /** As a page: what it was opened with goes before the properties. */
+  /** Set if this is a screen of its own. The route's parameters take precedence over the props. */
   route?: ScreenProps<'MY_SKILLS_ENROLLMENTS_VIEW'>['route'];
 }
 
@@ -68,7 +68,7 @@ const openEnrollment = (navigation: Navigation) => (isContentItem: boolean, item
 const keyOf = ({ moduleId, id }: Enrollment) =>
   moduleId === undefined ? `item-${id}` : `module-${moduleId}`;
 
-/** The newest of them; nothing where there is nothing. */
+/** A row with the newest modules and content items. Hidden if there are none. */
 function EnrollmentRow({ skillId, filter = EnrollmentFilter.ALL, navigation }: EnrollmentsProps) {
   const { data = [], loadingState, retry } = useEnrollments(skillId);
   const shown = newestFirst(filterEnrollments(data, filter)).slice(0, MOST);
@@ -177,7 +177,7 @@ function EnrollmentPage({ skillId, filter = EnrollmentFilter.ALL, navigation }: 
   );
 }
 
-/** What the learner has taken up for a skill: modules and content items together. */
+/** The modules and content items of a skill in which the learner is enrolled, in one list. */
 export function MySkillsEnrollmentView({ isHorizontal, route, ...props }: MySkillsEnrollmentViewProps) {
   const skillId = route?.params?.skillId ?? props.skillId ?? 0;
   const filter = route?.params?.filter ?? props.filter;

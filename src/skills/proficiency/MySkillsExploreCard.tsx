@@ -8,7 +8,7 @@ import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { SVGView } from '../../ui/pictures/SVGView';
 
-/** Leads to everything that there is to learn for a skill. */
+/** A card that opens everything there is to learn for a skill. */
 export function MySkillsExploreCard({ onExplore }: { onExplore: () => void }) {
   const { exploreContentRepository, exploreNow } = CurrentLanguage.Language.mySkills;
   return (

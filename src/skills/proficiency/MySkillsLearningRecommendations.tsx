@@ -16,14 +16,14 @@ import { getSkillsInHouseContent, getSkillsLearningRecommendations } from './req
 
 interface MySkillsLearningRecommendationsProps {
   skillId: number;
-  /** What the organisation itself offers. */
+  /** Shows the organisation's own content instead of that of partners. */
   isInHouse?: boolean;
   navigation: Navigation;
 }
 
 const MOST = 5;
 
-/** What there is to learn for a skill, in a row; nothing where there is nothing. */
+/** A row of modules and content items recommended for a skill. Hidden if there are none. */
 export function MySkillsLearningRecommendations(props: MySkillsLearningRecommendationsProps) {
   const { skillId, isInHouse = false, navigation } = props;
   const { data: recommendedModules = [], ...load } = useLoad({

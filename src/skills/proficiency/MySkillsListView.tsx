@@ -2,9 +2,9 @@ import { loadable } from '../../shell/loadable';
 import type { MySkillsListProps } from '../MySkillsModulesWidget';
 import { MySkillsStrip } from './MySkillsStrip';
 
-// The dashboard does without search and categories.
+// Loaded on demand: the dashboard needs no search and categories.
 const MySkillsPage = loadable<MySkillsListProps>(async () => (await import('./MySkillsPage')).MySkillsPage);
 
-/** The learner's skills with their levels of proficiency. */
+/** The learner's skills with their proficiency levels, as a dashboard row or a whole page. */
 export const MySkillsListView = ({ horizontal = false, ...props }: MySkillsListProps) =>
   horizontal ? <MySkillsStrip {...props} /> : <MySkillsPage {...props} />;

@@ -79,7 +79,7 @@ function SkillsOfCategory({ navigation, categoryId, searchText }: CategoryProps)
   );
 }
 
-/** All skills of the learner, a category at a time, with search. */
+/** All of the learner's skills, one category at a time, with a search. */
 export function MySkillsPage({ navigation }: MySkillsListProps) {
   const { searchText } = useHeaderSearch(
     navigation,

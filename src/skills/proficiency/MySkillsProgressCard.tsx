@@ -23,7 +23,7 @@ import { useAwaited } from '../useAwaited';
 interface MySkillsProgressCardProps {
   skillData: SkillLearnerDetails;
   onAssessmentClicked: () => void;
-  /** Shows the skill's levels. */
+  /** Opens the list of the skill's levels. */
   onProgressClicked: () => void;
 }
 
@@ -32,7 +32,7 @@ interface LearningHoursProps {
   progressPercentage: number | null;
 }
 
-/** The learning done and aimed at, as a picture. */
+/** The learning time that the learner has spent and aims at, as a picture. */
 function LearningHours({ skill, progressPercentage }: LearningHoursProps) {
   const { completed, target } = skill.learningMinutes ?? {};
   const { hrsText } = CurrentLanguage.Language.artifact;
@@ -103,7 +103,7 @@ function AssessmentButton({ buttonText, isButtonLocked, onPress }: AssessmentBut
   );
 }
 
-/** How far the learner has come with a skill, and the ways on; nothing while there is nothing to say. */
+/** The learner's progress in a skill, with buttons for the next steps. Hidden if there is nothing to say. */
 export function MySkillsProgressCard(props: MySkillsProgressCardProps) {
   const { skillData: skill, onAssessmentClicked, onProgressClicked } = props;
   const details = getLearningProgressDetails(skill);

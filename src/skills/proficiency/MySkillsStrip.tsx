@@ -14,7 +14,7 @@ import { getPersonalizedSkillsForLearners } from './requests';
 import { chooseForStrip } from './skillOrder';
 import { useProficiencyAssessments } from './useProficiencyAssessments';
 
-/** The first skills in a row, below how well they fit the learner's role. */
+/** The dashboard's row with the learner's first skills, below the score for their role. */
 export function MySkillsStrip({ navigation, isEmpty, onRendered, logInfo }: MySkillsListProps) {
   const { startTrackLoadingTime, endTrackLoadingTime } = useTrackLoadingTime();
   const load = useLoad({

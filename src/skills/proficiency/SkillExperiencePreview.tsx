@@ -6,9 +6,9 @@ import { StackScreenHeader } from '../../shell/navigation/headers/StackScreenHea
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { MySkillExperienceView } from './MySkillExperienceView';
 
-/** The page has no place in the app yet: here it stands under the header that it works with. */
+/** No screen uses `MySkillExperienceView` yet, so the gallery shows it with the header that it needs. */
 export function SkillExperiencePreview({ variant }: { variant: 'classic' | 'proficiency' }) {
-  // Cards take their size from the window.
+  // The cards calculate their width from the window, so the preview has to be as wide.
   const { width } = useWindowDimensions();
   const [params, setParams] = useState({ skillId: 13, title: `Skill experience, ${variant}` });
   const navigation = useMemo(

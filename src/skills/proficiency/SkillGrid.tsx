@@ -15,11 +15,11 @@ interface SkillGridProps {
   selectedIds: number[];
   toggleSelection: (skillId: number) => void;
   navigation: Navigation;
-  /** The classic pages have one for skills that are not yet the learner's. */
+  /** Adds a button for the skill's details, which only the classic pages have for skills to add. */
   hasDetails: boolean;
 }
 
-/** Cards of skills to pick, or to give up again. */
+/** A grid of skill cards to select or deselect. */
 export function SkillGrid({ skills, selectedIds, toggleSelection, navigation, hasDetails }: SkillGridProps) {
   if (skills.length === 0) {
     return (

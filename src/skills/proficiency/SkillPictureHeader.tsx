@@ -66,7 +66,7 @@ function OptionsMenu({ onOpenEnrollments }: Pick<SkillPictureHeaderProps, 'onOpe
   );
 }
 
-/** What a skill is about and the learner's level in it, over its picture. */
+/** A skill's picture, with its name, description and the learner's level on top. */
 export function SkillPictureHeader({ skill, onBack, onOpenEnrollments }: SkillPictureHeaderProps) {
   const { width, height } = useWindowDimensions();
   const { top } = useInsets();

@@ -66,7 +66,7 @@ function Footer({ count, onViewEnrolled, onProceed }: FooterProps) {
   );
 }
 
-/** The first step: what can be added, a type at a time. */
+/** The first step of adding skills: the learner picks some, one type of skills at a time. */
 export function SkillsToAdd({ navigation, route, searchText }: AddListProps) {
   const isClassic = route.name === RouteNames.MY_SKILL_ADD_LIST;
   const { skills, types, ...load } = useSkillsToAdd({ response: route.params?.response });
@@ -76,7 +76,7 @@ export function SkillsToAdd({ navigation, route, searchText }: AddListProps) {
   const [sortBy, setSortBy] = useState<string>(A_TO_Z);
   const sortPopup = useRef<ModalBoxHandle>(null);
 
-  // After a reload, some may no longer be on offer.
+  // Leave out picked skills that are no longer offered after a reload.
   const selectedIds = pickedIds.filter((id) => skills.some(({ skillId }) => skillId === id));
   const type = types.find((name) => name === chosenType) ?? types[0];
   const { filters, filterCount, found, counts } = useMemo(() => {

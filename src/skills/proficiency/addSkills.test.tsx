@@ -64,12 +64,12 @@ it.each([
   expect(findSkillsToAdd(all).found.map(({ name }) => name)).toEqual(names);
 });
 
-it('counts what a search finds in each type', () => {
+it('counts the search results of each type', () => {
   expect(countByType(skills, 'wel')).toEqual({ Tools: 1, Wellness: 1 });
   expect(countByType(skills, ' ')).toEqual({});
 });
 
-it('adds what was picked, and after a refusal only what is still on offer', async () => {
+it('adds the picked skills, and after a refusal only those that are still offered', async () => {
   const list = render(step(RouteNames.MY_SKILL_ADD_LIST_V2, { response: skills }));
   for (const id of [1, 2]) fireEvent.click(await screen.findByTestId(`skill-choose-${id}`));
   fireEvent.click(screen.getByRole('button', { name: 'Proceed (2)' }));
@@ -99,7 +99,7 @@ it('adds what was picked, and after a refusal only what is still on offer', asyn
   });
 });
 
-it('finds out that the skills were added when only the answer was lost', async () => {
+it('finds out that the skills were added although the reply got lost', async () => {
   render(step(RouteNames.MY_SKILL_ADD_LIST_V2, { response: skills }));
   fireEvent.click(await screen.findByTestId('skill-choose-1'));
   fireEvent.click(screen.getByTestId('add-skills-proceed'));
@@ -112,7 +112,7 @@ it('finds out that the skills were added when only the answer was lost', async (
   expect(server.showSnackbar).not.toHaveBeenCalled();
 });
 
-it('lets the second step drop skills from both, and goes back with the last one', async () => {
+it('deselects skills in both steps, and goes back when none is left', async () => {
   const list = render(step(RouteNames.MY_SKILL_ADD_LIST, { response: skills }));
   fireEvent.click(await screen.findByTestId('skill-choose-1'));
   fireEvent.click(screen.getByTestId('add-skills-proceed'));

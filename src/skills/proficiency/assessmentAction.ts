@@ -3,7 +3,7 @@ import type { ProficiencySkill } from './requests';
 
 export type AssessmentAction = 'completed' | 'notConfigured' | 'retake' | 'take';
 
-/** What a skill's card offers of its assessment; null for nothing. */
+/** What the assessment button on a skill's card does; null for no button. */
 export function getAssessmentAction(skill: ProficiencySkill): AssessmentAction | null {
   const { skillAssessmentDetails: details, korvalSkillId, enrollmentType, currentProficiencyLevel } = skill;
   if (!details?.allowSelfEnrollment && details?.assessmentId !== 0) return 'completed';

@@ -8,17 +8,17 @@ import { getSkillDetailsSummaryForLearner } from '../skillRequests';
 export const EnrollmentFilter = { ALL: 'All', COMPLETED: 'Completed', INPROGRESS: 'In-Progress' } as const;
 export type EnrollmentFilter = (typeof EnrollmentFilter)[keyof typeof EnrollmentFilter];
 
-/** What the learner has taken up for a skill, as the servers send it: a module or a content item. */
+/** A module or content item in which the learner is enrolled, with the fields of both kinds of records. */
 export interface Enrollment extends Partial<LearnerModuleRecord & ArtifactRecord> {
   enrolledOn?: string | null;
-  /** The skill that a content item was taken up for. */
+  /** Only for content items: the skill that they belong to. */
   clientSkillId?: number;
 }
 
 export const isContentItem = ({ type }: Enrollment) =>
   Object.values<unknown>(ArtifactModule.ArtifactType).includes(type);
 
-/** Modules, then content items. One of the two requests may fail. */
+/** Loads modules, then content items. If one of the requests fails, the other's items still count. */
 export async function fetchEnrollments(skillId: number): Promise<Enrollment[]> {
   const replies = await Promise.allSettled([
     getSkillDetailsSummaryForLearner(skillId).then((modules) =>
@@ -35,7 +35,7 @@ export async function fetchEnrollments(skillId: number): Promise<Enrollment[]> {
 
 const isCompleted = (item: Enrollment) => item.isCompleted === true || item.completionPercentage === 100;
 
-/** A completed item that is still open counts here, too. */
+/** Items at 100 % also count as in progress until they are marked as completed. */
 const isInProgress = ({ completionPercentage: share, isEnrolled, isCompleted }: Enrollment) =>
   (typeof share === 'number' && share >= 0 && share < 100) || (isEnrolled === true && isCompleted !== true);
 
@@ -49,7 +49,7 @@ const timeOf = ({ publishDate, enrolledOn }: Enrollment) => Date.parse(publishDa
 export const newestFirst = (items: Enrollment[]) =>
   [...items].sort((first, second) => timeOf(second) - timeOf(first));
 
-/** What a card shows, of either kind. */
+/** The fields that a card shows, for a module or a content item. */
 export function cardFieldsOf(item: Enrollment) {
   if (!isContentItem(item)) {
     return {

@@ -6,11 +6,11 @@ import type { ExplorableSkillRecord } from '../ExplorableSkill';
 import type { EnrollmentFilter } from './enrollments';
 
 interface AddListParams {
-  /** What can be picked, when the opener has asked for it already. */
+  /** The skills to choose from, if the calling screen has loaded them. */
   response?: ExplorableSkillRecord[];
-  /** The second step, over the first, which gives it the rest: only what was picked, to confirm. */
+  /** Opens the second step, which only shows the picked skills and confirms them. */
   showingSelectedSkills?: boolean;
-  /** Ids in the order of picking. */
+  /** Ids, in the order in which the skills were picked. */
   selectedSkills?: number[];
   removeUnselectedSkills?: (skillId: number) => void;
 }
@@ -21,7 +21,7 @@ declare module '../../shell/routes' {
       skillId: number;
       /** Starts an assessment of the skill. */
       createSkillAssesment: () => void;
-      /** Once the page's own back control has left it. */
+      /** Called after the page was left with its own back button. */
       callback?: () => void;
     };
     MY_SKILL_ADD_LIST: AddListParams;
@@ -37,7 +37,7 @@ const addList: ScreenRow = {
   getId: ({ params }) => (params?.showingSelectedSkills ? 'selected' : 'all'),
 };
 
-/** The learner's skills by proficiency level, with `isLxpEssentials`. All others have `classic/`. */
+/** The learner's skills by proficiency level (`isLxpEssentials`). Other organisations use `classic/`. */
 export const proficiencySkills: Feature = {
   screens: {
     MY_SKILLS_DETAIL_VIEW_V2: {

@@ -10,10 +10,10 @@ export const hasName = (searchText: string) => {
 
 interface SkillQuery {
   skills: SkillToAdd[];
-  /** None when the skills have no types. */
+  /** Undefined if the skills have no types. */
   type: string | undefined;
   filters: FilterCategory[];
-  /** Filters look at the chosen type only. */
+  /** The filters apply only to skills of `type`, not to those of all types. */
   isFilteredWithinType: boolean;
   searchText: string;
   sortBy: string;
@@ -22,7 +22,7 @@ interface SkillQuery {
 export const ofType = (skills: SkillToAdd[], type: string | undefined) =>
   type === undefined ? skills : skills.filter(({ programCategoryName }) => programCategoryName === type);
 
-/** The skills of a type; with a search those of every type. */
+/** The skills of the chosen type, or of all types if the learner searches or filters. */
 export function findSkillsToAdd(query: SkillQuery) {
   const { skills, type, searchText } = query;
   const filtered = SkillFilter.getFilteredSkills(
@@ -39,7 +39,7 @@ export function findSkillsToAdd(query: SkillQuery) {
   };
 }
 
-/** What a search finds in each type, whatever the filters. */
+/** How many skills of each type match the search; filters are ignored. */
 export function countByType(skills: SkillToAdd[], searchText: string): Record<string, number> {
   if (searchText.trim() === '') return {};
   const counts: Record<string, number> = {};

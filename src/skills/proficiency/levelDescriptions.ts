@@ -2,7 +2,7 @@ import { getProficiencyLevel } from '../getProficiencyLevel';
 import type { ProficiencyDescription } from './LevelPathRow';
 import type { SkillDetails } from './requests';
 
-/** From the highest level down to level 0, which the server leaves out. */
+/** The levels from the highest down to 0. Level 0 is added here, because the server leaves it out. */
 export function describeLevels(skill: SkillDetails): ProficiencyDescription[] {
   const hasOwnScale = Boolean(skill.proficiencyScaleLevels?.length);
   const levels = (skill.proficiencyDescriptions ?? []).map(({ levelId, level, description }) => ({

@@ -1,18 +1,18 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 
-/** Ids of levels; null or nothing where there is none. */
+/** Ids of levels; null or undefined if not set. */
 export interface SkillLevels {
   current?: number | null;
   target?: number | null;
   careerTarget?: number | null;
 }
 
-/** Whoever has not been assessed stands at level 0. */
+/** Learners who have not been assessed count as level 0. */
 export const isTargetReached = ({ current, target }: SkillLevels) =>
   target != null && (current ?? 0) >= target;
 
-/** What stands beside a level's name: the learner's own place goes before their targets. */
+/** The tag beside a level's name. If the learner has this level, that counts more than a target. */
 export function getTagContent(levelId: number, levels: SkillLevels) {
   const { mySkills } = CurrentLanguage.Language;
   const { ENROLL_NOW_BG, CURRENT_LEVEL_TAG, TARGET_LEVEL_TAG, CAREER_TARGET_TAG, WHITE, BLACK } =

@@ -26,7 +26,7 @@ const skill = (skillName: string, more: Partial<ProficiencySkill> = {}): Profici
 });
 const names = (skills: ProficiencySkill[]) => skills.map(({ skillName }) => skillName).join(' ');
 
-it('puts skills in the organisation’s order, and on their page what is recommended first', () => {
+it('sorts skills in the organisation’s order for the row, and recommended ones first on the page', () => {
   const skills = [
     skill('A', { skillDisplayOrder: 2 }),
     skill('B', { skillDisplayOrder: 1 }),
@@ -48,12 +48,12 @@ it.each<[what: string, more: Partial<ProficiencySkill>, products: string[], acti
   ['no assessment', missing, ['lxpessentials'], 'notConfigured'],
   ['the organisation’s own skill', { ...open, korvalSkillId: 0 }, ['lxpessentials'], null],
   ['another edition', open, [], null],
-])('offers for %s what fits', (_what, more, products, action) => {
+])('for %s, offers the assessment action that fits', (_what, more, products, action) => {
   signIn(...products);
   expect(getAssessmentAction(skill('A', more))).toBe(action);
 });
 
-it('goes on with an assessment that is under way, and tells it whether its outcome was recorded', async () => {
+it('resumes an assessment that is in progress, and tells it whether its result was stored', async () => {
   const navigation = fakeNavigation({ navigate: vi.fn() });
   const refreshed = vi.fn();
   AppEvents.bind('refreshSkillData', refreshed);
@@ -75,7 +75,7 @@ it('goes on with an assessment that is under way, and tells it whether its outco
   AppEvents.unbind('refreshSkillData', refreshed);
 });
 
-it('says so when an assessment cannot be started', async () => {
+it('shows an error when an assessment cannot be started', async () => {
   const navigation = fakeNavigation({ navigate: vi.fn() });
   server.refuse('learners/assign', 409, [{ errorCode: 'OTHER' }]);
   const { result } = renderHook(() => useProficiencyAssessments(navigation));

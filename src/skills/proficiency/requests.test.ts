@@ -6,7 +6,7 @@ import { getSkillDetailsBySkillId } from './requests';
 
 const server = fakeServer({ lxpSkillServiceAPIUrl: 'https://skills.test/' });
 
-it('compares levels and minutes that come as texts by their size', async () => {
+it('reads levels and minutes as numbers, also if the server sends them as text', async () => {
   signInWith({});
   server.answer('learner/details', {
     proficiency: { current: '10', target: null },

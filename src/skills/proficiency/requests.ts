@@ -9,14 +9,14 @@ import type { LearningItem } from '../learningItems';
 import type { SkillLearnerDetails } from '../learningProgress';
 import { excludedSkillsQuery, skillLearningUrl, skillServiceUrl } from '../skillRequests';
 
-/** A skill as the lists of this family have it. */
+/** A skill in the lists of skills by proficiency level. */
 export interface ProficiencySkill {
   skillId: number;
   skillName: string;
   programCategoryName?: string;
-  /** One of `SkillEnrollmentTypes`; without one the learner chose the skill. */
+  /** One of `SkillEnrollmentTypes`; without it, the learner chose the skill. */
   enrollmentType?: number | null;
-  /** 0 or null for a skill that the organisation made itself. */
+  /** The skill's id in Korval's own skill library; 0 or null if the organisation made the skill. */
   korvalSkillId?: number | null;
   /** Null until the learner has been assessed. */
   currentProficiencyLevel?: number | null;
@@ -32,11 +32,11 @@ export interface AssignedAssessment {
   assessmentId: number;
   /** One of `SkillAssessmentProvider`. */
   assessmentType: number;
-  /** JSON text, for an evaluation with `evaluationId` and `evaluationRunId`. */
+  /** JSON text. For an evaluation it contains `evaluationId` and `evaluationRunId`. */
   assessmentConfig?: string;
 }
 
-/** What there is to know about one skill, with a text for each level. */
+/** One skill with all its details, including a description of each level. */
 export interface SkillDetails extends SkillLearnerDetails {
   proficiencyDescriptions?: { levelId: number; level: string; description: string; knowledge: string }[];
 }
@@ -49,7 +49,7 @@ export async function createSkillAssesment({ skillId }: { skillId: number }) {
   return assigned && withNumbers(assigned, ['assessmentType']);
 }
 
-/** An adaptive assessment brings a level and a score, an evaluation neither. */
+/** `assessmentResult` is only set for adaptive assessments; evaluations have neither a level nor a score. */
 export const completeSkillAssesment = (
   result: { assessmentResult?: { currentProficiency?: number; score?: number } | null },
   skillId: number,
@@ -90,7 +90,7 @@ export const getSkillsByCategoryId = async (programCategoryId: number) =>
     ),
   ).map(withLevels);
 
-/** With the address that was asked, for the log of loading times. */
+/** Also returns the address that was requested, for the log of loading times. */
 export async function getPersonalizedSkillsForLearners() {
   const serviceUrl = skillServiceUrl('v1/skills/personalised?includeAssessmentDetails=true');
   const reply = await getJson(serviceUrl, { userName: AppHelper.getAppUser().userName });
@@ -122,11 +122,11 @@ export async function getSkillDetailsBySkillId(skillId: number): Promise<SkillDe
   };
 }
 
-/** What outside partners offer for a skill. */
+/** Modules and content items of outside partners that are recommended for a skill. */
 export const getSkillsLearningRecommendations = async (skillId: number) =>
   readRecords<LearningItem>(await getJson(skillUrl(skillId, 'learningRecommendations')));
 
-/** What the organisation itself offers for a skill. */
+/** The organisation's own modules and content items for a skill. */
 export const getSkillsInHouseContent = async (skillId: number) =>
   readRecords<LearningItem>(await getJson(skillUrl(skillId, 'inhouseContentLearningRecommendations')));
 
@@ -138,7 +138,7 @@ export const getArtefactsCount = async () =>
 
 const LEARNERS_OWN_CHOICE = 1;
 
-/** Adds them all to the learner's own; false when the server has added none. */
+/** Adds all skills to the learner's own. Resolves with false if the server refused. */
 export async function addSkills(skillIds: number[]): Promise<boolean> {
   const reply = await postJson(AppHelper.getApiUrl('api/skill/mapSpecificSkillsToUser'), {
     skills: skillIds.map((skillId) => ({ skillId })),

@@ -2,7 +2,7 @@ import type { ProficiencySkill } from './requests';
 
 const MOST_IN_STRIP = 10;
 
-/** The first ones in the organisation's order; of two in one place, the one that came later. */
+/** The first skills in the organisation's order. Of two in the same place, the later one comes first. */
 export const chooseForStrip = (skills: ProficiencySkill[]): ProficiencySkill[] =>
   [...skills]
     .reverse()
@@ -12,7 +12,7 @@ export const chooseForStrip = (skills: ProficiencySkill[]): ProficiencySkill[] =
 const nameOf = ({ skillName }: ProficiencySkill) => (skillName ?? '').toLowerCase();
 const isRecommended = ({ isAIRecommendedSkill }: ProficiencySkill) => Number(isAIRecommendedSkill === true);
 
-/** What is recommended comes first, then by name. */
+/** Sorts recommended skills first, then by name. */
 export const byRecommendation = (first: ProficiencySkill, second: ProficiencySkill): number =>
   isRecommended(second) - isRecommended(first) ||
   Number(nameOf(first) > nameOf(second)) - Number(nameOf(first) < nameOf(second));

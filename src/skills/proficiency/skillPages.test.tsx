@@ -41,7 +41,7 @@ afterEach(() => {
 it.each([
   ['the organisation’s names', [{ levelId: 1, levelName: 'Apprentice' }], ['Apprentice', 'Unskilled']],
   ['the usual names', [], ['Novice', 'Unskilled']],
-])('gives levels %s', (_what, proficiencyScaleLevels, labels) => {
+])('names the levels by %s', (_what, proficiencyScaleLevels, labels) => {
   const skill = { skillName: '', description: '', proficiencyScaleLevels };
   const proficiencyDescriptions = [{ levelId: 1, level: 'Apprentice', description: '', knowledge: '' }];
   expect(describeLevels({ ...skill, proficiencyDescriptions }).map(({ label }) => label)).toEqual(labels);
@@ -56,7 +56,7 @@ const details = {
   skillAssessmentDetails: { assessmentId: 9 },
 };
 
-it('offers a way back and another try, and asks for everything again when the learner has moved on', async () => {
+it('offers a way back and a retry, and reloads everything when the learner’s level has changed', async () => {
   const callback = vi.fn();
   const params = { skillId: 14, createSkillAssesment: vi.fn(), callback };
   const giveBack = server.refuse(DETAILS);
@@ -69,7 +69,7 @@ it('offers a way back and another try, and asks for everything again when the le
   server.answer(DETAILS, details);
   fireEvent.click(retry);
   expect((await screen.findByTestId('skill-level')).textContent).toBe('🏅 Unskilled');
-  // The next visits go without the celebration.
+  // The celebration is marked as shown, so that later visits skip it.
   const celebration = () => StorageHelper.getItemOrNull('keyIsCelebrationShown-14-9');
   await waitFor(async () => expect(await celebration()).toBe(true));
   const asked = (part: string) => server.lines().filter((line) => line.includes(part)).length;
@@ -89,11 +89,11 @@ const experience = () =>
     />,
   );
 const activeTab = () => screen.getByRole('tab', { selected: true }).textContent;
-/** Modules, then content items. */
+/** Whether each button is pressed: modules first, then content items. */
 const chosenKinds = () =>
   screen.getAllByTestId('filter-button').map((button) => button.getAttribute('aria-pressed'));
 
-it('shows what the learner has although nothing else can be found out', async () => {
+it('shows the learner’s modules although all other requests fail', async () => {
   server.answer(SUMMARY, [{ moduleId: 1, moduleType: 1, name: 'Course' }]);
   experience();
   expect(await screen.findByText('Course')).toBeTruthy();
@@ -102,7 +102,7 @@ it('shows what the learner has although nothing else can be found out', async ()
   expect(screen.getByRole('button', { name: /^Sort/ })).toBeTruthy();
 });
 
-it('leads from a list without modules to what there is to explore', async () => {
+it('leads from an empty list of modules to the explore tab', async () => {
   const giveBack = server.refuse(SUMMARY);
   experience();
   fireEvent.click((await screen.findAllByTestId('filter-button'))[0]);
@@ -114,7 +114,7 @@ it('leads from a list without modules to what there is to explore', async () => 
   await waitFor(() => expect(activeTab()).toBe('Explore'));
 });
 
-it('begins with what there is to explore where the learner has nothing', async () => {
+it('opens the explore tab if the learner has no modules or content items', async () => {
   server.answer(SUMMARY, []);
   server.answer('artifacts/enrolled', { results: [] });
   server.answer('artifacts/search', { results: [] });

@@ -29,7 +29,7 @@ it.each<[SkillLevels, (string | undefined)[], boolean]>([
   expect(isTargetReached(levels)).toBe(isReached);
 });
 
-it('tells what is done from what is under way; a module that is still open is both', () => {
+it('filters completed items and those in progress; a module that is still open counts as both', () => {
   const items = [
     { name: 'done', completionPercentage: 100, isCompleted: true },
     { name: 'open', completionPercentage: 100, isEnrolled: true },
@@ -43,7 +43,7 @@ it('tells what is done from what is under way; a module that is still open is bo
   expect(namesIn(null)).toHaveLength(4);
 });
 
-it('shows modules without content items, but does not take two failures for nothing', async () => {
+it('shows modules even if the content items fail to load, but fails if both do', async () => {
   signInWith({}, { userId: 7 });
   server.answer('getSkillDetailsSummaryForLearner/14', [{ moduleId: 1 }]);
   server.refuse('artifacts/enrolled');

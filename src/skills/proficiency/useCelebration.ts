@@ -8,7 +8,7 @@ function hasReachedTarget({ learningMinutes }: SkillLearnerDetails): boolean {
   return Boolean(learningMinutes) && (learningMinutes?.completed || 0) >= (learningMinutes?.target || 1);
 }
 
-/** True for the first time that the learner comes to a skill whose learning target is reached. */
+/** `isCelebrating` is true once, when the learner first opens a skill whose learning target is reached. */
 export function useCelebration(skillId: number, skill: SkillLearnerDetails | null | undefined) {
   const isFocused = useIsFocused();
   const [isCelebrating, setCelebrating] = useState(false);
@@ -22,7 +22,7 @@ export function useCelebration(skillId: number, skill: SkillLearnerDetails | nul
         setCelebrating(true);
         void StorageHelper.setItem(key, true);
       },
-      // Once too few is better than at every visit.
+      // If storage fails, don't celebrate: otherwise it would happen on every visit.
       (failure) => logFailure('MySkillsDetailView', failure),
     );
   }, [isFocused, skillId, skill]);

@@ -31,7 +31,7 @@ const results = keptResults(
   async ({ outcome, skillId }) => {
     const { skills } = await getPersonalizedSkillsForLearners();
     const level = skills.find((one) => one.skillId === skillId)?.currentProficiencyLevel ?? null;
-    // An evaluation doesn't tell which level it leads to.
+    // Evaluations report no level, so any level means that the server has the result.
     return level !== null && level === (outcome.assessmentResult?.currentProficiency ?? level);
   },
 );
@@ -41,12 +41,12 @@ const isUnderWay = (failure: unknown) => {
   return first?.errorCode === Skill.ErrorTypes.ASSESSMENT_INPROGRESS;
 };
 
-/** Opens skills, and starts and ends their assessments. */
+/** Opens skills, starts their assessments and hands in the results. */
 export function useProficiencyAssessments(navigation: Navigation) {
   const isStarting = useRef(false);
   useKeptResults(results);
 
-  /** Rejects when the outcome was not recorded. */
+  /** Rejects if the server did not take the result. */
   const complete = async (test: AssessmentResult, outcome: Outcome, onDone?: () => void) => {
     await results.handIn({ ...test, outcome });
     onDone?.();
@@ -84,7 +84,7 @@ export function useProficiencyAssessments(navigation: Navigation) {
     });
   };
 
-  /** One at a time. */
+  /** Starts one assessment at a time; further presses are ignored. */
   const startAssessment = async (skill: ProficiencySkill) => {
     if (isStarting.current) return;
     isStarting.current = true;

@@ -8,7 +8,7 @@ import { getSkillDetailsSummaryForLearner } from '../skillRequests';
 
 const everything = { isShowExploreTab: true, isExploreModule: true, isExploreArtefact: true };
 
-/** What the learner has and could have of a skill. What cannot be found out may be there. */
+/** What a skill offers the learner. Where a request fails, the hook assumes that there is something. */
 export function useSkillExperience(skillId: number) {
   const modules = useLoad({
     key: ['skillExperience', 'modules', skillId],

@@ -8,7 +8,9 @@ import { getArtefactsCount } from './requests';
 
 export type SkillToAdd = ExplorableSkillRecord & { skillId: number };
 
-/** The new search offers what the learner has, too. A type stays in sight when all of its skills are taken. */
+/**
+ * The new search also lists skills that the learner has. Types stay listed when none of their skills is left.
+ */
 const prepare = (records: ExplorableSkillRecord[]) => ({
   skills: records.filter(
     ({ isEnrolled }) => ApplicationSettingsHelper.isLumettaSearchEnabled || !isEnrolled,
@@ -17,13 +19,13 @@ const prepare = (records: ExplorableSkillRecord[]) => ({
 });
 
 interface SkillsToAddOptions {
-  /** The first answer, when somebody has it already. */
+  /** The skills, if the calling screen has loaded them. */
   response?: ExplorableSkillRecord[];
-  /** The second step shows what the first has loaded, also after it was loaded anew. */
+  /** The second step loads nothing: it shares the data that the first step has loaded. */
   isSecondStep?: boolean;
 }
 
-/** What learners can add to their skills. */
+/** The skills that the learner can add. */
 export function useSkillsToAdd({ response, isSecondStep = false }: SkillsToAddOptions) {
   const given = useRef(response);
   const load = useLoad({
@@ -48,7 +50,7 @@ export function useSkillsToAdd({ response, isSecondStep = false }: SkillsToAddOp
       artifactsCount: countOf.get(skill.skillId) ?? skill.artifactsCount,
     }));
   }, [load.data, counts.data]);
-  /** Asks anew what is offered. None of these, and the learner has them. */
+  /** Reloads the list. Returns false if none of these skills is left to add: then the learner has them. */
   const hasAny = async (ids: number[]) => {
     const records = await getExplorableSkills();
     load.setData(() => prepare(records));

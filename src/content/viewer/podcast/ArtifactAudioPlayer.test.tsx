@@ -9,7 +9,7 @@ import { ArtifactAudioPlayer, type ArtifactAudioPlayerHandle } from './ArtifactA
 const loadSound = vi.hoisted(() => vi.fn());
 vi.mock('../../../platform/audio', () => ({ loadSound }));
 
-/** A sound that moves when the test says so. */
+/** A sound that only plays on when a test calls `become`. */
 function fakeSound(duration: number) {
   const status: SoundStatus = { isPlaying: false, position: 0, duration, hasEnded: false };
   const listeners = new Set<(status: SoundStatus) => void>();
@@ -61,7 +61,7 @@ it.each([
   { estimate: 601, duration: 601, text: '10:01', last: 590 },
   { estimate: 601, duration: 40, text: '00:40', last: 30 },
   { estimate: undefined, duration: 3725, text: '01:02:05', last: 3700 },
-])('ends at $text', async ({ estimate, duration, text, last }) => {
+])('plays until $text', async ({ estimate, duration, text, last }) => {
   const sound = fakeSound(duration);
   loadSound.mockResolvedValue(sound);
   const { states } = show(estimate);
@@ -73,7 +73,7 @@ it.each([
   expect(states()).toEqual(['playing', 'paused']);
 });
 
-it('tells its host of every start and stop, wherever it came from, and lets go of the sound', async () => {
+it('reports every start and stop, whatever caused it, and releases the sound at the end', async () => {
   const sound = fakeSound(100);
   loadSound.mockResolvedValue(sound);
   const { player, states, unmount } = show(100);
@@ -87,7 +87,7 @@ it('tells its host of every start and stop, wherever it came from, and lets go o
   expect(sound.release).toHaveBeenCalledTimes(1);
 });
 
-it('falls silent when another podcast begins', async () => {
+it('stops when another podcast starts', async () => {
   const [first, second] = [fakeSound(100), fakeSound(100)];
   loadSound.mockResolvedValueOnce(first).mockResolvedValueOnce(second);
   const below = show(100);
@@ -99,7 +99,7 @@ it('falls silent when another podcast begins', async () => {
   expect([first.status.isPlaying, second.status.isPlaying]).toEqual([false, true]);
 });
 
-it('says that a podcast can’t be played, and tries again', async () => {
+it('says that a podcast can’t be played, and offers a retry', async () => {
   loadSound.mockRejectedValueOnce(new Error('gone')).mockResolvedValue(fakeSound(100));
   show(100);
   fireEvent.click(await screen.findByTestId('podcast-retry'));

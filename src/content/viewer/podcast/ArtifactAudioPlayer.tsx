@@ -22,7 +22,7 @@ import { takeTurn } from '../playTurns';
 import { useSound } from './useSound';
 
 export interface ArtifactAudioPlayerHandle {
-  /** Whether there was anything to pause. */
+  /** Returns false if nothing was playing. */
   pausePlayback(): boolean;
   resumePlayback(): void;
 }
@@ -33,7 +33,7 @@ interface ArtifactAudioPlayerProps {
   onChangeState: (state: 'playing' | 'paused') => void;
 }
 
-/** Without the device's own margin at its foot. */
+/** Without the safe area below the player. */
 export const PLAYER_HEIGHT = 140;
 const BACK = 10;
 const FORWARD = 30;
@@ -56,14 +56,14 @@ const Skip = ({ icon, seconds, label, onPress, testID }: SkipProps) => (
   </Touchable>
 );
 
-/** Plays a podcast at the foot of its screen. */
+/** Plays a podcast, with its controls at the bottom of the screen. */
 export function ArtifactAudioPlayer({ ref, artifact, onChangeState }: ArtifactAudioPlayerProps) {
   const { enrollmentUrl, estimatedDurationInSecs, name, moduleImageUrl, source } = artifact;
   const { bottom } = useSafeAreaInsets();
   const [rate, setRate] = useState(rates[0]);
   const sound = useSound(enrollmentUrl, { playbackRate: rate, onEnd: () => end() });
   const { isPlaying, currentTime, duration } = sound;
-  // The estimate may be missing, or promise more than there is.
+  // The estimated duration may be missing, or longer than the podcast.
   const length = Math.min(estimatedDurationInSecs || duration, duration || estimatedDurationInSecs || 0);
 
   const start = () => {

@@ -5,17 +5,17 @@ import { loadSound, type NowPlaying, type Sound } from '../../../platform/audio'
 interface SoundOptions {
   playbackRate?: number;
   volume?: number;
-  /** Every play starts at the beginning. */
+  /** `play` always starts from the beginning. */
   interrupt?: boolean;
-  /** Milliseconds between two looks at the position. */
+  /** How often the position is updated, in milliseconds. */
   timeRate?: number;
-  /** The sound has come to its own end. */
+  /** Called when the sound has played to its end. */
   onEnd?: () => void;
 }
 
 const silent = { isPlaying: false, duration: 0, currentTime: 0 };
 
-/** One sound that lives as long as its component. Times are in seconds. */
+/** Loads a sound, and releases it when the component unmounts. Times are in seconds. */
 export function useSound(url: string, options: SoundOptions = {}) {
   const { playbackRate = 1, volume = 1, interrupt = false, timeRate = 1000, onEnd } = options;
   const [sound, setSound] = useState<Sound | null>(null);
@@ -27,7 +27,7 @@ export function useSound(url: string, options: SoundOptions = {}) {
     handleEnd.current = onEnd;
   });
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each attempt loads anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new `attempt` loads again
   useEffect(() => {
     let loaded: Sound | undefined;
     let isGone = false;
@@ -59,7 +59,7 @@ export function useSound(url: string, options: SoundOptions = {}) {
 
   useEffect(
     () =>
-      // The lock screen, headphones and calls start and stop the sound, too.
+      // The lock screen, headphones and phone calls can also start and stop the sound.
       sound?.subscribe(({ isPlaying, position, duration, hasEnded }) => {
         setStatus({ isPlaying, duration, currentTime: Math.min(position, duration || position) });
         if (hasEnded) handleEnd.current?.();
