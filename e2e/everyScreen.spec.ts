@@ -58,6 +58,13 @@ function look() {
     const hit = document.elementFromPoint(x, y);
     return right > left && bottom > top && Boolean(hit && (element.contains(hit) || hit.contains(element)));
   };
+  // The home loads a row only once a fifth of it is in view: what peeks out at the foot may wait.
+  const isFifthInView = (element: Element) => {
+    const { left, top, width, height } = element.getBoundingClientRect();
+    const y = top + height / 5;
+    const hit = document.elementFromPoint(left + width / 2, y);
+    return y < 0 || Boolean(hit && (element.contains(hit) || hit.contains(element)));
+  };
   const seen = (selector: string) => [...document.querySelectorAll(selector)].filter(isSeen);
   const words = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
   const texts: string[] = [];
@@ -84,7 +91,7 @@ function look() {
     hasNotice: [...document.querySelectorAll('[role=alert], [role=dialog]')].some((box) =>
       box.checkVisibility(),
     ),
-    isBusy: seen('[role=progressbar]:not([aria-valuenow])').length > 0,
+    isBusy: seen('[role=progressbar]:not([aria-valuenow])').some(isFifthInView),
   };
 }
 
