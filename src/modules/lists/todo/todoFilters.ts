@@ -45,7 +45,7 @@ function labelOf({ filterSection, filterValueId, filterName }: TodoFilterValue):
   const { filter } = CurrentLanguage.Language;
   switch (filterSection) {
     case STATUS:
-      return filterValueId === IN_PROGRESS ? filter.inProgressText : filter.notStarted;
+      return Number(filterValueId) === IN_PROGRESS ? filter.inProgressText : filter.notStarted;
     case ENROLLED_DATE:
     case DUE_DATE: {
       const { getDateFilterOptionLabel, dateKey } = DateFilterOptionTypes;

@@ -1,3 +1,4 @@
+import { parseJson } from '../../../core/lib/parseJson';
 import { readNumber } from '../../../core/lib/readValues';
 
 const TYPE = { TEXT: 1, IMAGE: 2, VIDEO: 3, AUDIO: 4 } as const;
@@ -41,8 +42,7 @@ export class FlashcardPageItem {
     this.pageItemId = readNumber(record.pageItemId, 0) || Date.now();
     this.itemSequence = readNumber(record.itemSequence, 0);
     this.itemType = readNumber(record.itemType, 0) || undefined;
-    this.itemContent =
-      (typeof itemContent === 'string' && itemContent ? JSON.parse(itemContent) : itemContent) || null;
+    this.itemContent = (typeof itemContent === 'string' ? parseJson(itemContent) : itemContent) || null;
     this.isNew = record.isNew || false;
     this.itemMediaResource = record.itemMediaResource || '';
     this.consumableMediaResourceUrl = record.consumableMediaResourceUrl || '';

@@ -1,3 +1,4 @@
+import { parseJson } from '../../../core/lib/parseJson';
 import { readList, readNumber } from '../../../core/lib/readValues';
 import type { FlashcardPageItem } from './FlashcardPageItem';
 
@@ -36,7 +37,7 @@ function hasVisibleText(html: string) {
 
 function readCorrectOptions(type: number, correctOption: string): string[] {
   if (type === Types.MATCH_OPTIONS) return [];
-  if (type === Types.MULTI_CHOICE) return correctOption ? readList(JSON.parse(correctOption)) : [];
+  if (type === Types.MULTI_CHOICE) return readList(parseJson(correctOption));
   return [correctOption];
 }
 
