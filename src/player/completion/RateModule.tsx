@@ -103,6 +103,9 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   bar: {
+    alignSelf: 'center',
+    width: '100%',
+    maxWidth: 480,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
