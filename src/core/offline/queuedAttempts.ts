@@ -48,7 +48,7 @@ function savedCountBefore(state: QuizState): number | undefined {
 
 /**
  * Whether an attempt comes before the one on the server. Compares the server's own attempt counts, because an
- * attempt that was started but never saved has no record there.
+ * attempt that was started but never saved has no `ResumeRecord` there.
  */
 const isEarlier = (attempt: number | undefined, count: unknown) =>
   attempt !== undefined && attempt < readNumber(count, 0);
@@ -89,7 +89,7 @@ export async function readCountBeforeStart(
   return count;
 }
 
-/** Stores the server's state of a quiz, so that it does not open offline as this device has left it. */
+/** Stores the server's state of a quiz. Otherwise it would open offline as this device has left it. */
 export const storeQuizState = (
   database: SqlDatabase,
   { userName, dbPointer }: AppUser,
@@ -154,14 +154,14 @@ export async function isOvertaken(
   const quizId = quizOf(row)!;
   const queued = attemptCountsOf(parseJson(row.dataToSave));
   const countBefore = countsBefore.get(String(quizId));
-  // This replay has just sent the start of the attempt. Compare with the count before it, because some
-  // servers raise the count at the start.
+  // If this replay has just sent the start of the attempt, compare with the count before it: some servers
+  // raise the count at the start.
   if (countBefore !== undefined) return isEarlier(queued.attemptCount ?? queued.countBefore, countBefore);
   const queuedCount = queuedCountOf(queued, await readStartedAttempt(database, user, quizId));
   const state = queuedCount === undefined ? null : await fetchQuizState(quizId, row);
   if (!state) return false;
-  // The count before a start comes from the page on which it was pressed. That page may have been open for long, so
-  // an attempt's own count is preferred.
+  // `countBefore` comes from the page on which the learner has pressed the start button. That page may have
+  // been open for long, so an attempt's own count is preferred.
   const savedCount = queued.attemptCount === undefined ? savedCountBefore(state) : undefined;
   const areBothKnown = savedCount !== undefined && queued.countBefore !== undefined;
   return areBothKnown

@@ -16,9 +16,9 @@ export function quizOf({ serviceUrl, dataToSave }: RequestContent): number | str
 }
 
 /**
- * Options for the requests of a replay. The replay itself checks who is signed in, and needs every reply,
- * because the next one waits for its end. `isOfflineEnabled` must stay off: a cached reply would look like
- * the server's.
+ * Options for the requests of a replay. With `outlivesSession`, they get a reply even after a logout:
+ * otherwise the replay would never end, and the next one waits for its end. `isOfflineEnabled` must stay off:
+ * a cached reply would look like the server's.
  */
 export const REPLAY_OPTIONS = { suppressEvents: true, outlivesSession: true };
 

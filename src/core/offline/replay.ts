@@ -106,10 +106,10 @@ async function replayQueue<Row extends QueuedRequest | QueuedAnalytics>(
     } catch (failure) {
       const status = (failure as AjaxFailure)?.status;
       if (cannotSendNow(status)) return false;
-      // From 502 on, the service is down for all requests, unless only this one goes on failing.
+      // From 502 on, the whole service is down: both queues wait, unless only this request goes on failing.
       const isAway = status >= BAD_GATEWAY;
-      // Later requests may build on this one, so the queue stops at an error of the server. A refusal would
-      // come again each time, so it does not stop the others.
+      // Later requests may build on this one, so they wait after a server error. They don't wait after a
+      // refusal, because the server would refuse this one again each time.
       if (isAway || (queue === 'PresistSyncData' && status >= INTERNAL_SERVER_ERROR)) {
         if ((await countFailure(database, row.id)) < MAX_BLOCKING_FAILURES) return !isAway;
         isSent = await isSettled(row, false);
@@ -227,15 +227,15 @@ async function discardAnswers(
   }
   showAlert({ message: CurrentLanguage.Language.activity.quiz.offlineAnswersRefused });
   fireRefreshEvents('sentOfflineWork');
-  // An open module still shows the quiz as completed.
+  // Refresh an open module: it still shows the quiz as completed.
   AppEvents.fire('refreshAfterQuizV2Complete');
 }
 
 /**
- * Whether a queued start or queued answers are no longer needed. After an error, the server may have them all
- * the same. When it refuses them, the quiz was begun or handed in on another device, or has ended. They stay
- * while the state of the quiz is unknown, because a gateway may have refused them. Answers within a video
- * have no such state and decide nothing, so a refusal is enough to drop them.
+ * Whether a queued start or queued answers can be deleted although sending them has failed. After an error,
+ * the server may have them all the same. A refusal means that the quiz was begun or handed in on another
+ * device, or has ended. But while the state of the quiz is unknown, they stay: a gateway may have refused
+ * them. Answers within a video have no such state, so a refusal is enough.
  */
 async function isNoLongerNeeded(
   database: SqlDatabase,
@@ -274,7 +274,7 @@ export async function isWorkLeft(database: SqlDatabase, user: AppUser): Promise<
   return rows.flat().length > 0;
 }
 
-/** Sends the usage records last: a quiz must not count as completed before its answers have arrived. */
+/** Sends both queues, usage records last: no quiz may count as completed before its answers arrive. */
 export async function replay(database: SqlDatabase, user: AppUser): Promise<void> {
   const progress: Progress = { countsBefore: new Map(), overtaken: new Set() };
   const settle = (row: QueuedRequest, isRefused: boolean) =>

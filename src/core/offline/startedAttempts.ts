@@ -55,9 +55,9 @@ export function countOf(
 }
 
 /**
- * The server's attempt count during the attempt that queued answers belong to. If it is unknown, this is the
+ * The server's attempt count during the attempt that queued answers belong to. If it is unknown, returns the
  * highest possible one, `countBefore + 1`. But if other devices made attempts before the queued start
- * arrived, the answers belong to an earlier attempt, which `countBefore` shows.
+ * arrived, returns `countBefore`, so that the answers count as those of an earlier attempt.
  */
 export function queuedCountOf(queued: AttemptCounts, started: StartedAttempt | undefined) {
   const { countBefore } = queued;

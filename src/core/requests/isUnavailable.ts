@@ -7,7 +7,7 @@ import { HTTP_STATUS_CODES } from './statusCodes';
 const { FORBIDDEN, NOT_FOUND, GONE } = HTTP_STATUS_CODES;
 const FOR_GOOD: number[] = [FORBIDDEN, NOT_FOUND, GONE];
 
-/** Whether the server has no such thing for this person, so that another try would be useless. */
+/** Whether this person can't get what was requested, so that another try would be useless. */
 export function isUnavailable(reason: unknown): boolean {
   const failure = reason as Partial<AjaxFailure> | null | undefined;
   if (!failure || !session.getOnlineStatus()) return false;

@@ -30,7 +30,6 @@ import { useRunningClasses } from './useRunningClasses';
 
 interface LiveModulesListViewProps {
   navigation: Navigation;
-  /** Told whether any live class is running. */
   onLiveClassEvent?: (isLiveClassRunning: boolean) => void;
   /** Shows only the class that was announced last. */
   showOnlyLiveNowModule?: boolean;

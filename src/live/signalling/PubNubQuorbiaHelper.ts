@@ -45,7 +45,7 @@ export class PubNubQuorbiaHelper extends PubNubV1Helper {
     void this.refreshQuorbiaSession();
   }
 
-  /** Checks who is there, as a running event is not announced again. */
+  /** Looks for an event that is already running, because it is not announced again. */
   async refreshQuorbiaSession() {
     try {
       const [running] = await this.getOnGoingLiveSessions();

@@ -10,7 +10,7 @@ export async function startWatcher(): Promise<LiveWatcher | null> {
   await getAllProviders();
   if (!AppHelper.isQuorbiaEnabled()) return null;
   const config = await getLiveConfiguration();
-  // Other servers announce their classes in another way.
+  // Servers with a socket address announce their classes in another way.
   if (config?.apiSocketServerUrl !== '') return null;
   // The channels' client is large: only those who have live events load it.
   const { PubNubQuorbiaHelper } = await import('./PubNubQuorbiaHelper');

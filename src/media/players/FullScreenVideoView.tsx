@@ -3,7 +3,6 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { VideoView } from './VideoView';
 
-/** One video on a black screen. */
 export function FullScreenVideoView({ route }: { route: { params?: { url?: string } } }) {
   const url = route.params?.url;
   return <View style={styles.screen}>{url ? <VideoView url={url} /> : null}</View>;

@@ -90,7 +90,8 @@ export function ResumableFileUploadedView(props: ResumableFileUploadedViewProps)
     });
     if (signal.aborted) return null;
     const reply = await completeUpload({ ...sent, contextId, attachmentId, contextType });
-    // Screens read the new name and type from their own object. A retry needs the old name.
+    // Callers read the new name and type from `file`. Set them only after the upload, because a retry needs
+    // the old name.
     Object.assign(file, { fileName, type: mimeType });
     return reply;
   };

@@ -12,7 +12,6 @@ interface FileIconProps {
   style?: StyleProp<ImageStyle>;
 }
 
-/** The icon for a type of file. */
 export function FileIcon({ name, size, color = CurrentTheme.Theme.PRIMARYCOLOR, style }: FileIconProps) {
   const isGlyph = hasGlyph(name);
   return (

@@ -17,7 +17,7 @@ interface AssignmentParticipantViewProps {
   footerOffset: number;
 }
 
-/** The questions of an assignment, one a card. */
+/** The questions of an assignment, each on a card. */
 export function AssignmentParticipantView(props: AssignmentParticipantViewProps) {
   const { work, navigation } = props;
   const questions = work.assignment.assignmentQuestions;

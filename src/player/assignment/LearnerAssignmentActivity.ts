@@ -30,7 +30,6 @@ function readGrades({ grades, maxPoints }: Record<string, any>, questions: numbe
   return maxPoint && questions === 1 ? entries.map((one) => ({ ...one, maxPoint })) : entries;
 }
 
-/** An assignment as one learner has it. */
 export class LearnerAssignmentActivity {
   static ParticipantAssignmentQuestionStatus = ParticipantAssignmentQuestionStatus;
 

@@ -86,7 +86,7 @@ export function useAssignment(props: AssignmentProps) {
    * completed.
    */
   const hasSubmitted = useRef(props.isToComplete && isHandedIn(assignment.participantStatus));
-  /** A hand-in was sent, but no reply came. If it arrived, a draft would open the assignment again. */
+  /** A hand-in got no reply. It may have arrived: a draft sent now would open the assignment again. */
   const mayBeHandedIn = useRef(false);
   const isConsumed = useRef(false);
   const lastRequest = useRef<Promise<unknown>>(Promise.resolve());
@@ -143,7 +143,7 @@ export function useAssignment(props: AssignmentProps) {
     void props.reload();
   };
 
-  /** Resolves with false after a bare "false": that may mean yes or no, and the next load shows which. */
+  /** Resolves with false after the reply "false", which may mean yes or no: the next load shows which. */
   const save = async (responses: string[], assignmentStatus: number, isLastMoment: boolean) => {
     const { assignmentId, assignmentQuestions } = assignment;
     const record = {
@@ -164,8 +164,8 @@ export function useAssignment(props: AssignmentProps) {
   };
 
   /**
-   * Sends all texts, because a save replaces them all: where nothing was written here, the one that the
-   * server has. Resolves with false if another device has handed in.
+   * Sends a text for every question, because a save replaces them all: where the learner has written nothing
+   * new, the server's own text. Resolves with false if another device has handed in.
    */
   const send = async (
     written: (string | undefined)[],
@@ -320,7 +320,7 @@ export function useAssignment(props: AssignmentProps) {
   useEffect(() => {
     keepLatestDraft.current = keepDraft;
   });
-  /** The learner is back in the app, or has a connection again. */
+  /** Called when the learner returns to the app, or has a connection again. */
   const comeBack = () => {
     if (!isHandedIn(participantStatus)) void showServerChanges();
   };

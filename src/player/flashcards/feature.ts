@@ -1,7 +1,6 @@
 import { ActivityTypes } from '../../core/activityTypes';
 import type { Feature } from '../../shell/registry';
 
-/** Decks of flashcards. */
 export const flashcards: Feature = {
   players: {
     [ActivityTypes.FLASHCARD]: {

@@ -4,7 +4,6 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../ui/AppText';
 
-/** Marks a mandatory activity. */
 export const MandatoryActivityTag = () => (
   <View style={styles.pill}>
     <AppText type={TextType.XXSSEMIBOLD} aria-hidden style={styles.text}>

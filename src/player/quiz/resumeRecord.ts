@@ -83,7 +83,7 @@ function join(newer: ResumeRecord, older: ResumeRecord): ResumeRecord {
   const isMissing = ({ questionNumber, participantAnswers, answeredOn = 0 }: KeptAnswer) => {
     const known = newer.responseQuestionList.find((one) => one.questionNumber === questionNumber);
     if (!known?.participantAnswers) return Boolean(participantAnswers);
-    // Other apps and earlier versions store no time with an answer. Such an answer in the newer copy stands.
+    // Answers from other apps and earlier versions have no time. In the newer copy, they stay.
     return answeredOn > (known.answeredOn ?? Number.POSITIVE_INFINITY);
   };
   const missing = older.responseQuestionList.filter(isMissing);

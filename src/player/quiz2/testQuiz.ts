@@ -24,7 +24,7 @@ export const testQuiz = (settings: QuizSettings = {}): QuizData => ({
   contentLanguage: 'en',
 });
 
-/** By whether the right answer, its correctness, both or neither are shown after each question. */
+/** Settings that show the right answer, its correctness, both or neither after each question. */
 export const revealModes = {
   none: {},
   correctness: { revealAnswersForCorrect: true },

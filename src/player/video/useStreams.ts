@@ -2,10 +2,7 @@ import { useEffect, useState } from 'react';
 import { AUTO_QUALITY, canChooseQuality, type StreamQuality } from '../../media/players/streamQuality';
 import { fetchAdaptiveStreams } from './requests';
 
-/**
- * If the playlist's last quality is lower than this, the learner gets no choice. The height of the picture,
- * in pixels.
- */
+/** The learner can choose a quality only if the last one in the playlist is at least this high, in pixels. */
 const SMALLEST = 360;
 
 /** Loads the video's qualities once it plays, and tells whether the learner can choose one. */

@@ -14,7 +14,6 @@ export function openHelp() {
   else sayUnavailable();
 }
 
-/** Opens the chat with the platform's support. */
 export function openSupportChat() {
   if (!FreshChatHelper.showConversationsList()) sayUnavailable();
 }

@@ -101,7 +101,7 @@ export function HomeDrawerItem({ navigation, route }: ScreenProps & { navigation
   const leave = () => {
     // Stops the keep-alive requests: the next would be refused, with an alert over the login form.
     UserSessionHelper.setUserLoggedInStatus(false);
-    // A live session would go on over the login form, and the chat for the next person.
+    // Otherwise a live session would go on over the login form, and the chat for the next person.
     AppEvents.fire('liveClass:hideQuorbiaIcon');
     clearSessionServices();
     void endSessionServices();

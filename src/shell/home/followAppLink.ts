@@ -40,7 +40,7 @@ async function signInAnew(link: string, { dispatch, openLogin }: Home) {
   openLogin({ ssoUrl: link, useLoginCredentials: false, isLinkPressed: true });
 }
 
-/** Any other link opens the login screen, which signs the same person in again and then follows the link. */
+/** For links without a token: the login screen signs the same person in again, then follows the link. */
 function signInAgain(link: string, { dispatch, openLogin }: Home) {
   if (ApplicationSettingsHelper.forceRelogin) dispatch(appClose());
   setTimeout(() => openLogin({ ssoUrl: link, useLoginCredentials: true, isAutoLogin: true }), PAUSE);

@@ -8,7 +8,7 @@ const WEB_ADDRESS = new RegExp(
   'i',
 );
 
-/** Small helpers around addresses. */
+/** Builds and checks web addresses. */
 export const ApiHelper = {
   buildTimePeriodQueryString(from?: string | null, to?: string | null): string {
     const parts = [

@@ -7,7 +7,6 @@ interface StackNavigation {
 export const isStillOpen = (navigation: Pick<StackNavigation, 'getState'>, key: string): boolean =>
   navigation.getState().routes.some((route) => route.key === key);
 
-/** Closes all screens above the one with this key. */
 export function closeScreensAbove(navigation: StackNavigation, key: string) {
   const { routes } = navigation.getState();
   const position = routes.findIndex((route) => route.key === key);

@@ -222,7 +222,7 @@ export const chatConnection = {
       if (last) AppEvents.fire('chat:messageReceived', last.key, last.message);
       return last !== undefined;
     };
-    /** The very last message can't be shown, such as an unfinished upload: reports the last one that can. */
+    /** Reports the last message that can be shown when the very last one can't, as an unfinished upload. */
     const lookBack = async (value: Messages | null) => {
       const held = await readOnce<Messages>(messages.limitToLast(MESSAGES_ON_A_PAGE));
       if (heard !== value || !listeners.has(conversationId)) return;

@@ -62,7 +62,7 @@ export function useMessages({ conversationId, userList, isReady }: MessagesOptio
     const strangers = strangersAmong(senders, [...userList, ...formerMembers.current]);
     formerMembers.current = [...formerMembers.current, ...strangers.map((userId) => ({ userId }))];
     const found = await fetchFormerMembers(strangers).catch((error) => {
-      // Forget them: the next messages then ask for their names again.
+      // Forget the senders without a name: the next messages then ask for their names again.
       formerMembers.current = formerMembers.current.filter(
         ({ userId }) => !strangers.includes(String(userId)),
       );

@@ -13,7 +13,7 @@ import { WebPage } from '../../ui/WebPage';
 
 interface BuzzPostBodyProps {
   content: string;
-  /** All of it, not just its first lines. */
+  /** Shows the whole post, not just its first lines. */
   showAll: boolean;
   /** In the list, a tap on an embedded web page opens the post. */
   isInBuzzList: boolean;

@@ -2,7 +2,6 @@ import type { BuzzPostItem } from '../../models/buzz/BuzzPostItem';
 import { ShareTypes } from '../../models/buzz/buzzTypes';
 import { type BuzzFilterCategory, BuzzFilterTypes } from './BuzzFilterHelper';
 
-/** How the feed is filtered. */
 export interface FeedFilter {
   /** Skills or teams; `shareType` says which. */
   contextIds: number[];

@@ -52,7 +52,6 @@ function showDisabledTeamAlert() {
   else showFailureBriefly(message);
 }
 
-/** One team in a list of teams. */
 export function LearningTeamsViewRowItem(props: LearningTeamsViewRowItemProps) {
   const { myTeam, navigation, onDeleteTeam, horizontal = false } = props;
   const { teamId = 0, name = '', teamOwnerId, teamType, isDisabled, memberDetails } = myTeam;

@@ -36,7 +36,7 @@ function ImageItem({
   useEffect(() => {
     isOnItsWay.current = true;
     onLoadStart();
-    // If the picture is removed while it loads, count it as loaded: the card would wait for it forever.
+    // Count a picture that is removed while it loads as loaded, because the card waits for it.
     return end;
   }, [onLoadStart, end]);
 

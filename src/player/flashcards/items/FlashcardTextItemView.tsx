@@ -15,7 +15,6 @@ interface FlashcardTextItemViewProps {
 
 const smallText: TextStyle = {};
 
-/** A text on a card. */
 export const FlashcardTextItemView = memo(function FlashcardTextItemView(props: FlashcardTextItemViewProps) {
   const { themeColor } = useContext(FlashcardActivityMetaDataContext);
   const renderBullet = ({ fontSize }: { fontSize: number }) => {

@@ -15,7 +15,6 @@ interface FlashcardVideoItemViewProps {
 
 const WIDE = 16 / 9;
 
-/** A video on a card. */
 export function FlashcardVideoItemView(props: FlashcardVideoItemViewProps) {
   const { pageItem, maxHeight, isVideoPlaying, onVideoProgress } = props;
   const player = useRef<VideoViewHandle>(null);

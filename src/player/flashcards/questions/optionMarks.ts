@@ -8,7 +8,6 @@ interface OptionMarkState {
 
 export type OptionMark = 'plain' | 'chosen' | 'right' | 'wrong';
 
-/** How an option of a question is marked. */
 export function optionMark(option: OptionMarkState): OptionMark {
   const { isChosen, isCorrectOption, isAnswered, canReattempt } = option;
   if (!isAnswered) return isChosen ? 'chosen' : 'plain';

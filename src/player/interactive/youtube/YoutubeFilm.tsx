@@ -20,7 +20,6 @@ import { useWatching, type YoutubeProps } from './useWatching';
 
 const HINT_STAYS = 5000;
 
-/** Calls `onLost` whenever the connection is lost. */
 function useLostConnection(onLost: () => void) {
   const newest = useRef(onLost);
   useEffect(() => {

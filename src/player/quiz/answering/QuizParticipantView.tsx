@@ -52,7 +52,7 @@ function useSteady(actions: QuestionCardActions): QuestionCardActions {
   return steady;
 }
 
-/** The questions of a quiz, one a card, to answer or to look at again. */
+/** The questions of a quiz, each on a card, to answer or to look at again. */
 export function QuizParticipantView(props: QuizParticipantViewProps) {
   const { attempt, isRevealing } = props;
   const {

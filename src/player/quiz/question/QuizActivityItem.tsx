@@ -39,7 +39,7 @@ export interface QuizActivityItemProps extends QuizCardButtonProps {
   isCurrentQuestion?: boolean;
   /** The question belongs to a video, not to a quiz. */
   isFromVideoActivity?: boolean;
-  /** Gets the option's number, from 1, and `questionIdentifier`. */
+  /** Options are numbered from 1. */
   selectionChange: (optionNumber: number, questionIdentifier: number) => void;
   onPressQuestionList?: () => void;
 }

@@ -21,7 +21,6 @@ interface QuizQuestionItemProps {
 const PICTURE_HEIGHT = 170;
 const MARGINS = 64;
 
-/** The card of one question. */
 export function QuizQuestionItem({ item, isActiveQuestion }: QuizQuestionItemProps) {
   const { colors, isDark } = useTheme();
   const { width } = useWindowDimensions();

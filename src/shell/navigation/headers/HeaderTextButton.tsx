@@ -16,7 +16,6 @@ interface HeaderTextButtonProps {
   isBusy?: boolean;
 }
 
-/** A header button with a text. */
 export function HeaderTextButton(props: HeaderTextButtonProps) {
   const {
     title,

@@ -46,7 +46,10 @@ export function useComment(props: CreateBuzzCommentProps) {
     deletedAttachmentIds,
   };
 
-  /** Sends something. Never rejects, as `work` itself tells the user what has failed. */
+  /**
+   * Runs `work`, which sends the comment or a change to it. Never rejects, as `work` itself tells the user
+   * what has failed.
+   */
   const during = async (work: () => Promise<void>) => {
     const send = async () => {
       await work();
