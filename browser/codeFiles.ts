@@ -2,7 +2,7 @@ import type { Rolldown } from 'vite';
 
 type Group = Rolldown.CodeSplittingGroup & { name: string };
 
-/** Every dashboard begins with some of these. */
+/** The widgets at the top of dashboards: each dashboard begins with some of these. */
 const firstWidgets = [
   'home/widgets/progress/LearningDashboardWidget',
   'modules/lists/ContinueLearningModulesWidget',
@@ -11,9 +11,9 @@ const firstWidgets = [
 ];
 
 /**
- * What people load one after the other comes in one file each, with all that it needs and no earlier file has
- * brought. Left to itself, the build makes a file of whatever two screens share: about a hundred small ones,
- * of which only six load at a time.
+ * One file for each step on the way to the dashboard, with all the code that the step needs and no earlier
+ * file has. By default, the build makes a file of whatever two screens share: about a hundred small ones, of
+ * which browsers load only six at a time.
  */
 const steps: Group[] = [
   { name: 'start', tags: ['$initial'] },

@@ -1,6 +1,6 @@
 import runtime from 'react-refresh/runtime';
 
-// Before React loads: it looks for this hook only then.
+// React looks for this hook only while it loads, so the hook has to be there before.
 runtime.injectIntoGlobalHook(window);
 
 let waiting;

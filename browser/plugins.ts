@@ -90,7 +90,7 @@ const replacements: [RegExp, (code: string) => string][] = [
     /@react-navigation\/stack\/lib\/module\/views\/InteractionManager\.js$/,
     () => 'export const InteractionManager = undefined;',
   ],
-  // The app has a search field and a bar of tabs of its own.
+  // The app has its own search field and tab bar, so those of the navigators are left out.
   [
     /@react-navigation\/elements\/lib\/module\/Header\/HeaderSearchBar\.js$/,
     () => 'export const HeaderSearchBar = undefined;',
@@ -114,7 +114,7 @@ const replacements: [RegExp, (code: string) => string][] = [
     /react-native-web\/dist\/exports\/Dimensions\/index\.js$/,
     (code) => code.replaceAll('.visualViewport', '.unusedViewport'),
   ],
-  // Browsers read the transforms of an SVG themselves.
+  // Browsers read the transforms of an SVG themselves, so the package's parser is left out.
   [
     /react-native-svg\/lib\/module\/lib\/extract\/transform(ToRn)?\.js$/,
     () => 'export const parse = undefined;',
@@ -182,7 +182,7 @@ function fetchAhead(): Plugin {
   };
 }
 
-/** Components that are edited change in the running page, which keeps its state. */
+/** During development, an edited component is replaced in the running page, which keeps its state. */
 export function fastRefresh(): Plugin {
   const runtime = quoted('browser/fastRefresh.js');
   const start = normalizePath(join(root, 'index.ts'));

@@ -156,7 +156,7 @@ test('an unsaved change to a coaching stays with its form, and never overwrites 
   await page.getByTestId('alert').getByRole('button').click();
   await app.signIn('jonas');
   await page.waitForURL(/HomeTabTrigger/);
-  // Meanwhile, another device has saved it.
+  // Meanwhile, another device has saved the coaching.
   const saveElsewhere = (texts: object) =>
     page.route(`**${coaching}?coachingId=*`, async (route) => {
       const record = await (await route.fetch()).json();

@@ -33,7 +33,9 @@ const servers: Record<string, ((route: Route) => unknown) | undefined> = {
   'that write null for nothing and numbers as texts': (route) =>
     answerInOtherWords(route).catch(() => undefined),
 };
-/** The requests that these servers get. The channels of live classes belong to another company's service. */
+/**
+ * Requests to the platform's own servers. The channels of live classes belong to another company's service.
+ */
 const REQUESTS = /\/(auth|live|main|svc(?!\/channels))\//;
 
 /** Long enough for a screen to load and ask, on a busy machine. */
@@ -219,7 +221,7 @@ class Visitor {
     return false;
   }
 
-  /** Presses what leads away, as somebody would who wants to. Null once that has worked. */
+  /** Leaves the screen by its own controls, as people would. Returns null, or what is wrong if that fails. */
   private async leave(path: string): Promise<string | null> {
     const tried = new Set<string>();
     const end = Date.now() + PATIENCE;

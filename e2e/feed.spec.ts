@@ -11,7 +11,7 @@ async function openFeed(app: App, page: Page) {
   await page.getByTestId('main-tab-BuzzTabTrigger').click();
 }
 
-/** The first card explains its copy icon once. */
+/** Closes the hint that explains the copy icon of the first post. */
 const closeHint = (page: Page) => page.getByText('Copy the link to this post').click();
 
 async function hold(comment: Locator) {

@@ -7,7 +7,7 @@ async function openFeed(app: App, page: Page) {
   await app.open();
   await app.signIn();
   await page.getByRole('tab', { name: 'Buzz' }).click();
-  // The first card explains its copy icon once.
+  // Close the hint that explains the copy icon of the first post.
   await page.getByText('Copy the link to this post').click();
 }
 
@@ -67,7 +67,7 @@ test('a long comment waits out a lost connection together with its picture', asy
 }) => {
   await openFeed(app, page);
   await page.getByTestId('buzz-post-502').getByText('New: blade repair').click();
-  // Each letter has three bytes, and each byte is sent as three characters.
+  // The app sends this text percent-encoded in a header, where it takes 27,000 characters.
   const text = 'あ'.repeat(3000);
   await page.getByTestId('comment-text').fill(text);
   await page.getByTestId('comment-attach').click();
@@ -87,7 +87,7 @@ test('a long post stays where it is while somebody types in its middle, also in 
   app,
   page,
 }) => {
-  // They don't make a field as high as its text.
+  // Fakes an older browser, which does not make a field as high as its text.
   await page.addInitScript(() => {
     CSS.supports = () => false;
   });

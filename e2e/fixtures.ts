@@ -20,7 +20,7 @@ export class App {
     this.page = page;
   }
 
-  /** `link` is the app link that opens it. */
+  /** `link` is an app link to open the app with. */
   async open(settings: RunSettings = {}, link = ''): Promise<void> {
     const query = new URLSearchParams(Object.entries(settings).map(([key, value]) => [`run.${key}`, value]));
     if (link) query.set('link', link);
@@ -48,15 +48,15 @@ export class App {
   ) => this.post({ type: 'korval:push', event, ...message });
 
   /**
-   * The web page on the screen, ready for presses: while the dialog before it fades out, that takes them, and
-   * Playwright does not notice what lies over a frame.
+   * The web page on the screen, once it can be pressed: a dialog that still fades out would take the press,
+   * and Playwright does not notice what lies over a frame.
    */
   async webPage(frame = 'iframe[title]'): Promise<FrameLocator> {
     await expect(this.page.getByTestId('modal-backdrop')).toHaveCount(0);
     return this.page.frameLocator(frame);
   }
 
-  /** Goes back in the browser, once no dialog is fading out any more: it would take that Back. */
+  /** Goes back in the browser, but first waits for dialogs to fade out: they would take that Back. */
   async goBack(): Promise<void> {
     await expect(this.page.getByTestId('modal-backdrop')).toHaveCount(0);
     await this.page.goBack();

@@ -60,7 +60,7 @@ test('pop-ups that are due together are shown one by one, and then the app can b
   page,
 }) => {
   const inOrder = ['consent-accept', 'language-save', 'app-switch-remind', 'live-provider-ok'];
-  // The last one comes from a link to a session that has not begun.
+  // The last pop-up comes from a link to a session that has not begun.
   await app.open({}, 'https://app.korval.example/classroom/liveprovider/getmeetinglink/30');
   await app.signIn('ingrid');
   for (const id of inOrder) {

@@ -52,7 +52,7 @@ test('a double click opens what one click opens', async ({ app, page }) => {
 
   await page.getByRole('button', { name: 'Close' }).click();
   await page.getByRole('tab', { name: 'Buzz' }).click();
-  // The first card explains its copy icon once.
+  // Close the hint that explains the copy icon of the first post.
   await page.getByText('Copy the link to this post').click();
   await page.getByRole('button', { name: 'New post' }).dblclick({ delay: 300 });
   await expect(page.getByTestId('post-text')).toBeFocused();

@@ -32,7 +32,10 @@ navigator.mediaDevices.getUserMedia({ audio: true, video: true }).then(
 ).then((text) => { document.querySelector('output').textContent = text; });
 </script>`;
 
-/** An address of the organisation leads to a stranger's page, in a frame that `arrival` resolves to. */
+/**
+ * Makes an address of the organisation lead to a stranger's page. `arrival` resolves to the frame that shows
+ * it.
+ */
 async function leadAstray(page: Page, address: string) {
   const asked: string[] = [];
   const arrival = page.waitForEvent('framenavigated', {

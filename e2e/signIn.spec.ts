@@ -2,7 +2,8 @@ import { expect, test } from './fixtures';
 
 const home = /HomeTabTrigger/;
 
-// With a finger, a refused password would not have the focus again: the keyboard would cover what was said.
+// On touch screens, the password field does not get the focus back after a refusal: the keyboard would cover
+// the message.
 test.use({ hasTouch: false });
 
 for (const PLATFORM of ['android', 'ios'] as const) {

@@ -14,7 +14,10 @@ interface Action {
   isKept: (page: Page, round: number) => Promise<void>;
   /** Finds what was saved: as many times as the server has it. */
   find: (page: Page, round: number) => Promise<Locator>;
-  /** The server has only two requests to answer: late replies are failures, so that they use none up. */
+  /**
+   * Set if the server has only two requests to decide on. Some late replies are then failures, which use up
+   * none.
+   */
   isScarce?: boolean;
 }
 
@@ -211,7 +214,7 @@ async function sendSlowly(page: Page, { carrier, send }: Action, isFailure = fal
 
 async function goHome(page: Page) {
   await open(page, 'HOME_VIEW');
-  // In the way may be a question whether to leave the form, or a notice of a late failure.
+  // A question whether to leave the form, or a notice of a late failure, may cover the tab.
   const answer = button(page, /^(Leave|Close)$/);
   const tab = page.getByTestId('main-tab-HomeTabTrigger');
   await expect(async () => {

@@ -7,7 +7,8 @@ test('a survey is answered in its web app, and is then no longer open', async ({
   await app.open();
   await app.signIn();
   await expect(page.getByText('Pick up where you left off')).toBeVisible();
-  // A question makes room for the page that a notification opens, and is there again afterwards.
+  // The question whether to clear the list disappears while the page of a notification is open, and then
+  // comes back.
   await page.getByRole('button', { name: /notifications/i }).click();
   await page.getByTestId('notification-clear-all').click();
   await expect(page.getByRole('button', { name: 'No', exact: true })).toBeVisible();

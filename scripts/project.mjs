@@ -11,7 +11,10 @@ export const cache = join(root, '.cache');
 mkdirSync(cache, { recursive: true });
 
 const binaries = [join(root, 'node_modules', '.bin'), join(root, 'node_modules', 'node', 'bin')];
-/** The project's own Node.js. Where npm runs no install scripts, its package is empty: then the machine's. */
+/**
+ * The project's own Node.js. Where npm runs no install scripts, its package is empty, and the machine's is
+ * taken.
+ */
 export const findNode = () =>
   ['node', 'node.exe'].map((name) => join(binaries[1], name)).find(existsSync) ?? process.execPath;
 

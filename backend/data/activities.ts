@@ -10,7 +10,6 @@ export const ActivityType = {
   THEMED_QUIZ: 13,
 } as const;
 
-/** A heading and its lines. */
 export type Page = [heading: string, ...lines: string[]];
 /** Question, options, numbers of the right ones (from 1), and 1 easy, 2 medium, 3 difficult. */
 export type Question = [

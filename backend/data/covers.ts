@@ -17,7 +17,10 @@ const turbine = (x: number, y: number, scale: number, turn: number) =>
 const person = (x: number, y: number, scale: number, color: string) =>
   `<g transform="translate(${x} ${y}) scale(${scale})"><circle cy="-62" r="34" fill="${color}"/><path d="M-62 70C-62 4 -34 -18 0 -18C34 -18 62 4 62 70Z" fill="${color}"/></g>`;
 
-/** What a cover shows, drawn around 560, 226 and moved to the middle, which every crop keeps. */
+/**
+ * The drawings on covers. Each has its middle at 560, 226, and is later moved to the middle of the cover,
+ * which no crop cuts off.
+ */
 const motifs = {
   turbine: () => turbine(560, 170, 1, 14) + turbine(420, 232, 0.55, 50) + turbine(690, 246, 0.48, 85),
   heart: ({ accent }: Tones) =>
@@ -131,7 +134,7 @@ export function logo(name: string, colour: string): string {
   );
 }
 
-/** About how much room a letter of a logo takes. */
+/** The approximate width of a letter in `wordmark`. */
 function letterWidth(letter: string): number {
   if (/[fijlrtI .-]/.test(letter)) return 11;
   if (/[mwMW]/.test(letter)) return 27;

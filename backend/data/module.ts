@@ -54,7 +54,7 @@ export interface Module {
   /** Learners can enrol only from a journey. */
   isLockedInJourney?: boolean;
   isSequence?: boolean;
-  /** Nobody has begun it at the start. */
+  /** Nobody has begun this module when the server starts. */
   isNew?: boolean;
   /** Holds one activity of each kind. Only people named in `startingProgress` are enrolled. */
   isSampler?: boolean;

@@ -4,5 +4,5 @@ import ScrollView from 'react-native-web/dist/vendor/react-native/Animated/compo
 import Text from 'react-native-web/dist/vendor/react-native/Animated/components/AnimatedText';
 import View from 'react-native-web/dist/vendor/react-native/Animated/components/AnimatedView';
 
-// `Animated` without its lists, a third of the package. Files that use those import the package's own.
+// `Animated` without its lists, which are large. Files that use those lists import the whole of `Animated`.
 export default { Image, ScrollView, Text, View, ...implementation };

@@ -20,7 +20,7 @@ it.each(Object.entries(ways))('gives the same shade as the package: %s', (_, way
   for (const value of ['rgb(28, 28, 30)', '#0B5E6B', 'white', 'transparent', 'rgba(200, 40, 90, 0.5)']) {
     const [ours, theirs] = [standIn, original].map((color) => partsOf(way(color, value)));
     expect(ours, value).toHaveLength(theirs.length);
-    // The two may round differently, by one step.
+    // The stand-in and the package may round differently, by one step.
     for (const [index, part] of theirs.entries()) expect(Math.abs(ours[index] - part)).toBeLessThanOrEqual(1);
   }
 });

@@ -1,7 +1,7 @@
 import { createElement } from 'react';
 import { createRoot } from 'react-dom/client';
 
-// Not the package's own entry, which also sets up what only Metro's bundles need.
+// Replaces the index of the package `expo`, which also sets up what only Metro's bundles need.
 export * from 'expo-modules-core';
 export { requireNativeViewManager as requireNativeView } from 'expo-modules-core';
 export { useEvent, useEventListener } from '../../node_modules/expo/build/hooks/useEvent';

@@ -32,7 +32,7 @@ async function loadAllParts() {
   for (const load of [...loads, ...popups, ...registry.gallery()]) {
     if (!(await load())) throw new Error(`This loads nothing: ${load}`);
   }
-  // Modules that services and screens load on their own
+  // Also loads the modules that services and screens import only when they need them.
   phone.loadAllModules();
 }
 

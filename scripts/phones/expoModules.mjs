@@ -10,7 +10,7 @@ const sourcesOf = { android: 'android/src/main/**/*.kt', ios: 'ios/**/*.swift' }
 const DEFINITION = /\bModuleDefinition\s*\{/g;
 const ENTRY =
   /\b(Name|Function|AsyncFunction|StaticFunction|StaticAsyncFunction|Constant|Property|Class|View|Events|Prop)(?:<[^("]*>)?\(([^{\n]*)|[{}]/g;
-// The second are annotations: `@JS suspend fun name(…)`
+// The second way is annotations: `@JS suspend fun name(…)`
 const ANNOTATED_MODULE = /@ExpoModule\(\s*(?:name\s*=\s*)?"(\w+)"/;
 const ANNOTATED_CLASS = /@(?:Expo)?SharedObject\s+(?:\w+\s+)*class (\w+)/;
 const ANNOTATED_MEMBER = /@JS(?:\([^)]*\))?\s+(?:@\w+\s+)*((?:\w+\s+)*?)(func?|val|var|let)\s+(\w+)([^{=]*)/g;

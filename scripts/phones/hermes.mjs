@@ -28,7 +28,9 @@ const missing = {
 
 const words = (text) => text.trim().split(/\s+/);
 
-/** Makes such a world: its global object, and `evaluate`, which runs code in it. */
+/**
+ * Makes a world with the globals of Hermes. Returns its global object, and `evaluate`, which runs code in it.
+ */
 export function createWorld() {
   const world = createContext({});
   const evaluate = (source, filename) => runInContext(source, world, { filename });

@@ -16,7 +16,7 @@ async function rest({ screen }) {
   }
 }
 
-/** Names each screen that fails, or says that something went wrong. */
+/** Returns a fault for each screen that throws an error, or says that something went wrong. */
 async function openScreensOf(user, phone, origin) {
   await signIn(phone, user);
   await rest(phone);

@@ -10,7 +10,7 @@ const { keyOnboardingStatus } = StorageHelper.keys;
  * How long a sign-in waits for the onboarding status, in milliseconds: it decides which screen opens first.
  */
 const PATIENCE = 15_000;
-/** The same wait for somebody who had no onboarding left to do at their last sign-in. */
+/** `PATIENCE` for somebody who had no onboarding left to do at their last sign-in. */
 const SHORT_PATIENCE = 3000;
 export const COMPLETED = 'completed';
 

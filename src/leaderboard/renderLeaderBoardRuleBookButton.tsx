@@ -5,7 +5,6 @@ import { HeaderIcon } from '../shell/navigation/headers/HeaderIcon';
 import { navigateToScreen } from '../shell/navigation/NavigationHelper';
 import { RouteNames } from '../shell/RouteNames';
 
-/** The header button that opens the rule book. */
 export const renderLeaderBoardRuleBookButton = (navigation: Navigation) => (
   <HeaderIcon
     icon={ImageAssets.information}

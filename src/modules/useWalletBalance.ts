@@ -23,7 +23,9 @@ type Priced = Pick<Module, 'moduleId' | 'modulePrice'>;
 
 /** Modules whose enrolment request got no reply: the server may or may not have taken their price. */
 const inDoubt = new Set<number>();
-/** How many prices the server has taken since the start of the app. */
+/**
+ * How often the server has taken a price since the start of the app, to notice balances that are out of date.
+ */
 let purchases = 0;
 
 async function refresh() {

@@ -31,7 +31,7 @@ const inTurn = (step: () => Promise<unknown>) => {
   last = last.then(step, step);
 };
 
-/** Screens lock, unlock and follow the orientation through this helper. */
+/** Locks the screen's orientation, unlocks it, and tells screens when it changes. */
 export const OrientationHelper = {
   OrientationStates,
   /** How the camera reports the device's orientation with a picture. */

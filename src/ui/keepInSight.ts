@@ -2,7 +2,7 @@ function scrollerOf(control: Element): Element | null {
   for (let element = control.parentElement; element; element = element.parentElement) {
     const { overflowY, scrollSnapType } = getComputedStyle(element);
     if (element.scrollHeight <= element.clientHeight || !/auto|scroll/.test(overflowY)) continue;
-    // A list that snaps to its cards cannot stop between them.
+    // A list that snaps to its cards cannot stop between them, so it is left alone.
     return scrollSnapType === 'none' ? element : null;
   }
   return null;

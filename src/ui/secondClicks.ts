@@ -26,8 +26,7 @@ function hear(event: MouseEvent) {
 
 /**
  * Many people double-click whatever they press with a mouse. The second click would press what the first one
- * has opened, a screen, a menu or a dialog, and often close it at once, or press what lay beneath a dialog
- * that the first one has closed. So it is ignored.
+ * has opened or uncovered, and often close it at once. So it is ignored.
  */
 export function ignoreSecondClicks() {
   window.addEventListener('pointerdown', hearPointer, true);

@@ -12,12 +12,13 @@ const handlers: (() => boolean)[] = [];
 let hearLast: BackPressHandler | undefined;
 const visited = { before: 0, now: 0 };
 /**
- * After a Back press the browser is sent forward again before any handler is called: by this many steps, 0
- * otherwise.
+ * How many steps the browser is being sent forward after a Back press, before any handler is called;
+ * otherwise 0.
  */
 let stepsForward = 0;
 /**
- * Steps that the navigator asks for meanwhile. They wait: the browser would lose one of two moves at once.
+ * Steps that the navigator asks for while the browser is being sent forward. They wait: the browser would
+ * lose one of two moves at once.
  */
 let laterSteps = 0;
 let isListening = false;
@@ -107,7 +108,7 @@ export function listenForBackPress() {
   entries()?.addEventListener('currententrychange', hearEntry);
   // In the capture phase, because text fields stop the events of their keys.
   document.addEventListener('keydown', hearEscape, true);
-  // Before the navigator gets the event, which would leave the screen.
+  // In the capture phase as well: if the navigator got the event first, it would leave the screen.
   window.addEventListener('popstate', hearHistory, true);
 }
 

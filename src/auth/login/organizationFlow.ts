@@ -88,7 +88,7 @@ export async function getLogoConfig(screen: LoginScreen, address = ''): Promise<
     return;
   }
   screen.after(REVEAL_PAUSE, () => {
-    // A password reset may have begun meanwhile.
+    // Read this only now: a password reset may have begun during the pause.
     const { redirectToClientView } = screen.fields.get();
     screen.set({ enableClientView: redirectToClientView, showLoader: false });
   });

@@ -50,6 +50,6 @@ function withOrdinal(day: number): string {
   return day + ((!isTeen && { 1: 'st', 2: 'nd', 3: 'rd' }[day % 10]) || 'th');
 }
 
-/** The day of the switch, as "1st March 2025". */
+/** The day on which people move to the platform's own app, as "1st March 2025". */
 export const getSwitchDateText = (): string =>
   getDayText(ApplicationSettingsHelper.getAppSwitchDate, withOrdinal);

@@ -73,7 +73,7 @@ export function useOfflineNotice(navigation: Navigation) {
       clearTimeout(timer);
       unsubscribe();
       leaveTabs();
-      // The offer works only from this home screen.
+      // The notice's button works only while this home screen is open.
       Snackbar.withdraw(CurrentLanguage.Language.module.youAreOffline);
     };
   }, [navigation]);

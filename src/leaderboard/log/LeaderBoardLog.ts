@@ -33,7 +33,7 @@ const LeaderBoardEvents: Record<string, Template> = {
   onClassroomModuleCompletion: 'onAttendingClassroomModule',
   onClassroomSurveySubmitted: 'onClassroomSurveySubmit',
   onDocumentActivityCompleted: 'onDocumentActivityCompletion',
-  // The server writes it with a small "e".
+  // The server writes this name with a small "e".
   onearlySelfPacedModuleCompletion: 'onEarlySPModuleCompletion',
   onFlashCardActivityCompleted: 'onFlashCardsCompletion',
   onInteractiveActivityCompleted: 'onSCORMCompletion',

@@ -4,7 +4,7 @@ import { readNumeric } from '../../core/lib/readValues';
 
 export interface PointDefinition {
   eventName: string;
-  /** Orders the rows; there are no headings. */
+  /** The rule book lists the rows of one category together, without a heading. */
   category: string | number;
   description: string;
 }

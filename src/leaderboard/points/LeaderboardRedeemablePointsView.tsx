@@ -25,7 +25,7 @@ interface Design {
   picture: SvgAsset;
   /** The picture's distance from the start edge. */
   offset: number;
-  /** Start, top and size. */
+  /** Each star's distance from the start edge and from the top, and its size. */
   stars: [number, number, number][];
   circles?: [number, number, number][];
 }

@@ -20,7 +20,7 @@ import {
 
 export type BuzzPostRecord = ServerRecord<BuzzPostItem, { attachments: BuzzAttachmentRecord[] }>;
 
-/** One post of the Riru feed. Its JSON form is what the post editor saves. */
+/** One post of the feed. Its JSON form is what the post editor saves. */
 export class BuzzPostItem {
   static BuzzPostStatus = BuzzPostStatus;
   static ShareTypes = ShareTypes;

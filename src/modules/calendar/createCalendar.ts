@@ -45,7 +45,7 @@ export function createCalendar(load: (range: CalendarDateRange) => Promise<Calen
       const { asked } = own;
       shownMonth = month;
       if (isComplete()) {
-        // The failed request was for another month.
+        // Nothing is missing here, so the failed request was for another month.
         if (state.get().hasFailed) state.set({ ...state.get(), hasFailed: false });
         return;
       }

@@ -54,7 +54,7 @@ interface LearningContentState {
   filterCount: number;
   /** The options selected in the filter panel, in the format that the server expects. */
   currentFilters: LearningContentFacetFilter[];
-  /** The same options, to be selected again in the facets of the next reply. */
+  /** The same options as in `currentFilters`, to be selected again in the facets of the next reply. */
   localFilterCategories: StoredSelection[];
   isModuleFilterSelected: boolean;
   isArtefactFilterSelected: boolean;

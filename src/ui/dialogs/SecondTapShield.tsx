@@ -9,7 +9,10 @@ const SHIELD_TIME = 350;
 
 const takeTap = () => true;
 
-/** Such a tap may end after `SHIELD_TIME`. A browser would then click what lies beneath. */
+/**
+ * A tap on the shield may end after `SHIELD_TIME`, when the shield is open: a browser would then click what
+ * lies beneath.
+ */
 const holdClick = (event: GestureResponderEvent) => event.preventDefault();
 
 /**

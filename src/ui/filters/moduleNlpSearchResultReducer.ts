@@ -94,8 +94,7 @@ export function moduleNlpSearchResultReducer(state: ModuleSearchState, action: A
     case NlpSearchActions.FILTER_APPLY:
       return withFilter(state, action.payload);
     case NlpSearchActions.UPDATE_ENROLLMENT_STATUS:
-      // Other screens hold the same module objects, so the flags are changed in place. A visible card shows
-      // the enrolment already.
+      // Changes the module objects themselves, because other screens hold the same ones.
       for (const module of state.searchResults) {
         if (module.moduleId !== action.payload) continue;
         Object.assign(module, { enrolledAlready: true, isEnrolledAlready: true });

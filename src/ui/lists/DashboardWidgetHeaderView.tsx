@@ -33,7 +33,6 @@ export interface DashboardWidgetHeaderViewProps {
   generateAutomationId?: GenerateAutomationId;
 }
 
-/** The title row of a dashboard widget. */
 export function DashboardWidgetHeaderView({
   title,
   titleTextType = TextType.BOLD,

@@ -6,7 +6,7 @@ import { queryClient } from './queryClient';
 export interface LoadOptions<Data> {
   /** Identifies the load by all that it depends on: `['calendar', month, filter]`. A new key loads again. */
   key: QueryKey;
-  /** Read `signal` only to end the request early when its screen is left. */
+  /** Once `signal` has been read, leaving the screen cancels the load. */
   load: (context: { readonly signal: AbortSignal }) => Promise<Data>;
   /** Whether there is nothing to show. By default that is a missing answer or an empty list. */
   isEmpty?: (data: Data) => boolean;

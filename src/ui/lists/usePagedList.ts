@@ -11,7 +11,7 @@ export interface PageRequest {
   offset: number;
   /** The `cursor` that came with the page before. */
   cursor?: any;
-  /** Read it only to end the request early when its screen is left. */
+  /** Once this has been read, leaving the screen cancels the load. */
   readonly signal: AbortSignal;
 }
 

@@ -68,7 +68,6 @@ function useFreshCopy({ moduleData, availableOffline }: SelfPacedModuleItemProps
   }, [availableOffline, moduleData]);
 }
 
-/** One self-paced module in a list. */
 export function SelfPacedModuleItem(props: SelfPacedModuleItemProps) {
   const { moduleData: module, onPress, showUnEnrollButton, showDueInfo, fromOffline } = props;
   const url = useOfflinePicture(module.moduleImageUrl);
