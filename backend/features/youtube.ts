@@ -18,7 +18,7 @@ const UNSTARTED = -1, ENDED = 0, PLAYING = 1, PAUSED = 2, BUFFERING = 3;
 let state = UNSTARTED;
 let tell = () => {};
 
-// Its functions are called by name.
+// The app calls these functions by name.
 var player = {
   addEventListener() {},
   playVideo: () => film.play().catch(() => {}),

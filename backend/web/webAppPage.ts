@@ -50,7 +50,7 @@ const tellFailure = ({ message }) => {
   find('[role=alert]').textContent = message || 'This did not work. Please try again.';
 };
 
-/** Half-filled forms are there again when their page is. */
+/** Half-filled forms are kept, and are there again when somebody comes back to their page. */
 const draftKey = () =>
   ['draft', page.name, context.userId ?? context.user?.userId, context.ojt?.evaluateeId, find('h1').textContent].join('/');
 const begin = () => {

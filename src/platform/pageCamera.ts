@@ -26,7 +26,7 @@ export const cameraScript = `(function () {
   window.korvalCamera = function (isGranted) {
     isOpen = isGranted;
     if (!field) return;
-    // A picture that is there already will do, then.
+    // Without the camera, people choose a picture that they have.
     if (!isGranted) field.removeAttribute('capture');
     field.click();
   };
