@@ -62,6 +62,7 @@ test('a tap brings the header back, on very high pages, too', async ({ app, page
   await openModule(app, page);
   await page.getByTestId('activity-170101').click();
   await page.getByTestId('activity-info-done').click();
+  await expect.poll(() => pageInView(page)).toBe('170101-1.svg');
   await turnPages(page, 1, 2);
   const back = page.getByTestId('activity-back');
   await expect(back).not.toBeInViewport();
