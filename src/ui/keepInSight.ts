@@ -8,6 +8,17 @@ function scrollerOf(control: Element): Element | null {
   return null;
 }
 
+/** In a row of cards, browsers leave a card at the edge as it is, however little of it is seen. */
+function showWholeCard(control: Element) {
+  const row = control.closest('[data-card-row]');
+  if (!row) return;
+  const card = control.getBoundingClientRect();
+  const frame = row.getBoundingClientRect();
+  if (card.width > frame.width) return;
+  const ring = 4;
+  row.scrollLeft += Math.max(card.right + ring - frame.right, 0) + Math.min(card.left - ring - frame.left, 0);
+}
+
 /**
  * Browsers scroll to a control that the keyboard focuses, but ignore bars that float over the page. A control
  * behind such a bar moves to the middle. A `scroll-margin` would also push up whole screens whose own bar
@@ -19,8 +30,10 @@ export function keepInSight({ target }: { target: unknown }) {
   if (!control.matches(':focus-visible:not(:active)')) return;
   // Wait until the browser has scrolled by itself.
   requestAnimationFrame(() => {
+    if (document.activeElement !== control) return;
+    showWholeCard(control);
     const page = scrollerOf(control);
-    if (!page || document.activeElement !== control) return;
+    if (!page) return;
     const { left, width, top, bottom } = control.getBoundingClientRect();
     const frame = page.getBoundingClientRect();
     const middle = (frame.top + frame.bottom) / 2;

@@ -75,14 +75,6 @@ export function DocumentReader(props: DocumentReaderProps) {
     : props.canShowFooterNavigation;
   return (
     <View style={styles.reader}>
-      <DocumentSwiper
-        pages={document.convertedPagesInfo}
-        defaultIndex={reading.firstPage}
-        onCardChanged={reading.turnTo}
-        onPicture={reading.notePicture}
-        onTap={() => setIsHeaderShown(!isHeaderShown)}
-        onScroll={([, direction]) => setIsHeaderShown(direction === SCROLL_DIRECTION.UP)}
-      />
       <ActivityHeader
         activityName={document.activityName || props.activityName}
         show={isHeaderShown}
@@ -94,6 +86,14 @@ export function DocumentReader(props: DocumentReaderProps) {
         activeLanguage={props.language}
         canShowOptions={document.isDownloadable}
         onOptions={() => sheet.current?.open()}
+      />
+      <DocumentSwiper
+        pages={document.convertedPagesInfo}
+        defaultIndex={reading.firstPage}
+        onCardChanged={reading.turnTo}
+        onPicture={reading.notePicture}
+        onTap={() => setIsHeaderShown(!isHeaderShown)}
+        onScroll={([, direction]) => setIsHeaderShown(direction === SCROLL_DIRECTION.UP)}
       />
       <ActivityFooter {...footer} show={isLastPage && canGoOn} />
       {document.isDownloadable && (

@@ -78,6 +78,7 @@ function SaveButton({ work, index }: Pick<AnswerViewProps, 'work' | 'index'>) {
       showSpinner={isSaving}
       spinnerColor={CurrentTheme.Theme.PRIMARYCOLOR}
       onPress={save}
+      touchableStyle={styles.saveArea}
       containerStyle={styles.save}
       textStyle={isSaved ? styles.savedText : styles.saveText}
       testID="assignment-save"
@@ -165,8 +166,8 @@ const styles = AppStyleSheet.create({
   text: { color: Theme.TEXTCOLOR },
   nothing: { color: Theme.TEXTCOLORTWO },
   remark: { gap: 4 },
+  saveArea: { alignSelf: 'flex-end' },
   save: {
-    alignSelf: 'flex-end',
     borderWidth: 1,
     borderColor: Theme.PRIMARYCOLOR,
     backgroundColor: Theme.WHITE,

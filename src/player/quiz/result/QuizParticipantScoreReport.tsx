@@ -8,6 +8,7 @@ import { SvgAssets } from '../../../core/theme/SvgAssets';
 import type { QuizQuestionAnswer } from '../../../models/quiz/QuizQuestionAnswer';
 import type { QuizSettings } from '../../../models/quiz/QuizSettings';
 import { AppText, TextType } from '../../../ui/AppText';
+import { readingColumn } from '../../../ui/columns';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { AppSVG } from '../../../ui/pictures/AppSVG';
 import { useAnnouncement } from '../../../ui/useAnnouncement';
@@ -206,7 +207,7 @@ const { Theme } = CurrentTheme;
 const styles = AppStyleSheet.create({
   report: { flex: 1, backgroundColor: Theme.BACKGROUNDCOLOR },
   survey: { alignItems: 'center', justifyContent: 'center', gap: 20, padding: 24 },
-  content: { flexGrow: 1, alignItems: 'center', gap: 16, padding: 20 },
+  content: { ...readingColumn, flexGrow: 1, alignItems: 'center', gap: 16, padding: 20 },
   verdict: { textAlign: 'center', color: Theme.TEXTCOLOR },
   disc: {
     width: 75,
