@@ -98,23 +98,30 @@ it('hands the learner’s ratings in, and keeps them on the screen until the ser
   expect(await getPendingAssessments()).toMatchObject([{ skillId: 1, assessmentType: 'QUIZ' }]);
 });
 
+const SELF_RATING = 'GROWTH_SIMPLE_SKILL_ASSESSMENT';
+
 it.each([
-  ['QUIZ', true],
-  ['GROWTH_SIMPLE_SKILL_ASSESSMENT', false],
-])(
-  'with a %s still waiting for the skill, a refused self-rating is there already: %s',
-  async (assessmentType, isThere) => {
-    server.refuse('skill-assessments', 409);
-    server.answer('/pending', [{ ...skills[0], assessmentType }]);
-    const saving = saveUserSelfAssessment([{ skillId: 1, competencyLevel: 2 }]);
-    expect(
-      await saving.then(
-        () => true,
-        () => false,
-      ),
-    ).toBe(isThere);
-  },
-);
+  ['was listed as waiting for one, and now waits only for a quiz', [SELF_RATING, 'QUIZ'], ['QUIZ'], true],
+  ['still waits for one', [SELF_RATING], [SELF_RATING], false],
+  ['was never listed', [], [], false],
+])('takes a refused self-rating for saved if the skill %s', async (_, before, after, isSaved) => {
+  const list = (types: string[]) =>
+    server.answer(
+      '/pending',
+      types.map((assessmentType) => ({ ...skills[0], assessmentType })),
+    );
+  list(before);
+  await getPendingAssessments();
+  server.refuse('skill-assessments', 409);
+  list(after);
+  const saving = saveUserSelfAssessment([{ skillId: 1, competencyLevel: 2 }]);
+  expect(
+    await saving.then(
+      () => true,
+      () => false,
+    ),
+  ).toBe(isSaved);
+});
 
 it('restores unsent ratings after the session has ended, until the learner gives them up', async () => {
   const given = { headerTitle: 'Self-rating', allAssessmentSkills: skills };

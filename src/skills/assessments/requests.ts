@@ -82,12 +82,22 @@ export const isSelfRating = ({ assessmentType }: PendingAssessment) =>
 const PENDING = 'pending assessments';
 const fetchPendingAssessments = async () =>
   readRecords<PendingAssessment>(await getJson(assessmentsUrl('/pending'))).map(withLevels);
-export const getPendingAssessments = async () => withOwnWrites(PENDING, await fetchPendingAssessments());
+/** The ids of the skills that the server has last listed as waiting for a self-rating. */
+let skillsToRate = new Set<number>();
+
+export async function getPendingAssessments() {
+  const pending = await fetchPendingAssessments();
+  skillsToRate = new Set(pending.filter(isSelfRating).map(({ skillId }) => skillId));
+  return withOwnWrites(PENDING, pending);
+}
 
 /** Resolves once the server has the ratings, also if it only took an earlier try. */
 export async function saveUserSelfAssessment(ratings: readonly SavedRating[]) {
   const body = ratings.map(({ competencyLevel, skillId }) => ({ competencyLevel, skillId }));
+  // A skill that was never listed can't tell by its absence that the server has its rating.
+  const wereListed = ratings.every(({ skillId }) => skillsToRate.has(skillId));
   const isHandedIn = async () => {
+    if (!wereListed) return false;
     const waiting = (await fetchPendingAssessments()).filter(isSelfRating);
     const pending = new Set(waiting.map(({ skillId }) => skillId));
     return ratings.every(({ skillId }) => !pending.has(skillId));
