@@ -1,4 +1,4 @@
-import { type ComponentProps, memo, type ReactNode } from 'react';
+import { type ComponentProps, isValidElement, memo, type ReactNode } from 'react';
 import { type StyleProp, Text, type TextProps, type TextStyle } from 'react-native';
 import { AppHelper } from '../core/AppHelper';
 import { type AutomationProps, automationProps, ComponentType } from './automation';
@@ -32,6 +32,13 @@ export interface AppTextProps extends Omit<TextProps, 'children'>, AutomationPro
   children?: ReactNode;
 }
 
+/** All that a text says, with the words of texts within it: "Name:" in bold and the name after it are one line. */
+function wordsOf(content: ReactNode): string {
+  if (typeof content === 'string' || typeof content === 'number') return String(content);
+  if (Array.isArray(content)) return content.map(wordsOf).join('');
+  return isValidElement<{ children?: ReactNode }>(content) ? wordsOf(content.props.children) : '';
+}
+
 /** The one text of the app. */
 export const AppText = memo(function AppText({
   type = 'NORMAL',
@@ -50,10 +57,7 @@ export const AppText = memo(function AppText({
   children,
   ...rest
 }: AppTextProps) {
-  const words = [children]
-    .flat()
-    .filter((child) => typeof child === 'string' || typeof child === 'number')
-    .join('');
+  const words = wordsOf(children);
   const typeStyle = textTypeStyle(type);
   const height = { lineHeight: lineHeight ?? typeStyle.fontSize * LINE_HEIGHT };
   const smaller = oddSize && { fontSize: Math.max(typeStyle.fontSize - 1, SMALLEST_TEXT) };
