@@ -1,4 +1,4 @@
-import { type ComponentProps, memo, type ReactNode } from 'react';
+import { type ComponentProps, isValidElement, memo, type ReactNode } from 'react';
 import { type StyleProp, Text, type TextProps, type TextStyle } from 'react-native';
 import { AppHelper } from '../core/AppHelper';
 import { type AutomationProps, automationProps, ComponentType } from './automation';
@@ -35,6 +35,16 @@ export interface AppTextProps extends Omit<TextProps, 'children'>, AutomationPro
   children?: ReactNode;
 }
 
+/**
+ * The words of a text together with those of the texts within it: a bold "Name:" and the name after it are one line,
+ * which needs one direction.
+ */
+function wordsOf(content: ReactNode): string {
+  if (typeof content === 'string' || typeof content === 'number') return String(content);
+  if (Array.isArray(content)) return content.map(wordsOf).join('');
+  return isValidElement<{ children?: ReactNode }>(content) ? wordsOf(content.props.children) : '';
+}
+
 /** Every text in the app is drawn with this component. */
 export const AppText = memo(function AppText({
   type = 'NORMAL',
@@ -53,10 +63,7 @@ export const AppText = memo(function AppText({
   children,
   ...rest
 }: AppTextProps) {
-  const words = [children]
-    .flat()
-    .filter((child) => typeof child === 'string' || typeof child === 'number')
-    .join('');
+  const words = wordsOf(children);
   const typeStyle = textTypeStyle(type);
   const height = { lineHeight: lineHeight ?? typeStyle.fontSize * LINE_HEIGHT };
   const smaller = oddSize && { fontSize: Math.max(typeStyle.fontSize - 1, SMALLEST_TEXT) };

@@ -76,21 +76,30 @@ const leftToRight: TextStyle = { writingDirection: 'ltr' };
 const rightToLeft: TextStyle = { writingDirection: 'rtl' };
 
 const FIRST_LETTER = /\p{L}/u;
+const LETTERS = /\p{L}/gu;
 const FIGURE = /\p{N}/u;
 /** A number such as "2." before an entry of a list: its full stop has to stand towards the entry. */
 const ENTRY_NUMBER = /^\s*\p{N}+[.)]\s*$/u;
 const FROM_RIGHT = /[\u0590-\u08ff\ufb1d-\ufdff\ufe70-\ufefc]/;
 
+const isMostlyFromRight = (text: string) => {
+  const letters = text.match(LETTERS) ?? [];
+  return letters.filter((letter) => FROM_RIGHT.test(letter)).length > letters.length / 2;
+};
+
 /**
  * A text runs in the direction of its first letter; otherwise its full stop would stand before its first
- * word. Numbers alone run from left to right in every language, or "2 / 4" would be "4 / 2". All texts still
+ * word. But a mostly Arabic sentence runs from right to left even if it begins with somebody's name in Latin letters.
+ * Numbers alone run from left to right in every language, or "2 / 4" would be "4 / 2". All texts still
  * begin on the layout's own side, which phones call `left` in both directions.
  */
 export function directionStyle(text = ''): TextStyle {
   const isRTL = LocalesHelper.isRTL();
   const [letter] = FIRST_LETTER.exec(text) ?? [];
   const isFigures = !letter && FIGURE.test(text) && !ENTRY_NUMBER.test(text);
-  const runsFromRight = letter ? FROM_RIGHT.test(letter) : isRTL && !isFigures;
+  const runsFromRight = letter
+    ? FROM_RIGHT.test(letter) || (isRTL && isMostlyFromRight(text))
+    : isRTL && !isFigures;
   if (runsFromRight === isRTL) return isRTL ? rightToLeft : leftToRight;
   const textAlign = isRTL && deviceInfo.isBrowser ? 'right' : 'left';
   return { ...(isRTL ? leftToRight : rightToLeft), textAlign };

@@ -6,7 +6,7 @@ type Versions = Record<string, { version: number; texts: PartOfTexts }>;
 
 /** Language files for everybody; English is built into the app. Raise `version` with every change. */
 export const commonTexts: Versions = {
-  ar: { version: 12, texts: arabic },
+  ar: { version: 13, texts: arabic },
   fr: { version: 11, texts: french },
 };
 

@@ -22,7 +22,7 @@ export const widgetRules: Readonly<Record<string, WidgetRule | undefined>> = {
   [Keys.BANNER]: { isImmediate: true, height: 310 },
   [Keys.LIVE_NOW]: { height: 0 },
   [Keys.LEARNING_PROGRESS]: { height: 330 },
-  [Keys.CONTINUE_LEARNING]: { height: 378 },
+  [Keys.CONTINUE_LEARNING]: { height: 384 },
   [Keys.TODO]: { height: 326 },
   [Keys.SKILLS]: { height: 294 },
   [Keys.MY_SKILLS]: { height: 465 },

@@ -8,7 +8,6 @@ import type { ScreenProps } from '../../shell/registry';
 import { AppText, TextType } from '../../ui/AppText';
 import { ModuleFilterHelper } from '../../ui/filters/ModuleFilterHelper';
 import { usePagedList } from '../../ui/lists/usePagedList';
-import { directionStyle } from '../../ui/textStyles';
 import { readFailCount } from './assessmentFigures';
 import { CompletionBar } from './CompletionBar';
 import { orTellFailure } from './orTellFailure';
@@ -37,7 +36,7 @@ function Learner({ learner }: { learner: ModuleLearner }) {
             <AppText type={TextType.XSSEMIBOLD} style={styles.average}>
               {inOwnTerms(averageScoreLearner, { score: averageScore })}
             </AppText>
-            <AppText type={TextType.XSSEMIBOLD} style={[directionStyle('0 / 0'), styles.average]}>
+            <AppText type={TextType.XSSEMIBOLD} style={styles.average}>
               <AppText type={TextType.XSSEMIBOLD} style={styles.passed}>
                 {passCount ?? 0}
               </AppText>

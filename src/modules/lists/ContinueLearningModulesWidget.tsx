@@ -48,10 +48,10 @@ export function ContinueLearningModulesWidget(props: ContinueLearningModulesWidg
     <DataFetchAndDisplayPattern
       {...load}
       showFetchingMessage={() => (
-        <>
+        <View style={styles.waiting}>
           {header}
           <PlaceholderWidget widgetKey={DashboardWidgetKeys.CONTINUE_LEARNING} horizontal numberOfItems={4} />
-        </>
+        </View>
       )}
       showEmptyData={() => null}
       showData={() => (
@@ -77,5 +77,7 @@ export function ContinueLearningModulesWidget(props: ContinueLearningModulesWidg
 
 const styles = AppStyleSheet.create({
   widget: { marginBottom: DASHBOARD_BOTTOM_MARGIN },
+  // As high as the cards that come: the rows below stay where they are.
+  waiting: { minHeight: 374 },
   header: { minHeight: 33 },
 });

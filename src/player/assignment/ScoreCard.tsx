@@ -75,7 +75,7 @@ export function ScoreCard({ assignment, activityId, onReattempt }: ScoreCardProp
         height={160}
       />
       <AppText type={TextType.SEMIBOLD} style={styles.text}>
-        {`${activity.assignment.overAllActivityScore}: ${pointsText(avgScore)} / ${pointsText(totalScore)}`}
+        {`${activity.assignment.overAllActivityScore}: \u2066${pointsText(avgScore)} / ${pointsText(totalScore)}\u2069`}
       </AppText>
       <AppText style={styles.text}>
         {`${activity.quiz.totalNoOfQuestions}: ${assignmentQuestions.length}`}
