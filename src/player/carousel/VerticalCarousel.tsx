@@ -53,6 +53,8 @@ export interface VerticalCarouselProps
   /** Each time the carousel has moved on by more than a little. */
   onScroll?: (report: [offset: number, direction: ScrollDirection]) => void;
   scrollEnabled?: boolean;
+  /** Nobody gets further by hand, however quickly they swipe; `scrollBy` does. */
+  lastInReach?: number;
   canShowThumb?: boolean;
   /** Shows it once at the start, for cards that don't say themselves that there are more. */
   introducesCards?: boolean;
@@ -147,6 +149,11 @@ export function VerticalCarousel(props: VerticalCarouselProps) {
     thumb.current?.showThumb();
   };
   const settle = (card: number) => {
+    const { lastInReach = card } = newest.current.props;
+    if (card > lastInReach && card !== target.current) {
+      newest.current.scrollTo(lastInReach, true);
+      return;
+    }
     target.current = card;
     setIndex(card);
     newest.current.props.onCardChanged?.(card);
@@ -176,8 +183,10 @@ export function VerticalCarousel(props: VerticalCarouselProps) {
   useEffect(() => {
     if (deviceInfo.isBrowser) reachCards(area.current as unknown as HTMLElement | null);
   });
+  const moveTo = (card: number, animated: boolean) =>
+    scrollTo(Math.min(card, props.lastInReach ?? card), animated);
   useWheelTurns(area, (step) => {
-    if (scrollEnabled) scrollTo(target.current + step, true);
+    if (scrollEnabled) moveTo(target.current + step, true);
   });
 
   // Behind another screen there is no room at all, and the place has to be kept.
@@ -240,8 +249,8 @@ export function VerticalCarousel(props: VerticalCarouselProps) {
             lastOffset={restOf(last)}
             areaHeight={room ?? screen.height}
             // Without steps in between: the thumb itself shows the way.
-            onScrollThumbMoving={([offset]) => scrollTo(nearestCard(offset, first, step), false)}
-            onScrollThumbRelease={([offset]) => scrollTo(nearestCard(offset, first, step), false)}
+            onScrollThumbMoving={([offset]) => moveTo(nearestCard(offset, first, step), false)}
+            onScrollThumbRelease={([offset]) => moveTo(nearestCard(offset, first, step), false)}
           />
         )}
         {!isPlaced && (
