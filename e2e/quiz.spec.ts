@@ -76,6 +76,25 @@ test('a quiz that explains each answer ends with its result', async ({ app, page
   await expect(page.getByTestId('activity-130503')).toContainText('Completed');
 });
 
+test('two quick turns of the wheel skip no question of a quiz that explains each answer', async ({
+  app,
+  page,
+}) => {
+  await app.open();
+  await app.signIn('kofi');
+  await openQuiz(app, page, 130503);
+  await page.getByTestId('quiz-start').click();
+  await press(page, 1, 'quiz-option-1');
+  await press(page, 1, 'quiz-go-on');
+  await expect(onCard(page, 1, 'quiz-go-on')).toHaveText('Next');
+  await page.mouse.move(200, 400);
+  await page.mouse.wheel(0, 200);
+  // Longer than a trackpad needs to run out, shorter than the way to the next card.
+  await page.waitForTimeout(170);
+  await page.mouse.wheel(0, 200);
+  await press(page, 2, 'quiz-option-1');
+});
+
 test('a proctored quiz doesn’t begin without a camera', async ({ app, page, backEnd }) => {
   await app.open();
   await app.signIn('kofi');

@@ -53,6 +53,8 @@ export interface VerticalCarouselProps
   /** Called whenever the carousel has scrolled by more than `DIRECTION_OFFSET`. */
   onScroll?: (report: [offset: number, direction: ScrollDirection]) => void;
   scrollEnabled?: boolean;
+  /** The last card that swipes, the wheel and the thumb can reach, however quick they are. `scrollBy` may go further. */
+  lastInReach?: number;
   canShowThumb?: boolean;
   /** Shows the scroll thumb for a moment at the start, if nothing else tells that there are more cards. */
   introducesCards?: boolean;
@@ -147,6 +149,11 @@ export function VerticalCarousel(props: VerticalCarouselProps) {
     thumb.current?.showThumb();
   };
   const settle = (card: number) => {
+    const { lastInReach = card } = newest.current.props;
+    if (card > lastInReach && card !== target.current) {
+      newest.current.scrollTo(lastInReach, true);
+      return;
+    }
     target.current = card;
     setIndex(card);
     newest.current.props.onCardChanged?.(card);
@@ -176,8 +183,10 @@ export function VerticalCarousel(props: VerticalCarouselProps) {
   useEffect(() => {
     if (deviceInfo.isBrowser) reachCards(area.current as unknown as HTMLElement | null);
   });
+  const moveTo = (card: number, animated: boolean) =>
+    scrollTo(Math.min(card, props.lastInReach ?? card), animated);
   useWheelTurns(area, (step) => {
-    if (scrollEnabled) scrollTo(target.current + step, true);
+    if (scrollEnabled) moveTo(target.current + step, true);
   });
 
   // Behind another screen the height is 0. Ignore that, or the carousel would lose its place.
@@ -240,8 +249,8 @@ export function VerticalCarousel(props: VerticalCarouselProps) {
             lastOffset={restOf(last)}
             areaHeight={room ?? screen.height}
             // Don't animate: the cards have to keep up with the thumb.
-            onScrollThumbMoving={([offset]) => scrollTo(nearestCard(offset, first, step), false)}
-            onScrollThumbRelease={([offset]) => scrollTo(nearestCard(offset, first, step), false)}
+            onScrollThumbMoving={([offset]) => moveTo(nearestCard(offset, first, step), false)}
+            onScrollThumbRelease={([offset]) => moveTo(nearestCard(offset, first, step), false)}
           />
         )}
         {!isPlaced && (

@@ -90,6 +90,9 @@ export function QuizParticipantView(props: QuizParticipantViewProps) {
     attempt.isHandedIn || (isRevealedByQuestion && question.isAnswerSaved());
   const canNavigate =
     !isForwardOnly && (!isRevealedByQuestion || canRevealAnswer(questions[currentQuestionNumber]));
+  const nextOpen = questions.findIndex(
+    (question, index) => index >= currentQuestionNumber && !canRevealAnswer(question),
+  );
 
   const answerAllMessage = useRef<ModalBoxHandle>(null);
   const showAnswerAllQuestionsMessage = () => answerAllMessage.current?.open();
@@ -145,6 +148,7 @@ export function QuizParticipantView(props: QuizParticipantViewProps) {
           loadMinimalSize={NEAR_CARDS}
           loadMinimalLoader={<LoadingMask text={activity.quiz.loadingQuestion} />}
           scrollEnabled={canNavigate}
+          lastInReach={isRevealedByQuestion && nextOpen >= 0 ? nextOpen : undefined}
           canShowThumb={canNavigate}
           onCardChanged={(index) => attempt.onIndexChanged(index)}
           onScroll={([, direction]) => showHeader(direction === SCROLL_DIRECTION.UP)}

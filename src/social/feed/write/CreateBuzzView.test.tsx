@@ -122,6 +122,27 @@ it('keeps an unfinished post when its screen is closed by something else, until 
   expect((await screen.findByTestId<HTMLTextAreaElement>('post-text')).value).toBe('');
 });
 
+it('begins a new post after one that was published though its reply got lost', async () => {
+  const { unmount } = open(inSea);
+  fireEvent.change(await screen.findByTestId('post-text'), { target: { value: 'Storm ahead' } });
+  await publish();
+  await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1));
+  unmount();
+  queryClient.clear();
+  server.answer('getBuzzPostDetails/31', {
+    buzzPost: { buzzPostId: 31, status: 2, buzzPostContent: 'Storm ahead' },
+  });
+  server.answer('generateBuzzPostEntry/0/2/1', { ...entry(1), buzzPostId: '32' });
+  open(inSea);
+  const field = await screen.findByTestId<HTMLTextAreaElement>('post-text');
+  expect(field.value).toBe('');
+  fireEvent.change(field, { target: { value: 'All clear' } });
+  server.answer('saveBuzzPost', { buzzPostId: 32 });
+  await publish();
+  await waitFor(() => expect(stack.open()).toHaveLength(1));
+  expect(server.bodyOf('saveBuzzPost')).toMatchObject({ buzzPostId: 32, buzzPostContent: 'All clear' });
+});
+
 it('keeps an unfinished draft, unless another device has saved a newer text', async () => {
   const openDraft = async (buzzPostContent: string) => {
     queryClient.clear();

@@ -7,6 +7,7 @@ import { withOwnWrites } from '../../../core/requests/ownWrites';
 import { readSaved } from '../../../core/requests/readSaved';
 import { postJson } from '../../../core/requests/request';
 import { showFailure } from '../../../core/showFailure';
+import { Utilities } from '../../../core/utilities/Utilities';
 import { BuzzPostItem, type BuzzPostRecord } from '../../../models/buzz/BuzzPostItem';
 import { BuzzTypes } from '../../../models/buzz/postTypes';
 import type { PermissionWithMeta } from '../../../models/user/User';
@@ -121,6 +122,13 @@ async function loadLists({ showOnlyTeams, buzzCreatePreReq }: EditorParams) {
   };
 }
 
+/** Whether the kept post was published although its reply got lost. What is written now is then a new post. */
+async function hasGoneOut({ post }: KeptPost): Promise<boolean> {
+  const stored = await fetchDraft(new BuzzPostItem(post));
+  const isOut = Number(stored?.status) === BuzzPostItem.BuzzPostStatus.PUBLISHED;
+  return isOut && stored?.buzzPostContent === Utilities.sanitizeForXSS(post.buzzPostContent ?? '');
+}
+
 async function loadPost(params: EditorParams, reserve: () => Promise<PostEntry>, kept?: KeptPost) {
   // Read the level before anything loads: other screens may replace the user's permissions meanwhile.
   const postAt = currentLevel();
@@ -130,7 +138,8 @@ async function loadPost(params: EditorParams, reserve: () => Promise<PostEntry>,
   const found = given && { ...given, ...(await fetchDraft(new BuzzPostItem(given))) };
   const stored = found && withOwnWrites(placeOfPost(params), found);
   const texts = [stored, given].map((post) => post?.buzzPostContent ?? '');
-  const held = kept?.begunWith.includes(texts[0]) ? kept : undefined;
+  const isGone = kept && !given && (await hasGoneOut(kept));
+  const held = !isGone && kept?.begunWith.includes(texts[0]) ? kept : undefined;
   const draft = held?.post ?? stored;
   const entry = draft ? { post: new BuzzPostItem(draft), postAt } : await reserve();
   return { ...entry, draft, begunWith: held?.begunWith ?? texts, isKept: held !== undefined };
