@@ -39,8 +39,10 @@ test('a deck of cards stays at a question until it is answered, and is completed
   for (let card = 1; card <= 3; card++) await turn();
   await turn();
   await answer('option-B');
-  await page.getByRole('button', { name: 'Close' }).last().click();
-  await turn();
+  await page.getByRole('button', { name: 'Close' }).last().press('Enter');
+  await expect(page.getByTestId('modal-backdrop')).toHaveCount(0);
+  await page.keyboard.press('PageDown');
+  await page.waitForTimeout(800);
   await answer('option-A', 'option-C');
   await turn();
   await turn();

@@ -103,6 +103,15 @@ test('Page Up and Page Down turn no card that can’t be swiped', async ({ app, 
   await expect(second).toBeInViewport({ ratio: 1 });
 });
 
+test('the next question of an assignment takes the focus along', async ({ app, page }) => {
+  await openActivity(app, page, 1306, 130606);
+  await page.getByRole('button', { name: 'Close' }).last().press('Enter');
+  await page.getByRole('button', { name: 'Next', exact: true }).press('Enter');
+  await expect(page.getByText('Question 2 of 2')).toBeInViewport({ ratio: 1 });
+  await page.keyboard.press('Tab');
+  await expect(page.getByTestId('assignment-criteria').nth(1)).toBeFocused();
+});
+
 test('a control that takes the focus scrolls out from behind the bars over its page', async ({
   app,
   page,

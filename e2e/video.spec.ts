@@ -28,6 +28,7 @@ test('a film stops for its questions, outlives a reload and completes its activi
   await page.getByTestId('activity-info-done').click();
   await answer('Yes, quickly', 'No, never');
   await expect(page.getByTestId('video-answer-right')).toBeHidden();
+  await expect(page.getByTestId('video-area')).toBeFocused();
   await expect
     .poll(() => page.locator('video').evaluate((film) => (film as HTMLVideoElement).currentTime))
     .toBeGreaterThan(8);

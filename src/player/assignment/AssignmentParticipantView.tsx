@@ -1,7 +1,8 @@
-import { useRef, useState } from 'react';
+import { type ComponentRef, useRef, useState } from 'react';
 import { View } from 'react-native';
 import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { deviceInfo } from '../../platform/device';
 import { PIIDataProtectionInfo } from '../../ui/dialogs/PIIDataProtectionInfo';
 import { VerticalCarousel, type VerticalCarouselHandle } from '../carousel/VerticalCarousel';
 import { areAttachmentsAllowed, isAnswered } from './isAnswered';
@@ -23,6 +24,7 @@ export function AssignmentParticipantView(props: AssignmentParticipantViewProps)
   const questions = work.assignment.assignmentQuestions;
   const [questionIndex, setQuestionIndex] = useState(0);
   const carousel = useRef<VerticalCarouselHandle>(null);
+  const nextCard = useRef<ComponentRef<typeof View>>(null);
   const isAllResponseAdded = questions.every((_, index) => isAnswered(work, index));
 
   return (
@@ -41,12 +43,18 @@ export function AssignmentParticipantView(props: AssignmentParticipantViewProps)
         {questions.map(({ questionId }, index) => (
           <AssignmentQuestionItem
             key={questionId}
+            cardRef={index === questionIndex + 1 ? nextCard : undefined}
             work={work}
             index={index}
             isCurrent={index === questionIndex}
             isAllResponseAdded={isAllResponseAdded}
             navigation={navigation}
-            onNavigateToNextQuestion={() => carousel.current?.scrollBy(index + 1)}
+            onNavigateToNextQuestion={() => {
+              carousel.current?.scrollBy(index + 1);
+              // Otherwise the keyboard's focus would stay on this card's button, out of sight.
+              if (deviceInfo.isBrowser)
+                (nextCard.current as HTMLElement | null)?.focus({ preventScroll: true });
+            }}
           />
         ))}
       </VerticalCarousel>

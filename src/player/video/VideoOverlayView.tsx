@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { type ComponentRef, useEffect, useRef, useState } from 'react';
 import { Animated, type GestureResponderEvent, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { steadyTime } from '../../core/dates/measuredTime';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -9,6 +9,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { useInsets } from '../../media/useInsets';
 import { AppText, TextType } from '../../ui/AppText';
+import { takeLostFocus } from '../../ui/dialogs/returnFocus';
 import { hasNativeDriver, motionDuration } from '../../ui/motion';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { setInert } from '../../ui/setInert';
@@ -81,7 +82,13 @@ function useTaps({ playback, controls }: VideoOverlayViewProps) {
 export function VideoOverlayView(props: VideoOverlayViewProps) {
   const { playback, controls } = props;
   const { isShown } = controls;
-  const { isVideoLoaded, isError } = playback.useOnly('isVideoLoaded', 'isError');
+  const { isVideoLoaded, isError } = playback.useOnly('isVideoLoaded', 'isError', 'questionIdToShow');
+  const hasQuestion = playback.questionToShow !== undefined;
+  const area = useRef<ComponentRef<typeof View>>(null);
+  // When a question closes, the keyboard's focus goes to the film.
+  useEffect(() => {
+    if (hasQuestion) return () => takeLostFocus(area.current);
+  }, [hasQuestion]);
   const { bottom } = useInsets();
   const { jumped, press } = useTaps(props);
   const [overlayOpacity] = useState(() => new Animated.Value(isShown ? 1 : 0));
@@ -100,6 +107,7 @@ export function VideoOverlayView(props: VideoOverlayViewProps) {
   return (
     <>
       <Touchable
+        ref={area}
         noFeedback
         onPress={press}
         accessibilityLabel={isShown ? video.hideControls : video.showControls}

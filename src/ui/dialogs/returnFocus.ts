@@ -1,5 +1,16 @@
 import { type RefObject, useEffect } from 'react';
 
+function isFocusLost(): boolean {
+  const { activeElement, body } = document;
+  return !activeElement || activeElement === body || activeElement.closest('[inert]') !== null;
+}
+
+/** In a browser, gives the keyboard's focus to an element, unless a control that can be used has it. */
+export function takeLostFocus(place: unknown) {
+  if (typeof document === 'undefined') return;
+  if (isFocusLost()) (place as HTMLElement | null)?.focus({ preventScroll: true });
+}
+
 /**
  * Remembers what has the focus in a browser. Call the result to return the focus, unless something else has
  * it by then.
@@ -8,9 +19,7 @@ export function rememberFocus(): () => void {
   if (typeof document === 'undefined') return () => {};
   const focused = document.activeElement as HTMLElement | null;
   return () => {
-    const { activeElement, body } = document;
-    const isLost = !activeElement || activeElement === body || activeElement.closest('[inert]');
-    if (isLost && focused?.isConnected) focused.focus();
+    if (isFocusLost() && focused?.isConnected) focused.focus();
   };
 }
 

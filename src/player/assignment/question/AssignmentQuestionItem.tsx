@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { type ComponentRef, type Ref, useRef, useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
@@ -19,6 +19,7 @@ import { AttachmentSection } from './AttachmentSection';
 import { GradingHeader } from './GradingHeader';
 
 export interface AssignmentQuestionItemProps {
+  cardRef?: Ref<ComponentRef<typeof View>>;
   work: AssignmentWork;
   index: number;
   /** Whether this question is in view. */
@@ -45,7 +46,7 @@ export function AssignmentQuestionItem(props: AssignmentQuestionItemProps) {
   const { activity } = CurrentLanguage.Language;
   const number = index + 1;
   return (
-    <View style={styles.card}>
+    <View ref={props.cardRef} tabIndex={-1} style={styles.card}>
       <FormScroll
         ref={scroller}
         bounces={false}
@@ -111,7 +112,14 @@ export function AssignmentQuestionItem(props: AssignmentQuestionItemProps) {
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  card: { flex: 1, borderRadius: 5, overflow: 'hidden', backgroundColor: Theme.WHITE },
+  card: {
+    flex: 1,
+    borderRadius: 5,
+    overflow: 'hidden',
+    backgroundColor: Theme.WHITE,
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
   content: { ...readingColumn, flexGrow: 1, gap: 16, padding: 16, paddingTop: 20 },
   number: { color: Theme.PRIMARYCOLOR },
   question: { fontFamily: FontFamily.BOLD, fontSize: FontSizes.NORMAL, color: Theme.TEXTCOLORFIVE },

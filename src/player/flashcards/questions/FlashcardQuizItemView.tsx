@@ -1,4 +1,4 @@
-import { useContext, useEffect, useEffectEvent, useRef } from 'react';
+import { type ComponentRef, useContext, useEffect, useEffectEvent, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
@@ -9,6 +9,7 @@ import { CountDownTimer } from '../../../ui/CountDownTimer';
 import { readingColumn } from '../../../ui/columns';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { DynamicHeightModalView } from '../../../ui/dialogs/DynamicHeightModalView';
+import { takeLostFocus } from '../../../ui/dialogs/returnFocus';
 import { afterInteractions } from '../../../ui/interactions';
 import { LoadingMask } from '../../../ui/LoadingMask';
 import { HEADER_HEIGHT } from '../../frame/ActivityHeader';
@@ -35,6 +36,7 @@ export function FlashcardQuizItemView(props: FlashcardPageViewProps & ImageLoadi
   );
   const quiz = useQuizCard(props);
   const { isAnswered, isSubmittingQuiz, matchCorrectAnswers } = quiz;
+  const card = useRef<ComponentRef<typeof View>>(null);
   const explanation = useRef<ModalBoxHandle>(null);
   const rightAnswers = useRef<ModalBoxHandle>(null);
 
@@ -46,7 +48,7 @@ export function FlashcardQuizItemView(props: FlashcardPageViewProps & ImageLoadi
   const hasTime = !isAnswered && question.getDuration() > 0 && !infoIconModalVisible;
   const { activity, common } = CurrentLanguage.Language;
   return (
-    <View style={[styles.card, !props.isFirstPage && styles.belowHeader]}>
+    <View ref={card} tabIndex={-1} style={[styles.card, !props.isFirstPage && styles.belowHeader]}>
       <ScrollView
         bounces={false}
         overScrollMode="never"
@@ -150,6 +152,8 @@ export function FlashcardQuizItemView(props: FlashcardPageViewProps & ImageLoadi
         onRejectReattemptQuiz={quiz.rejectReattempt}
         onClosed={() => {
           quiz.closeResult();
+          // The submit button had the focus, and is gone.
+          takeLostFocus(card.current);
           if (quiz.alertType !== REATTEMPT_QUIZ) cancelExplanation.current = afterInteractions(explain);
         }}
       />
@@ -165,7 +169,7 @@ export function FlashcardQuizItemView(props: FlashcardPageViewProps & ImageLoadi
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
-  card: { flex: 1 },
+  card: { flex: 1, outlineStyle: 'solid', outlineWidth: 0 },
   belowHeader: { paddingTop: HEADER_HEIGHT - 10 },
   aboveTime: { paddingBottom: 140 },
   submitPlace: { alignSelf: 'center', marginVertical: 16 },

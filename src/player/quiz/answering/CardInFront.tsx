@@ -1,17 +1,12 @@
 import { type ComponentRef, type ReactNode, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { deviceInfo } from '../../../platform/device';
+import { takeLostFocus } from '../../../ui/dialogs/returnFocus';
 import { setInert } from '../../../ui/setInert';
 
 interface CardInFrontProps {
   isCurrent: boolean;
   children: ReactNode;
-}
-
-function takeLostFocus(place: HTMLElement | null) {
-  const { activeElement, body } = document;
-  const isLost = !activeElement || activeElement === body || activeElement.closest('[inert]');
-  if (isLost) place?.focus({ preventScroll: true });
 }
 
 /**
@@ -27,7 +22,7 @@ export function CardInFront({ isCurrent, children }: CardInFrontProps) {
     wasCurrent.current = isCurrent;
     if (!isTurnedTo || !deviceInfo.isBrowser) return;
     // Wait until the previous card has lost the focus.
-    const timer = setTimeout(() => takeLostFocus(place.current as unknown as HTMLElement | null));
+    const timer = setTimeout(() => takeLostFocus(place.current));
     return () => clearTimeout(timer);
   }, [isCurrent]);
   return (
