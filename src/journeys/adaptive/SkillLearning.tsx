@@ -49,7 +49,7 @@ function Strip({ title, modules, navigation, skillId, renderButton, rightButton 
         showRightSideButton={rightButton !== undefined}
         rightButtonText={rightButton?.text}
         onRightButtonPress={rightButton?.onPress}
-        containerStyle={styles.ground}
+        containerStyle={styles.header}
         rightButtonContainerStyle={styles.ground}
       />
       <ModuleCardStrip
@@ -159,6 +159,7 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   block: { marginTop: 16, marginBottom: DASHBOARD_BOTTOM_MARGIN },
+  header: { minHeight: 0, backgroundColor: Theme.WHITE },
   ground: { backgroundColor: Theme.WHITE },
   cards: { paddingHorizontal: 9.5, paddingTop: 5, paddingBottom: 10 },
   card: { width: 186.5 },
