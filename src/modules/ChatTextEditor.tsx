@@ -68,7 +68,6 @@ const styles = AppStyleSheet.create({
     fontSize: FontSizes.NORMAL,
     textAlignVertical: 'top',
     color: Theme.TEXTCOLOR,
-    ...({ outlineStyle: 'none' } as object),
   },
   next: { width: 100, elevation: 0, shadowOpacity: 0 },
 });

@@ -7,8 +7,8 @@ export function GrowingField({ ref, style, ...props }: ComponentProps<typeof Tex
   const field = useRef<ComponentRef<typeof TextInput>>(null);
   useImperativeHandle(ref, () => field.current!);
   useFieldHeight(field, props.value);
-  return <TextInput multiline {...props} ref={field} style={[sizedByText, style]} />;
+  return <TextInput multiline {...props} ref={field} style={[inBrowsers, style]} />;
 }
 
-/** Only browsers know this style; on phones the field grows without it. */
-const sizedByText = { fieldSizing: 'content' } as object;
+/** Only browsers know these styles; on phones the field grows without them, and has no outline. */
+const inBrowsers = { fieldSizing: 'content', outlineStyle: 'none' } as object;

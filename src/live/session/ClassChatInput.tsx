@@ -87,7 +87,6 @@ const styles = AppStyleSheet.create({
     fontSize: FontSizes.NORMAL,
     color: Theme.TEXTCOLOR,
     backgroundColor: Theme.CHATINPUTBG,
-    ...({ outlineStyle: 'none' } as object),
   },
   button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
 });

@@ -215,7 +215,6 @@ const styles = AppStyleSheet.create({
     fontSize: FontSizes.NORMAL,
     color: Theme.TEXTCOLOR,
     backgroundColor: Theme.CHATINPUTBG,
-    ...({ outlineStyle: 'none' } as object),
   },
   button: { width: 40, height: 44, alignItems: 'center', justifyContent: 'center' },
 });

@@ -48,6 +48,5 @@ const styles = AppStyleSheet.create({
     fontSize: FontSizes.NORMAL,
     textAlignVertical: 'top',
     color: CurrentTheme.Theme.TEXTCOLOR,
-    ...({ outlineStyle: 'none' } as object),
   },
 });
