@@ -1,13 +1,12 @@
 import { type ComponentRef, useRef, useState } from 'react';
 import { Animated, type ScrollView, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
-import { deviceInfo } from '../../platform/device';
 import { AppText, TextType } from '../../ui/AppText';
 import { cardRow } from '../../ui/lists/cardRow';
+import { rowOffset } from '../../ui/lists/rowOffset';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 import { textScale } from '../../ui/textScale';
@@ -28,12 +27,11 @@ interface MetricsHistoricalTableProps {
 /** A table with a column for each week. The names of the KPIs stay in view while it scrolls. */
 export function MetricsHistoricalTableView({ metrics, weeks }: MetricsHistoricalTableProps) {
   const columns = useRef<ComponentRef<typeof ScrollView>>(null);
-  const [offset] = useState(() => new Animated.Value(0));
+  const columnsWidth = useRef(0);
+  const [passed] = useState(() => new Animated.Value(0));
   const { kpi, totalScore, weekWithCount } = CurrentLanguage.Language.metrics;
-  // In right-to-left languages, browsers report negative scroll offsets.
-  const direction = deviceInfo.isBrowser && LocalesHelper.isRTL() ? -1 : 1;
   const follow = (inputRange: number[], outputRange: number[]) =>
-    Animated.multiply(offset, direction).interpolate({ inputRange, outputRange, extrapolate: 'clamp' });
+    passed.interpolate({ inputRange, outputRange, extrapolate: 'clamp' });
 
   const wider = Math.min(textScale(), 1.4);
   const width = usePageWidth();
@@ -60,9 +58,12 @@ export function MetricsHistoricalTableView({ metrics, weeks }: MetricsHistorical
         bounces={false}
         {...cardRow}
         scrollEventThrottle={16}
-        onScroll={Animated.event([{ nativeEvent: { contentOffset: { x: offset } } }], {
-          useNativeDriver: false,
-        })}
+        onLayout={({ nativeEvent }) => {
+          columnsWidth.current = nativeEvent.layout.width;
+        }}
+        onScroll={({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) =>
+          passed.setValue(rowOffset(contentOffset.x, contentSize.width - layoutMeasurement.width))
+        }
       >
         {weeks.map(({ date, number, total, values }) => (
           <View key={date} style={styles.column}>
@@ -91,7 +92,11 @@ export function MetricsHistoricalTableView({ metrics, weeks }: MetricsHistorical
         >
           <Touchable
             accessibilityLabel={CurrentLanguage.Language.common.next}
-            onPress={() => columns.current?.scrollTo({ x: 2 * COLUMN * direction })}
+            onPress={() =>
+              columns.current?.scrollTo({
+                x: rowOffset(2 * COLUMN, weeks.length * COLUMN - columnsWidth.current),
+              })
+            }
             style={styles.moreButton}
           >
             <AppImage

@@ -22,6 +22,7 @@ import { DashboardWidgetHeaderView } from '../../ui/lists/DashboardWidgetHeaderV
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { LoadingState } from '../../ui/lists/LoadingState';
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
+import { scrollToFirstCard } from '../../ui/lists/rowOffset';
 import { useLoad } from '../../ui/lists/useLoad';
 import { useTrackLoadingTime } from '../../ui/lists/useTrackLoadingTime';
 import { managerTypesUrl, PeopleAnalyticsAPIHelper } from '../PeopleAnalyticsAPIHelper';
@@ -104,7 +105,7 @@ export function MyReporteesWidget({
         showRightSideButton={current !== undefined}
         rightButtonText={myReportees.reporteeTree}
         onRightButtonPress={openTree}
-        onTitlePress={() => strip.current?.scrollTo({ x: 0 })}
+        onTitlePress={() => scrollToFirstCard(strip.current)}
         id={ComponentType.MY_REPORTEES_WIDGET}
         generateAutomationId={generateAutomationId}
       />

@@ -1,8 +1,7 @@
 import { type ComponentRef, type ReactElement, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ScrollView, type StyleProp, type ViewStyle } from 'react-native';
-import { LocalesHelper } from '../../core/languages/LocalesHelper';
-import { deviceInfo } from '../../platform/device';
 import { cardRow } from '../../ui/lists/cardRow';
+import { scrollToFirstCard } from '../../ui/lists/rowOffset';
 
 /** Lets the parent scroll a strip back to its first card. */
 export interface StripHandle {
@@ -30,12 +29,7 @@ export function ModuleCardStrip({ cards, contentStyle, onRendered }: ModuleCardS
   const report = useEffectEvent((listRef: StripHandle | null) => onRendered?.({ listRef }));
   useEffect(() => {
     const listRef: StripHandle = {
-      scrollToIndex: ({ animated = true }) => {
-        // In right-to-left languages, phones still count x from the left, but browsers from the row's
-        // beginning.
-        if (LocalesHelper.isRTL() && !deviceInfo.isBrowser) view.current?.scrollToEnd({ animated });
-        else view.current?.scrollTo({ x: 0, animated });
-      },
+      scrollToIndex: ({ animated }) => scrollToFirstCard(view.current, animated),
     };
     report(listRef);
     return () => report(null);

@@ -16,7 +16,8 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { ColorHelper } from '../../core/theme/ColorHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
-import { deviceInfo } from '../../platform/device';
+import { rowOffset } from '../lists/rowOffset';
+import { hasNativeDriver } from '../motion';
 import { AppImage } from '../pictures/AppImage';
 import { Touchable } from '../Touchable';
 import { textScale } from '../textScale';
@@ -81,15 +82,6 @@ function usePosition(given: AppTabBarProps['position'], index: number) {
   return useMemo(() => given ?? own.interpolate({ inputRange: [0, 1], outputRange: [0, 1] }), [given, own]);
 }
 
-/**
- * In right-to-left layouts, phones still count scroll offsets from the left, and browsers count from the
- * right into negative numbers.
- */
-function offsetOf(passed: number, hiddenWidth: number): number {
-  if (!LocalesHelper.isRTL()) return passed;
-  return deviceInfo.isBrowser ? -passed : Math.max(0, hiddenWidth - passed);
-}
-
 /** The tab bar of the app's tab navigators: `tabBar={(props) => <AppTabBar {...props} />}`. */
 export function AppTabBar(props: AppTabBarProps) {
   const { state, descriptors, navigation, scrollWidth = 50 } = props;
@@ -104,7 +96,7 @@ export function AppTabBar(props: AppTabBarProps) {
     if (!scrollEnabled) return;
     const passed = state.index * scrollWidth;
     scroller.current?.scrollTo({
-      x: offsetOf(passed, contentWidth.current - barWidth.current),
+      x: rowOffset(passed, contentWidth.current - barWidth.current),
       animated: true,
     });
   };
@@ -160,7 +152,8 @@ export function AppTabBar(props: AppTabBarProps) {
               activeTintColor={activeTint}
               inactiveTintColor={inactiveTint}
               label={label}
-              labelStyle={props.labelStyle}
+              // On phones the pager moves its position natively, where a text's colour can't follow.
+              labelStyle={[hasNativeDriver && { color: tint }, props.labelStyle]}
               customLabelStyle={isActive ? props.activeLabelStyle : props.inactiveLabelStyle}
             />
             {isActive && showDropDown && (

@@ -15,6 +15,7 @@ import { cardRow } from '../../../ui/lists/cardRow';
 import { DashboardWidgetHeaderView } from '../../../ui/lists/DashboardWidgetHeaderView';
 import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
 import { PlaceholderWidget } from '../../../ui/lists/placeholders/PlaceholderWidget';
+import { scrollToFirstCard } from '../../../ui/lists/rowOffset';
 import { useLoad } from '../../../ui/lists/useLoad';
 import { useTrackLoadingTime } from '../../../ui/lists/useTrackLoadingTime';
 import { evaluationGroups } from './evaluationGroups';
@@ -57,7 +58,7 @@ export function PeopleEvaluationWidget(props: PeopleEvaluationWidgetProps) {
       title={inOwnTerms(title || CurrentLanguage.Language.peopleEvaluation.evaluationsAndSurveys)}
       showCount={false}
       showRightSideButton={false}
-      onTitlePress={() => strip.current?.scrollTo({ x: 0, y: 0 })}
+      onTitlePress={() => (horizontal ? scrollToFirstCard(strip.current) : strip.current?.scrollTo({ y: 0 }))}
       id={ComponentType.PEOPLE_EVALUATION_WIDGET}
       generateAutomationId={generateAutomationId}
     />
