@@ -135,3 +135,13 @@ test('a white card on a coloured ground stays white', () => {
   expect(groundOf(card('navy', card('white', '<p style="color:#333">a</p>')))).toBe(WHITE);
   expect(groundOf(card('white', card('white', 'a')))).toBeUndefined();
 });
+
+test('long pasted pictures stay whole, each in its place', () => {
+  const start = 'data:image/png;base64,';
+  const [first, second] = ['iVBOR/'.repeat(300), 'R0lGO+'.repeat(300)];
+  const html = `<img src="${start}${first}\r\n${first}=="><b>a</b><img src='${start}AA=='><img src=${start}${second}>`;
+  const pictures = parseHtml(html).flatMap((node) =>
+    typeof node === 'string' ? [] : (node.attributes.src ?? []),
+  );
+  expect(pictures).toEqual([`${start}${first}${first}==`, `${start}AA==`, start + second]);
+});

@@ -65,8 +65,23 @@ function allowed(tag: string, given: Record<string, string>): Record<string, str
   return attributes;
 }
 
+/** A pasted picture stands in the text itself. Reading its megabytes letter by letter would stop a phone. */
+function setPicturesAside(html: string) {
+  const pictures: string[] = [];
+  const rest = html.replace(
+    /(;base64,)([\w+/=\r\n]{1000,})/g,
+    (_, start, data) => `${start}~${pictures.push(data) - 1}~`,
+  );
+  const putBack = (address: string) =>
+    address.replace(/(;base64,)~(\d+)~/, (mark, start, index) =>
+      pictures[index] ? start + pictures[index].replace(/[\r\n]+/g, '') : mark,
+    );
+  return { rest, putBack };
+}
+
 /** Parses HTML, and keeps only the elements and attributes that are listed above. */
 export function parseHtml(html: string): HtmlNode[] {
+  const { rest, putBack } = setPicturesAside(html);
   const root: HtmlElement = { tag: '', attributes: {}, children: [], parent: null };
   const open = [root];
   let hiddenDepth = 0;
@@ -82,7 +97,9 @@ export function parseHtml(html: string): HtmlNode[] {
           open.push(parent);
           return;
         }
-        const element: HtmlElement = { tag, attributes: allowed(tag, given), children: [], parent };
+        const attributes = allowed(tag, given);
+        if (tag === 'img' && attributes.src) attributes.src = putBack(attributes.src);
+        const element: HtmlElement = { tag, attributes, children: [], parent };
         parent.children.push(element);
         open.push(element);
       },
@@ -100,6 +117,6 @@ export function parseHtml(html: string): HtmlNode[] {
     },
     { decodeEntities: true },
   );
-  parser.end(html);
+  parser.end(rest);
   return root.children;
 }
