@@ -15,6 +15,7 @@ import { ChatMessageItem, type ChatMessageItemProps } from './ChatMessageItem';
 import { describeContent } from './chatListRules';
 import { isVisible, type MessageRow } from './messageRows';
 import { waitingMessages } from './sendMessages';
+import { useReadingPlace } from './useReadingPlace';
 
 interface MessageListProps
   extends Pick<
@@ -68,6 +69,9 @@ export function MessageList(props: MessageListProps) {
     const { userId, displayName, type, text } = newest;
     if (userId !== AppHelper.getAppUser().userId) announce(`${displayName}: ${describeContent(type, text)}`);
   }, [newest]);
+  // Whoever writes wants to see the own message.
+  const newestHeard = visible.findLast(({ userId }) => userId !== AppHelper.getAppUser().userId)?.messageKey;
+  const place = useReadingPlace(`${newestHeard} ${props.typingUser}`);
 
   const showMessages = () => (
     <View>
@@ -102,6 +106,7 @@ export function MessageList(props: MessageListProps) {
   );
   return (
     <FlatList
+      {...place}
       inverted
       data={conversation}
       renderItem={showMessages}

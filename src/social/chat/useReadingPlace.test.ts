@@ -1,0 +1,34 @@
+import { renderHook } from '@testing-library/react';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { deviceInfo } from '../../platform/device';
+import { useReadingPlace } from './useReadingPlace';
+
+beforeEach(() => {
+  deviceInfo.isBrowser = false;
+});
+afterEach(() => {
+  deviceInfo.isBrowser = true;
+});
+
+it('on phones, older messages stay in place while others write, and move for older pages only', () => {
+  const { result, rerender } = renderHook(({ foot }) => useReadingPlace(foot), {
+    initialProps: { foot: '1' },
+  });
+  const scrollToOffset = vi.fn();
+  result.current.ref.current = { scrollToOffset } as any;
+  const grow = (height: number, foot = '1') => {
+    rerender({ foot });
+    result.current.onContentSizeChange(390, height);
+  };
+  const scroll = (y: number) => result.current.onScroll({ nativeEvent: { contentOffset: { y } } } as any);
+  grow(2000);
+  grow(2100, '2');
+  expect(scrollToOffset).not.toHaveBeenCalled();
+  scroll(500);
+  grow(3000, '2');
+  expect(scrollToOffset).not.toHaveBeenCalled();
+  // The next message comes before the list has reported where it stands.
+  grow(3060, '2 Ada');
+  grow(3160, '3');
+  expect(scrollToOffset.mock.calls.flat().map(({ offset }) => offset)).toEqual([560, 660]);
+});
