@@ -1,6 +1,7 @@
 import { type ComponentProps, isValidElement, memo, type ReactNode } from 'react';
 import { type StyleProp, Text, type TextProps, type TextStyle } from 'react-native';
 import { AppHelper } from '../core/AppHelper';
+import { useDirectionMark } from '../platform/directionMark';
 import { type AutomationProps, automationProps, ComponentType } from './automation';
 import { LinkedText } from './LinkedText';
 import { directionStyle, fontWeight, SMALLEST_TEXT, TextType, textTypeStyle } from './textStyles';
@@ -64,6 +65,8 @@ export const AppText = memo(function AppText({
   ...rest
 }: AppTextProps) {
   const words = wordsOf(children);
+  const direction = directionStyle(words);
+  const mark = useDirectionMark([direction, style]);
   const typeStyle = textTypeStyle(type);
   const height = { lineHeight: lineHeight ?? typeStyle.fontSize * LINE_HEIGHT };
   const smaller = oddSize && { fontSize: Math.max(typeStyle.fontSize - 1, SMALLEST_TEXT) };
@@ -77,6 +80,15 @@ export const AppText = memo(function AppText({
     } else if (trimSpaces) content = (content as string).trim();
   } else if (linkify) return null;
 
+  if (mark) {
+    content = (
+      <>
+        {mark}
+        {content}
+      </>
+    );
+  }
+
   const level = rest.accessibilityRole === 'header' && { 'aria-level': headingLevel };
   return (
     <Text
@@ -84,15 +96,7 @@ export const AppText = memo(function AppText({
       {...automationProps(id, testID, accessibilityLabel)}
       {...level}
       {...rest}
-      style={[
-        directionStyle(words),
-        LONG_WORD.test(words) && breaking,
-        fontWeight,
-        typeStyle,
-        smaller,
-        style,
-        height,
-      ]}
+      style={[direction, LONG_WORD.test(words) && breaking, fontWeight, typeStyle, smaller, style, height]}
     >
       {content}
     </Text>

@@ -1,0 +1,3 @@
+import type { useDirectionMark as onPhones } from './directionMark';
+
+export const useDirectionMark: typeof onPhones = () => '';
