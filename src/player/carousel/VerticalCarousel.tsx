@@ -19,6 +19,7 @@ import {
 } from 'react-native';
 import Animated, { useAnimatedScrollHandler, useSharedValue } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { useInsets } from '../../media/useInsets';
@@ -35,6 +36,7 @@ import { Card } from './Card';
 import { type CardSizes, cardPlaces, nearestCard } from './cardPlaces';
 import { reachCards } from './reachCards';
 import { type ScrollThumbHandle, ScrollThumbView } from './ScrollThumbView';
+import { CardScrollerContext, useCardScrollerOf } from './useCardScroller';
 import { useWheelTurns } from './useWheelTurns';
 
 export interface VerticalCarouselHandle {
@@ -125,10 +127,11 @@ export function VerticalCarousel(props: VerticalCarouselProps) {
     reportedY.set(restOf(index));
     scrollTo(index, false);
   }, [first, step]);
-  // A browser leaves a swipe wherever it is once nobody may scroll any more.
+  // A swipe stays wherever it is once nobody may scroll any more. A phone that is still looking for the first
+  // card's place would show the way there.
   // biome-ignore lint/correctness/useExhaustiveDependencies: only the lock matters, not who scrolls there
   useEffect(() => {
-    if (deviceInfo.isBrowser && !scrollEnabled) scrollTo(target.current, true);
+    if (!scrollEnabled && (isPlaced || deviceInfo.isBrowser)) scrollTo(target.current, true);
   }, [scrollEnabled]);
   const finishPlacing = () => {
     if (isPlaced) return;
@@ -185,6 +188,10 @@ export function VerticalCarousel(props: VerticalCarouselProps) {
   });
   const moveTo = (card: number, animated: boolean) =>
     scrollTo(Math.min(card, props.lastInReach ?? card), animated);
+  const cardScroller = useCardScrollerOf(scrollEnabled, scrollY, (offset) => {
+    const card = nearestCard(offset, first, step);
+    if (Math.abs(offset - restOf(card)) > TOLERANCE) moveTo(card, true);
+  });
   useWheelTurns(area, (step) => {
     if (scrollEnabled) moveTo(target.current + step, true);
   });
@@ -213,7 +220,8 @@ export function VerticalCarousel(props: VerticalCarouselProps) {
           scrollEnabled={scrollEnabled}
           snapToOffsets={cards.map((_, card) => restOf(card))}
           disableIntervalMomentum
-          decelerationRate="fast"
+          // On iPhones, `disableIntervalMomentum` does nothing here: a hard flick would skip a card.
+          decelerationRate={PlatformHelper.isiOS() ? 0 : 'fast'}
           bounces={false}
           overScrollMode="never"
           showsVerticalScrollIndicator={false}
@@ -222,22 +230,24 @@ export function VerticalCarousel(props: VerticalCarouselProps) {
           style={[styles.scroller, scrollEnabled && styles.snapping]}
           contentContainerStyle={[styles.list, props.contentContainerStyle]}
         >
-          {cards.map((card, at) => (
-            <Card
-              key={at}
-              index={at}
-              swiperIndex={index}
-              totalNoOfCards={count}
-              scrollY={scrollY}
-              places={places}
-              isTopOffsetForTimerApplicable={props.isTopOffsetForTimerApplicable}
-              loadMinimal={loadMinimal}
-              loadMinimalSize={props.loadMinimalSize ?? 3}
-              loadMinimalLoader={props.loadMinimalLoader}
-            >
-              {card}
-            </Card>
-          ))}
+          <CardScrollerContext value={cardScroller}>
+            {cards.map((card, at) => (
+              <Card
+                key={at}
+                index={at}
+                swiperIndex={index}
+                totalNoOfCards={count}
+                scrollY={scrollY}
+                places={places}
+                isTopOffsetForTimerApplicable={props.isTopOffsetForTimerApplicable}
+                loadMinimal={loadMinimal}
+                loadMinimalSize={props.loadMinimalSize ?? 3}
+                loadMinimalLoader={props.loadMinimalLoader}
+              >
+                {card}
+              </Card>
+            ))}
+          </CardScrollerContext>
           <View style={{ height: places.roomBelow }} />
         </Animated.ScrollView>
         {hasThumb && (

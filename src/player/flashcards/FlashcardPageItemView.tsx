@@ -4,6 +4,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { appState } from '../../platform/appState';
 import { readingColumn } from '../../ui/columns';
+import { useCardScroller } from '../carousel/useCardScroller';
 import { FlashcardActivityLayouts } from './deck/FlashcardActivity';
 import { FlashcardPageItem } from './deck/FlashcardPageItem';
 import type { FlashcardPageMetaData } from './deck/FlashcardPageMetaData';
@@ -48,6 +49,7 @@ export const FlashcardPageItemView = memo(function FlashcardPageItemView(props: 
   const { themeColor, themeBackgroundColor, previewLayout, infoIconModalVisible } = useContext(
     FlashcardActivityMetaDataContext,
   );
+  const scroller = useCardScroller();
   const canPlay = isCurrentPage && !infoIconModalVisible;
   const [playingId, notePlaying] = usePlayingItem(canPlay);
   const color = previewLayout === FlashcardActivityLayouts.FIXED ? themeBackgroundColor : themeColor;
@@ -103,7 +105,8 @@ export const FlashcardPageItemView = memo(function FlashcardPageItemView(props: 
       <ScrollView
         bounces={false}
         overScrollMode="never"
-        nestedScrollEnabled={isCurrentPage}
+        {...scroller}
+        nestedScrollEnabled={isCurrentPage && scroller.nestedScrollEnabled}
         contentContainerStyle={[
           styles.content,
           shown.length === 1 && styles.centered,

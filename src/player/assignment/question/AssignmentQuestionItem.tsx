@@ -10,6 +10,7 @@ import { AppText, TextType } from '../../../ui/AppText';
 import { afterPress } from '../../../ui/afterPress';
 import { readingColumn } from '../../../ui/columns';
 import { FormScroll, type ScrollHandle } from '../../../ui/FormScroll';
+import { useCardScroller } from '../../carousel/useCardScroller';
 import { BlockText } from '../BlockText';
 import { RubricGradingModal } from '../feedback/RubricGradingModal';
 import type { AssignmentWork } from '../useAssignment';
@@ -40,6 +41,7 @@ export function AssignmentQuestionItem(props: AssignmentQuestionItemProps) {
   const [areCriteriaOpen, setAreCriteriaOpen] = useState(hasCriteria && isCurrent);
   const [isTyping, setIsTyping] = useState(false);
   const scroller = useRef<ScrollHandle>(null);
+  const cardScroller = useCardScroller();
   const answerY = useRef(0);
   const { height } = useWindowDimensions();
 
@@ -50,7 +52,7 @@ export function AssignmentQuestionItem(props: AssignmentQuestionItemProps) {
       <FormScroll
         ref={scroller}
         bounces={false}
-        nestedScrollEnabled
+        {...cardScroller}
         scrollEnabled={isCurrent}
         contentContainerStyle={[styles.content, isTyping && { paddingBottom: height / 2 }]}
       >

@@ -12,6 +12,7 @@ import { DynamicHeightModalView } from '../../../ui/dialogs/DynamicHeightModalVi
 import { takeLostFocus } from '../../../ui/dialogs/returnFocus';
 import { afterInteractions } from '../../../ui/interactions';
 import { LoadingMask } from '../../../ui/LoadingMask';
+import { useCardScroller } from '../../carousel/useCardScroller';
 import { HEADER_HEIGHT } from '../../frame/ActivityHeader';
 import { FlashcardQuestion } from '../deck/FlashcardQuestion';
 import { FlashcardActivityMetaDataContext } from '../FlashcardActivityMetaDataContext';
@@ -34,6 +35,7 @@ export function FlashcardQuizItemView(props: FlashcardPageViewProps & ImageLoadi
   const { themeColor, themeBackgroundColor, infoIconModalVisible } = useContext(
     FlashcardActivityMetaDataContext,
   );
+  const scroller = useCardScroller();
   const quiz = useQuizCard(props);
   const { isAnswered, isSubmittingQuiz, matchCorrectAnswers } = quiz;
   const card = useRef<ComponentRef<typeof View>>(null);
@@ -52,8 +54,9 @@ export function FlashcardQuizItemView(props: FlashcardPageViewProps & ImageLoadi
       <ScrollView
         bounces={false}
         overScrollMode="never"
-        nestedScrollEnabled={isCurrentPage}
-        contentContainerStyle={[readingColumn, hasTime && styles.aboveTime]}
+        {...scroller}
+        nestedScrollEnabled={isCurrentPage && scroller.nestedScrollEnabled}
+        contentContainerStyle={[styles.content, hasTime && styles.aboveTime]}
       >
         {question.getIsMatchOptions() ? (
           <FlashcardQuizMatchView
@@ -171,6 +174,8 @@ const { Theme } = CurrentTheme;
 const styles = AppStyleSheet.create({
   card: { flex: 1, outlineStyle: 'solid', outlineWidth: 0 },
   belowHeader: { paddingTop: HEADER_HEIGHT - 10 },
+  // Fills the scroll view: Android reports no end of a drag that begins below its content.
+  content: { ...readingColumn, flexGrow: 1 },
   aboveTime: { paddingBottom: 140 },
   submitPlace: { alignSelf: 'center', marginVertical: 16 },
   submit: { width: 150, borderWidth: 1 },

@@ -9,6 +9,7 @@ import { AnimatedView, type AnimatedViewHandle } from '../../../ui/AnimatedView'
 import { AppText, TextType } from '../../../ui/AppText';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { Touchable } from '../../../ui/Touchable';
+import { useCardScroller } from '../../carousel/useCardScroller';
 import { FlashcardPageItem } from '../deck/FlashcardPageItem';
 import { FlashcardImageItemView } from '../items/FlashcardImageItemView';
 import { FlashcardTextItemView } from '../items/FlashcardTextItemView';
@@ -65,6 +66,7 @@ function MatchContent({
 /** A source or a destination in a question with pairs. */
 export function MatchCard(props: MatchCardProps) {
   const { pageItem, count, color, isLocked, isCorrect, onLoadStart, onLoad } = props;
+  const { onScrollEndDrag } = useCardScroller();
   const card = useRef<AnimatedViewHandle>(null);
   const { SUCCESS, ALERT, WHITE } = CurrentTheme.Theme;
   const { correct, wrong } = CurrentLanguage.Language.activity.quiz;
@@ -86,7 +88,13 @@ export function MatchCard(props: MatchCardProps) {
         testID={props.testID}
         style={[styles.card, { borderColor: color ?? WHITE }]}
       >
-        <ScrollView nestedScrollEnabled bounces={false}>
+        <ScrollView
+          bounces={false}
+          // Also where the carousel is locked: the question's own scroll view would take every drag.
+          nestedScrollEnabled
+          onScrollEndDrag={onScrollEndDrag}
+          contentContainerStyle={styles.content}
+        >
           <MatchContent pageItem={pageItem} onLoadStart={onLoadStart} onLoad={onLoad} />
         </ScrollView>
       </Touchable>
@@ -128,6 +136,8 @@ const styles = AppStyleSheet.create({
     shadowOpacity: 1,
     elevation: 3,
   },
+  // Fills the scroll view: Android reports no end of a drag that begins below its content.
+  content: { flexGrow: 1 },
   text: { paddingHorizontal: 0, paddingVertical: 0 },
   result: {
     position: 'absolute',

@@ -13,6 +13,7 @@ import { readingColumn } from '../../../ui/columns';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { DynamicHeightModalView } from '../../../ui/dialogs/DynamicHeightModalView';
 import { AppImage } from '../../../ui/pictures/AppImage';
+import { useCardScroller } from '../../carousel/useCardScroller';
 import { questionName } from '../../questionName';
 import { QuizActivityQuestionItem } from './QuizActivityQuestionItem';
 import { QuizAnswerStatusMessageView } from './QuizAnswerStatusMessageView';
@@ -53,6 +54,7 @@ export function QuizActivityItem(props: QuizActivityItemProps) {
   const { questionExplanationText: explanation, isFromVideoActivity = false } = props;
   const sheet = useRef<ModalBoxHandle>(null);
   const picture = useRef<QuizImageHandle>(null);
+  const scroller = useCardScroller();
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
 
@@ -76,7 +78,7 @@ export function QuizActivityItem(props: QuizActivityItemProps) {
     <View style={styles.card}>
       <ScrollView
         bounces={false}
-        nestedScrollEnabled
+        {...scroller}
         scrollEnabled={props.isCurrentQuestion ?? true}
         contentContainerStyle={styles.content}
       >

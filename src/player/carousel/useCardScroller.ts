@@ -1,0 +1,42 @@
+import { createContext, useContext, useEffect, useMemo, useRef } from 'react';
+import type { ScrollViewProps } from 'react-native';
+import type { SharedValue } from 'react-native-reanimated';
+
+type CardScroller = Pick<ScrollViewProps, 'nestedScrollEnabled' | 'onScrollEndDrag'>;
+
+export const CardScrollerContext = createContext<CardScroller>({ nestedScrollEnabled: true });
+
+/**
+ * Props for a scroll view within a card. On Android, a drag past its end also moves the carousel, even a
+ * locked one, and nobody tells the carousel when the finger lets go.
+ */
+export const useCardScroller = () => useContext(CardScrollerContext);
+
+/** In milliseconds: a carousel that hasn't moved for so long stands still. */
+const STANDSTILL = 100;
+
+/** What a carousel gives to its cards. `onStopped` gets the offset at which a drag within a card has left it. */
+export function useCardScrollerOf(
+  canScroll: boolean,
+  scrollY: SharedValue<number>,
+  onStopped: (offset: number) => void,
+): CardScroller {
+  const newest = useRef(onStopped);
+  useEffect(() => {
+    newest.current = onStopped;
+  });
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+  return useMemo(
+    () => ({
+      nestedScrollEnabled: canScroll,
+      onScrollEndDrag: () => {
+        const offset = scrollY.get();
+        clearTimeout(timer.current);
+        // After a flick, the carousel moves on and stops at a card by itself.
+        timer.current = setTimeout(() => scrollY.get() === offset && newest.current(offset), STANDSTILL);
+      },
+    }),
+    [canScroll, scrollY],
+  );
+}
