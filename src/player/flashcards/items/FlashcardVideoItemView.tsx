@@ -21,22 +21,27 @@ export function FlashcardVideoItemView(props: FlashcardVideoItemViewProps) {
   useEffect(() => {
     if (!isVideoPlaying) player.current?.stopPlaying();
   }, [isVideoPlaying]);
-  const narrowed = maxHeight ? { maxWidth: maxHeight * WIDE } : undefined;
+  const video = (
+    <VideoView
+      ref={player}
+      url={pageItem.videoUrl}
+      resizeMode={VideoViewResizeModes.CONTAIN}
+      onVideoPlayPauseStateChange={(isStopped) => {
+        if (!isStopped) onVideoProgress(pageItem.pageItemId);
+      }}
+    />
+  );
+  if (pageItem.isVertical()) return <View style={styles.upright}>{video}</View>;
   return (
-    <View style={pageItem.isVertical() ? styles.upright : [styles.wide, narrowed]}>
-      <VideoView
-        ref={player}
-        url={pageItem.videoUrl}
-        resizeMode={VideoViewResizeModes.CONTAIN}
-        onVideoPlayPauseStateChange={(isStopped) => {
-          if (!isStopped) onVideoProgress(pageItem.pageItemId);
-        }}
-      />
+    // Phones take a view's height from its proportions before they limit its width: so the limit is out here.
+    <View style={[styles.place, maxHeight ? { maxWidth: maxHeight * WIDE } : undefined]}>
+      <View style={styles.wide}>{video}</View>
     </View>
   );
 }
 
 const styles = AppStyleSheet.create({
-  wide: { alignSelf: 'center', width: '100%', aspectRatio: WIDE, marginVertical: 5 },
+  place: { alignSelf: 'center', width: '100%', marginVertical: 5 },
+  wide: { width: '100%', aspectRatio: WIDE },
   upright: { width: '100%', flexGrow: 1, flexBasis: '100%' },
 });
