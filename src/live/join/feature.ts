@@ -63,7 +63,8 @@ export const liveJoin: Feature = {
     LIVE_MODULE_VIEW: {
       load: async () => (await import('./LiveModuleView')).LiveModuleView,
       secureAs: 'LIVE_MODULE_VIEW',
-      header: { headerShown: false },
+      // The swipe back would leave a running class without asking.
+      header: { headerShown: false, gestureEnabled: false },
     },
     MOOC_MODULE_VIEW: {
       load: async () => (await import('./MOOCModuleView')).MOOCModuleView,

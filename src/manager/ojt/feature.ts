@@ -48,7 +48,7 @@ export const onTheJobTraining: Feature = {
     OJT_HISTORY: { isColumn: true, load: loadTabs, header: sharedHeader },
     OJT_MENTOR_COMPLETED_VIEW: {
       load: async () => (await import('./OJTMentorCompletedView')).OJTMentorCompletedView,
-      header: { headerShown: false },
+      header: { headerShown: false, gestureEnabled: false },
     },
     OJT_OTP_VIEW: {
       load: async () => (await import('./OJTOtpView')).OJTOtpView,
@@ -58,7 +58,12 @@ export const onTheJobTraining: Feature = {
     OJT_TAB_VIEW: { isColumn: true, load: loadTabs, header: sharedHeader },
     OJT_WEB_VIEW: {
       load: async () => (await import('./OJTWebView')).OJTWebView,
-      header: stackHeader({ titleParam: 'headerTitle', back: screenBack('backPress') }),
+      // The swipe back would leave without asking about unsaved input.
+      header: stackHeader({
+        titleParam: 'headerTitle',
+        back: screenBack('backPress'),
+        gestureEnabled: false,
+      }),
     },
     OTP_VERIFICATION_SUCCESS_VIEW: {
       load: async () => (await import('./OTPVerificationSuccess')).OTPVerificationSuccess,

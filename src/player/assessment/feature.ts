@@ -17,7 +17,8 @@ export const adaptiveAssessment: Feature = {
     ADAPTIVE_ASSESSMENT_VIEW: {
       isColumn: true,
       load: async () => (await import('./AdaptiveAssessmentWrapper')).AdaptiveAssessmentWrapper,
-      header: { headerShown: false },
+      // The swipe back would end the assessment without asking.
+      header: { headerShown: false, gestureEnabled: false },
     },
   },
   gallery: async () => (await import('./gallerySection')).assessmentPieces,
