@@ -83,7 +83,9 @@ export async function readCountBeforeStart(
   const savedCount = isUnderWay ? savedCountBefore(state) : undefined;
   if (savedCount !== undefined) return savedCount;
   const started = isUnderWay ? await readStartedAttempt(database, user, quizId) : undefined;
-  const countBefore = noted?.count ?? (started?.attemptCount === null ? started.countBefore : undefined);
+  // The attempt is this device's own while the server's count stays the one noted at its last start.
+  const isOwn = started && (started.attemptCount ?? count) === count;
+  const countBefore = noted?.count ?? (isOwn ? started.countBefore : undefined);
   if (countBefore !== undefined && count <= countBefore + 1 && !isAnswered) return countBefore;
   await database.run('INSERT OR REPLACE INTO CountsBeforeStart (id, count) VALUES (?, ?)', [row.id, count]);
   return count;

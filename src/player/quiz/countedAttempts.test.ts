@@ -161,6 +161,29 @@ describe.each(kinds)('where a server counts attempts from their %s', (kind) => {
     expect([handedIn, said()]).toEqual([[[1]], []]);
   });
 
+  it.each([
+    ['in one go', false],
+    ['each by itself', true],
+  ])(
+    'hands in what was started offline twice, as the app had ended, with the starts sent %s',
+    async (_, isSentBetween) => {
+      await beginOffline();
+      if (isSentBetween) {
+        session.setOnlineStatus(true);
+        await replay();
+        session.setOnlineStatus(false);
+      }
+      const attempt = await open();
+      expect(attempt.quizViewMode).toBe(NOT_STARTED);
+      await start(attempt);
+      attempt.changeSelectedAnswer(3, 0);
+      await handIn(attempt);
+      session.setOnlineStatus(true);
+      await replay();
+      expect([handedIn, said()]).toEqual([[[3]], []]);
+    },
+  );
+
   it('does not hand in the next attempt with answers given offline', async () => {
     const attempt = await beginOffline();
     await handIn(attempt);
