@@ -13,6 +13,7 @@ import { memberRoute } from '../sessions.ts';
 import { MINUTE, tokenStore } from '../tokens.ts';
 import { inBrowser, waysIntoApp } from '../web/appLinks.ts';
 import { escapeHtml, webPage } from '../web/webPage.ts';
+import { SHEET } from '../web/writingSurface.ts';
 
 const TEACHER = 'sofia';
 const ORGANISATION = 'Nordwind';
@@ -138,7 +139,7 @@ const boardStyle = `<style>
 const teacherStyle = `<style>
   main { max-width: 900px }
   .columns { display: grid; grid-template-columns: repeat(auto-fit, minmax(300px, 1fr)); gap: 0 16px; align-items: start }
-  canvas { display: block; width: 100%; height: 240px; border: 1px solid #c6d2d6; border-radius: 8px; touch-action: none }
+  canvas { display: block; width: 100%; aspect-ratio: ${SHEET}; border: 1px solid #c6d2d6; border-radius: 8px; touch-action: none }
   video { display: block; width: 100%; max-height: 180px; border-radius: 8px; background: #1d2b30 }
   #sounds video { display: inline-block; width: 120px; margin: 8px 8px 0 0 }
   h2 { margin: 0 0 8px; font-size: 17px } ul { margin: 0; padding: 0; list-style: none }

@@ -6,6 +6,8 @@ import { WritingSurface } from './writingSurface.ts';
 
 const { ADDOBJECT, ERASEOBJECT, ENDSESSION } = LiveModule.SocketOperations;
 const PAUSE = 1500;
+/** In milliseconds. A teacher who reloads the page, or loses the connection for a moment, is soon back. */
+const TEACHER_TIMEOUT = 30_000;
 /** Added to a time token to get a later one: numbers this large are exact only to a few units. */
 const STEP = 8;
 
@@ -17,6 +19,8 @@ let isFollowing = false;
 async function follow(channel: string) {
   let seen = 0;
   let endedAt = 0;
+  let missingSince: number | null = null;
+  let isOver = false;
   for (;;) {
     const news = await readHistory(channel, String(seen + STEP)).catch(() => []);
     for (const { message, timetoken } of news) {
@@ -26,9 +30,16 @@ async function follow(channel: string) {
       if (message.action === ENDSESSION) endedAt = timetoken / 10_000;
     }
     // Any client could have sent ENDSESSION: the class is over only if its teacher has left, too.
-    if (Date.now() - endedAt < 5 * PAUSE && !(await isHeld(channel).catch(() => true))) {
-      endedAt = 0;
-      tell(LiveModule.EventType.LOG_OUT);
+    if (await isHeld(channel).catch(() => true)) {
+      missingSince = null;
+      isOver = false;
+    } else {
+      missingSince ??= performance.now();
+      const hasEnded = Date.now() - endedAt < 5 * PAUSE;
+      if (!isOver && (hasEnded || performance.now() - missingSince >= TEACHER_TIMEOUT)) {
+        isOver = true;
+        tell(LiveModule.EventType.LOG_OUT);
+      }
     }
     await new Promise((resolve) => setTimeout(resolve, PAUSE));
   }

@@ -50,6 +50,7 @@ const find = <Type extends HTMLElement = HTMLButtonElement>(id: string) =>
 const people = new Map<string, ClassPerson>();
 /** Who has raised a hand, until the teacher writes to them. */
 const hands = new Set<string>();
+const heardMessages = new Set<string>();
 const state = { isChatBlocked: false, areMicsDisabled: false, areCamerasOn: false, startTimeToken: '0' };
 
 async function say(
@@ -105,13 +106,23 @@ function hear(message: any, source: string, from: string) {
     people.set(message.user.userName, message.user);
     showPerson(message.user);
     void say({ action: action.REQUESTPARTICIPANTINFO }, source);
-  } else if (message.action === action.SENDPARTICIPANTINFO && person) {
-    showPerson(person, message.stats.streamStateText);
+  } else if (message.action === action.SENDPARTICIPANTINFO) {
+    // After a reload, this page first hears of its learners here.
+    const known = person ?? {
+      userName: message.userName,
+      displayName: message.displayName,
+      socketId: source,
+    };
+    people.set(known.userName, known);
+    showPerson(known, message.stats.streamStateText);
   } else if (message.action === action.RAISEHAND && person) {
     hands.add(person.userName);
     showPerson(person);
   } else if (message.action === action.SENDCHATMESSAGE) {
-    const { author, message: text } = (message as ChatMessagePayload).chatMessage;
+    const { author, message: text, messageId } = (message as ChatMessagePayload).chatMessage;
+    // Learners send a message again if they couldn't hear that it had arrived.
+    if (heardMessages.has(messageId)) return;
+    heardMessages.add(messageId);
     const isPrivate = message.roomType === RoomType.PRIVATE;
     addLine('messages', `${author.displayName}${isPrivate ? ' (to you)' : ''}: ${text}`);
   } else if (message.action === action.ACTIVITY_SUBMISSION_MESSAGE_FROM_LEARNER) {
@@ -282,5 +293,6 @@ await channels.setState(channel, { isTeacher: true });
 peers.greet();
 // For learners who were in the class before this page was reloaded.
 await say(backlog());
+await say({ action: action.REQUESTPARTICIPANTINFO });
 await announce();
 document.body.dataset.ready = 'true';
