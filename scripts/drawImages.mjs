@@ -1,4 +1,4 @@
-// Draws the pictures for phones from the originals beside them: npm run images
+// Draws the pictures for phones, and the icon in the browser's tab, from the originals beside them: npm run images
 import { readdirSync, readFileSync } from 'node:fs';
 import { join, parse } from 'node:path';
 import { ensureBrowser, install } from './project.mjs';

@@ -39,10 +39,16 @@ async function isOurBackEnd(port) {
   }
 }
 
-const startWithOthers = (ports) =>
-  `${Object.entries(ports)
-    .map(([name, port]) => `${name}=${isPort(port) ? Number(port) + 10 : 8091}`)
-    .join(' ')} npm start`;
+const another = (port) => (isPort(port) ? Number(port) + 10 : 8091);
+
+/** The same start with others in place of the barred ports. What else was chosen for it stays. */
+function startWithOthers(ports, isBarred = () => true) {
+  const chosen = Object.entries(ports)
+    .filter(([name]) => isBarred(name) || process.env[name])
+    .map(([name, port]) => `${name}=${isBarred(name) ? another(port) : port}`);
+  const options = process.argv.slice(2);
+  return [...chosen, 'npm start', ...(options.length > 0 ? ['--', ...options] : [])].join(' ');
+}
 
 /** `ports`: numbers by the variables that choose them. Returns a message, or "" if all are free. */
 export async function findBarrier(ports) {
@@ -55,7 +61,7 @@ export async function findBarrier(ports) {
     return `Korval runs already: http://localhost:${ports.APP_PORT}\nFor another one beside it: ${startWithOthers(ports)}`;
   }
   if (barred.length > 0) {
-    const others = startWithOthers(Object.fromEntries(barred.map(({ name, port }) => [name, port])));
+    const others = startWithOthers(ports, isBarred);
     return `${barred.map(({ port, problem }) => `Port ${port} ${problem}.`).join('\n')}\nChoose another: ${others}`;
   }
   const isShared = new Set(Object.values(ports).map(Number)).size < judged.length;

@@ -190,7 +190,7 @@ async function codesOf(module: Module): Promise<string[]> {
     });
   return Promise.all(
     codes.map(async ({ title, code }) => {
-      return `<article><b>${escapeHtml(title)}</b>${await codePicture(code)}</article>`;
+      return `<article><p><b>${escapeHtml(title)}</b></p>${await codePicture(code)}</article>`;
     }),
   );
 }

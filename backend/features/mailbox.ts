@@ -31,8 +31,11 @@ export function sendMessage({ email }: Account, text: string, link?: string): vo
   messages.now.unshift({ to: email, text, link, sentAt: new Date().toISOString() });
 }
 
+const timeOf = (sentAt: string) =>
+  new Date(sentAt).toLocaleTimeString('en-GB', { hour: '2-digit', minute: '2-digit' });
+
 const row = ({ to, text, link, sentAt }: Message) => `<article>
-  <small>${escapeHtml(to)} · ${escapeHtml(sentAt.slice(11, 16))}</small>
+  <small>${escapeHtml(to)} · ${timeOf(sentAt)}</small>
   <p>${escapeHtml(text)}</p>
   ${link ? `<a href="${escapeHtml(inBrowser(link))}">${escapeHtml(link)}</a>` : ''}
 </article>`;

@@ -24,7 +24,8 @@ form.onsubmit = async (event) => {
   event.preventDefault();
   const { userName, password } = Object.fromEntries(new FormData(form));
   const kind = new URLSearchParams(location.search).get('kind') ?? 'platform';
-  const reply = await fetch('/web/sign-on/token', { method: 'POST', body: JSON.stringify({ userName, password, kind }) });
+  const dbPointer = location.pathname.split('/').at(-1);
+  const reply = await fetch('/web/sign-on/token', { method: 'POST', body: JSON.stringify({ userName, password, kind, dbPointer }) });
   const { token, message } = await reply.json();
   if (!token) {
     form.querySelector('[role=alert]').textContent = message;
@@ -52,7 +53,7 @@ export const signOnPages = [
   }),
 
   route('POST', '/web/sign-on/token', ({ body }) => {
-    const account = findAccount(String(body.userName ?? ''));
+    const account = findAccount(String(body.userName ?? ''), String(body.dbPointer ?? ''));
     if (!account || account.password === null || body.password !== account.password) {
       throw new Refusal(403, 'WRONG_CREDENTIALS', 'The user name or the password is not right.');
     }
