@@ -5,6 +5,7 @@ import { readRecord } from '../../../core/lib/readValues';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
+import { useLoadAgainOnFocus } from '../../../media/useLoadAgainOnFocus';
 import { closeOwnScreen } from '../../../shell/navigation/ownScreen';
 import type { ScreenProps } from '../../../shell/registry';
 import { AppButton } from '../../../ui/AppButton';
@@ -47,6 +48,8 @@ function Completion({ batch, navigation, route }: CompletionProps & { batch: Bat
       ...(await ClassroomBatchApi.getBatchParticipantStatusCount(moduleId, batchId)),
     }),
   });
+  // People go on scanning while the trainer looks at the lists.
+  useLoadAgainOnFocus(participants.refresh);
   const mismatch = useRef<ModalBoxHandle>(null);
   const callOff = useRef<(() => void) | undefined>(undefined);
   useEffect(() => () => callOff.current?.(), []);
