@@ -131,6 +131,31 @@ test('two learners take part in a class from its start to its end', async ({ bro
   await Promise.all([teacher, mila, rosa].map((page) => page.context().close()));
 });
 
+test('a learner whose connection broke joins again on the same device, but not in a second window', async ({
+  browser,
+  baseURL,
+  backEnd: _,
+}) => {
+  const teacher = await openPage(browser, { baseURL });
+  const first = await openPage(browser, { baseURL });
+  await signIn(first, 'mila');
+  await teacher.goto(`/web/live-class/${CLASS}`);
+  await joinClass(first);
+  // Closed without a connection, it can't tell anybody that it leaves.
+  const device = first.context();
+  await device.setOffline(true);
+  await first.close();
+  await device.setOffline(false);
+
+  const [again, second] = [await device.newPage(), await device.newPage()];
+  await again.goto('/');
+  await joinClass(again);
+  await second.goto('/');
+  await second.getByRole('button', { name: 'Join', exact: true }).click({ timeout: 60_000 });
+  await expect(second.getByText('Joined on another device')).toBeVisible();
+  await Promise.all([teacher.context(), device].map((context) => context.close()));
+});
+
 test('learners can leave a class whose whiteboard doesn’t load', async ({ browser, baseURL, backEnd }) => {
   test.slow();
   await backEnd.fail('/live-web/livesessionmobile.html');

@@ -30,9 +30,9 @@ afterAll(() => {
   server.stop();
 });
 
-function join(uuid: string | number) {
+function join(uuid: string | number, since?: string) {
   const keys = { subscribeKey: 's', publishKey: 'p', server: `${server.origin}/svc/channels` };
-  const client = createChannelClient({ ...keys, uuid });
+  const client = createChannelClient({ ...keys, uuid, since });
   clients.push(client);
   return client;
 }
@@ -56,7 +56,7 @@ it('delivers messages to subscribers, and tells who is present and what was said
   await teacher.publish({ channel: '7', message: 'passing', storeInHistory: false });
   await teacher.publish({ channel: 'class', message: 'x'.repeat(20_000) });
   await vi.waitFor(() => expect(heard).toHaveLength(3));
-  expect(heard.slice(0, 2)).toEqual([
+  expect(heard.slice(0, 2)).toMatchObject([
     { channel: 'class', message: { text: 'Fünf/6?' }, publisher: 'teacher' },
     { channel: '7', message: 'passing', publisher: 'teacher' },
   ]);
@@ -64,8 +64,17 @@ it('delivers messages to subscribers, and tells who is present and what was said
 
   learner.stop();
   await vi.waitFor(async () => expect(await occupants(teacher)).toEqual([]));
-  await teacher.publish({ channel: 'class', message: 'late' });
+  await teacher.publish({ channel: '7', message: 'late', storeInHistory: false });
   expect(heard).toHaveLength(3);
+
+  const back = join(7, heard[2].timetoken);
+  back.addListener((message) => heard.push(message));
+  back.subscribe({ channels: ['class'], withPresence: true });
+  back.subscribe({ channels: ['7'] });
+  // The phone finds another network before it is connected.
+  phone.changeNetwork('cellular');
+  await vi.waitFor(() => expect(heard).toHaveLength(4));
+  expect(heard[3].message).toBe('late');
 });
 
 it('receives messages sent while the phone changed its network, even several times', async () => {

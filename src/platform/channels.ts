@@ -12,6 +12,8 @@ export interface ChannelSettings {
   uuid: string | number;
   /** Seconds after which a client that fell silent counts as gone. */
   presenceTimeout?: number;
+  /** A time token: what was sent after it arrives as well, as far back as the service keeps it. */
+  since?: string;
   /** Address of the server; by default the one in the build settings. */
   server?: string;
 }
@@ -21,6 +23,7 @@ export interface ChannelMessage {
   message: any;
   /** The sender's client id. */
   publisher: string;
+  timetoken?: string;
 }
 
 export interface ChannelOccupant {
@@ -69,16 +72,22 @@ const retryConfiguration = PubNub.ExponentialRetryPolicy({
   excluded: Object.values(others),
 });
 
+/** Whether the service has refused a message for good. Without a connection, it may still take it later. */
+export function isRefused(failure: unknown): boolean {
+  const { statusCode = 0 } = (failure as { status?: { statusCode?: number } }).status ?? {};
+  return statusCode >= 400 && statusCode < 500 && statusCode !== 429;
+}
+
 const textOf = (token: number | string | undefined) => (token === undefined ? undefined : String(token));
 
 /**
  * Android reports a broken connection like a cancelled request, and the client then waits for ever. So phones
  * reconnect whenever the network changes or the app comes to the front. Returns a function that stops this.
  */
-function keepAsking(client: PubNub): () => void {
+function keepAsking(client: PubNub, since?: string): () => void {
   if (Platform.OS === 'web') return () => {};
   // Time of the newest message. After two reconnects in a row, the client has forgotten it.
-  let newest: string | undefined;
+  let newest = since;
   client.addListener({
     message: ({ timetoken }) => {
       newest = timetoken;
@@ -104,7 +113,7 @@ function keepAsking(client: PubNub): () => void {
 }
 
 export function createChannelClient(settings: ChannelSettings): ChannelClient {
-  const { uuid, server = buildSettings.PUBNUB_SERVER, ...others } = settings;
+  const { uuid, server = buildSettings.PUBNUB_SERVER, since, ...others } = settings;
   const client = new PubNub({
     ...others,
     ...placeOf(server),
@@ -123,18 +132,18 @@ export function createChannelClient(settings: ChannelSettings): ChannelClient {
     };
     client.addListener(events);
   });
-  const stopAsking = keepAsking(client);
+  const stopAsking = keepAsking(client, since);
   return {
     uuid: String(uuid),
     addListener: (listener) => {
       const events = {
-        message: ({ channel, message, publisher = '' }: PubNub.Subscription.Message) =>
-          listener({ channel, message, publisher }),
+        message: ({ channel, message, publisher = '', timetoken }: PubNub.Subscription.Message) =>
+          listener({ channel, message, publisher, timetoken }),
       };
       client.addListener(events);
       return () => client.removeListener(events);
     },
-    subscribe: (options) => client.subscribe(options),
+    subscribe: (options) => client.subscribe({ ...options, timetoken: since }),
     whenSubscribed: () => subscribed,
     unsubscribe: (options) => client.unsubscribe(options),
     unsubscribeAll: () => client.unsubscribeAll(),

@@ -1,6 +1,7 @@
-import { beforeEach, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { ChannelMessage, ChannelOccupant } from '../../platform/channels';
-import { RoomType } from '../classMessages';
+import { deviceId } from '../../platform/deviceId';
+import { RoomType, SendType } from '../classMessages';
 import { LiveModule } from '../LiveModule';
 import { ClassConnection } from './ClassConnection';
 
@@ -8,8 +9,16 @@ const service = vi.hoisted(() => ({
   occupants: [] as ChannelOccupant[],
   history: [] as object[],
   say: (_: ChannelMessage) => {},
+  isInOtherWindow: false,
+  /** The status with which the next messages fail; 0 without a connection. */
+  failure: null as number | null,
+  sent: [] as number[],
+}));
+vi.mock('../../platform/heldNames', () => ({
+  holdForWindow: async () => (service.isInOtherWindow ? null : () => {}),
 }));
 vi.mock('../../platform/channels', () => ({
+  isRefused: (statusCode: number) => statusCode > 0,
   createChannelClient: ({ uuid }: { uuid: string }) => ({
     uuid,
     addListener: (listener: typeof service.say) => {
@@ -18,13 +27,26 @@ vi.mock('../../platform/channels', () => ({
     subscribe: () => {},
     whenSubscribed: async () => {},
     setState: async () => {},
+    unsubscribeAll: () => {},
+    stop: () => {},
+    publish: async ({ message }: { message: { action: number } }) => {
+      if (service.failure !== null) throw service.failure;
+      service.sent.push(message.action);
+    },
     hereNow: async () => ({ channels: { class: { name: 'class', occupants: service.occupants } } }),
     history: async () => ({ messages: service.history.map((entry) => ({ entry })) }),
   }),
 }));
 
-const { SENDBACKLOG, ENDSESSION, STUDENTVIDEOABROADCAST, SENDCHATMESSAGE, REQUESTPARTICIPANTINFO } =
-  LiveModule.SocketOperations;
+const {
+  SENDBACKLOG,
+  ENDSESSION,
+  STUDENTVIDEOABROADCAST,
+  SENDCHATMESSAGE,
+  REQUESTPARTICIPANTINFO,
+  SENDPARTICIPANTINFO,
+  RAISEHAND,
+} = LiveModule.SocketOperations;
 const teacher = (uuid: string) => ({ uuid, state: { isTeacher: true } });
 const chat = (roomType: number, socketId: string) => ({
   action: SENDCHATMESSAGE,
@@ -47,8 +69,15 @@ async function join() {
 }
 
 beforeEach(() => {
-  Object.assign(service, { occupants: [teacher('sofia')], history: [] });
+  Object.assign(service, {
+    occupants: [teacher('sofia')],
+    history: [],
+    isInOtherWindow: false,
+    failure: null,
+    sent: [],
+  });
 });
+afterEach(() => vi.useRealTimers());
 
 it('lets only people who are there as teachers control the class', async () => {
   const { heard, say } = await join();
@@ -116,4 +145,42 @@ it('takes private messages only from their author, and only public ones from the
     ['sofia', SENDCHATMESSAGE],
     ['', SENDCHATMESSAGE],
   ]);
+});
+
+it.each([
+  ['this device, whose connection was lost', () => deviceId.get(), false, false],
+  ['another device', () => 'other', false, true],
+  ['another window of this browser', () => deviceId.get(), true, true],
+])('who is in the class on %s', async (_, identifier, isInOtherWindow, isDuplicate) => {
+  service.isInOtherWindow = isInOtherWindow;
+  service.occupants.push({ uuid: 'acmemila', state: { uniqueIdentifer: await identifier() } });
+  const connection = new ClassConnection({ userName: 'mila', dbPointer: 'Acme' }, 7, () => {});
+  expect(await connection.checkOccupants()).toEqual({ hasTeacher: true, isDuplicate });
+});
+
+it('sends what the learner writes again until it arrives, also after the app was in the background', async () => {
+  const { connection } = await join();
+  vi.useFakeTimers();
+  service.failure = 0;
+  connection.publishMessage({ action: SENDCHATMESSAGE });
+  connection.publishMessage({ action: RAISEHAND }, SendType.ONE, 'sofia');
+  connection.publishMessage({ action: SENDPARTICIPANTINFO }, SendType.ONE, 'sofia');
+  await vi.advanceTimersByTimeAsync(10_000);
+  connection.leave();
+  service.failure = null;
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(service.sent).toEqual([]);
+  await connection.join();
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(service.sent).toEqual([SENDCHATMESSAGE, RAISEHAND]);
+
+  service.failure = 0;
+  connection.publishMessage({ action: RAISEHAND }, SendType.ONE, 'sofia');
+  await vi.advanceTimersByTimeAsync(1000);
+  service.failure = 403;
+  connection.publishMessage({ action: SENDCHATMESSAGE });
+  await vi.advanceTimersByTimeAsync(1000);
+  service.failure = null;
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(service.sent.slice(2)).toEqual([RAISEHAND]);
 });
