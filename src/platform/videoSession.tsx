@@ -147,8 +147,14 @@ export function VideoPublisher(props: VideoPublisherProps) {
         release();
         return;
       }
-      const { width = 0, height = 0 } = captured.getVideoTracks()[0]?.getSettings() ?? {};
-      const details = { name, hasAudio: true, hasVideo, width, height };
+      // Phones leave out what the app may not use, and fail only if nothing remains.
+      if (captured.getAudioTracks().length === 0) {
+        release();
+        throw new Error('The microphone is not allowed');
+      }
+      const [picture] = captured.getVideoTracks();
+      const { width = 0, height = 0 } = picture?.getSettings() ?? {};
+      const details = { name, hasAudio: true, hasVideo: Boolean(picture), width, height };
       const stream = peers.publish(randomUUID(), captured, details);
       end = () => {
         peers.unpublish(stream.streamId);
