@@ -223,6 +223,9 @@ if (!/^[1-9]\d*$/.test(settings.BUILD_NUMBER)) {
 // After Google's sign-in page, iOS finds the app by the reversed client id.
 const googleScheme = settings.GOOGLE_CLIENT_ID_IOS.split('.').reverse().join('.');
 const hasGoogle = googleScheme.startsWith('com.googleusercontent.apps.');
+const hasFirebase = settings.GOOGLE_SERVICES_IOS !== '';
+// Apple gives the right to receive push messages to paying accounts alone.
+const hasIosPush = hasFirebase || settings.IS_DEV_MODE !== 'true';
 
 const linkHosts = settings.APP_DOMAINS.split(',')
   .map((domain) => domain.trim().replace(/^https?:\/\/|\/.*$/g, ''))
@@ -255,6 +258,8 @@ const config: ExpoConfig = {
     infoPlist: {
       // iOS tells the app only about these other apps whether they are installed. Web links open in Chrome.
       LSApplicationQueriesSchemes: ['googlechromes'],
+      // Camera, file dialog and day picker speak the phone's language. Without this, they speak English only.
+      CFBundleAllowMixedLocalizations: true,
       // People can save certificates to their photos. Without this text, iOS would end the app then.
       NSPhotoLibraryAddUsageDescription: `${settings.APP_NAME} saves pictures to your photos when you choose to.`,
     },
@@ -314,12 +319,11 @@ const config: ExpoConfig = {
         icon: './assets/notification-icon.png',
         color: BRAND,
         defaultChannel: 'default',
-        enableBackgroundRemoteNotifications: true,
+        enableRemoteNotifications: hasIosPush,
+        enableBackgroundRemoteNotifications: hasIosPush,
       },
     ],
-    ...(settings.GOOGLE_SERVICES_IOS
-      ? ['@react-native-firebase/app', './scripts/phones/firebaseLinking.cjs']
-      : []),
+    ...(hasFirebase ? ['./scripts/phones/firebaseLinking.cjs'] : []),
     [
       'expo-speech-recognition',
       {
@@ -327,15 +331,21 @@ const config: ExpoConfig = {
         speechRecognitionPermission: uses('speech recognition to write down what you say.'),
       },
     ],
-    ...(hasGoogle
-      ? [['@react-native-google-signin/google-signin', { iosUrlScheme: googleScheme }] as [string, object]]
-      : []),
+    [
+      '@react-native-google-signin/google-signin',
+      {
+        ...(hasGoogle && { iosUrlScheme: googleScheme }),
+        // Both use the same libraries: from two sources they would be in the app twice.
+        iosDependencyManager: hasFirebase ? 'spm' : 'cocoapods',
+      },
+    ],
     ['expo-splash-screen', { image: './assets/splash.png', imageWidth: 160, backgroundColor: BRAND }],
     'expo-screen-orientation',
     'expo-sqlite',
     'expo-system-ui',
     ['expo-video', { supportsBackgroundPlayback: true }],
     'expo-web-browser',
+    './scripts/phones/androidActivity.cjs',
     './scripts/phones/androidData.cjs',
     './scripts/phones/settingsCheck.cjs',
   ],

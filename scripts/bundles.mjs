@@ -43,7 +43,7 @@ async function readConfiguration(env) {
 /** Phone settings whose faults would only show on people's phones */
 async function checkConfiguration() {
   const since = Date.now();
-  const plain = await readConfiguration({ KORVAL_APP_DOMAINS: '' });
+  const plain = await readConfiguration({ KORVAL_APP_DOMAINS: '', KORVAL_IS_DEV_MODE: 'false' });
   const { output, text, ios, android, _internal } = await readConfiguration({
     KORVAL_BACK_END: server.origin,
     KORVAL_APP_DOMAINS: 'learn.example.com',
@@ -61,7 +61,8 @@ async function checkConfiguration() {
     'no list of link hosts without any': plain.ios && !JSON.stringify(plain.ios).includes('associated'),
     'the link host on Android': JSON.stringify(android?.intentFilters)?.includes('"learn.example.com"'),
     'the file for push messages': android?.googleServicesFile === './google-services.json',
-    'messages in the background': infoPlist.UIBackgroundModes?.includes('remote-notification'),
+    'messages in the background': plain.ios?.infoPlist?.UIBackgroundModes?.includes('remote-notification'),
+    'a development build without a paid Apple account': ios && !ios.entitlements?.['aps-environment'],
     'sound in the background': services?.some((name) => name.startsWith('expo.modules.video.')),
     'the build number': infoPlist.CFBundleVersion === '42' && android?.versionCode === 42,
     'the question for Chrome': infoPlist.LSApplicationQueriesSchemes?.includes('googlechromes'),
