@@ -1,15 +1,16 @@
 import { sha256 } from '@noble/hashes/sha2.js';
-import { readList } from '../../core/lib/readValues';
+import { readList, readRecord } from '../../core/lib/readValues';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { toBase64 } from '../../platform/base64';
 
-const KEY = StorageHelper.keys.keyFollowedLinks;
+const { keyFollowedLinks: KEY, keySessionOwner } = StorageHelper.keys;
 const MOST = 20;
 
 /** Anybody who has a link's token can sign in with it, so only a hash of it is stored. */
 const hashOf = (token: string) => toBase64(sha256(new TextEncoder().encode(token)));
 
 const read = async () => readList<string>(await StorageHelper.getItemOrNull(KEY));
+const readOwner = async () => readRecord(await StorageHelper.getItemOrNull(keySessionOwner));
 
 /** The links that have signed somebody in on this device. They are remembered after a logout, too. */
 export const followedLinks = {
@@ -18,5 +19,10 @@ export const followedLinks = {
     const hash = hashOf(token);
     const others = (await read()).filter((one) => one !== hash);
     await StorageHelper.setItem(KEY, [...others, hash].slice(-MOST));
+  },
+  /** Whether the link signed in the person who is signed in now. */
+  isOwners: async (token: string): Promise<boolean> => (await readOwner()).link === hashOf(token),
+  async setOwners(token: string): Promise<void> {
+    await StorageHelper.setItem(keySessionOwner, { ...(await readOwner()), link: hashOf(token) });
   },
 };

@@ -3,13 +3,13 @@ import { fakeServer } from '../../../test/fakeServer';
 import type { AlertButton } from '../../core/notices';
 import { session } from '../../core/session/session';
 import { StorageHelper } from '../../core/storage/StorageHelper';
-import { LoginViewStates } from '../../shell/store/actionTypes';
+import { AppActionTypes, LoginViewStates } from '../../shell/store/actionTypes';
 import { configureStore } from '../../shell/store/configureStore';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { handleSSO } from './loginLinks';
 import { createLoginScreen } from './loginScreen';
 import { getLogoConfig } from './organizationFlow';
-import { doSSO } from './screenSignIn';
+import { doSSO, preAuthenticationProcess } from './screenSignIn';
 
 vi.mock('./screenSignIn');
 vi.mock('../../core/theme/keepThemeColor', () => ({ keepThemeColor: async () => false }));
@@ -78,6 +78,41 @@ it('asks before the same link signs in again, and never stores its token', async
   expect(await follow('No', { isLinkPressed: true })).toEqual([0, 1]);
   const kept = await StorageHelper.getItemOrNull(StorageHelper.keys.keyFollowedLinks);
   expect(JSON.stringify(kept)).not.toContain('abc');
+});
+
+it('asks nothing about the link that opened the present session, and signs that person in again', async () => {
+  const { keyRefreshToken, keySessionOwner } = StorageHelper.keys;
+  const follow = async (url: string) => {
+    const store = configureStore();
+    vi.mocked(doSSO).mockImplementation(async () => {
+      session.storeUserToken('session');
+      await StorageHelper.setItem(keyRefreshToken, 'kept');
+      store.dispatch({
+        type: AppActionTypes.LOGIN_SET_AUTH_USER,
+        data: { authenticatedUser: {}, isAuthenticated: true },
+      });
+    });
+    server.showAlert.mockClear();
+    server.showAlert.mockImplementation(({ buttons }) => buttons[0].onPress());
+    vi.mocked(doSSO).mockClear();
+    vi.mocked(preAuthenticationProcess).mockClear();
+    const screen = createLoginScreen({
+      navigation: fakeNavigation(),
+      params: {},
+      store,
+      launchToken: '',
+    });
+    await handleSSO(screen, { url });
+    session.forgetUserToken();
+    const calls = [server.showAlert, doSSO, preAuthenticationProcess];
+    return calls.map((call) => vi.mocked(call as typeof server.showAlert).mock.calls.length);
+  };
+  expect(await follow(WEB_LINK)).toEqual([0, 1, 0]);
+  expect(await follow(WEB_LINK)).toEqual([0, 0, 1]);
+  expect(await follow('korval://auth/other')).toEqual([1, 0, 0]);
+  // Somebody else has signed in since.
+  await StorageHelper.setItem(keySessionOwner, { userName: 'rosa' });
+  expect(await follow(WEB_LINK)).toEqual([1, 0, 0]);
 });
 
 it('follows a link once that arrives twice, and again after a failure', async () => {

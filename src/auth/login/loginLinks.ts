@@ -73,6 +73,12 @@ async function followResetLink(screen: LoginScreen, wasUsed: boolean) {
 
 const loadFollowedLinks = async () => (await import('./followedLinks')).followedLinks;
 
+/** What signs in again whoever is still signed in by this link: its own token is used up. */
+async function refreshTokenOf(token: string): Promise<string | null> {
+  const refreshToken = await getRefreshToken();
+  return refreshToken && (await (await loadFollowedLinks()).isOwners(token)) ? refreshToken : null;
+}
+
 /**
  * Whether a link's token may sign somebody in; asks the person where needed. The hosting app's own token
  * always may.
@@ -83,21 +89,28 @@ async function maySignIn(
   token: string,
 ): Promise<boolean> {
   if (link === launchToken) return true;
-  if (await getRefreshToken()) return askToChangeAccount();
+  if (await getRefreshToken()) return Boolean(await refreshTokenOf(token)) || askToChangeAccount();
   // After a logout the system may open the app with the same link once more, and nobody has pressed it.
   if (params.isLinkPressed || !(await (await loadFollowedLinks()).has(token))) return true;
   return askToSignInAgain();
 }
 
 async function signInWithLink(screen: LoginScreen, link: string, token: string) {
+  const refreshToken = link === screen.launchToken ? null : await refreshTokenOf(token);
   // The system may deliver a link twice, but servers accept its token only once.
   const isRunning = screen.login.loginViewState === LoginViewStates.SIGNING_IN;
   if (isRunning && token === screen.linkToken) return;
   screen.linkToken = token;
+  if (refreshToken) {
+    screen.updateState({ isAutoLogin: true });
+    return preAuthenticationProcess(screen, { refreshToken });
+  }
   await doSSO(screen, token, getDeepLinkParamsFromUrl(link));
+  if (AppHelper.retrieveUserToken() === '') return;
+  const followedLinks = await loadFollowedLinks();
+  if (screen.isAuthenticated) await followedLinks.setOwners(token);
   // If the app restarts to change the writing direction, it still has to follow this link afterwards.
-  const isFollowed = AppHelper.retrieveUserToken() !== '' && !LocalesHelper.isRTLRestartInProgress;
-  if (isFollowed) await (await loadFollowedLinks()).add(token);
+  if (!LocalesHelper.isRTLRestartInProgress) await followedLinks.add(token);
 }
 
 async function followSignInLink(screen: LoginScreen, url: string): Promise<boolean> {
