@@ -6,6 +6,7 @@ import { restart } from '../../platform/restart';
 import { followTimeZone } from '../../platform/timeZone';
 import { GestureRoot } from '../../ui/GestureRoot';
 import { chooseEdition } from './chooseEdition';
+import { settleDirection } from './settleDirection';
 
 interface EntryProps {
   /** A sign-in token from an app that hosts this one. */
@@ -25,6 +26,7 @@ launchImage.keep();
 followTimeZone();
 
 async function start(): Promise<Launch> {
+  await settleDirection();
   const initialUrl = await chooseEdition();
   const pause = new Promise((resolve) => setTimeout(resolve, LAUNCH_PAUSE - launchImage.shownFor()));
   const [{ LaunchScreen }] = await Promise.all([import('./LaunchScreen'), pause]);

@@ -1,0 +1,2 @@
+/** In browsers, only the app itself turns its layout. */
+export const settleDirection = async () => {};
