@@ -1,5 +1,6 @@
 import { FontFamily } from '../core/theme/fonts';
 import { loadFontFaces } from '../platform/fonts';
+import { italicFaces } from './italicFaces';
 
 const files: Record<string, () => number> = {
   'NunitoSans-Regular': () => require('@expo-google-fonts/nunito-sans/400Regular/NunitoSans_400Regular.ttf'),
@@ -17,6 +18,9 @@ const files: Record<string, () => number> = {
 /** Loads the faces that this edition's texts use. Nothing needs to wait for it, and it never fails. */
 export function loadFonts(): Promise<void> {
   const { THIN, NORMAL, MEDIUM, SEMIBOLD, BOLD } = FontFamily;
-  const faces = new Set([THIN, NORMAL, MEDIUM, SEMIBOLD, BOLD]);
-  return loadFontFaces(Object.fromEntries([...faces].map((face) => [face, files[face]()])));
+  const faces = [...new Set([THIN, NORMAL, MEDIUM, SEMIBOLD, BOLD])];
+  return loadFontFaces(
+    Object.fromEntries(faces.map((face) => [face, files[face]()])),
+    Object.fromEntries(faces.filter((face) => italicFaces[face]).map((face) => [face, italicFaces[face]()])),
+  );
 }
