@@ -1,12 +1,12 @@
 import { expect, it, vi } from 'vitest';
-import { loadSound } from './audio';
+import { loadSound, type NowPlaying } from './audio';
 
 const module = vi.hoisted(() => ({ createAudioPlayer: vi.fn(), setAudioModeAsync: vi.fn() }));
 vi.mock('expo-audio', () => module);
 
 /** A player like those on phones: once released, it throws at every call. */
 function phonePlayer() {
-  const state = { isReleased: false };
+  const state = { isReleased: false, picture: '' };
   const ask = <Answer>(answer: Answer) => {
     if (state.isReleased) throw new Error('The player was released');
     return answer;
@@ -23,6 +23,10 @@ function phonePlayer() {
     release: () => {
       state.isReleased = true;
     },
+    // Android reads the address of the picture, and throws if it isn't one.
+    setActiveForLockScreen: (_isOn: boolean, { artworkUrl }: NowPlaying) => {
+      if (artworkUrl !== undefined) state.picture = new URL(artworkUrl).href;
+    },
   });
   return state;
 }
@@ -38,4 +42,15 @@ it('removes all listeners when it is released, and ignores later calls', async (
   sound.stop();
   await sound.seek(3);
   expect(sound.duration).toBe(0);
+});
+
+it.each([
+  { artworkUrl: 'https://x.test/a.png', picture: 'https://x.test/a.png' },
+  { artworkUrl: 'pictures/a.png', picture: '' },
+  { artworkUrl: '', picture: '' },
+])('shows a podcast on the lock screen, with the picture “$artworkUrl” if it has one', async (podcast) => {
+  const player = phonePlayer();
+  const sound = await loadSound('https://x.test/podcast.mp3');
+  sound.showOnLockScreen({ title: 'Podcast', artworkUrl: podcast.artworkUrl });
+  expect(player.picture).toBe(podcast.picture);
 });

@@ -1,4 +1,6 @@
+import { Platform } from 'react-native';
 import { files } from './files';
+import { isRecording } from './recorder';
 
 export interface SoundStatus {
   isPlaying: boolean;
@@ -6,6 +8,8 @@ export interface SoundStatus {
   position: number;
   duration: number;
   hasEnded: boolean;
+  /** A phone has lost the connection for too long: only loading the sound again helps. */
+  hasFailed: boolean;
 }
 
 export interface NowPlaying {
@@ -19,6 +23,8 @@ export interface Sound {
   readonly duration: number;
   readonly position: number;
   readonly isPlaying: boolean;
+  /** The sound can only be played from its beginning: `seek` leads there, wherever it should go. */
+  readonly isUnseekable: boolean;
   play(): void;
   pause(): void;
   /** Pauses and goes back to the start. */
@@ -46,6 +52,9 @@ export interface SoundOptions {
 
 const LOAD_TIMEOUT = 30_000;
 
+const WEB_ADDRESS = /^https?:\/\//i;
+const AAC = /\.aac(\?|$)/i;
+
 const lockScreenControls = {
   showSeekForward: true,
   showSeekBackward: true,
@@ -63,6 +72,8 @@ export async function loadSound(source: string | number, options: SoundOptions =
     shouldPlayInBackground: options.playsInBackground ?? false,
     // "mixWithOthers" would show no lock-screen controls and stop the sound in the background.
     interruptionMode: options.playsInBackground ? 'doNotMix' : 'mixWithOthers',
+    // Without this, iPhones stop a recording that is under way.
+    allowsRecording: isRecording(),
   });
   const player = createAudioPlayer(typeof uri === 'number' ? uri : { uri, headers: options.headers }, {
     updateInterval: options.updateInterval ?? 500,
@@ -103,6 +114,8 @@ export async function loadSound(source: string | number, options: SoundOptions =
     get isPlaying() {
       return !isReleased && player.playing;
     },
+    // Android's player finds no position in plain AAC files.
+    isUnseekable: Platform.OS === 'android' && typeof source === 'string' && AAC.test(source),
     play: () => ask(() => player.play()),
     pause: () => ask(() => player.pause()),
     stop: () =>
@@ -126,6 +139,7 @@ export async function loadSound(source: string | number, options: SoundOptions =
           position: status.currentTime,
           duration: status.duration,
           hasEnded: status.didJustFinish,
+          hasFailed: Platform.OS !== 'web' && Boolean(status.error),
         }),
       );
       subscriptions.add(subscription);
@@ -135,8 +149,14 @@ export async function loadSound(source: string | number, options: SoundOptions =
     },
     showOnLockScreen: (info) =>
       ask(() => {
-        if (info) player.setActiveForLockScreen(true, info, lockScreenControls);
-        else player.clearLockScreenControls();
+        if (!info) {
+          player.clearLockScreenControls();
+          return;
+        }
+        // With a picture that isn't on the web, the call would throw on Android.
+        const hasPicture = WEB_ADDRESS.test(info.artworkUrl ?? '');
+        const shown = hasPicture ? info : { ...info, artworkUrl: undefined };
+        player.setActiveForLockScreen(true, shown, lockScreenControls);
       }),
     release: () =>
       ask(() => {

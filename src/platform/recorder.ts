@@ -22,21 +22,32 @@ const platformOptions = Platform.select<object>({
   default: { bitsPerSecond: 64000 },
 });
 
+let recordings = 0;
+
+/** True from before the microphone is prepared until its file is closed. */
+export const isRecording = () => recordings > 0;
+
 /** Rejects if the microphone can't be used. */
 export async function startRecording({ path, onProgress }: RecordingOptions): Promise<AudioRecording> {
   const { AudioModule, requestRecordingPermissionsAsync, setAudioModeAsync } = await import('expo-audio');
   if (!(await requestRecordingPermissionsAsync()).granted) {
     throw new Error('No permission to use the microphone');
   }
-  await setAudioModeAsync({ allowsRecording: true, playsInSilentMode: true });
+  recordings += 1;
+  // Ends the recording mode, or iOS goes on playing sounds through the earpiece. It would also stop a
+  // recording that has begun meanwhile.
+  const endMode = async () => {
+    recordings -= 1;
+    if (!isRecording()) await setAudioModeAsync({ allowsRecording: false, playsInSilentMode: true });
+  };
   // In browsers, the package's recorder class has another name.
   const { AudioRecorderWeb } = AudioModule as unknown as {
     AudioRecorderWeb?: typeof AudioModule.AudioRecorder;
   };
-  const recorder = new (AudioRecorderWeb ?? AudioModule.AudioRecorder)({ ...voice, ...platformOptions });
-  // Ends the recording mode, or iOS goes on playing sounds through the earpiece.
-  const endMode = () => setAudioModeAsync({ allowsRecording: false, playsInSilentMode: true });
+  let recorder: InstanceType<typeof AudioModule.AudioRecorder>;
   try {
+    await setAudioModeAsync({ allowsRecording: true, playsInSilentMode: true });
+    recorder = new (AudioRecorderWeb ?? AudioModule.AudioRecorder)({ ...voice, ...platformOptions });
     await recorder.prepareToRecordAsync();
     recorder.record();
   } catch (error) {

@@ -1,3 +1,5 @@
+import { Platform } from 'react-native';
+
 export interface SpeechFailure {
   code?: string;
   message?: string;
@@ -27,6 +29,18 @@ export interface SpeechRecognition {
 
 const load = async () => (await import('expo-speech-recognition')).ExpoSpeechRecognitionModule;
 
+/** iPhones stay in the recogniser's audio mode, "measurement", in which films are hardly heard. */
+function endAudioMode(recogniser: Awaited<ReturnType<typeof load>>) {
+  if (Platform.OS !== 'ios') return;
+  try {
+    // A live class or a recording may have set a mode of its own meanwhile.
+    if (recogniser.getAudioSessionCategoryAndOptionsIOS().mode !== 'measurement') return;
+    recogniser.setCategoryIOS({ category: 'playback', categoryOptions: ['mixWithOthers'], mode: 'default' });
+  } catch {
+    // The system may refuse it, for example during a phone call.
+  }
+}
+
 /** The device's speech recognition. A failure's `code` is the system's number or, without one, a word. */
 export const speech: SpeechRecognition = {
   isAvailable: async () => {
@@ -54,6 +68,7 @@ export const speech: SpeechRecognition = {
       // "end" is always the last event, even after an error.
       recogniser.addListener('end', () => {
         for (const subscription of subscriptions) subscription.remove();
+        endAudioMode(recogniser);
         listeners.onEnd?.();
       }),
     ];

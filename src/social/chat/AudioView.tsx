@@ -67,8 +67,10 @@ export function AudioView({ url, pauseAudio = false, onPlay }: AudioViewProps) {
       opened.sound.subscribe(({ hasEnded, isPlaying }) => {
         if (calledOff.signal.aborted) return;
         if (hasEnded) rewind();
-        // The system may pause the sound too, for example during a phone call.
-        else if (wasPlaying && !isPlaying) setAudioState(AudioStates.PAUSED);
+        // The system pauses the sound during a phone call or while the app is left, and may play it again.
+        else if (isPlaying !== wasPlaying) {
+          setAudioState(isPlaying ? AudioStates.PLAYING : AudioStates.PAUSED);
+        }
         wasPlaying = isPlaying;
       });
       settle(AudioStates.PAUSED);
@@ -109,7 +111,9 @@ export function AudioView({ url, pauseAudio = false, onPlay }: AudioViewProps) {
     }
     setAudioState(isPlaying ? AudioStates.PAUSED : AudioStates.PLAYING);
   };
+  const isUnseekable = clip.current?.sound.isUnseekable;
   const seek = (position: number) => {
+    if (isUnseekable) return;
     setCurrentTime(position);
     clip.current?.sound.seek(position).catch(() => undefined);
   };
@@ -152,7 +156,7 @@ export function AudioView({ url, pauseAudio = false, onPlay }: AudioViewProps) {
             }}
             accessibilityLabel={CurrentLanguage.Language.common.audioText}
             valueText={time}
-            style={styles.seek}
+            style={[styles.seek, isUnseekable && styles.untouched]}
           />
           <AppText type={TextType.XSNORMAL}>{getAudioTimeString(duration)}</AppText>
         </View>
@@ -173,4 +177,5 @@ const styles = AppStyleSheet.create({
   button: { width: 50, height: 50, alignItems: 'center', justifyContent: 'center' },
   timeline: { width: '80%', flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 8 },
   seek: { flex: 1 },
+  untouched: { pointerEvents: 'none' },
 });

@@ -55,6 +55,26 @@ it('a sound plays, stops for another one, and rewinds at its end', async () => {
   expect(sound.release).toHaveBeenCalledOnce();
 });
 
+it('shows whether a sound plays that the system has paused and resumed', async () => {
+  render(<AudioView url="/note.aac" />);
+  fireEvent.click(await screen.findByRole('button', { name: 'Play audio' }));
+  act(() => tell({ isPlaying: true }));
+  act(() => tell({ isPlaying: false }));
+  expect(screen.getByRole('button', { name: 'Play audio' })).toBeTruthy();
+  act(() => tell({ isPlaying: true }));
+  fireEvent.click(screen.getByRole('button', { name: 'Pause' }));
+  expect(sound.pause).toHaveBeenCalledOnce();
+});
+
+it('never seeks in a sound that would start again from the beginning', async () => {
+  const seek = vi.fn();
+  audio.loadSound.mockResolvedValue({ ...sound, isUnseekable: true, subscribe: vi.fn(), seek });
+  render(<AudioView url="/note.aac" />);
+  fireEvent.keyDown(await screen.findByRole('slider'), { key: 'ArrowRight' });
+  expect(seek).not.toHaveBeenCalled();
+  expect(screen.getByText('00:00')).toBeTruthy();
+});
+
 it('says that a sound cannot be played, and can try again', async () => {
   audio.loadSound.mockRejectedValueOnce(new Error('gone'));
   render(<AudioView url="https://x.example/a.mp3" />);

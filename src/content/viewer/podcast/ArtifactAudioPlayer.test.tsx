@@ -11,7 +11,7 @@ vi.mock('../../../platform/audio', () => ({ loadSound }));
 
 /** A sound that only plays on when a test calls `become`. */
 function fakeSound(duration: number) {
-  const status: SoundStatus = { isPlaying: false, position: 0, duration, hasEnded: false };
+  const status: SoundStatus = { isPlaying: false, position: 0, duration, hasEnded: false, hasFailed: false };
   const listeners = new Set<(status: SoundStatus) => void>();
   const become = (part: Partial<SoundStatus>) => {
     Object.assign(status, part);
@@ -100,8 +100,13 @@ it('stops when another podcast starts', async () => {
 });
 
 it('says that a podcast can’t be played, and offers a retry', async () => {
-  loadSound.mockRejectedValueOnce(new Error('gone')).mockResolvedValue(fakeSound(100));
+  const sound = fakeSound(100);
+  loadSound.mockRejectedValueOnce(new Error('gone')).mockResolvedValue(sound);
   show(100);
   fireEvent.click(await screen.findByTestId('podcast-retry'));
   expect(await screen.findByTestId('podcast-play')).toBeTruthy();
+  // The connection is lost, and the system reports the end of the sound after that.
+  sound.become({ hasFailed: true });
+  sound.become({ hasFailed: false });
+  expect(screen.getByTestId('podcast-retry')).toBeTruthy();
 });

@@ -60,9 +60,10 @@ export function useSound(url: string, options: SoundOptions = {}) {
   useEffect(
     () =>
       // The lock screen, headphones and phone calls can also start and stop the sound.
-      sound?.subscribe(({ isPlaying, position, duration, hasEnded }) => {
+      sound?.subscribe(({ isPlaying, position, duration, hasEnded, hasFailed }) => {
         setStatus({ isPlaying, duration, currentTime: Math.min(position, duration || position) });
         if (hasEnded) handleEnd.current?.();
+        if (hasFailed) setFailed(true);
       }),
     [sound],
   );
@@ -85,7 +86,7 @@ export function useSound(url: string, options: SoundOptions = {}) {
     change({ isPlaying: false, currentTime: 0 });
   };
   const seek = (seconds: number) => {
-    if (!sound) return;
+    if (!sound || (sound.isUnseekable && seconds > 0)) return;
     sound.seek(seconds).catch((failure) => logFailure('Podcast player', failure));
     change({ currentTime: seconds });
   };

@@ -1,0 +1,45 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { loadSound } from './audio';
+import { files } from './files';
+import { startRecording } from './recorder';
+
+/** Behaves like an iPhone: each audio mode that allows no recording stops every recorder. */
+const phone = vi.hoisted(() => ({ recorders: [] as { isRecording: boolean }[] }));
+vi.mock('expo-audio', () => ({
+  requestRecordingPermissionsAsync: async () => ({ granted: true }),
+  setAudioModeAsync: async ({ allowsRecording = false }) => {
+    if (!allowsRecording) for (const recorder of phone.recorders) recorder.isRecording = false;
+  },
+  createAudioPlayer: () => ({ isLoaded: true, addListener: () => ({ remove: () => {} }) }),
+  AudioModule: {
+    AudioRecorder: class {
+      uri = 'blob:note';
+      isRecording = false;
+      constructor() {
+        phone.recorders.push(this);
+      }
+      prepareToRecordAsync = async () => {};
+      record = () => {
+        this.isRecording = true;
+      };
+      stop = async () => {
+        this.isRecording = false;
+      };
+    },
+  },
+}));
+
+beforeEach(() => {
+  phone.recorders = [];
+  vi.spyOn(files, 'copy').mockResolvedValue();
+});
+
+it('goes on while other sounds are loaded and an earlier recording ends', async () => {
+  const first = await startRecording({ path: '/first.aac' });
+  await loadSound('https://x.test/sent.mp3');
+  expect(phone.recorders).toMatchObject([{ isRecording: true }]);
+  const second = await startRecording({ path: '/second.aac' });
+  await first.stop();
+  expect(phone.recorders).toMatchObject([{ isRecording: false }, { isRecording: true }]);
+  await second.stop();
+});
