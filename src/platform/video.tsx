@@ -50,6 +50,9 @@ export interface VideoProps {
 
 const WIDEST = 10_000;
 const SEEK_CHECK = 100;
+const MOST_SEEK_CHECKS = 50;
+/** In seconds: the film may play on between two checks. */
+const NEAR = 2;
 
 export function Video({ ref, ...props }: VideoProps) {
   const { isPaused = false, isMuted = false, volume = 1, rate = 1, height = null } = props;
@@ -62,19 +65,21 @@ export function Video({ ref, ...props }: VideoProps) {
     metadata: props.title ? { title: props.title } : undefined,
   };
   const player = useVideoPlayer(source, (created) => {
+    // Voices keep their pitch at every speed. On Android that is off by default.
+    created.preservesPitch = true;
     const { ahead, toPlay } = props.buffer ?? {};
     if (ahead)
       created.bufferOptions = { preferredForwardBufferDuration: ahead, minBufferForPlayback: toPlay };
   });
 
-  const awaitSeek = useRef(() => {});
+  const awaitSeek = useRef((_position: number) => {});
 
   useImperativeHandle(
     ref,
     () => ({
       seek: (position) => {
         player.currentTime = position;
-        awaitSeek.current();
+        awaitSeek.current(position);
       },
       getPosition: () => player.currentTime,
       enterFullscreen: () => void view.current?.enterFullscreen(),
@@ -114,6 +119,8 @@ export function Video({ ref, ...props }: VideoProps) {
     tell((handlers) => handlers.onLoadStart?.());
     const subscriptions = [
       player.addListener('sourceLoad', ({ duration, availableVideoTracks }) => {
+        // iOS also reports this for a film that it couldn't load.
+        if (player.status === 'error') return;
         const size = availableVideoTracks[0]?.size ?? { width: 0, height: 0 };
         tell((handlers) => handlers.onLoad?.({ duration, ...size }));
       }),
@@ -133,10 +140,14 @@ export function Video({ ref, ...props }: VideoProps) {
     ];
     // The player doesn't report the end of a seek, so check for it repeatedly.
     let check: ReturnType<typeof setInterval> | undefined;
-    awaitSeek.current = () => {
+    awaitSeek.current = (position) => {
       clearInterval(check);
+      let checksLeft = MOST_SEEK_CHECKS;
+      // An iPhone's film is ready all the time, but plays on at its old position until the new one is found.
+      const isOnWay = () =>
+        Platform.OS === 'ios' && Math.abs(player.currentTime - position) > NEAR && --checksLeft > 0;
       check = setInterval(() => {
-        if (player.status === 'loading') return;
+        if (player.status === 'loading' || (player.status !== 'error' && isOnWay())) return;
         clearInterval(check);
         if (player.status !== 'error') tell((handlers) => handlers.onSeeked?.());
       }, SEEK_CHECK);

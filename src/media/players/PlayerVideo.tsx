@@ -45,9 +45,12 @@ interface PlayerVideoProps extends Pick<VideoProps, PassedOn> {
 export function PlayerVideo({ url, quality, isPlaying, isPaused = !isPlaying, ...props }: PlayerVideoProps) {
   const isInView = useInView();
   const isBuffering = useRef(false);
+  const hasFailed = useRef(false);
   useKeepAwake(isPlaying && isInView);
   const handlePlayingChange = (isRunning: boolean) => {
-    if (!isRunning && isPlaying && isInView && !isBuffering.current) props.onInterrupted?.();
+    // A film that fails stops, too, but that is no interruption.
+    const isExpected = isBuffering.current || hasFailed.current;
+    if (!isRunning && isPlaying && isInView && !isExpected) props.onInterrupted?.();
   };
   return (
     <Video
@@ -66,11 +69,17 @@ export function PlayerVideo({ url, quality, isPlaying, isPaused = !isPlaying, ..
       isMuted={!isPlaying}
       volume={isPlaying ? 1 : 0}
       onLoadStart={props.onLoadStart}
-      onLoad={props.onLoad}
+      onLoad={(event) => {
+        hasFailed.current = false;
+        props.onLoad?.(event);
+      }}
       onProgress={props.onProgress}
       onSeeked={props.onSeeked}
       onEnd={props.onEnd}
-      onError={props.onError}
+      onError={(error) => {
+        hasFailed.current = true;
+        props.onError?.(error);
+      }}
       onBuffer={(isWaiting) => {
         isBuffering.current = isWaiting;
         props.onBuffer?.(isWaiting);

@@ -65,7 +65,13 @@ it('lets a stopped autoplay video run on without sound, and reports its end once
 
 it('says when a video can’t be played, and tries again at a press', () => {
   render(<VideoView url="/a.mp4" />);
-  act(() => picture.props.onError?.({ message: '' }));
+  load();
+  fireEvent.click(screen.getByRole('button', { name: 'Play video' }));
+  act(() => {
+    picture.props.onError?.({ message: '' });
+    // Android reports the end of the film after its failure.
+    picture.props.onPlayingChange?.(false);
+  });
   expect(screen.queryByRole('progressbar')).toBeNull();
   fireEvent.click(screen.getByText('Try again'));
   load();

@@ -1,0 +1,54 @@
+import { act, render } from '@testing-library/react';
+import { createRef } from 'react';
+import { Platform } from 'react-native';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { Video, type VideoHandle } from './video.tsx';
+
+const native = vi.hoisted(() => ({ player: {} as any, tell: {} as Record<string, (event: object) => void> }));
+vi.mock('expo-video', () => ({ useVideoPlayer: () => native.player, VideoView: () => null }));
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.spyOn(Platform, 'OS', 'get').mockReturnValue('ios');
+  native.player = {
+    status: 'readyToPlay',
+    play: vi.fn(),
+    pause: vi.fn(),
+    addListener: (name: string, listener: () => void) => {
+      native.tell[name] = listener;
+      return { remove: () => {} };
+    },
+  };
+});
+
+it('reports no film as loaded that an iPhone couldn’t load', () => {
+  const events: string[] = [];
+  const note = (event: string) => () => void events.push(event);
+  render(<Video source={{ uri: 'https://x.test/a.mp4' }} onLoad={note('load')} onError={note('error')} />);
+  native.player.status = 'error';
+  act(() => native.tell.statusChange({ status: 'error' }));
+  act(() => native.tell.sourceLoad({ duration: Number.NaN, availableVideoTracks: [] }));
+  expect(events).toEqual(['error']);
+});
+
+it.each([
+  { title: 'once an iPhone’s film has arrived', arrival: 1000, wait: 1000 },
+  { title: 'after a while if it never does', arrival: Number.POSITIVE_INFINITY, wait: 5000 },
+])('reports the end of a jump $title', ({ arrival, wait }) => {
+  let target = 0;
+  const start = Date.now();
+  Object.defineProperty(native.player, 'currentTime', {
+    get: () => (Date.now() - start >= arrival ? target : 0),
+    set: (position) => {
+      target = position;
+    },
+  });
+  const film = createRef<VideoHandle>();
+  const onSeeked = vi.fn();
+  render(<Video ref={film} source={{ uri: 'https://x.test/a.mp4' }} onSeeked={onSeeked} />);
+  film.current?.seek(60);
+  vi.advanceTimersByTime(wait - 1);
+  expect(onSeeked).not.toHaveBeenCalled();
+  vi.advanceTimersByTime(1);
+  expect(onSeeked).toHaveBeenCalledOnce();
+});
