@@ -1,4 +1,5 @@
-import { type Ref, useEffect, useImperativeHandle, useRef } from 'react';
+import { type Ref, useCallback, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { BackHandler } from 'react-native';
 import YoutubeFrame, { type YoutubeIframeRef } from 'react-native-youtube-iframe';
 import { buildSettings } from './buildSettings';
 
@@ -27,45 +28,120 @@ const page = buildSettings.YOUTUBE_PHONE_PAGE
 // Not 1: a fully opaque web view crashes some Android devices when its screen closes.
 const opacity = 0.99;
 
-const pause = () => new Promise((resolve) => setTimeout(resolve, 500));
+const wait = (milliseconds: number) =>
+  new Promise<undefined>((resolve) => setTimeout(resolve, milliseconds, undefined));
+
+const PATIENCE = 2000;
+/** A page that the system has ended never answers: then this resolves with undefined. */
+const inTime = (answer?: Promise<number>) => Promise.race([answer, wait(PATIENCE)]);
+
+const NOTE_INTERVAL = 3000;
 
 /** YouTube's own player in a web view. */
-export function YoutubePlayer({ ref, ...props }: YoutubePlayerProps) {
+export function YoutubePlayer({ ref, play, onChangeState, ...props }: YoutubePlayerProps) {
   const frame = useRef<YoutubeIframeRef>(null);
   const isReady = useRef(false);
   const isGone = useRef(false);
+  const state = useRef('');
+  /** The last known position, for when the page can't tell it. */
+  const position = useRef(0);
+  /** Counts the players: each page that the system ends gets a new one, which starts at `start`. */
+  const [life, setLife] = useState({ count: 0, start: 0 });
+  const [isHeld, setHeld] = useState(false);
+  const [isFull, setFull] = useState(false);
+  const [isLeavingFull, setLeavingFull] = useState(false);
+
+  const findPosition = useCallback(async () => {
+    const answer = isReady.current ? await inTime(frame.current?.getCurrentTime()) : undefined;
+    position.current = answer ?? position.current;
+    return position.current;
+  }, []);
   useEffect(() => {
     isGone.current = false;
+    const notes = setInterval(findPosition, NOTE_INTERVAL);
     return () => {
       isGone.current = true;
+      clearInterval(notes);
     };
-  }, []);
+  }, [findPosition]);
 
   useImperativeHandle(
     ref,
     () => ({
       getDuration: async () => {
         for (;;) {
-          const duration = isReady.current && !isGone.current ? await frame.current?.getDuration() : 0;
+          const canTell = isReady.current && !isGone.current;
+          const duration = canTell ? await inTime(frame.current?.getDuration()) : 0;
           if (duration) return duration;
           if (isGone.current) return new Promise(() => {});
-          await pause();
+          await wait(500);
         }
       },
-      getCurrentTime: async () => (isReady.current ? ((await frame.current?.getCurrentTime()) ?? 0) : 0),
-      seekTo: (seconds) => frame.current?.seekTo(seconds, true),
+      getCurrentTime: findPosition,
+      seekTo: (seconds) => {
+        position.current = seconds;
+        frame.current?.seekTo(seconds, true);
+      },
     }),
-    [],
+    [findPosition],
   );
+
+  const tellState = (next: string) => {
+    state.current = next;
+    if (next === 'playing') {
+      isReady.current = true;
+      setHeld(false);
+    }
+    // Screens answer "unstarted" with a jump to where the last visit ended, but a later player goes on.
+    if (next !== 'unstarted' || !life.start) onChangeState(next);
+  };
+  /** The system has ended the page to free memory. The new player waits for the learner to start it. */
+  const revive = () => {
+    isReady.current = false;
+    if (state.current === 'playing' || state.current === 'buffering') tellState('paused');
+    setHeld(play);
+    setFull(false);
+    setLeavingFull(false);
+    setLife({ count: life.count + 1, start: Math.floor(position.current) });
+  };
+  useEffect(() => {
+    if (!play) setHeld(false);
+  }, [play]);
+
+  useEffect(() => {
+    if (!isFull) return;
+    // Back ends the film's full screen and leaves the screen below open.
+    const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
+      setFull(false);
+      setLeavingFull(true);
+      return true;
+    });
+    return () => subscription.remove();
+  }, [isFull]);
 
   return (
     <YoutubeFrame
       {...page}
       {...props}
+      key={life.count}
       ref={frame}
+      play={play && !isHeld}
+      initialPlayerParams={{ start: life.start || undefined }}
       webViewStyle={{ opacity }}
+      webViewProps={{
+        // Android ends full screen as soon as it is forbidden.
+        allowsFullscreenVideo: !isLeavingFull,
+        onContentProcessDidTerminate: revive,
+        onRenderProcessGone: revive,
+      }}
       onReady={() => {
-        isReady.current = true;
+        // A later player says 0 until it plays.
+        isReady.current = life.count === 0;
+      }}
+      onChangeState={tellState}
+      onFullScreenChange={(isOn: boolean) => {
+        setFull(isOn);
+        setLeavingFull(false);
       }}
     />
   );
