@@ -8,12 +8,15 @@ import type { VideoPlayback } from './VideoPlayback';
 
 const { LANDSCAPE, PORTRAIT } = OrientationHelper.OrientationStates;
 const TURN_TIME = 500;
+/** Tablets and unfolded phones are at least this wide. They may be held sideways all the time. */
+const LARGE = 600;
 
 /** On phones a video fills the screen in landscape, in browsers when the page is in full-screen mode. */
 export function useFullScreen({ onFullScreenChange, videoPlayer }: VideoPlayback) {
   const { width, height } = useWindowDimensions();
   const isPageOn = useSyncExternalStore(pageFullScreen.subscribe, pageFullScreen.isOn);
   const isFullScreen = pageFullScreen.isAvailable ? isPageOn : width > height;
+  const isAskedFor = useRef(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(
     () => () => {
@@ -28,6 +31,7 @@ export function useFullScreen({ onFullScreenChange, videoPlayer }: VideoPlayback
   const change = async () => {
     clearTimeout(timer.current);
     onFullScreenChange();
+    isAskedFor.current = !isFullScreen;
     if (isFullScreen) {
       await pageFullScreen.exit();
       OrientationHelper.lockToOrientation(PORTRAIT, false);
@@ -38,6 +42,8 @@ export function useFullScreen({ onFullScreenChange, videoPlayer }: VideoPlayback
     }
   };
   useBackPress(() => {
+    const canStaySideways = !pageFullScreen.isAvailable && Math.min(width, height) >= LARGE;
+    if (canStaySideways && !isAskedFor.current) return false;
     void change();
     return true;
   }, isFullScreen);

@@ -1,0 +1,38 @@
+import { renderHook } from '@testing-library/react';
+import { expect, it, vi } from 'vitest';
+import { useFullScreen } from './useFullScreen';
+import type { VideoPlayback } from './VideoPlayback';
+
+const phone = vi.hoisted(() => ({ window: { width: 0, height: 0 }, pressBack: (): boolean => false }));
+vi.mock('react-native', async (load) => ({
+  ...(await load<typeof import('react-native')>()),
+  useWindowDimensions: () => phone.window,
+}));
+vi.mock('../../platform/pageFullScreen', async () => await import('../../platform/pageFullScreen.ts'));
+vi.mock('../../ui/useBackPress', () => ({
+  useBackPress: (press: () => boolean, isActive: boolean) => {
+    phone.pressBack = () => isActive && press();
+  },
+}));
+
+const film = { onFullScreenChange: () => {}, videoPlayer: { current: null } } as unknown as VideoPlayback;
+
+it.each([
+  { device: 'phone', short: 400, isLocked: true },
+  { device: 'tablet', short: 800, isLocked: false },
+])('on a $device held sideways, Back only ends full screen: $isLocked', ({ short, isLocked }) => {
+  const upright = { width: short, height: 2 * short };
+  const sideways = { width: 2 * short, height: short };
+  phone.window = sideways;
+  renderHook(() => useFullScreen(film)).unmount();
+  expect(phone.pressBack()).toBe(isLocked);
+
+  phone.window = upright;
+  const { result, rerender } = renderHook(() => useFullScreen(film));
+  void result.current.change();
+  phone.window = sideways;
+  rerender();
+  expect(phone.pressBack()).toBe(true);
+  // The window is still sideways.
+  expect(phone.pressBack()).toBe(isLocked);
+});
