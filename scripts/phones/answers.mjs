@@ -130,6 +130,7 @@ export function createAnswers(platform, { manifest, notices }) {
         },
       },
       NativeDOMCxx: { getBoundingClientRect: [0, 0, window.width, window.height] },
+      PermissionsAndroid: { checkPermission: true, requestPermission: 'granted' },
       I18nManager: { getConstants: { isRTL: false, doLeftAndRightSwapInRTL: true } },
       SourceCode: { getConstants: { scriptURL: 'file:///app/main.jsbundle' } },
       AppState: {

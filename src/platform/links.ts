@@ -1,5 +1,6 @@
 import { clearInitialURL, getLinkingURL } from 'expo-linking';
 import { Linking } from 'react-native';
+import { decodeUri } from './decodeUri';
 
 export interface Links {
   /** Hands the address to the browser or the app that owns it; false when none takes it. */
@@ -14,12 +15,36 @@ export interface Links {
   subscribe(listener: (url: string) => void): () => void;
 }
 
+/** Pages may lead to other apps and pages, but never to files, nor to scripts. */
+const UNSAFE = /^(?:file|content|data|javascript):/i;
+
+/**
+ * Pages for Android name another app as "intent://path#Intent;scheme=…;S.browser_fallback_url=…;end". Only
+ * browsers understand that, so this returns the addresses that it stands for, to be tried in this order.
+ */
+function readIntent(url: string): string[] {
+  const [, path, details = ''] = /^intent:(.*?)#Intent;(.*)$/i.exec(url) ?? [];
+  if (path === undefined) return [url];
+  const values = Object.fromEntries(details.split(';').map((part) => part.split(/=(.*)/, 2)));
+  const fallback = decodeUri(values['S.browser_fallback_url'] ?? '');
+  return [
+    ...(values.scheme ? [`${values.scheme}:${path}`] : []),
+    ...(/^https?:/i.test(fallback) ? [fallback] : []),
+  ].filter((address) => !UNSAFE.test(address));
+}
+
 export const links: Links = {
-  open: (url) =>
-    Linking.openURL(url).then(
-      () => true,
-      () => false,
-    ),
+  open: async (url) => {
+    for (const address of readIntent(url)) {
+      try {
+        await Linking.openURL(address);
+        return true;
+      } catch {
+        // No app takes this address.
+      }
+    }
+    return false;
+  },
   canOpen: (url) => Linking.canOpenURL(url).catch(() => false),
   openSettings: () => Linking.openSettings(),
   getLaunchUrl: async () => getLinkingURL(),

@@ -24,8 +24,12 @@ function toFailure(error: unknown): LocationFailure {
 }
 
 async function requestPermission(): Promise<boolean> {
-  const { requestForegroundPermissionsAsync } = await import('expo-location');
-  return (await requestForegroundPermissionsAsync()).granted;
+  const { getForegroundPermissionsAsync, requestForegroundPermissionsAsync } = await import('expo-location');
+  // On Android, a request counts as a question even if nothing is left to ask, and would end one that is open.
+  const known = await getForegroundPermissionsAsync();
+  const { granted, ios } = known.granted ? known : await requestForegroundPermissionsAsync();
+  // With "Precise Location" off, iPhones tell a place that is kilometres away.
+  return granted && ios?.accuracy !== 'reduced';
 }
 
 async function find(options: PositionOptions): Promise<Position> {

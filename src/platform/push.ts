@@ -3,6 +3,7 @@ import { openAppListeners } from './backgroundPush';
 import { download } from './downloads';
 import { files } from './files';
 import { firebaseMessages } from './firebaseMessages';
+import { PermissionName, permissions } from './permissions';
 import type { PushMessage, PushService } from './pushTypes';
 import { randomUUID } from './random';
 
@@ -10,6 +11,9 @@ export type { PushMessage, PushNotice, PushService } from './pushTypes';
 
 type Module = typeof import('expo-notifications');
 type Notification = import('expo-notifications').Notification;
+
+/** The first version that asks people whether an app may show notices. */
+const ANDROID_13 = 33;
 
 let loading: Promise<Module> | undefined;
 let channelId = 'default';
@@ -94,7 +98,13 @@ export const push: PushService = {
       enableVibrate: true,
     });
   },
-  requestPermission: async () => (await (await load()).requestPermissionsAsync()).granted,
+  requestPermission: async () => {
+    // The package would ask at once, and if another question is open, neither would ever be answered.
+    if (Platform.OS === 'android' && Number(Platform.Version) >= ANDROID_13) {
+      return (await permissions.request(PermissionName.NOTIFICATIONS)) === 'granted';
+    }
+    return (await (await load()).requestPermissionsAsync()).granted;
+  },
   getToken: async () => {
     try {
       const { data } = await (await load()).getDevicePushTokenAsync();

@@ -14,6 +14,10 @@ export const screenCapture: ScreenCapture = {
   },
   prevent: async () => {
     if (Platform.OS === 'web') return;
-    await (await import('expo-screen-capture')).preventScreenCaptureAsync();
+    const { allowScreenCaptureAsync, preventScreenCaptureAsync } = await import('expo-screen-capture');
+    // On Android, this counts for one window only, and the package ignores a second call. So after the app has
+    // got a new window, only allowing it first has an effect.
+    const allowing = Platform.OS === 'android' ? allowScreenCaptureAsync() : undefined;
+    await Promise.all([allowing, preventScreenCaptureAsync()]);
   },
 };

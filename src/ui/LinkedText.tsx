@@ -4,8 +4,8 @@ import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { showSnackbar } from '../core/notices';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { clipboard } from '../platform/clipboard';
-import { links } from '../platform/links';
 import { automationProps } from './automation';
+import { handOver } from './openOutside';
 import { webAddress } from './webAddress';
 
 const copy = async (word: string) => {
@@ -13,7 +13,7 @@ const copy = async (word: string) => {
 };
 
 const open = async (address: string, word: string) => {
-  if (!(await links.open(address))) await copy(word);
+  if (!(await handOver(address))) await copy(word);
 };
 
 interface LinkedTextProps {

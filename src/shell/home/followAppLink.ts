@@ -4,6 +4,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showAlert } from '../../core/notices';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { showFailure } from '../../core/showFailure';
+import { links } from '../../platform/links';
 import { network } from '../../platform/network';
 import { afterInteractions } from '../../ui/interactions';
 import { askOpenForms } from '../../ui/useLeaveQuestion';
@@ -87,7 +88,11 @@ function openClass(invitation: string) {
 
 /** Follows a link that arrives while somebody is signed in. */
 export async function followAppLink(url: string, home: Home): Promise<void> {
-  if (isLiveLink(url)) openClass(url);
+  if (isLiveLink(url)) {
+    openClass(url);
+    // Otherwise a restart would follow the invitation again.
+    links.forgetLaunchUrl();
+  }
   if (!isWebLink(url)) return;
   const target = await resolveWebLink(url).catch(() => undefined);
   // Without a connection, the current user stays signed in and can try again.

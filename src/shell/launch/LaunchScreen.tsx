@@ -16,16 +16,19 @@ import { KeyboardRoot } from '../../platform/keyboard';
 import { installNotices } from '../../ui/dialogs/installNotices';
 import { OverlayHost } from '../../ui/dialogs/OverlayHost';
 import { loadFonts } from '../../ui/loadFonts';
+import { provideOwnPages } from '../../ui/openOutside';
 import { preload } from '../../ui/pictures/useLoaded';
 import { StatusBarGround } from '../../ui/StatusBarGround';
 import { listenForBackPress } from '../../ui/useBackPress';
 import { findDevelopmentPage } from '../development/findDevelopmentPage';
+import { isOwnPage } from '../links/isOwnPage';
 import { LiveSessionOverlay } from '../liveSession/LiveSessionOverlay';
 import { LaunchNavigator } from '../navigation/LaunchNavigator';
 import { navigateToModuleDetailsView } from '../navigation/NavigationHelper';
 import { startNotifications } from '../notifications/startNotifications';
 import { RouteNames } from '../RouteNames';
 import { registry } from '../registry';
+import { AppActionTypes } from '../store/actionTypes';
 import { configureStore } from '../store/configureStore';
 import { AppOverlays } from './AppOverlays';
 import { loadHomeEarly } from './loadHome';
@@ -37,6 +40,7 @@ interface LaunchScreenProps {
 
 installUserClasses();
 provideRouteNames(() => Object.values(RouteNames));
+provideOwnPages(isOwnPage);
 provideModuleScreens({ navigateToModuleDetailsView, routeNames: RouteNames });
 installNotices();
 listenForBackPress();
@@ -75,6 +79,8 @@ export function LaunchScreen(props: LaunchScreenProps) {
     [],
   );
   const [DevelopmentPage] = useState(() => findDevelopmentPage(props.initialUrl));
+  // On Android, the app's window can close while its code goes on. The next window has to sign in by itself.
+  useEffect(() => void store.dispatch({ type: AppActionTypes.NAVIGATION_RESET }), []);
   useEffect(startNotifications, []);
   useEffect(() => loadHomeEarly(store), []);
 

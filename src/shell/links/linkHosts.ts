@@ -18,6 +18,11 @@ export function leadsTo(link: string, domain: string | undefined): boolean {
 export const isOwnLink = (link: string) =>
   AppHelper.getAppDomainUrls().some((domain: string) => leadsTo(link, domain));
 
+/** Whether phones open the link in this app. They do so for the domains themselves, but not for subdomains. */
+export const isAppLink = (link: string) =>
+  /^https:/i.test(link) &&
+  AppHelper.getAppDomainUrls().some((domain: string) => hostOf(domain) === hostOf(link));
+
 /** Short links have a domain of their own, or a host of the platform with "lnk" in its name. */
 export const isShortLink = (link: string) =>
   leadsTo(link, buildSettings.SHORT_LINK_DOMAIN) ||

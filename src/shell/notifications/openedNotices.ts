@@ -35,33 +35,37 @@ function followWaiting() {
   follow();
 }
 
-/** Follows the notice whose tap has started the app, and remembers it: a restart would find it again. */
+const { keyLastInitialNotificationId, keyLastInitialNotificationData } = StorageHelper.keys;
+
+/** The phone names the last tapped notice again when the app restarts or gets a new window. */
+const remember = (message: PushMessage) =>
+  void StorageHelper.setItem(keyLastInitialNotificationId, noticeName(message));
+
+function openNotice(message: PushMessage) {
+  remember(message);
+  PushNotificationsHelper.notify(message);
+}
+
+/** Follows the notice whose tap has started the app, unless it was followed before. */
 async function followLaunchNotice(): Promise<void> {
   const message = await push.getLaunchMessage();
-  const { keyLastInitialNotificationId, keyLastInitialNotificationData } = StorageHelper.keys;
   if (!message) return;
-  const notice = noticeName(message);
-  if ((await StorageHelper.getItemOrNull(keyLastInitialNotificationId)) === notice) return;
-  const remember = () => void StorageHelper.setItem(keyLastInitialNotificationId, notice);
-  const follow = () => {
-    remember();
-    PushNotificationsHelper.notify(message);
-  };
+  if ((await StorageHelper.getItemOrNull(keyLastInitialNotificationId)) === noticeName(message)) return;
   const { eventType, eventData, notificationText } = readNotification(message);
   if (eventType === ADOPTION) {
     await allFeatures();
-    follow();
+    openNotice(message);
   } else if (eventType === VIEW_ENROLLED_REPORTEES) {
     // The home shows this after its other pop-ups, so that it does not cover one of them.
     const record = { eventType, eventData, title: notificationText };
     await StorageHelper.setItem(keyLastInitialNotificationData, record);
-    remember();
-  } else followAtHome(follow);
+    remember(message);
+  } else followAtHome(() => openNotice(message));
 }
 
 /** Follows each tapped notice once. Returns the function that ends this. */
 export function followOpenedNotices(): () => void {
-  const open = (message: PushMessage) => followAtHome(() => PushNotificationsHelper.notify(message));
+  const open = (message: PushMessage) => followAtHome(() => openNotice(message));
   const endings = [push.onOpened(open), navigationRef.addListener('state', followWaiting)];
   provideSessionService('openedNotices', {
     isAvailable: () => true,

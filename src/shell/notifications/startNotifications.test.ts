@@ -86,6 +86,18 @@ it('follows the notice that started the app only once, but also a newer one abou
   expect(notify.mock.calls.map(([{ shownAt }]) => shownAt)).toEqual([1000, 2000]);
 });
 
+it('follows no notice again that was tapped while the app was open', async () => {
+  const tapped = message({ messageId: 'running', shownAt: 3000 });
+  stand(RouteNames.DRAWER_HOME_VIEW, RouteNames.HOME_VIEW);
+  end = startNotifications();
+  listeners.opened(tapped);
+  end();
+  vi.spyOn(push, 'getLaunchMessage').mockResolvedValue(tapped);
+  end = startNotifications();
+  await settled();
+  expect(notify).toHaveBeenCalledTimes(1);
+});
+
 it('leaves newly enrolled reportees to the home’s own pop-ups', async () => {
   const data = { eventType: String(types.VIEW_ENROLLED_REPORTEES), eventData: '{"mappedOn":"2024-03-05"}' };
   vi.spyOn(push, 'getLaunchMessage').mockResolvedValue(

@@ -1,0 +1,27 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { links } from './links.ts';
+
+const tried: string[] = [];
+vi.mock('expo-linking', () => ({}));
+vi.mock('react-native', () => ({
+  Linking: {
+    openURL: async (url: string) => {
+      tried.push(url);
+      if (!url.startsWith('https:')) throw new Error('No app takes this');
+    },
+  },
+}));
+beforeEach(() => void tried.splice(0));
+
+const fallback = 'S.browser_fallback_url=https%3A%2F%2Fx.test%2Fget%3Fa%3D1';
+
+it.each([
+  ['intent://join/5?a=b#Intent;scheme=meet;package=com.meet;end', ['meet://join/5?a=b'], false],
+  [`intent://join/5#Intent;scheme=meet;${fallback};end`, ['meet://join/5', 'https://x.test/get?a=1'], true],
+  [`intent:#Intent;action=SCAN;${fallback};end`, ['https://x.test/get?a=1'], true],
+  ['intent://own/session#Intent;scheme=content;S.browser_fallback_url=file%3A%2F%2F%2Fa;end', [], false],
+  ['mailto:a@x.test', ['mailto:a@x.test'], false],
+])('opens what a page’s link for Android stands for: %s', async (url, addresses, isOpened) => {
+  expect(await links.open(url)).toBe(isOpened);
+  expect(tried).toEqual(addresses);
+});

@@ -1,0 +1,7 @@
+import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { getDeepLinkParamsFromUrl } from './getDeepLinkParamsFromUrl';
+import { isAppLink } from './linkHosts';
+
+/** Whether the link is for a browser although Android would give it to this app, which has no screen for it. */
+export const isOwnPage = (link: string): boolean =>
+  PlatformHelper.isAndroid() && isAppLink(link) && Object.keys(getDeepLinkParamsFromUrl(link)).length === 0;
