@@ -9,7 +9,7 @@ const page = window as unknown as {
 };
 const said: string[] = [];
 page.ReactNativeWebView = { postMessage: (message: string) => said.push(message) };
-new Function(cameraScript)();
+new Function(cameraScript(false))();
 
 const opened = vi.fn();
 beforeEach(() => {
@@ -40,4 +40,21 @@ it('lets people choose a picture when they refuse the camera, and doesn’t ask 
   taking();
   expect(opened.mock.calls).toEqual([[false], [true], [true]]);
   expect(said).toHaveLength(2);
+});
+
+it.each([
+  ['video/*', 1, false],
+  ['.mp4,video/webm', 1, false],
+  ['audio/*', 0, false],
+  ['video/*,.JPG', 1, true],
+  ['image/*', 1, true],
+])('lets a field for %s open the camera only if it takes pictures', (accept, questions, hasCamera) => {
+  page.korvalCamera(false);
+  opened.mockReset();
+  document.querySelector('input')!.accept = accept;
+  document.querySelector('input')!.setAttribute('capture', '');
+  taking();
+  expect(said).toHaveLength(questions);
+  if (questions > 0) page.korvalCamera(true);
+  expect(opened.mock.calls).toEqual([[hasCamera]]);
 });

@@ -1,23 +1,29 @@
-import { PermissionsAndroid, Platform } from 'react-native';
+import { PermissionsAndroid } from 'react-native';
 import { PermissionName, permissions } from './permissions';
 
 const QUESTION = 'korval:camera';
 
-/**
- * Whether the app may not use Android's camera. A page's camera field (`<input capture>`) then does nothing
- * when it is pressed, and never works again.
- */
-export const lacksCamera = async (): Promise<boolean> =>
-  Platform.OS === 'android' && !(await PermissionsAndroid.check(PermissionName.CAMERA));
+/** Whether Android lets the app use the camera. */
+export const mayUseCamera = (): Promise<boolean> => PermissionsAndroid.check(PermissionName.CAMERA);
 
-/** Runs in a page: stops the first press on a camera field, and has the app ask for permission. */
-export const cameraScript = `(function () {
+/**
+ * Runs in a page, and prepares camera fields when they are pressed. If the app may not use the camera yet, it
+ * stops the first press and has the app ask for permission. Android's web view can only take pictures there: a
+ * field for a film or a sound would do nothing, and block all others. Without "capture", people choose a file,
+ * or the camera app to film with.
+ */
+export const cameraScript = (isOpen: boolean) => `(function () {
   if (window.korvalCamera) return;
   var field = null;
-  var isOpen = false;
+  var isOpen = ${isOpen};
   window.addEventListener('click', function (event) {
     var pressed = event.composedPath()[0];
-    if (isOpen || pressed.type !== 'file' || !pressed.hasAttribute('capture')) return;
+    if (pressed.type !== 'file' || !pressed.hasAttribute('capture')) return;
+    var accepted = pressed.accept.trim();
+    if (accepted && !/[*]\\/[*]|image|[.](?:jpe?g|png|gif|webp|hei[cf])/i.test(accepted)) {
+      pressed.removeAttribute('capture');
+    }
+    if (isOpen || /^audio/i.test(accepted)) return;
     event.preventDefault();
     event.stopImmediatePropagation();
     field = pressed;

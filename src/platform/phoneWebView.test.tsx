@@ -14,7 +14,11 @@ vi.mock('react-native-webview', async () => {
     },
   };
 });
-vi.mock('./pageCamera', () => ({ asksForCamera: () => false, lacksCamera: async () => false }));
+vi.mock('./pageCamera', () => ({
+  asksForCamera: () => false,
+  cameraScript: () => '',
+  mayUseCamera: async () => true,
+}));
 
 beforeEach(() => {
   vi.spyOn(Platform, 'OS', 'get').mockReturnValue('android');
@@ -75,4 +79,39 @@ it('passes on files that a page links to, but shows a file that was opened direc
   expect(onDownload.mock.calls).toEqual([[`${url}report.pdf`]]);
   rerender(<WebView source={{ uri: `${url}next.pdf` }} onDownload={onDownload} />);
   expect(native.props.onFileDownload).toBeUndefined();
+});
+
+it.each([
+  ['https://x.test/next', false, true],
+  ['blob:https://x.test/1', false, false],
+  ['data:text/html,a', false, false],
+  // Such a page could otherwise leave the frame that keeps the camera from it.
+  ['blob:https://x.test/1', true, true],
+])(
+  'takes %s for the whole page, where Android names no frame: denied camera %s, %s',
+  (next, deniesCapture, isTopFrame) => {
+    const shouldStartLoad = vi.fn(() => true);
+    render(<WebView source={{ uri: url }} {...{ deniesCapture, shouldStartLoad }} />);
+    native.props.onShouldStartLoadWithRequest({ url: next });
+    expect(shouldStartLoad).toHaveBeenCalledWith({ url: next, isTopFrame });
+  },
+);
+
+it.each([
+  ['a page, which reports its end', true],
+  ['a film, which never does', false],
+])('takes the loading indicator away from %s', (_, reportsEnd) => {
+  vi.useFakeTimers();
+  vi.spyOn(Platform, 'OS', 'get').mockReturnValue('ios');
+  const onLoadEnd = vi.fn();
+  const renderLoading = () => <i>Loading</i>;
+  render(<WebView source={{ uri: url }} {...{ onLoadEnd, renderLoading }} />);
+  tell('onLoadStart', { loading: true });
+  tell('onLoadProgress', { progress: 1 });
+  if (reportsEnd) tell('onLoadEnd');
+  else expect(native.props.renderLoading()).toEqual(<i>Loading</i>);
+  act(() => void vi.advanceTimersByTime(1000));
+  expect(native.props.renderLoading()).not.toEqual(<i>Loading</i>);
+  expect(onLoadEnd.mock.calls).toEqual([[{ url }]]);
+  vi.useRealTimers();
 });

@@ -11,7 +11,8 @@ import { BackHandler, Platform, type StyleProp, type ViewStyle } from 'react-nat
 import { WebView as NativeWebView } from 'react-native-webview';
 import { buildSettings } from './buildSettings';
 import { framedPage } from './framedPage';
-import { askForCamera, asksForCamera, cameraScript, lacksCamera } from './pageCamera';
+import { askForCamera, asksForCamera, cameraScript, mayUseCamera } from './pageCamera';
+import { type PageVisit, startPageVisit } from './pageCookies';
 import { fullScreenScript, tellsOfFullScreen } from './pageFilms';
 
 export interface WebViewHandle {
@@ -51,8 +52,13 @@ export interface WebViewProps {
   onDownload?: (url: string) => void;
   /** Decides on each navigation before it happens. Never called in browsers. */
   shouldStartLoad?: (request: { url: string; isTopFrame: boolean }) => boolean;
-  /** Deletes what the pages have stored when the view closes. */
+  /**
+   * The pages start without cookies, and leave none. Android deletes those of all other pages for that, so this
+   * is only for pages before the sign-in.
+   */
   isPrivate?: boolean;
+  /** The pages leave no cookies when the view closes, and other pages keep theirs. */
+  leavesNoCookies?: boolean;
   renderLoading?: () => ReactElement;
   renderError?: (description: string) => ReactElement;
   userAgent?: string;
@@ -67,6 +73,8 @@ export interface WebViewProps {
    * page lies in a frame that denies them. Scripts and messages don't reach it in that frame.
    */
   deniesCapture?: boolean;
+  /** Plays copy-protected films, which Android allows only on request. They identify the device to the page. */
+  allowsProtectedMedia?: boolean;
   /** The page is a PDF document. Browsers show these only in a frame without restrictions. */
   isPdf?: boolean;
   /** Called when the user touches the page. Never called in browsers. */
@@ -89,6 +97,15 @@ const webOrigins = ['http://*', 'https://*', 'file://*', 'about:*'];
 /** If a page's process ends this often within `ENDS_TIME`, loading it again won't help. */
 const MOST_ENDS = 3;
 const ENDS_TIME = 60_000;
+
+/**
+ * Android asks about some frames, too, but doesn't say that they are frames: those with contents that the page
+ * has made itself.
+ */
+const isFrameOnly = (url: string) => Platform.OS === 'android' && /^(?:blob|data):/i.test(url);
+
+/** How long the end of a load may take after its whole progress was reported, in milliseconds. */
+const SILENT_END = 1000;
 
 function captureOf({ allowsCapture, deniesCapture }: WebViewProps) {
   if (deniesCapture) return 'deny';
@@ -119,8 +136,21 @@ export function WebView({ ref, ...props }: WebViewProps) {
   const { shouldStartLoad, renderError, onDownload } = props;
   const [life, setLife] = useState(0);
   const isStarting = useRef(false);
+  const silentEnd = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(silentEnd.current), []);
+  const finish = (url: string) => {
+    clearTimeout(silentEnd.current);
+    isStarting.current = false;
+    setLoadedAddress(address);
+    if (Platform.OS === 'android') {
+      run(fullScreenScript);
+      void mayUseCamera().then((isOpen) => run(cameraScript(isOpen)));
+    }
+    props.onLoadEnd?.({ url });
+  };
   const beginAnew = () => {
     isStarting.current = false;
+    setLoadedAddress(null);
     setFull(false);
     setLife(life + 1);
   };
@@ -132,6 +162,15 @@ export function WebView({ ref, ...props }: WebViewProps) {
     if (ends.current.length < MOST_ENDS) begin();
     else props.onError?.({ url: address, description: 'The system has ended the page again and again' });
   };
+  const visit = useRef<PageVisit>(undefined);
+  const isVisit = props.leavesNoCookies === true && Platform.OS === 'android';
+  useEffect(() => {
+    if (!isVisit) return;
+    const own = startPageVisit();
+    visit.current = own;
+    own.enter(address);
+    return () => void own.end();
+  }, [isVisit, address]);
   const [isFull, setFull] = useState(false);
   // A page counts as full screen only after a touch. Otherwise any page could claim full screen again and
   // again, and Back would never leave it.
@@ -147,7 +186,9 @@ export function WebView({ ref, ...props }: WebViewProps) {
     });
     return () => subscription.remove();
   }, [isFull, run]);
-  const isFramed = props.deniesCapture && Platform.OS === 'android' && 'uri' in props.source;
+  // Elsewhere, the view itself knows when to take its loading indicator away.
+  const isLoaded = Platform.OS === 'ios' && loadedAddress === address;
+  const isFramed = Boolean(props.deniesCapture) && Platform.OS === 'android' && 'uri' in props.source;
   return (
     <NativeWebView<object>
       key={life}
@@ -171,18 +212,20 @@ export function WebView({ ref, ...props }: WebViewProps) {
         else props.onMessage?.({ data, url });
       }}
       onLoadStart={({ nativeEvent: { url, loading } }) => {
+        clearTimeout(silentEnd.current);
+        visit.current?.enter(url, true);
         // Android also reports navigation within a page, such as to "#/next", but never its end.
         const isStep = Platform.OS === 'android' && isStarting.current;
         if (!loading || isStep) return;
         isStarting.current = true;
         props.onLoadStart?.({ url });
       }}
-      onLoadEnd={({ nativeEvent }) => {
-        isStarting.current = false;
-        setLoadedAddress(address);
-        if (Platform.OS === 'android') run(fullScreenScript);
-        void lacksCamera().then((isLacking) => isLacking && run(cameraScript));
-        props.onLoadEnd?.({ url: nativeEvent.url });
+      onLoadEnd={({ nativeEvent }) => finish(nativeEvent.url)}
+      onLoadProgress={({ nativeEvent: { url, progress } }) => {
+        // iPhones never report that a film or a sound has loaded which is no part of a page.
+        if (Platform.OS !== 'ios' || progress < 1 || !isStarting.current) return;
+        clearTimeout(silentEnd.current);
+        silentEnd.current = setTimeout(() => finish(url), SILENT_END);
       }}
       // A page given as HTML text has no address to reload, so the view is created anew.
       onContentProcessDidTerminate={() => revive(address ? reload : beginAnew)}
@@ -199,22 +242,27 @@ export function WebView({ ref, ...props }: WebViewProps) {
       }
       onShouldStartLoadWithRequest={
         shouldStartLoad
-          ? ({ url, isTopFrame = true }) => {
+          ? ({ url, isTopFrame = isFramed || !isFrameOnly(url) }) => {
               const isAllowed = shouldStartLoad({ url, isTopFrame });
-              if (isAllowed && isTopFrame) isStarting.current = false;
+              if (isAllowed && isTopFrame) {
+                isStarting.current = false;
+                visit.current?.enter(url);
+              }
               return isAllowed;
             }
           : undefined
       }
-      incognito={props.isPrivate}
+      incognito={props.isPrivate || (props.leavesNoCookies && !isVisit)}
       startInLoadingState={Boolean(props.renderLoading)}
-      renderLoading={props.renderLoading}
+      renderLoading={isLoaded ? () => <></> : props.renderLoading}
       renderError={renderError ? (_domain, _code, description) => renderError(description) : undefined}
       userAgent={props.userAgent}
       mediaPlaybackRequiresUserAction={!props.allowsAutoplay}
       allowsInlineMediaPlayback
       allowsFullscreenVideo={props.allowsFullscreenVideo ?? true}
       mediaCapturePermissionGrantType={captureOf(props)}
+      // Left out, Android would keep what the last page was allowed.
+      allowsProtectedMedia={props.allowsProtectedMedia ?? false}
       mixedContentMode={props.allowsPackages ? 'always' : props.allowsMixedMedia ? 'compatibility' : 'never'}
       allowFileAccess={props.allowsPackages}
       allowFileAccessFromFileURLs={props.allowsPackages}

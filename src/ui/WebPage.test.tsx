@@ -126,6 +126,20 @@ test('a page can open another app only after a touch, and once per touch', () =>
   expect(open.mock.calls).toEqual([['sms:1']]);
 });
 
+test('a file opens after a touch, in a browser where the app can’t fetch it, and never after the page has closed', async () => {
+  const open = vi.spyOn(links, 'open').mockResolvedValue(true);
+  open.mockClear();
+  const { unmount } = render(<WebPage url="https://x.org/" />);
+  await shown.props.onDownload?.('https://x.org/untouched.zip');
+  shown.props.onTouch?.();
+  await shown.props.onDownload?.('https://x.org/plan.zip');
+  shown.props.onTouch?.();
+  const late = shown.props.onDownload?.('https://x.org/late.zip');
+  unmount();
+  await late;
+  expect(open.mock.calls).toEqual([['https://x.org/plan.zip']]);
+});
+
 test('the opened page stays in the app, also when the phone encodes its address', () => {
   render(<WebPage url="https://x.org/für alle/start" allowNavigation={() => false} />);
   const go = (url: string) => shown.props.shouldStartLoad?.({ url, isTopFrame: true });

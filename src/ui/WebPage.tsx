@@ -36,11 +36,13 @@ type PassedOn =
   | 'onLoadStart'
   | 'onPlaceChange'
   | 'isPrivate'
+  | 'leavesNoCookies'
   | 'userAgent'
   | 'allowsAutoplay'
   | 'allowsFullscreenVideo'
   | 'allowsCapture'
   | 'deniesCapture'
+  | 'allowsProtectedMedia'
   | 'isPdf'
   | 'allowsMixedMedia'
   | 'allowsPackages'
@@ -101,6 +103,8 @@ export function WebPage(props: WebPageProps) {
   /** The origin where the opened address ended after its redirects. */
   const landedOrigin = useRef<string | null>(null);
   const isTouched = useRef(false);
+  /** Ends with the opened page, and with it the download of a file that the page has led to. */
+  const visit = useRef(new AbortController());
   /**
    * The address that the view is loading. The page there may send messages, and even move on, before
    * `onPlaceChange` reports it.
@@ -117,6 +121,9 @@ export function WebPage(props: WebPageProps) {
     earlyMessages.current = [];
     isTouched.current = false;
     setFailed(false);
+    const own = new AbortController();
+    visit.current = own;
+    return () => own.abort();
   }, [url, attempt]);
 
   const retry = () => setAttempt((count) => count + 1);
@@ -184,6 +191,15 @@ export function WebPage(props: WebPageProps) {
     isTouched.current = false;
   };
 
+  /** A browser would ask people to sign in again, so the app opens the file itself where it can. */
+  const openFile = async (address: string) => {
+    const { signal } = visit.current;
+    if (!isTouched.current) return;
+    isTouched.current = false;
+    const { openPageFile } = await import('./openPageFile');
+    if (!(await openPageFile(address, signal)) && !signal.aborted) void openLink(address);
+  };
+
   const decide: WebViewProps['shouldStartLoad'] = ({ url: next, isTopFrame }) => {
     // With `deniesCapture`, Android shows the page in a frame without camera and microphone. Outside that
     // frame the page would get them.
@@ -248,13 +264,15 @@ export function WebPage(props: WebPageProps) {
         isTouched.current = true;
       }}
       shouldStartLoad={decide}
-      onDownload={openAfterTouch}
+      onDownload={openFile}
       isPrivate={props.isPrivate}
+      leavesNoCookies={props.leavesNoCookies}
       userAgent={props.userAgent}
       allowsAutoplay={props.allowsAutoplay}
       allowsFullscreenVideo={props.allowsFullscreenVideo}
       allowsCapture={props.allowsCapture}
       deniesCapture={props.deniesCapture}
+      allowsProtectedMedia={props.allowsProtectedMedia}
       isPdf={props.isPdf}
       allowsMixedMedia={props.allowsMixedMedia}
       allowsPackages={props.allowsPackages}

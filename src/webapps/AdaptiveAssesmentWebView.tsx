@@ -43,7 +43,7 @@ export function AdaptiveAssesmentWebView({ navigation, route }: ScreenProps<'ADA
       }}
       closeTypes={['close-iframe']}
       onClose={close}
-      isPrivate
+      leavesNoCookies
       testID="adaptive-assessment"
     />
   );

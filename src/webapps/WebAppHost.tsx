@@ -68,8 +68,8 @@ type PageSettings = Pick<
   | 'allowsFullscreenVideo'
   | 'allowsMixedMedia'
   | 'bounces'
-  | 'isPrivate'
   | 'isScrollEnabled'
+  | 'leavesNoCookies'
   | 'onPlaceChange'
   | 'sessionOrigin'
   | 'sharesCookies'
@@ -250,8 +250,8 @@ export function WebAppHost(props: WebAppHostProps) {
             allowsFullscreenVideo={props.allowsFullscreenVideo}
             allowsMixedMedia={props.allowsMixedMedia}
             bounces={props.bounces ?? false}
-            isPrivate={props.isPrivate}
             isScrollEnabled={props.isScrollEnabled}
+            leavesNoCookies={props.leavesNoCookies}
             sessionOrigin={props.sessionOrigin}
             sharesCookies={props.sharesCookies}
           />

@@ -146,6 +146,7 @@ function Course({ navigation, route }: CourseProps) {
                 onPlaceChange={(place) => pages.visit(place, url)}
                 allowsAutoplay
                 allowsFullscreenVideo
+                allowsProtectedMedia
                 sharesCookies
                 errorText={common.emptyView.somethingIsBroken}
                 testID="partner-course"

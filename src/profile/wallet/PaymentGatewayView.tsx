@@ -60,7 +60,7 @@ export function PaymentGatewayView({ navigation, route }: ScreenProps<'PAYMENT_G
   return (
     <KeyboardRoom style={CommonStyles.flex}>
       <WebPage
-        isPrivate
+        leavesNoCookies
         bounces={false}
         url={url}
         loadingText={fetchingView.redirectToPayment}

@@ -75,7 +75,7 @@ export function CareerAdvancementWebView({ navigation, route }: ScreenProps<'CAR
           setCanGoBack(place.canGoBack);
           if (!place.canGoBack) setReadiness(false);
         }}
-        isPrivate
+        leavesNoCookies
         pageScript={pageScript}
         testID="career"
       />

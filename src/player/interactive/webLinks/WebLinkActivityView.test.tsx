@@ -4,6 +4,7 @@ import { activityPlayer } from '../../../../test/activityPlayer';
 import { fakeServer } from '../../../../test/fakeServer';
 import { signInWith } from '../../../../test/signInWith';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
+import { deviceInfo } from '../../../platform/device';
 import type { WebViewProps } from '../../../platform/webView';
 import { queryClient } from '../../../ui/lists/queryClient';
 import { WebLinkActivityView } from './WebLinkActivityView';
@@ -86,6 +87,21 @@ it('is not completed if the server refuses the save', async () => {
   unmount();
   expect(calls.onBack).toHaveBeenCalledTimes(1);
   expect([calls.onNext, calls.onUpdateActivityConsumed].flatMap(({ mock }) => mock.calls)).toEqual([]);
+});
+
+it.each([
+  ['a phone', 'http://x.org/', true],
+  ['a phone', 'https://x.org/a.pdf', false],
+  ['a phone’s browser', 'https://x.org/a.PDF?v=1.2', true],
+  ['a phone’s browser', 'http://x.org/', false],
+])('on %s, opens %s outside the app if it can’t be shown there: %s', async (device, url, isOutside) => {
+  Object.assign(deviceInfo, { isBrowser: device !== 'a phone' });
+  vi.stubGlobal('matchMedia', () => ({ matches: false }));
+  server.answer('getActivityById/7/', { name: 'Kits', metaInformation: JSON.stringify({ url }) });
+  await openLink();
+  expect(screen.queryByTestId('activity-launch') !== null).toBe(isOutside);
+  Object.assign(deviceInfo, { isBrowser: true });
+  vi.unstubAllGlobals();
 });
 
 it('counts the time in the browser if the organisation’s links open there', async () => {

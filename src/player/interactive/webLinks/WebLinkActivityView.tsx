@@ -3,6 +3,7 @@ import { parseJson } from '../../../core/lib/parseJson';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
 import { deviceInfo } from '../../../platform/device';
 import { isComputer } from '../../../platform/isComputer';
+import { isWebLink } from '../../../shell/links/webLinks';
 import { ActivityLoader } from '../../ActivityLoader';
 import type { ActivityPlayerProps } from '../../ActivityPlayerProps';
 import { useFreeOrientation } from '../../useFreeOrientation';
@@ -11,10 +12,18 @@ import { WebLinkLaunch } from './WebLinkLaunch';
 import { WebLinkPage } from './WebLinkPage';
 
 /** Whether this is a PDF that can't be shown in the app: browsers on phones embed only its first page. */
-const isCutShort = ({ metaInformation }: WebLinkDetails) =>
+const isCutShort = (url: string) =>
   deviceInfo.isBrowser &&
   !isComputer() &&
-  SimpleFileHelper.getFileExtensionFromFileUrl(String(parseJson(metaInformation)?.url)) === 'pdf';
+  SimpleFileHelper.getFileExtensionFromSharableUrl(url.split('#', 1)[0]).toLowerCase() === 'pdf';
+
+/** Phones show no insecure pages in the app, except for those of a back end for development. */
+const isRefused = (url: string) => !deviceInfo.isBrowser && /^http:/i.test(url) && !isWebLink(url);
+
+const opensOutside = ({ metaInformation }: WebLinkDetails) => {
+  const url = String(parseJson(metaInformation)?.url);
+  return ApplicationSettingsHelper.openWebLinksInTabs || isCutShort(url) || isRefused(url);
+};
 
 /** A web page that opens in the app, or in a browser if the organisation wants that. */
 export function WebLinkActivityView(props: ActivityPlayerProps) {
@@ -22,8 +31,7 @@ export function WebLinkActivityView(props: ActivityPlayerProps) {
   return (
     <ActivityLoader player={props} load={getWebLinkActivityDetails} leavesAtOnce>
       {(open) => {
-        const isOutside = ApplicationSettingsHelper.openWebLinksInTabs || isCutShort(open.details);
-        const Player = isOutside ? WebLinkLaunch : WebLinkPage;
+        const Player = opensOutside(open.details) ? WebLinkLaunch : WebLinkPage;
         return <Player {...props} {...open} key={open.details.analyticsId} />;
       }}
     </ActivityLoader>
