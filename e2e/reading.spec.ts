@@ -70,6 +70,17 @@ test('a tap brings the header back, on very high pages, too', async ({ app, page
   await expect(back).toBeInViewport();
 });
 
+test('an older browser shows a document on a screen held sideways', async ({ app, page }) => {
+  await page.addInitScript(() => {
+    delete (Set.prototype as { intersection?: unknown }).intersection;
+  });
+  await page.setViewportSize({ width: 844, height: 390 });
+  await openModule(app, page);
+  await page.getByTestId('activity-170101').click();
+  await page.getByTestId('activity-info-done').click();
+  await expect.poll(() => pageInView(page)).toBe('170101-1.svg');
+});
+
 test('a document can be read in another language', async ({ app, page }) => {
   await openModule(app, page);
   await page.getByTestId('activity-170101').click();

@@ -72,8 +72,7 @@ export function PhotoView(props: PhotoViewProps) {
   });
 
   const area = useRef<ComponentRef<typeof View>>(null);
-  const touchAction = props.isInScroller ? scrolledBy(zoom.room) : 'none';
-  useTouchAction(area, touchAction);
+  useTouchAction(area, props.isInScroller ? scrolledBy(zoom.room) : 'none');
   useBrowserEvent(area, 'dragstart', (event) => event.preventDefault());
   useBrowserEvent(area, 'wheel', (event) => {
     // Browsers report a pinch on a trackpad as a wheel event with Ctrl pressed.
@@ -95,7 +94,8 @@ export function PhotoView(props: PhotoViewProps) {
   };
 
   return (
-    <GestureDetector gesture={zoom.gesture} touchAction={props.isInScroller ? scrolledBy(zoom.room) : 'none'}>
+    // Without a `touchAction`: when that changes, the detector needs functions that older browsers lack.
+    <GestureDetector gesture={zoom.gesture}>
       <View
         ref={area}
         style={[styles.box, props.style]}
