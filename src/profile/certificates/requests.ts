@@ -46,12 +46,18 @@ interface NewCertificate {
 
 const createOnce = creatingOnce();
 
+/** A time at which calendars show the picked day nearly everywhere, from Honolulu to Auckland. */
+const timeOf = (day: Date) => new Date(Date.UTC(day.getFullYear(), day.getMonth(), day.getDate(), 10, 30));
+
+/** Today's time may still lie ahead, but nothing is issued in the future. */
+const timeOfIssue = (day: Date) => new Date(Math.min(timeOf(day).getTime(), Date.now()));
+
 async function hasCertificate({ courseAccreditationName, issuingAuthority, issuedOn }: NewCertificate) {
   const { certificates } = await getCertificatesForUser();
   const isSame = (one: UserCertificate) =>
     one.courseAccreditationName === courseAccreditationName &&
     one.issuingAuthority === issuingAuthority &&
-    dayjs.utc(one.issuedOn).isSame(dayjs.utc(issuedOn), 'day');
+    dayjs.utc(one.issuedOn).isSame(timeOfIssue(issuedOn), 'day');
   return certificates.some(isSame) || undefined;
 }
 
@@ -60,8 +66,8 @@ async function createCertificate({ photo, issuedOn, validUntil, ...names }: NewC
     userCertificateId: 0,
     userId: AppHelper.getAppUser().userId,
     ...names,
-    issuedOn: issuedOn.toISOString(),
-    validUntil: validUntil?.toISOString() ?? '',
+    issuedOn: timeOfIssue(issuedOn).toISOString(),
+    validUntil: validUntil ? timeOf(validUntil).toISOString() : '',
     certificateImageUrl: photo,
   });
   return true;
