@@ -1,7 +1,7 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { files } from './files';
 import { holdBlob } from './heldBlobs';
-import { createVirtualFolder, memoryStore } from './virtualFolder';
+import { createVirtualFolder, indexedStore, memoryStore } from './virtualFolder';
 
 it('keeps files and folders by path, plain or as an address', async () => {
   await files.writeText('/documents/course one/notes.txt', 'first');
@@ -29,4 +29,37 @@ it('keeps files and folders by path, plain or as an address', async () => {
 it('reads a picked file without copying it', async () => {
   const picked = new Blob(['a film']);
   expect(await createVirtualFolder(memoryStore()).read(holdBlob(picked, 'blob:picked'))).toBe(picked);
+});
+
+/** The database of a browser that stores everything but Blobs, as Safari's private windows do. */
+function databaseWithoutBlobs() {
+  const entries = new Map<string, { blob?: Blob }>();
+  const files = {
+    get: (path: string) => ({ result: entries.get(path) }),
+    getAllKeys: () => ({ result: [...entries.keys()] }),
+    put: (entry: { blob?: Blob }, path: string) => {
+      if (entry.blob) throw new DOMException('The object can not be cloned.', 'DataCloneError');
+      entries.set(path, entry);
+      return { result: path };
+    },
+  };
+  const transaction = () => {
+    const begun = { objectStore: () => files, oncomplete: () => {} };
+    setTimeout(() => begun.oncomplete());
+    return begun;
+  };
+  const open = () => {
+    const request = { result: { transaction }, onsuccess: () => {} };
+    setTimeout(() => request.onsuccess());
+    return request;
+  };
+  return { open };
+}
+
+it('keeps files where the browser stores no Blobs', async () => {
+  vi.stubGlobal('indexedDB', databaseWithoutBlobs());
+  const folder = createVirtualFolder(indexedStore('files'));
+  await folder.write('/chat/photo.png', new Blob(['a photo'], { type: 'image/png' }));
+  const photo = await folder.read('/chat/photo.png');
+  expect([await photo.text(), photo.type]).toEqual(['a photo', 'image/png']);
 });

@@ -7,6 +7,13 @@ export interface StoredFile {
   modifiedAt: number;
 }
 
+/** What is stored in place of a `Blob` where the browser can't store one, as in Safari's private windows. */
+interface StoredBytes {
+  bytes: ArrayBuffer;
+  type: string;
+  modifiedAt: number;
+}
+
 /** Stores the entries of a virtual folder, one for each path. */
 export interface EntryStore {
   get(path: string): Promise<StoredFile | undefined>;
@@ -49,9 +56,23 @@ export function indexedStore(name: string): EntryStore {
       transaction.onabort = () => reject(transaction.error ?? request.error);
     });
   };
+  const save = (path: string, entry: StoredFile | StoredBytes) =>
+    run('readwrite', (files) => files.put(entry, path));
   return {
-    get: (path) => run('readonly', (files) => files.get(path)),
-    put: async (path, entry) => void (await run('readwrite', (files) => files.put(entry, path))),
+    get: async (path) => {
+      const found: StoredFile | StoredBytes | undefined = await run('readonly', (files) => files.get(path));
+      if (!found || !('bytes' in found)) return found;
+      return { blob: new Blob([found.bytes], { type: found.type }), modifiedAt: found.modifiedAt };
+    },
+    put: async (path, entry) => {
+      try {
+        await save(path, entry);
+      } catch (error) {
+        const { blob, modifiedAt } = entry;
+        if (!blob || (error as Error | null)?.name === 'QuotaExceededError') throw error;
+        await save(path, { bytes: await blob.arrayBuffer(), type: blob.type, modifiedAt });
+      }
+    },
     delete: async (path) => void (await run('readwrite', (files) => files.delete(path))),
     paths: async () => (await run('readonly', (files) => files.getAllKeys())) as string[],
   };
