@@ -1,4 +1,5 @@
 import DateTimePicker from '@react-native-community/datetimepicker';
+import { useEffect, useRef, useState } from 'react';
 import { Platform } from 'react-native';
 
 export interface DayInputProps {
@@ -18,16 +19,26 @@ export interface DayInputProps {
 /** Android's input is a system dialog with its own buttons, which opens as soon as it is rendered. */
 export const isDayInputDialog = Platform.OS === 'android';
 
-export const DayInput = ({ value, minimum, maximum, onChange, onDismiss, label }: DayInputProps) => (
-  <DateTimePicker
-    mode="date"
-    display={isDayInputDialog ? 'default' : 'inline'}
-    themeVariant="light"
-    value={value}
-    minimumDate={minimum}
-    maximumDate={maximum}
-    onValueChange={(_, day) => onChange(day)}
-    onDismiss={onDismiss}
-    accessibilityLabel={label}
-  />
-);
+export function DayInput(props: DayInputProps) {
+  const newest = useRef(props);
+  useEffect(() => {
+    newest.current = props;
+  });
+  // Always the same handlers: Android's dialog jumps back to the first day whenever it gets others.
+  const [handlers] = useState(() => ({
+    onValueChange: (_: unknown, day: Date) => newest.current.onChange(day),
+    onDismiss: () => newest.current.onDismiss?.(),
+  }));
+  return (
+    <DateTimePicker
+      mode="date"
+      display={isDayInputDialog ? 'default' : 'inline'}
+      themeVariant="light"
+      value={props.value}
+      minimumDate={props.minimum}
+      maximumDate={props.maximum}
+      accessibilityLabel={props.label}
+      {...handlers}
+    />
+  );
+}
