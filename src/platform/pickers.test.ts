@@ -1,6 +1,7 @@
 import { Platform } from 'react-native';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { pickers } from './pickers';
+import { files } from './files';
+import { deletePickedCopies, pickers } from './pickers';
 
 const launch = vi.hoisted(() => vi.fn());
 vi.mock('expo-image-picker', () => ({
@@ -8,6 +9,13 @@ vi.mock('expo-image-picker', () => ({
   UIImagePickerControllerQualityType: {},
   requestCameraPermissionsAsync: async () => ({ granted: true }),
   launchCameraAsync: launch,
+}));
+// Android's picker copies on the main thread, and answers only then.
+vi.mock('expo-document-picker', () => ({
+  getDocumentAsync: async ({ copyToCacheDirectory }: { copyToCacheDirectory: boolean }) => {
+    if (copyToCacheDirectory) throw new Error('The app stands still');
+    return { canceled: false, assets: [{ uri: 'content://cloud/7', name: 'Plan 1.pdf', size: 4 }] };
+  },
 }));
 
 beforeEach(() => {
@@ -28,4 +36,19 @@ it.each([
   await vi.advanceTimersByTimeAsync(400);
   expect(answered).toHaveBeenCalledTimes(1);
   expect(launch.mock.lastCall?.[0].videoMaxDuration).toBe(phone.seconds);
+});
+
+it('gives a name to what an iPhone’s camera took', async () => {
+  expect(await pickers.openCamera()).toMatchObject([{ fileName: 'a.mp4' }]);
+});
+
+it('keeps a copy of an Android document, until all copies are deleted', async () => {
+  vi.spyOn(Platform, 'OS', 'get').mockReturnValue('android');
+  await files.writeText('content://cloud/7', 'plan');
+  const [picked] = (await pickers.pickDocuments()) ?? [];
+  expect(picked).toMatchObject({ fileName: 'Plan 1.pdf', fileSize: 4 });
+  expect(picked.uri).toMatch(/^file:\/\/\/.+\.pdf$/);
+  expect(await files.readText(picked.uri)).toBe('plan');
+  await deletePickedCopies();
+  expect(await files.exists(picked.uri)).toBe(false);
 });

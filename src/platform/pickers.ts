@@ -1,5 +1,8 @@
 import { Platform } from 'react-native';
+import { nameOf, toFileUri } from './filePaths';
+import { files } from './files';
 import { holdBlob } from './heldBlobs';
+import { randomUUID } from './random';
 
 /** A file that the user picked. Fields that the system doesn't know are missing. */
 export interface PickedFile {
@@ -55,8 +58,12 @@ async function whenClosed<Answer>(answer: Promise<Answer>): Promise<Answer> {
   }
 }
 
-/** Folders in `files.temporaryDirectory` where the system's pickers leave copies of the picked files. */
-export const pickedCopies = ['ImagePicker', 'DocumentPicker', 'ImageManipulator', 'Camera'];
+/** Folders in `files.temporaryDirectory` where the system leaves copies of picked files, and recordings. */
+const COPIES = ['ImagePicker', 'DocumentPicker', 'ImageManipulator', 'Camera', 'Audio', 'ExpoAudio'];
+
+export async function deletePickedCopies(): Promise<void> {
+  for (const name of COPIES) await files.delete(`${files.temporaryDirectory}/${name}`);
+}
 
 /** Each resolves with null when the user cancels, and rejects when the system refuses. */
 export interface Pickers {
@@ -126,27 +133,42 @@ async function pickMedia(
   return Promise.all(result.assets.map((asset) => scaleToFit(toPicked(asset), options)));
 }
 
+/**
+ * Android lets the app read a chosen file only for a while. Its picker would copy the file, too, but on the
+ * system's main thread: the whole app would stand still until a cloud has sent it.
+ */
+async function keepCopy(file: PickedFile): Promise<PickedFile> {
+  const extension = /\.\w+$/.exec(file.fileName ?? '')?.[0] ?? '';
+  const copy = `${files.temporaryDirectory}/DocumentPicker/${randomUUID()}${extension}`;
+  await files.copy(file.uri, copy);
+  return { ...file, uri: toFileUri(copy) };
+}
+
 export const pickers: Pickers = {
   pickDocuments: async ({ types, multiple } = {}) => {
     const { getDocumentAsync } = await import('expo-document-picker');
+    const isAndroid = Platform.OS === 'android';
     const result = await whenClosed(
       getDocumentAsync({
         type: types ?? '*/*',
         multiple: multiple ?? false,
-        copyToCacheDirectory: true,
+        copyToCacheDirectory: !isAndroid,
         base64: false,
       }),
     );
     if (result.canceled) return null;
-    return result.assets.map(({ uri, mimeType, name, size, file }) => {
+    const picked = result.assets.map(({ uri, mimeType, name, size, file }) => {
       if (file) holdBlob(file, uri);
       return { uri, type: mimeType, fileName: name, fileSize: size };
     });
+    return isAndroid ? Promise.all(picked.map(keepCopy)) : picked;
   },
   openCamera: async (options = {}) => {
     const { requestCameraPermissionsAsync } = await import('expo-image-picker');
     if (!(await requestCameraPermissionsAsync()).granted) throw new Error('No permission to use the camera');
-    return pickMedia((picker) => picker.launchCameraAsync, options);
+    const taken = await pickMedia((picker) => picker.launchCameraAsync, options);
+    // An iPhone's camera gives no names, and servers keep files under theirs.
+    return taken?.map((file) => ({ ...file, fileName: file.fileName ?? nameOf(file.uri) })) ?? null;
   },
   openGallery: (options = {}) => pickMedia((picker) => picker.launchImageLibraryAsync, options),
 };

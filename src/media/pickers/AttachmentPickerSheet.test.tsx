@@ -3,6 +3,7 @@ import { createRef } from 'react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { FileProcessing } from '../../core/files/FileProcessing';
+import { deviceInfo } from '../../platform/device';
 import { permissions } from '../../platform/permissions';
 import { AttachmentPickerSheet, type AttachmentPickerSheetHandle } from './AttachmentPickerSheet';
 
@@ -43,4 +44,22 @@ it.each<[string, number, boolean, number, { asks: boolean; complains: boolean }]
   expect(screen.queryByText('Upload this file?') !== null).toBe(asks);
   expect(server.showSnackbar).toHaveBeenCalledTimes(complains ? 1 : 0);
   expect(onImagePick.mock.calls).toEqual(isPicture ? [[{ response: photo }]] : []);
+});
+
+it('tells on Android how short a film has to be, before it is taken', async () => {
+  vi.spyOn(deviceInfo, 'isBrowser', 'get').mockReturnValue(false);
+  camera.mockReset().mockResolvedValue(null);
+  const sheet = createRef<AttachmentPickerSheetHandle>();
+  const pass = () => act(() => vi.advanceTimersByTimeAsync(1000));
+  render(<AttachmentPickerSheet ref={sheet} onUploadComplete={vi.fn()} />);
+  act(() => sheet.current?.openAttachmentOptions(OJT_PROOF));
+  await pass();
+  fireEvent.click(screen.getByText('Video'));
+  await pass();
+  expect(camera).not.toHaveBeenCalled();
+  const [{ message, buttons }] = server.showAlert.mock.lastCall ?? [];
+  expect(message).toContain('10 MB');
+  buttons.at(-1).onPress();
+  await pass();
+  expect(camera).toHaveBeenCalledTimes(1);
 });

@@ -3,9 +3,11 @@ import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { FileProcessing } from '../../core/files/FileProcessing';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showAlert } from '../../core/notices';
 import { isPermissionsDenied, requestImageUploadPermission } from '../../core/permissions/PermissionsHelper';
 import { showFailure, showFailureBriefly } from '../../core/showFailure';
 import { ImageAssets } from '../../core/theme/ImageAssets';
+import { deviceInfo } from '../../platform/device';
 import { type MediaOptions, type PickedFile, pickers } from '../../platform/pickers';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { afterInteractions } from '../../ui/interactions';
@@ -15,6 +17,7 @@ import type { CompletedUpload } from '../uploads/requests';
 import { UploadSheet } from '../uploads/UploadSheet';
 import { type AttachmentOptionsHandle, AttachmentOptionsModalView } from './AttachmentOptionsModalView';
 import { type FilePickerHandle, FilePickerView } from './FilePickerView';
+import { noticeWhilePicking } from './noticeWhilePicking';
 import type { MediaConfig } from './pickFile';
 
 const SIZE_LIMIT = 10;
@@ -107,7 +110,9 @@ export function AttachmentPickerSheet(props: AttachmentPickerSheetProps) {
   };
 
   const openDocuments = async () => {
-    const picked = await pickers.pickDocuments({ types: DOCUMENT_TYPES }).catch(() => null);
+    const picked = await noticeWhilePicking(pickers.pickDocuments({ types: DOCUMENT_TYPES })).catch(
+      () => null,
+    );
     if (!picked) return;
     try {
       accept(await SimpleFileHelper.getDocumentPickerFileResponse(picked));
@@ -130,11 +135,23 @@ export function AttachmentPickerSheet(props: AttachmentPickerSheetProps) {
     icon: ImageAssets.cameraSVG,
     onPress: whenGone(() => openCamera(photoConfig)),
   };
+  /** Android's camera films in full quality. Say so before: afterwards, the film would be refused. */
+  const openFilmCamera = () => {
+    if (!PlatformHelper.isAndroid() || deviceInfo.isBrowser) return openCamera(videoConfig);
+    showAlert({
+      message: CurrentLanguage.Language.peopleEvaluation.filmSizeNotice,
+      buttons: [
+        { text: common.cancelText, style: 'cancel' },
+        { text: common.continueText, style: 'default', onPress: whenGone(() => openCamera(videoConfig)) },
+      ],
+      isCancelable: true,
+    });
+  };
   const others = [
     {
       name: common.videoText,
       icon: ImageAssets.videoSVG,
-      onPress: whenGone(() => openCamera(videoConfig)),
+      onPress: whenGone(openFilmCamera),
     },
     {
       name: isiOS ? fileUpload.all : fileUpload.showAll,

@@ -3,6 +3,7 @@ import { createRef } from 'react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { HEICConverter } from '../../core/files/HEICConverter';
 import { files } from '../../platform/files';
 import { permissions } from '../../platform/permissions';
 import { type PickedFile, pickers } from '../../platform/pickers';
@@ -92,13 +93,22 @@ it.each<[string, Source, null | Error, object[], number]>([
   expect(server.showSnackbar).toHaveBeenCalledTimes(notices);
 });
 
-it('adds a picture’s missing Base64 content, and opens no camera without permission', async () => {
+it('adds Base64 content that is missing, or that an iPhone’s HEIC picture loses', async () => {
   vi.spyOn(files, 'readBase64').mockResolvedValue('AAAA');
-  const [{ response }] = await pick('openPhotosAndVideos', file('a.png', 'image/png'), {
-    onImagePick: vi.fn(),
-  });
-  expect(response.base64).toBe('AAAA');
+  vi.spyOn(HEICConverter, 'convert').mockResolvedValue({ path: '/a/b.jpg' });
+  const props = { onImagePick: vi.fn() };
+  const [png] = await pick('openPhotosAndVideos', file('a.png', 'image/png'), props);
+  vi.spyOn(PlatformHelper, 'isiOS').mockReturnValue(true);
+  vi.spyOn(PlatformHelper, 'isAndroid').mockReturnValue(false);
+  const heic = { ...file('a.heic', 'image/heic'), base64: 'BBBB' };
+  const [jpeg] = await pick('openPhotosAndVideos', heic, props);
+  expect([png, jpeg].map(({ response }) => response)).toMatchObject([
+    { fileName: 'a.png', base64: 'AAAA' },
+    { fileName: 'b.jpg', base64: 'AAAA' },
+  ]);
+});
 
+it('opens no camera without permission', async () => {
   const picker = createRef<FilePickerHandle>();
   const onFileStatusChange = vi.fn();
   render(<FilePickerView ref={picker} onFileStatusChange={onFileStatusChange} />);

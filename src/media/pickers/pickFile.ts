@@ -9,6 +9,7 @@ import {
 } from '../../core/permissions/PermissionsHelper';
 import { type MediaOptions, type PickedFile, pickers } from '../../platform/pickers';
 import { FileErrorTypes } from '../FileErrorTypes';
+import { noticeWhilePicking } from './noticeWhilePicking';
 
 /** The source that the user picked a file from. */
 export const FILE_PICKER_OPTIONS_ID = {
@@ -74,7 +75,7 @@ export async function pickDocument(types: string[] | undefined, isAllowed: IsAll
   let file: PickedFile;
   try {
     file = await SimpleFileHelper.getDocumentPickerFileResponse(
-      (await pickers.pickDocuments({ types })) ?? [],
+      (await noticeWhilePicking(pickers.pickDocuments({ types }))) ?? [],
     );
   } catch (error) {
     return { status: { error, response: null, customReason, id: FILES } };
@@ -119,11 +120,12 @@ export async function pickFromGallery(
     if (await isRefused(requestStoragePermissions)) {
       return failed(GALLERY, 'Permission Error', fileUpload.unableToLoadImage);
     }
-    const assets = await pickers.openGallery(config as MediaOptions);
+    const assets = await noticeWhilePicking(pickers.openGallery(config as MediaOptions));
     if (!assets) return null;
     if (assets.length === 0) return failed(GALLERY, 'No image selected', failedToLoadMedia);
     const file = await SimpleFileHelper.getImagePickerFileResponse({ assets });
-    if (PlatformHelper.isAndroid() && needsBase64 && file.uri && !file.base64) {
+    // An iPhone's HEIC picture lost it when it became a JPEG.
+    if (needsBase64 && file.uri && !file.base64) {
       try {
         file.base64 = (await SimpleFileHelper.readFileAsBase64(file.uri)) || undefined;
       } catch (failure) {

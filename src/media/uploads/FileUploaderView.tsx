@@ -15,6 +15,7 @@ import { AppText, TextType } from '../../ui/AppText';
 import { FileAttachment } from '../FileAttachment';
 import { FileErrorTypes } from '../FileErrorTypes';
 import type { FileProcessResponse } from '../FileProcessResponse';
+import { noticeWhilePicking } from '../pickers/noticeWhilePicking';
 import { abortFileProcessing, awaitConversion, uploadDocument } from './documentParser';
 import { UploadProgress } from './UploadProgress';
 
@@ -149,7 +150,7 @@ export function FileUploaderView(props: FileUploaderViewProps) {
         say(texts.fileUpload.needPermissionText, Theme.ALERT, SNACKBAR_DURATION);
         return;
       }
-      const picked = await pickers.pickDocuments({ types });
+      const picked = await noticeWhilePicking(pickers.pickDocuments({ types }));
       load(await SimpleFileHelper.getDocumentPickerFileResponse(picked ?? []));
     } catch (error) {
       newest.current.onProcessComplete({ error, customReason: FileErrorTypes.PICKERERROR });

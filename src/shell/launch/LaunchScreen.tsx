@@ -46,6 +46,10 @@ installNotices();
 listenForBackPress();
 registerFeatures();
 void loadFonts();
+// Files that were picked before the app was closed: whatever still needs one has a copy of its own.
+if (!deviceInfo.isBrowser) {
+  import('../../platform/pickers').then((code) => code.deletePickedCopies()).catch(() => undefined);
+}
 // The code of the first two screens came with this file. Preloaded, they open without a busy indicator.
 const { SPLASH_SCREEN_VIEW, LOGIN_VIEW } = registry.rootScreens();
 for (const row of [SPLASH_SCREEN_VIEW, LOGIN_VIEW]) {

@@ -7,7 +7,7 @@ import { logFailure } from '../../models/logFailure';
 import { files } from '../../platform/files';
 import { clearPageCookies } from '../../platform/pageCookies';
 import { phoneDownloads } from '../../platform/phoneDownloads';
-import { pickedCopies } from '../../platform/pickers';
+import { deletePickedCopies } from '../../platform/pickers';
 import { push } from '../../platform/push';
 import { clearVeriffVerified } from './veriffMarker';
 
@@ -71,7 +71,7 @@ const leftBehind: Record<string, LeftBehind> = {
   recordings: { paths: async () => [personalFolders.recordings(), ...(await earlierRecordings())] },
   shownDownloads: { paths: () => phoneDownloads.copies() },
   passingCopies: { paths: passingCopies },
-  pickedFiles: { paths: () => pickedCopies.map((name) => `${files.temporaryDirectory}/${name}`) },
+  pickedFiles: { forget: deletePickedCopies },
 };
 
 const rows = Object.values(leftBehind);

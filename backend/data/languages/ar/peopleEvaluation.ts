@@ -6,6 +6,8 @@ export const peopleEvaluation: Texts['peopleEvaluation'] = {
   evaluationsAndSurveys: 'التقييمات والاستبيانات',
   feedbackTitle: 'الملاحظات',
   fileSizeAlert: 'هذا الملف كبير جدًا. الحد الأقصى 10 ميغابايت.',
+  filmSizeNotice:
+    'الحد الأقصى للفيديو 10 ميغابايت، أي نحو 5 ثوانٍ فقط بالجودة الكاملة. لتصوير مقطع أطول، اختر أولًا جودة أقل في إعدادات الكاميرا.',
   history: 'السجل',
   learningRequests: 'طلباتي التعليمية',
   manager: 'المدير',

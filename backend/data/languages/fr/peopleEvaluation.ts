@@ -6,6 +6,8 @@ export const peopleEvaluation: Texts['peopleEvaluation'] = {
   evaluationsAndSurveys: 'Évaluations et enquêtes',
   feedbackTitle: 'Avis',
   fileSizeAlert: 'Ce fichier est trop volumineux. La limite est de 10 Mo.',
+  filmSizeNotice:
+    'Une vidéo peut faire jusqu’à 10 Mo. En pleine qualité, cela ne donne qu’environ 5 secondes. Pour filmer plus longtemps, choisissez d’abord une qualité inférieure dans les réglages de l’appareil photo.',
   history: 'Historique',
   learningRequests: 'Mes demandes de formation',
   manager: 'Manager',
