@@ -76,9 +76,11 @@ test('an event that could not be loaded can be left', async () => {
   expect(navigation.goBack).toHaveBeenCalledOnce();
 });
 
-test('the event’s page gets the participant’s address and the survey', async () => {
-  server.answer('getZodazavuSurveyTemplate/5/9', [{ previewUrl: 'https://survey.test/9' }]);
+test('the event’s page gets the participant’s address and the survey; until then the event can be left', async () => {
+  const answerLate = server.hold('getZodazavuSurveyTemplate/5/9');
   await act(async () => shown.page.onLoadEnd?.(place));
+  expect(closeButton()).not.toBeNull();
+  await act(() => answerLate([{ previewUrl: 'https://survey.test/9' }]));
   await vi.waitFor(() => expect(shown.posted).toHaveLength(1));
   expect(shown.posted[0]).toEqual({
     type: 'quorbia_init',

@@ -61,11 +61,12 @@ export function QuorbiaLiveModuleView(props: QuorbiaLiveModuleViewProps) {
 
   const post = (type: string, fields = {}) => page.current?.postMessage(JSON.stringify({ type, ...fields }));
   const init = async () => {
-    setReady(true);
     const survey = surveyId
       ? // If the survey can't be loaded, the event starts without it.
         { surveyId, surveyUrl: await fetchSurveyUrl(moduleId ?? 0, surveyId).catch(() => undefined) }
       : {};
+    // Before this message, the page has no way out of the event.
+    if (!hasFailed.current) setReady(true);
     post('quorbia_init', {
       quorbiaToken,
       deviceId: await deviceId.get(),

@@ -27,7 +27,6 @@ import { RouteNames } from '../../shell/RouteNames';
 import { AnimatedView, type AnimatedViewHandle } from '../../ui/AnimatedView';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppModalBox } from '../../ui/dialogs/AppModalBox';
-import { LoadingMask } from '../../ui/LoadingMask';
 import { OrientationHelper } from '../../ui/OrientationHelper';
 import { openLink } from '../../ui/openLink';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
@@ -37,6 +36,7 @@ import type { ClassPerson } from '../classMessages';
 import type { ActivityLaunch } from '../LiveClassHelper';
 import { ClassChat } from './ClassChat';
 import { ClassNotOpened } from './ClassNotOpened';
+import { ClassWaiting } from './ClassWaiting';
 import { ClassWhiteboard, type ClassWhiteboardHandle } from './ClassWhiteboard';
 import { FloatingToolbar } from './FloatingToolbar';
 import { findLaunchedActivity } from './findLaunchedActivity';
@@ -243,9 +243,8 @@ export function NativeLiveModuleView(props: NativeLiveModuleViewProps) {
   }
   if (phase === ClassPhase.FAILED) return <ClassNotOpened retry={live.retry} leave={leave} />;
   if (!isLive) {
-    return (
-      <LoadingMask text={phase === ClassPhase.LOOKING ? liveClass.fetchingView.loadingLiveModule : ''} />
-    );
+    const text = phase === ClassPhase.LOOKING ? liveClass.fetchingView.loadingLiveModule : '';
+    return <ClassWaiting text={text} leave={leave} />;
   }
   return (
     <SafeAreaView style={styles.area}>
