@@ -215,6 +215,10 @@ export function VerticalCarousel(props: VerticalCarouselProps) {
         <Animated.ScrollView
           ref={scroller}
           onScroll={handleScroll}
+          // The finger stops a scroll to another card, and may bring this one back.
+          onScrollBeginDrag={() => {
+            target.current = index;
+          }}
           onContentSizeChange={finishPlacing}
           scrollEventThrottle={16}
           scrollEnabled={scrollEnabled}
