@@ -133,6 +133,11 @@ async function pickMedia(
   return Promise.all(result.assets.map((asset) => scaleToFit(toPicked(asset), options)));
 }
 
+let copying = 0;
+
+/** True while Android fetches a chosen document, with the app in use. */
+export const isFetchingDocument = () => copying > 0;
+
 /**
  * Android lets the app read a chosen file only for a while. Its picker would copy the file, too, but on the
  * system's main thread: the whole app would stand still until a cloud has sent it.
@@ -140,7 +145,12 @@ async function pickMedia(
 async function keepCopy(file: PickedFile): Promise<PickedFile> {
   const extension = /\.\w+$/.exec(file.fileName ?? '')?.[0] ?? '';
   const copy = `${files.temporaryDirectory}/DocumentPicker/${randomUUID()}${extension}`;
-  await files.copy(file.uri, copy);
+  copying++;
+  try {
+    await files.copy(file.uri, copy);
+  } finally {
+    copying--;
+  }
   return { ...file, uri: toFileUri(copy) };
 }
 

@@ -1,10 +1,13 @@
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { createRef } from 'react';
+import { Platform } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { fakeServer } from '../../test/fakeServer';
 import { session } from '../core/session/session';
 import type { AttachmentPickerSheetProps } from '../media/pickers/AttachmentPickerSheet';
+import { files } from '../platform/files';
+import { pickers } from '../platform/pickers';
 import type { WebViewProps } from '../platform/webView';
 import { WebAppHost, type WebAppHostHandle, type WebAppHostProps } from './WebAppHost';
 
@@ -30,6 +33,12 @@ vi.mock('../platform/webView', async () => {
     },
   };
 });
+vi.mock('expo-document-picker', () => ({
+  getDocumentAsync: async () => ({
+    canceled: false,
+    assets: [{ uri: 'content://cloud/7', name: 'Plan.pdf' }],
+  }),
+}));
 vi.mock('../media/pickers/AttachmentPickerSheet', async () => {
   const { useImperativeHandle } = await import('react');
   return {
@@ -148,4 +157,22 @@ test('an uploaded file goes to the page as the answer to its latest request', as
   vi.advanceTimersByTime(300);
   vi.useRealTimers();
   expect(receivedAt(ORIGIN)).toEqual([{ type: 'file', file: { url: 'u', fileId: 5 }, point: 2 }]);
+});
+
+test('a file that Android is still fetching goes to the request that it was picked for', async () => {
+  const copy = Promise.withResolvers<void>();
+  vi.spyOn(files, 'copy').mockReturnValue(copy.promise);
+  const system = vi.spyOn(Platform, 'OS', 'get').mockReturnValue('android');
+  const picking = pickers.pickDocuments();
+  await waitFor(() => expect(files.copy).toHaveBeenCalled());
+  system.mockRestore();
+
+  shown.openPicker.mockClear();
+  open({ uploads: { upload: { contextType: 19, reply: () => ({ type: 'file' }) } } });
+  await tell('upload');
+  expect(shown.openPicker).not.toHaveBeenCalled();
+  copy.resolve();
+  await picking;
+  await tell('upload');
+  expect(shown.openPicker).toHaveBeenCalledOnce();
 });

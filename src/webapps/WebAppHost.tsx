@@ -23,6 +23,7 @@ import {
 } from '../media/pickers/AttachmentPickerSheet';
 import { useKeepAwake } from '../media/players/useKeepAwake';
 import type { CompletedUpload } from '../media/uploads/requests';
+import { isFetchingDocument } from '../platform/pickers';
 import { AppHeader } from '../shell/navigation/headers/AppHeader';
 import { AppEmptyDataView } from '../ui/EmptyDataView';
 import { FootIsClear } from '../ui/footRoom';
@@ -159,7 +160,8 @@ export function WebAppHost(props: WebAppHostProps) {
     const reply = rowOf(props.replies, type);
     const upload = rowOf(props.uploads, type);
     if (reply) void answer(reply);
-    if (upload) {
+    // A file that is still on its way would be given to the newest request.
+    if (upload && !isFetchingDocument()) {
       asked.current = { upload, request: message };
       picker.current?.openAttachmentOptions(upload.contextType);
     }

@@ -19,3 +19,11 @@ it('shows that a chosen file is on its way, until all have come or failed', asyn
   await expect(fetching).rejects.toThrow('no connection');
   expect(Snackbar.isShown('Loading…')).toBe(false);
 });
+
+it('waits no longer for a picker that never answers, once its notice is dismissed', async () => {
+  const show = vi.spyOn(Snackbar, 'show');
+  void noticeWhilePicking(new Promise(() => {}));
+  show.mock.lastCall?.[0].action?.onPress?.();
+  await noticeWhilePicking(Promise.resolve(null));
+  expect(Snackbar.isShown('Loading…')).toBe(false);
+});

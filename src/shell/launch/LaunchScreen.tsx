@@ -46,8 +46,9 @@ installNotices();
 listenForBackPress();
 registerFeatures();
 void loadFonts();
-// Files that were picked before the app was closed: whatever still needs one has a copy of its own.
-if (!deviceInfo.isBrowser) {
+// Files that were picked before the app was closed: whatever still needs one has a copy of its own. A host app
+// may keep its own files in the same folders.
+if (!deviceInfo.isBrowser && !AppHelper.isInAppIntegration()) {
   import('../../platform/pickers').then((code) => code.deletePickedCopies()).catch(() => undefined);
 }
 // The code of the first two screens came with this file. Preloaded, they open without a busy indicator.

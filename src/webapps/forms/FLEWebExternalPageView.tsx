@@ -13,7 +13,7 @@ import { type FilePickerHandle, FilePickerView, type FileStatus } from '../../me
 import type { CompletedUpload } from '../../media/uploads/requests';
 import { UploadSheet } from '../../media/uploads/UploadSheet';
 import { withDownloadPermission } from '../../media/viewers/downloadWithPermission';
-import type { PickedFile } from '../../platform/pickers';
+import { isFetchingDocument, type PickedFile } from '../../platform/pickers';
 import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import type { ScreenProps } from '../../shell/registry';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
@@ -119,6 +119,8 @@ export function FLEWebExternalPageView({
   };
   const handlers = {
     FORM_FILE_UPLOAD_REQUEST: (message: WebAppMessage) => {
+      // A file that is still on its way would be given to the newest request.
+      if (isFetchingDocument()) return;
       setRequest(readRequest(message));
       setTimeout(() => picker.current?.openPicker(), PAUSE);
     },
