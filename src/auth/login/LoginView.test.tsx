@@ -129,6 +129,23 @@ it.each([
   },
 );
 
+it('follows another link when the server has ended the session that a first one opened', async () => {
+  const { keySessionOwner } = StorageHelper.keys;
+  const ssoUrl = `korval://auth/${await signOnToken('mila')}`;
+  const { unmount } = open({ ssoUrl });
+  await waitFor(async () =>
+    expect(await StorageHelper.getItemOrNull(keySessionOwner)).toHaveProperty('link'),
+  );
+  unmount();
+  navigation.replace.mockClear();
+  await server.fail('/main/api/account/refreshToken', { status: 401 });
+  open({ ssoUrl });
+  await screen.findByLabelText('name');
+  const url = `korval://auth/${await signOnToken('mila')}`;
+  window.postMessage({ type: 'korval:link', url }, window.location.origin);
+  await waitFor(() => expect(navigation.replace).toHaveBeenCalled());
+});
+
 it('signs in again, once, and follows a link that has no token', async () => {
   const store = configureStore();
   await store.dispatch(authenticateUser({ username: 'mila', password: PASSWORD }, navigation));

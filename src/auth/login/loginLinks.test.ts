@@ -9,7 +9,7 @@ import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { handleSSO } from './loginLinks';
 import { createLoginScreen } from './loginScreen';
 import { getLogoConfig } from './organizationFlow';
-import { doSSO, preAuthenticationProcess } from './screenSignIn';
+import { doSSO } from './screenSignIn';
 
 vi.mock('./screenSignIn');
 vi.mock('../../core/theme/keepThemeColor', () => ({ keepThemeColor: async () => false }));
@@ -95,7 +95,6 @@ it('asks nothing about the link that opened the present session, and signs that 
     server.showAlert.mockClear();
     server.showAlert.mockImplementation(({ buttons }) => buttons[0].onPress());
     vi.mocked(doSSO).mockClear();
-    vi.mocked(preAuthenticationProcess).mockClear();
     const screen = createLoginScreen({
       navigation: fakeNavigation(),
       params: {},
@@ -104,15 +103,15 @@ it('asks nothing about the link that opened the present session, and signs that 
     });
     await handleSSO(screen, { url });
     session.forgetUserToken();
-    const calls = [server.showAlert, doSSO, preAuthenticationProcess];
-    return calls.map((call) => vi.mocked(call as typeof server.showAlert).mock.calls.length);
+    const signIns = vi.mocked(doSSO).mock.calls.map(([, token, extra]) => extra?.refreshToken ?? token);
+    return [server.showAlert.mock.calls.length, ...signIns];
   };
-  expect(await follow(WEB_LINK)).toEqual([0, 1, 0]);
-  expect(await follow(WEB_LINK)).toEqual([0, 0, 1]);
-  expect(await follow('korval://auth/other')).toEqual([1, 0, 0]);
+  expect(await follow(WEB_LINK)).toEqual([0, 'abc']);
+  expect(await follow(WEB_LINK)).toEqual([0, 'kept']);
+  expect(await follow('korval://auth/other')).toEqual([1]);
   // Somebody else has signed in since.
   await StorageHelper.setItem(keySessionOwner, { userName: 'rosa' });
-  expect(await follow(WEB_LINK)).toEqual([1, 0, 0]);
+  expect(await follow(WEB_LINK)).toEqual([1]);
 });
 
 it('follows a link once that arrives twice, and again after a failure', async () => {

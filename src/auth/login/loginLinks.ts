@@ -101,11 +101,7 @@ async function signInWithLink(screen: LoginScreen, link: string, token: string) 
   const isRunning = screen.login.loginViewState === LoginViewStates.SIGNING_IN;
   if (isRunning && token === screen.linkToken) return;
   screen.linkToken = token;
-  if (refreshToken) {
-    screen.updateState({ isAutoLogin: true });
-    return preAuthenticationProcess(screen, { refreshToken });
-  }
-  await doSSO(screen, token, getDeepLinkParamsFromUrl(link));
+  await doSSO(screen, token, { ...getDeepLinkParamsFromUrl(link), ...(refreshToken && { refreshToken }) });
   if (AppHelper.retrieveUserToken() === '') return;
   const followedLinks = await loadFollowedLinks();
   if (screen.isAuthenticated) await followedLinks.setOwners(token);
