@@ -38,11 +38,14 @@ const withoutOldIntent = (config) =>
     return native;
   });
 
-/** Without these, connecting a keyboard or unfolding the phone starts the app anew, and forms are lost. */
+/**
+ * Without "navigation", connecting a keyboard starts the app anew, and forms are lost. "density" is left out: when
+ * the display size changes, many texts on open screens would keep their old size and be cut off.
+ */
 const withMoreChanges = (config) =>
   withAndroidManifest(config, (native) => {
     const { $: activity } = AndroidConfig.Manifest.getMainActivityOrThrow(native.modResults);
-    activity['android:configChanges'] += '|navigation|density';
+    activity['android:configChanges'] += '|navigation';
     return native;
   });
 
