@@ -20,6 +20,10 @@ vi.mock('./pageCamera', () => ({
   mayUseCamera: async () => true,
 }));
 
+vi.mock('./pageCookies', () => ({
+  startPageVisit: () => ({ enter: () => undefined, end: async () => undefined }),
+}));
+
 beforeEach(() => {
   vi.spyOn(Platform, 'OS', 'get').mockReturnValue('android');
   native.mounted.mockReset();
@@ -98,6 +102,18 @@ it.each([
 );
 
 it.each([
+  ['android', { incognito: false, cacheEnabled: false }],
+  ['ios', { incognito: true }],
+] as const)(
+  'loads a page that leaves no cookies without the cache, and keeps those of other pages: %s',
+  (system, props) => {
+    vi.spyOn(Platform, 'OS', 'get').mockReturnValue(system);
+    render(<WebView source={{ uri: url }} leavesNoCookies />);
+    expect(native.props).toMatchObject(props);
+  },
+);
+
+it.each([
   ['a page, which reports its end', true],
   ['a film, which never does', false],
 ])('takes the loading indicator away from %s', (_, reportsEnd) => {
@@ -112,6 +128,10 @@ it.each([
   else expect(native.props.renderLoading()).toEqual(<i>Loading</i>);
   act(() => void vi.advanceTimersByTime(1000));
   expect(native.props.renderLoading()).not.toEqual(<i>Loading</i>);
+  // A pressed download
+  tell('onLoadStart', { loading: true });
+  tell('onLoadProgress', { progress: 1 });
+  act(() => void vi.advanceTimersByTime(1000));
   expect(onLoadEnd.mock.calls).toEqual([[{ url }]]);
   vi.useRealTimers();
 });

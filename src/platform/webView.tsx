@@ -222,8 +222,9 @@ export function WebView({ ref, ...props }: WebViewProps) {
       }}
       onLoadEnd={({ nativeEvent }) => finish(nativeEvent.url)}
       onLoadProgress={({ nativeEvent: { url, progress } }) => {
-        // iPhones never report that a film or a sound has loaded which is no part of a page.
-        if (Platform.OS !== 'ios' || progress < 1 || !isStarting.current) return;
+        // iPhones never report that a film or a sound has loaded which is no part of a page. In a page that has
+        // loaded, a download gets as far, but must not count as another load.
+        if (Platform.OS !== 'ios' || isLoaded || progress < 1 || !isStarting.current) return;
         clearTimeout(silentEnd.current);
         silentEnd.current = setTimeout(() => finish(url), SILENT_END);
       }}
@@ -253,6 +254,8 @@ export function WebView({ ref, ...props }: WebViewProps) {
           : undefined
       }
       incognito={props.isPrivate || (props.leavesNoCookies && !isVisit)}
+      // As with `incognito`, such pages never come from the cache: their address stays the same in new versions.
+      cacheEnabled={!isVisit}
       startInLoadingState={Boolean(props.renderLoading)}
       renderLoading={isLoaded ? () => <></> : props.renderLoading}
       renderError={renderError ? (_domain, _code, description) => renderError(description) : undefined}

@@ -140,6 +140,20 @@ test('a file opens after a touch, in a browser where the app can’t fetch it, a
   expect(open.mock.calls).toEqual([['https://x.org/plan.zip']]);
 });
 
+test('a second press doesn’t fetch a file again that is under way', async () => {
+  const open = vi.spyOn(links, 'open').mockResolvedValue(true);
+  open.mockClear();
+  render(<WebPage url="https://x.org/" />);
+  const press = () => {
+    shown.props.onTouch?.();
+    return shown.props.onDownload?.('https://x.org/plan.zip');
+  };
+  await Promise.all([press(), press()]);
+  expect(open).toHaveBeenCalledTimes(1);
+  await press();
+  expect(open).toHaveBeenCalledTimes(2);
+});
+
 test('the opened page stays in the app, also when the phone encodes its address', () => {
   render(<WebPage url="https://x.org/für alle/start" allowNavigation={() => false} />);
   const go = (url: string) => shown.props.shouldStartLoad?.({ url, isTopFrame: true });

@@ -103,8 +103,8 @@ export function WebPage(props: WebPageProps) {
   /** The origin where the opened address ended after its redirects. */
   const landedOrigin = useRef<string | null>(null);
   const isTouched = useRef(false);
-  /** Ends with the opened page, and with it the download of a file that the page has led to. */
-  const visit = useRef(new AbortController());
+  /** The download of a file that the page has led to. It ends with the page. */
+  const fetching = useRef<AbortController>(null);
   /**
    * The address that the view is loading. The page there may send messages, and even move on, before
    * `onPlaceChange` reports it.
@@ -121,9 +121,10 @@ export function WebPage(props: WebPageProps) {
     earlyMessages.current = [];
     isTouched.current = false;
     setFailed(false);
-    const own = new AbortController();
-    visit.current = own;
-    return () => own.abort();
+    return () => {
+      fetching.current?.abort();
+      fetching.current = null;
+    };
   }, [url, attempt]);
 
   const retry = () => setAttempt((count) => count + 1);
@@ -193,11 +194,15 @@ export function WebPage(props: WebPageProps) {
 
   /** A browser would ask people to sign in again, so the app opens the file itself where it can. */
   const openFile = async (address: string) => {
-    const { signal } = visit.current;
-    if (!isTouched.current) return;
+    if (!isTouched.current || fetching.current) return;
     isTouched.current = false;
+    const own = new AbortController();
+    fetching.current = own;
     const { openPageFile } = await import('./openPageFile');
-    if (!(await openPageFile(address, signal)) && !signal.aborted) void openLink(address);
+    const isOpened = await openPageFile(address, own.signal);
+    if (own.signal.aborted) return;
+    fetching.current = null;
+    if (!isOpened) void openLink(address);
   };
 
   const decide: WebViewProps['shouldStartLoad'] = ({ url: next, isTopFrame }) => {

@@ -30,6 +30,7 @@ it.each([
   [{ 'Content-Disposition': 'attachment; filename="a/../Grades 1.xlsx"' }, 'Grades_1.xlsx'],
   [{ 'content-disposition': "attachment; filename*=UTF-8''Re%CC%81sum%C3%A9.pdf" }, 'Re_sum_.pdf'],
   [{ 'content-disposition': 'attachment; filename=plan', 'Content-Type': 'application/pdf' }, 'plan.pdf'],
+  [{ 'content-disposition': 'attachment; filename="plan/"', 'Content-Type': 'application/pdf' }, 'file.pdf'],
 ])('opens a file that needs the page’s cookies, with the name from %o', async (headers, name) => {
   answer(headers as Record<string, string>);
   expect(await open()).toBe(true);
@@ -37,12 +38,14 @@ it.each([
   expect(shown()).toEqual([name]);
 });
 
-it('leaves a file to the browser if it needs no cookies, or if a page comes in its place', async () => {
+it('leaves a file to the browser if it needs no cookies, is an event, or if a page comes in its place', async () => {
   answer({ 'Content-Type': 'text/html; charset=utf-8' });
+  expect(await open()).toBe(false);
+  answer({ 'Content-Type': 'text/calendar; charset=utf-8' });
   expect(await open()).toBe(false);
   vi.mocked(cookies.pageCookies).mockResolvedValue('');
   expect(await open()).toBe(false);
-  expect(downloads.download).toHaveBeenCalledTimes(1);
+  expect(downloads.download).toHaveBeenCalledTimes(2);
   expect(shown()).toEqual([]);
 });
 

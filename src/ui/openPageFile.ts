@@ -12,13 +12,20 @@ import { Snackbar } from './dialogs/Snackbar';
 
 type Headers = Record<string, string>;
 
+/**
+ * Only iPhones' own browser passes events, contacts, passes and profiles on to where they belong. And a page is
+ * no file: it comes in its place to ask people to sign in.
+ */
+const FOR_BROWSER = /^text\/html|calendar|vcard|pkpass|aspen-config/i;
+
 const read = (headers: Headers, name: string) =>
   Object.entries(headers).find(([key]) => key.toLowerCase() === name)?.[1] ?? '';
 
 /** The file's name as the server gives it, else as it stands in the address. Previews need its extension. */
 function nameOf(url: string, disposition: string, type: string): string {
   const [, encoded, plain] = /filename(?:\*=[\w-]*'[\w-]*'([^;]+)|="?([^";]+))/i.exec(disposition) ?? [];
-  const name = fileNames.getFileNameFromUrlWithParams(decodeUri(encoded ?? plain ?? url.split('?', 1)[0]));
+  const given = decodeUri(encoded ?? plain ?? url.split('?', 1)[0]);
+  const name = fileNames.getFileNameFromUrlWithParams(given) || 'file';
   const longer = fileNames.addFileExtensionInFileName(name, fileNames.getFileExtensionFromType(type));
   return !AppHelper.getFileMimeType(name) && AppHelper.getFileMimeType(longer) ? longer : name;
 }
@@ -37,8 +44,7 @@ export async function openPageFile(url: string, signal: AbortSignal): Promise<bo
     const folder = `${files.downloadsDirectory}/${randomUUID()}`;
     const { path, headers } = await download({ url, path: `${folder}/file`, headers: { Cookie }, signal });
     const [type] = read(headers, 'content-type').split(';');
-    // Instead of the file, a server may send the page that asks to sign in.
-    if (!path || type === 'text/html') return false;
+    if (!path || FOR_BROWSER.test(type)) return false;
     const named = `${folder}/${nameOf(url, read(headers, 'content-disposition'), type)}`;
     await files.move(path, named);
     if (!signal.aborted) await showSavedFile(named, type);

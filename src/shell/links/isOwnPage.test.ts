@@ -1,6 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { AppHelper } from '../../core/AppHelper';
 import { browser } from '../../platform/browser';
+import { buildSettings } from '../../platform/buildSettings';
 import { links } from '../../platform/links';
 import { openOutside, provideOwnPages } from '../../ui/openOutside';
 import { isOwnPage } from './isOwnPage';
@@ -9,9 +10,11 @@ it.each([
   ['https://learn.example/certificates/5.pdf', true],
   ['https://learn.example/skill/5', false],
   ['https://live.learn.example/class/5', false],
+  ['https://short.example/a1', false],
   ['https://elsewhere.example/', false],
 ])('opens %s in a browser of its own, as Android would give it back to the app: %s', async (url, isKept) => {
-  vi.spyOn(AppHelper, 'getAppDomainUrls').mockReturnValue(['https://learn.example/']);
+  vi.spyOn(AppHelper, 'getAppDomainUrls').mockReturnValue(['https://learn.example/', 'short.example']);
+  vi.spyOn(buildSettings, 'SHORT_LINK_DOMAIN', 'get').mockReturnValue('short.example');
   provideOwnPages(isOwnPage);
   const inBrowser = vi.spyOn(browser, 'open').mockResolvedValue({ type: 'opened' });
   const bySystem = vi.spyOn(links, 'open').mockResolvedValue(true);

@@ -1,7 +1,13 @@
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { getDeepLinkParamsFromUrl } from './getDeepLinkParamsFromUrl';
-import { isAppLink } from './linkHosts';
+import { isAppLink, isShortLink } from './linkHosts';
 
-/** Whether the link is for a browser although Android would give it to this app, which has no screen for it. */
+/**
+ * Whether the link is for a browser although Android would give it to this app, which has no screen for it. Only
+ * the app can look up where a short link leads.
+ */
 export const isOwnPage = (link: string): boolean =>
-  PlatformHelper.isAndroid() && isAppLink(link) && Object.keys(getDeepLinkParamsFromUrl(link)).length === 0;
+  PlatformHelper.isAndroid() &&
+  isAppLink(link) &&
+  !isShortLink(link) &&
+  Object.keys(getDeepLinkParamsFromUrl(link)).length === 0;
