@@ -13,6 +13,7 @@ export class PageChannels {
   readonly uuid: string;
   private readonly channels: string[];
   private isOpen = true;
+  private tellState = async () => {};
 
   constructor(uuid: string, channels: string[]) {
     this.uuid = uuid;
@@ -37,6 +38,8 @@ export class PageChannels {
           for (const { c, d, i } of m) if (i !== this.uuid) hear(d, i, c);
         } catch {
           await new Promise((resolve) => setTimeout(resolve, 1000));
+          // A back end that has started anew knows the page, but not its state.
+          await this.tellState().catch(() => {});
         }
       }
     };
@@ -53,7 +56,10 @@ export class PageChannels {
 
   async setState(channel: string, state: object): Promise<void> {
     const query = new URLSearchParams({ state: JSON.stringify(state), uuid: this.uuid });
-    await fetch(`${PRESENCE}/${part(channel)}/uuid/${part(this.uuid)}/data?${query}`);
+    this.tellState = async () => {
+      await fetch(`${PRESENCE}/${part(channel)}/uuid/${part(this.uuid)}/data?${query}`);
+    };
+    await this.tellState();
   }
 
   leave() {

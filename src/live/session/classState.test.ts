@@ -12,8 +12,14 @@ import {
   withTechSupports,
 } from './classState';
 
-const { SENDCHATMESSAGE, SENDBACKLOG, STUDENTMICACTIVATION, STOP_TEACHER_BROADCAST, REQUESTPARTICIPANTINFO } =
-  LiveModule.SocketOperations;
+const {
+  SENDCHATMESSAGE,
+  SENDBACKLOG,
+  STUDENTMICACTIVATION,
+  STOP_TEACHER_BROADCAST,
+  REQUESTPARTICIPANTINFO,
+  ENDSESSION,
+} = LiveModule.SocketOperations;
 const own = { userName: 'anna', label: 'Me' };
 const follow = (state: ClassState, ...messages: any[]) =>
   messages.reduce((before, message) => afterClassMessage(before, message, 'acmeravi', own), state);
@@ -70,6 +76,12 @@ it.each([
 ])('leaves the learner’s microphone on or turns it off when %s', (_, message, isSpeaking) => {
   const speaking = { ...emptyClass, avSessionId: 'a', publishStudentAudio: true };
   expect(follow(speaking, message).publishStudentAudio).toBe(isSpeaking);
+});
+
+it('is over at its end, unless its teacher has begun again meanwhile', () => {
+  const ended = follow(emptyClass, { action: ENDSESSION });
+  expect(ended.hasEnded).toBe(true);
+  expect(follow(ended, { action: SENDBACKLOG }).hasEnded).toBe(false);
 });
 
 it('knows admins by their socket id, and lists each tech support once', () => {

@@ -135,6 +135,8 @@ export function afterClassMessage(
         publishStudentVideo: areCamerasOn,
         avSessionId,
         startTimeToken,
+        // A class may begin again after its end.
+        hasEnded: false,
       };
     }
     case SENDCHATMESSAGE:

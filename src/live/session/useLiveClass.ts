@@ -188,7 +188,10 @@ export function useLiveClass({ participant, sessionDetails, leave }: LiveClassOp
       setPhase(ClassPhase.NOT_STARTED);
     } catch (failure) {
       logFailure('useLiveClass', failure);
-      if (isCurrent()) setPhase(ClassPhase.FAILED);
+      if (!isCurrent()) return;
+      // Lets another window join.
+      connection.leave();
+      setPhase(ClassPhase.FAILED);
     }
   });
   const comeBack = useEffectEvent(async () => {
