@@ -21,6 +21,7 @@ export function createScreen() {
       measured.add(tag);
       const send = (event, details) => setTimeout(() => handle(instance, event, details));
       if (props.onLayout) send('topLayout', { layout: frame, target: tag });
+      if (name === 'ModalHostView' && props.visible) send('topShow', {});
       if (name === 'RNCSafeAreaProvider') {
         send('topInsetsChange', { frame, insets: { top: 47, left: 0, right: 0, bottom: 34 } });
       }

@@ -4,6 +4,8 @@ export const ANDROIDVERSION = { LOLLIPOP_1: 22, MARSHMALLOW: 23, ANDROID_R: 30, 
 
 export const PlatformHelper = {
   isiOS: () => deviceInfo.platform === 'ios',
+  /** False in browsers, also with the look of an iPhone. */
+  isIosApp: () => deviceInfo.platform === 'ios' && !deviceInfo.isBrowser,
   isAndroid: () => deviceInfo.platform === 'android',
   isiPad: () => deviceInfo.isPad,
   getPlatformName: () => (deviceInfo.platform === 'ios' ? 'iOS' : 'Android'),

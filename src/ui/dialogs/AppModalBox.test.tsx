@@ -2,11 +2,14 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { createRef } from 'react';
 import { Animated, Easing, ScrollView, TextInput } from 'react-native';
 import { expect, it, vi } from 'vitest';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { AppEvents } from '../../core/events/AppEvents';
 import { AppText } from '../AppText';
 import { afterInteractions } from '../interactions';
 import { useBackPress } from '../useBackPress';
+import { AppAlert } from './AppAlert';
 import { AppModalBox, type ModalBoxHandle, type ModalBoxProps } from './AppModalBox';
+import { OverlayHost } from './OverlayHost';
 
 function draw(props: Partial<ModalBoxProps>) {
   const ref = createRef<ModalBoxHandle>();
@@ -202,4 +205,21 @@ it('does not take the focus from a field that the user has moved to while the bo
   act(() => fade.start.mock.lastCall![0]({ finished: true }));
   expect(screen.queryByTestId('field')).toBeNull();
   expect(document.activeElement).toBe(next);
+});
+
+it('in the iPhone app, a box opens only after the alert beside it has gone', async () => {
+  vi.spyOn(PlatformHelper, 'isIosApp').mockReturnValue(true);
+  render(<OverlayHost />);
+  AppAlert.show({ title: 'A newer version is out' });
+  await screen.findByText('A newer version is out');
+  draw({ startOpen: true });
+  await settle();
+  expect(isOpen()).toBe(false);
+  fireEvent.click(screen.getByText('Ok'));
+  await screen.findByText('content');
+
+  AppAlert.show({ title: 'Not saved' });
+  fireEvent.click(await screen.findByText('Ok'));
+  await waitFor(() => expect(screen.queryByText('Not saved')).toBeNull());
+  expect(isOpen()).toBe(true);
 });

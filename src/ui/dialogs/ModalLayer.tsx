@@ -3,7 +3,6 @@ import {
   Animated,
   Easing,
   type GestureResponderEvent,
-  Modal,
   PanResponder,
   type PanResponderGestureState,
   type StyleProp,
@@ -19,6 +18,7 @@ import { KeyboardRoom } from '../KeyboardRoom';
 import { hasNativeDriver, motionDuration } from '../motion';
 import { setInert } from '../setInert';
 import { useBackPress } from '../useBackPress';
+import { AppWindow } from './AppWindow';
 import { nameDialog } from './nameDialog';
 import { freeFocus, rememberFocus } from './returnFocus';
 import { SecondTapShield } from './SecondTapShield';
@@ -202,8 +202,7 @@ export function ModalLayer(props: ModalLayerProps) {
     onResponderRelease: props.onBackdropPress,
   };
   return (
-    <Modal
-      visible
+    <AppWindow
       transparent
       statusBarTranslucent
       navigationBarTranslucent
@@ -249,7 +248,7 @@ export function ModalLayer(props: ModalLayerProps) {
         {isVisible && <SecondTapShield key={props.contentId} />}
         {props.overlay}
       </GestureRoot>
-    </Modal>
+    </AppWindow>
   );
 }
 

@@ -9,12 +9,14 @@ import {
   useRef,
   useState,
 } from 'react';
-import { Modal, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { deviceInfo } from '../../platform/device';
 import { AppText, type TextType } from '../AppText';
 import { useBackPress } from '../useBackPress';
+import { AppWindow } from './AppWindow';
 import { passingHints } from './passingHints';
 import { rememberFocus } from './returnFocus';
 import { SecondTapShield } from './SecondTapShield';
@@ -166,9 +168,10 @@ export function Tooltip(props: TooltipProps) {
         </Passing>
       )}
       {isOpen && !isPassing && (
-        <Modal
+        <AppWindow
           transparent
-          animationType="fade"
+          // While this window faded out, iOS would open no other.
+          animationType={PlatformHelper.isIosApp() ? 'none' : 'fade'}
           statusBarTranslucent
           navigationBarTranslucent
           supportedOrientations={['portrait', 'landscape']}
@@ -188,7 +191,7 @@ export function Tooltip(props: TooltipProps) {
             <Bubble {...props} anchor={anchor} />
             <SecondTapShield />
           </View>
-        </Modal>
+        </AppWindow>
       )}
     </View>
   );

@@ -4,15 +4,26 @@ import { observable } from '../observable';
 /** All mounted components of one kind, in the order of mounting. */
 export const mountedStack = () => observable<readonly symbol[]>([]);
 
-/**
- * Whether the calling component was mounted last of its kind. Each open window has its own hosts for alerts
- * and notices, and only those of the topmost window are visible.
- */
-export function useTopmost(mounted: ReturnType<typeof mountedStack>): boolean {
+function useMounted(mounted: ReturnType<typeof mountedStack>) {
   const [own] = useState(() => Symbol());
   useEffect(() => {
     mounted.set([...mounted.get(), own]);
     return () => mounted.set(mounted.get().filter((other) => other !== own));
   }, [mounted, own]);
-  return mounted.use().at(-1) === own;
+  return { own, all: mounted.use() };
+}
+
+/**
+ * Whether the calling component was mounted last of its kind. Each open window has its own hosts for alerts
+ * and notices, and only those of the topmost window are visible.
+ */
+export function useTopmost(mounted: ReturnType<typeof mountedStack>): boolean {
+  const { own, all } = useMounted(mounted);
+  return all.at(-1) === own;
+}
+
+/** Whether none is left of those that were mounted before the calling component. */
+export function useIsFirst(mounted: ReturnType<typeof mountedStack>): boolean {
+  const { own, all } = useMounted(mounted);
+  return all[0] === own;
 }
