@@ -29,7 +29,7 @@ const KindButton = ({ title, isSelected, height, onPress }: KindButtonProps) => 
     title={inOwnTerms(title)}
     onPress={onPress}
     testID="filter-button"
-    aria-pressed={isSelected}
+    aria-selected={isSelected}
     textType={TextType.SBOLD}
     textStyle={isSelected ? styles.selectedText : styles.text}
     containerStyle={[styles.button, { height, borderRadius: height / 2 }, isSelected && styles.selected]}

@@ -85,7 +85,9 @@ export function SeekBar(props: SeekBarProps) {
     <View
       {...panHandlers}
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
-      role="slider"
+      accessible
+      // In browsers this is a slider, too; as a `role`, iOS doesn't know that word.
+      accessibilityRole="adjustable"
       aria-label={accessibilityLabel}
       aria-valuemin={0}
       aria-valuemax={Math.round(maximum)}

@@ -191,12 +191,21 @@ export function Touchable(props: TouchableProps) {
       : undefined;
   const [under, over] = pressedStyle(feedback);
   const role = rest.role ?? accessibilityRole;
+  const isSurface = deviceInfo.isBrowser && hasControls;
+  // VoiceOver finds nothing within an accessible view. A choice stays one, or it wouldn't say what is chosen.
+  const isOpenToReaders = PlatformHelper.isIosApp() && hasControls && role === 'button';
   // In browsers only tabs and options can have `aria-selected`; a selected button has `aria-pressed`.
   const isSelected = rest['aria-selected'];
   const isPressed = deviceInfo.isBrowser && role === 'button' && isSelected !== undefined;
   const choice: object = isPressed ? { 'aria-selected': undefined, 'aria-pressed': isSelected } : {};
   const answersSpace =
     deviceInfo.isBrowser && !disabled && pressedBySpace.includes(role) && answerSpace(handlePress);
+  const held =
+    deviceInfo.isBrowser || PlatformHelper.isiOS() ? (
+      <HolderContext.Provider value={hold}>{children}</HolderContext.Provider>
+    ) : (
+      children
+    );
   const content = deviceInfo.isBrowser
     ? ({ pressed }: { pressed: boolean }) => (
         <>
@@ -213,18 +222,18 @@ export function Touchable(props: TouchableProps) {
               {...answersSpace}
             />
           )}
-          <HolderContext.Provider value={hold}>{children}</HolderContext.Provider>
+          {held}
           {(hitSlop || (pressed && feedback === 'ripple')) && (
             <BrowserParts isTinted={pressed && feedback === 'ripple'} hitSlop={hitSlop} />
           )}
         </>
       )
-    : children;
+    : held;
 
   return (
     <Pressable
-      accessible={TestAutomationHelper.enableAccessibilityForTouchable}
-      accessibilityRole={isBrowserButton || hasControls ? undefined : accessibilityRole}
+      accessible={TestAutomationHelper.enableAccessibilityForTouchable && !isOpenToReaders}
+      accessibilityRole={isBrowserButton || isSurface ? undefined : accessibilityRole}
       disabled={disabled}
       hitSlop={hitSlop}
       android_ripple={ripple}
@@ -235,7 +244,7 @@ export function Touchable(props: TouchableProps) {
       {...answersSpace}
       {...rest}
       {...choice}
-      {...(hasControls && surfaceProps(areaId))}
+      {...(isSurface && surfaceProps(areaId))}
       ref={attach}
       style={({ pressed }) => (pressed && over ? [under, style, over] : style)}
     >

@@ -1,20 +1,19 @@
 import { createContext, useContext, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { deviceInfo } from '../platform/device';
 
 /** Lets a control tell the pressable area around it that it has appeared (1) or gone (-1). */
 export const HolderContext = createContext<((change: 1 | -1) => void) | null>(null);
 
 /**
- * Tells a pressable area whether it has further controls in it, as cards do. Only browsers need this: phones
- * read such an area as one control.
+ * Tells a pressable area whether it has further controls in it, as cards do. The Android app doesn't ask:
+ * screen readers find them there anyway.
  */
 export function useHeldControls() {
   const tellHolder = useContext(HolderContext);
   const [count, setCount] = useState(0);
   const [hold] = useState(() => (change: 1 | -1) => setCount((held) => held + change));
   useEffect(() => {
-    if (!deviceInfo.isBrowser || !tellHolder) return;
+    if (!tellHolder) return;
     tellHolder(1);
     return () => tellHolder(-1);
   }, [tellHolder]);

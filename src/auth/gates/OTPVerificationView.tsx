@@ -23,6 +23,7 @@ import { SVGView } from '../../ui/pictures/SVGView';
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { Touchable } from '../../ui/Touchable';
 import { textTypeStyle } from '../../ui/textStyles';
+import { useLiveText } from '../../ui/useAnnouncement';
 import { useBackPress } from '../../ui/useBackPress';
 import { FormScroller } from '../FormScroller';
 import { CodeBoxes } from './CodeBoxes';
@@ -58,6 +59,7 @@ function Header({ onBack }: { onBack?: () => void }) {
 }
 
 function ErrorLine({ error }: { error: { message?: string } | null }) {
+  useLiveText(error?.message ?? '');
   if (!error?.message) return null;
   return (
     <AppText accessibilityLiveRegion="polite" style={[CommonStyles.alertColor, gateStyles.centered]}>

@@ -4,6 +4,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../ui/AppText';
+import { useLiveText } from '../../ui/useAnnouncement';
 import { useFieldAgain } from '../../ui/useFieldAgain';
 import { FormArea, type FormAreaHandle } from '../forms/FormArea';
 import { LoginLink } from '../forms/LoginLink';
@@ -42,6 +43,8 @@ export function InputFormComponent(props: InputFormProps) {
   const { SUCCESS } = CurrentTheme.Theme;
 
   const [first, second] = [passwordText.trim(), confirmPasswordText.trim()];
+  const isDifferent = first !== '' && second !== '' && first !== second;
+  useLiveText(isDifferent ? login.passwordNotMatch : '');
   const canSubmit = !isDisableViews && first !== '' && first === second;
   const type = (payload: Partial<Texts>) => dispatch({ type: CHANGE_ACTION, payload });
   const submit = () => {
@@ -96,7 +99,7 @@ export function InputFormComponent(props: InputFormProps) {
           testID="password-policy"
         />
       )}
-      {first !== '' && second !== '' && first !== second && (
+      {isDifferent && (
         <View style={styles.banner} accessibilityLiveRegion="polite">
           <AppText type={TextType.SSEMIBOLD} numberOfLines={1} style={styles.bannerText}>
             {login.passwordNotMatch}

@@ -11,6 +11,7 @@ import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { BoxButton } from '../../ui/dialogs/BoxButton';
 import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';
 import { openOutside } from '../../ui/openOutside';
+import { useLiveText } from '../../ui/useAnnouncement';
 import { findMeeting, LiveSessionProviderStatus } from './findMeeting';
 
 interface ClassroomLiveSessionProviderModalProps {
@@ -80,6 +81,7 @@ export function ClassroomLiveSessionProviderModal(props: ClassroomLiveSessionPro
   };
 
   const { classroom, common } = CurrentLanguage.Language;
+  useLiveText(status === IS_LOADING ? '' : getMessage(status));
   return (
     <AppModalBox
       ref={forwardedRef}

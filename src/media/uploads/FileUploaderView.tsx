@@ -12,6 +12,7 @@ import { SNACKBAR_DURATION } from '../../core/theme/constants';
 import { type PickedFile, pickers } from '../../platform/pickers';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
+import { useLiveText } from '../../ui/useAnnouncement';
 import { FileAttachment } from '../FileAttachment';
 import { FileErrorTypes } from '../FileErrorTypes';
 import type { FileProcessResponse } from '../FileProcessResponse';
@@ -264,6 +265,7 @@ export function FileUploaderView(props: FileUploaderViewProps) {
       : state === 'UPLOAD_ERROR' && !isCancelled
         ? texts.fileUpload.errorUploadingFile
         : fileName;
+  useLiveText(isBusy ? '' : outcome);
   return (
     <View style={styles.panel} onTouchStart={touch}>
       <AppText type={TextType.MSEMIBOLD} accessibilityRole="header">

@@ -10,6 +10,7 @@ import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { SVGView } from '../../ui/pictures/SVGView';
+import { useLiveText } from '../../ui/useAnnouncement';
 import { QuizActivityItem } from '../quiz/question/QuizActivityItem';
 import type { InteractiveAnswer } from './InteractiveAnswers';
 import type { VideoInteractiveQuestion } from './VideoInteractiveQuestion';
@@ -26,6 +27,7 @@ const PRAISE_STAYS = 3000;
 
 const RightAnswer = () => {
   const { video } = CurrentLanguage.Language;
+  useLiveText(`${video.brilliant} ${video.thatIsTheRightAnswer}`);
   return (
     <View style={styles.outcome} accessibilityLiveRegion="polite" testID="video-answer-right">
       <SVGView source={SvgAssets.quizHurryVIEW} width={250} height={250} />
@@ -50,6 +52,7 @@ interface WrongAnswerProps {
 
 const WrongAnswer = ({ isLandscape, reWatchClip, retake }: WrongAnswerProps) => {
   const { common, video } = CurrentLanguage.Language;
+  useLiveText(`${video.oopsText} ${video.notTheRightAnswer}`);
   return (
     <View style={styles.outcome} accessibilityLiveRegion="polite" testID="video-answer-wrong">
       <View style={isLandscape ? styles.beside : styles.below}>

@@ -11,6 +11,7 @@ import { AppText, TextType } from '../../ui/AppText';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { BottomSheet } from '../../ui/dialogs/BottomSheet';
 import { FormScroll } from '../../ui/FormScroll';
+import { useLiveText } from '../../ui/useAnnouncement';
 import { useFieldAgain } from '../../ui/useFieldAgain';
 import { LineInput } from './LineInput';
 import { type NewPassword, newPasswordError } from './passwordCheck';
@@ -70,6 +71,7 @@ export function PasswordChangeView(props: PasswordChangeViewProps) {
   const { oldPassword, newPassword, confirmPassword } = entry;
   const refusedEntry = refusal || newPasswordError(entry, storedPassword(profileData));
   const error = refusedEntry || failure;
+  useLiveText(error);
   const isComplete = oldPassword !== '' && newPassword !== '' && newPassword === confirmPassword;
 
   const type = (change: Partial<typeof entry>) => {

@@ -40,7 +40,7 @@ function KindButton({ id, term, count, isOn, onPress }: KindButtonProps) {
       disabled={isOn && count === 0}
       onPress={() => onPress(id)}
       testID={id}
-      aria-pressed={isMarked}
+      aria-selected={isMarked}
       textType={TextType.SMEDIUM}
       textStyle={{ color: isMarked ? PRIMARYCOLOR : MYSKILLGREY }}
       image={isMarked ? ImageAssets.tickSVG2 : undefined}

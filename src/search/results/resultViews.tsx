@@ -13,6 +13,7 @@ import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
 import { PlaceholderWidgetKeys } from '../../ui/lists/placeholders/PlaceholderWidgetKeys';
+import { useLiveText } from '../../ui/useAnnouncement';
 
 /** Placeholder cards while the results are loading. */
 export const ResultPlaceholder = () => (
@@ -52,10 +53,12 @@ export function ResultCount({ count, shown, searchText }: ResultCountProps) {
     if (shown === undefined) return isOne ? texts.oneFoundFor : texts.foundFor;
     return isOne ? texts.oneShown : texts.shown;
   };
+  const text = inOwnTerms(line(), { count, shown });
+  useLiveText(`${text} ${searchText ?? ''}`);
   return (
     <View style={styles.band}>
       <AppText type={TextType.SNORMAL} numberOfLines={1} accessibilityLiveRegion="polite">
-        {inOwnTerms(line(), { count, shown })}
+        {text}
         {searchText ? (
           // The marks U+2068 and U+2069 keep the quotes in place around a text of the other direction.
           <AppText type={TextType.SSEMIBOLD} trimSpaces={false}>{` \u2068"${searchText}"\u2069`}</AppText>

@@ -15,6 +15,7 @@ import { AppText, TextType } from '../../ui/AppText';
 import { AnimationFiles } from '../../ui/pictures/AnimationFiles';
 import { AnimationPlayer } from '../../ui/pictures/AnimationPlayer';
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
+import { useLiveText } from '../../ui/useAnnouncement';
 import { useBackPress } from '../../ui/useBackPress';
 import { replaceCurrentScreenWithScreen } from '../navigation/NavigationHelper';
 import { RouteNames } from '../RouteNames';
@@ -56,6 +57,7 @@ function GeoFencingScreen({ navigation, route }: ScreenProps<'GEO_FENCING_VIEW'>
   const [isFetchingLocation, setFetchingLocation] = useState(false);
   const isLeft = useRef(false);
   const dispatch = useDispatch();
+  useLiveText(reasonOf(errorCode));
 
   useBackPress(() => {
     isLeft.current = true;

@@ -30,10 +30,23 @@ const screenOptions = {
 /** The label of a tab can also be an element instead of a text. */
 const textOf = (title: unknown) => (typeof title === 'string' && title ? title : undefined);
 
+type State = Parameters<typeof findFocusedRoute>[0];
+
+function isTabInFront(state: State | undefined): boolean {
+  const within = state?.routes[state.index ?? 0]?.state;
+  return within ? isTabInFront(within) : state?.type === 'tab';
+}
+
 function nameScreen(isNew: boolean) {
   const { title, tabBarLabel } = (navigationRef.getCurrentOptions() ?? {}) as Record<string, unknown>;
   const appName = AppSwitchDataHelper.getWhiteLabelAppConfig().APP_NAME || deviceInfo.applicationName;
-  screenName.show({ title: textOf(title) ?? textOf(tabBarLabel), appName, isNew });
+  screenName.show({
+    key: navigationRef.getCurrentRoute()?.key,
+    title: textOf(title) ?? textOf(tabBarLabel),
+    appName,
+    isNew,
+    isTab: isTabInFront(navigationRef.getRootState()),
+  });
 }
 
 function handleReady() {
@@ -52,7 +65,7 @@ function handleReady() {
   });
 }
 
-function handleStateChange(state: Parameters<typeof findFocusedRoute>[0] | undefined) {
+function handleStateChange(state: State | undefined) {
   const screen = state && findFocusedRoute(state);
   if (!screen) return;
   if (screen.key !== frontScreen.get()) nameScreen(true);

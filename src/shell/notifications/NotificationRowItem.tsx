@@ -69,6 +69,8 @@ export function NotificationRowItem({
   return (
     <Touchable
       onPress={() => onNotificationPress?.({ notificationId, selectedNotification: notificationItem, index })}
+      // iOS offers the actions of accessible views only.
+      accessible
       accessibilityActions={[{ name: 'delete', label: CurrentLanguage.Language.common.deleteText }]}
       onAccessibilityAction={onDelete}
       testID={`notification-${notificationId}`}

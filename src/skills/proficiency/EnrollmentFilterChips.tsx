@@ -33,7 +33,7 @@ export function EnrollmentFilterChips({ selected, onChange }: EnrollmentFilterCh
             buttonNeutral
             title={title}
             onPress={() => onChange(isSelected ? null : value)}
-            aria-pressed={isSelected}
+            aria-selected={isSelected}
             image={isSelected ? ImageAssets.tickSVG2 : undefined}
             fontIcon
             size={18}

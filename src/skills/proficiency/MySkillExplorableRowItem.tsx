@@ -107,7 +107,7 @@ export const MySkillExplorableRowItem = memo(function MySkillExplorableRowItem(
           buttonNeutral
           title={choice}
           accessibilityLabel={`${choice}: ${name}`}
-          aria-pressed={isSelected}
+          aria-selected={isSelected}
           textType={TextType.XSSEMIBOLD}
           numberOfLines={2}
           onPress={() => toggleSelection(skillId)}

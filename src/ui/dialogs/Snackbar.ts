@@ -1,6 +1,8 @@
 import { steadyTime } from '../../core/dates/measuredTime';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
 import type { SnackbarNotice } from '../../core/notices';
 import { session } from '../../core/session/session';
+import { announce } from '../../platform/announce';
 import { observable } from '../observable';
 import { dialogs } from './dialogs';
 
@@ -27,6 +29,8 @@ function present(notice: SnackbarNotice | null) {
   shownAt = steadyTime();
   current.set(notice && { ...notice, id: ++lastId });
   if (!notice) return;
+  // iOS doesn't say by itself what appears.
+  if (PlatformHelper.isIosApp()) announce(notice.text);
   const duration = notice.duration ?? SHORT;
   if (duration !== 'indefinite')
     timer = setTimeout(next, waiting.length > 0 ? Math.min(duration, SHORTEST) : duration);
