@@ -38,6 +38,8 @@ export function keepInSight({ target }: { target: unknown }) {
     const frame = page.getBoundingClientRect();
     const middle = (frame.top + frame.bottom) / 2;
     const isFree = (y: number) => {
+      // What the list's own edge cuts off is behind no bar.
+      if (y < frame.top || y > frame.bottom) return true;
       const drawn = document.elementFromPoint(left + width / 2, y);
       return !drawn || page.contains(drawn) || drawn.contains(page);
     };
