@@ -151,3 +151,20 @@ test('Back leads from a tab to the home, and only from there out of the app', as
   await page.goBack();
   await expect(page).toHaveURL('about:blank');
 });
+
+test('Forward and Back lead to the same pages in browsers without the Navigation API', async ({
+  app,
+  page,
+}) => {
+  await page.addInitScript(() => Object.defineProperty(window, 'navigation', { value: undefined }));
+  await app.open();
+  await app.signIn();
+  await page.getByTestId('header-calendar').click();
+  await expect(page).toHaveTitle(/Calendar/);
+  await page.goBack();
+  await expect(page).toHaveTitle(/Home/);
+  await page.goForward();
+  await expect(page).toHaveTitle(/Calendar/);
+  await page.goBack();
+  await expect(page).toHaveTitle(/Home/);
+});

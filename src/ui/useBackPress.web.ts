@@ -58,9 +58,23 @@ function hearEscape(event: KeyboardEvent) {
   if (press()) event.preventDefault();
 }
 
+/** The place of the current entry. Without the Navigation API, `numberEntries` has written it down. */
+const place = (): number => entries()?.currentEntry?.index ?? window.history.state?.place ?? 0;
+
 function hearEntry() {
   visited.before = visited.now;
-  visited.now = entries()?.currentEntry?.index ?? 0;
+  visited.now = place();
+}
+
+/** The navigator writes the entries, and knows nothing of their places. */
+function numberEntries(history: History) {
+  const { pushState, replaceState } = history;
+  history.pushState = (state, title, url) => {
+    pushState.call(history, { ...state, place: visited.now + 1 }, title, url);
+    hearEntry();
+  };
+  history.replaceState = (state, title, url) =>
+    replaceState.call(history, { ...state, place: visited.now }, title, url);
 }
 
 /**
@@ -69,6 +83,7 @@ function hearEntry() {
  * browser goes back once more, and this time the navigator hears of it.
  */
 function hearHistory(event: PopStateEvent) {
+  if (!entries()) hearEntry();
   if (stepsForward !== 0) {
     const steps = stepsForward;
     stepsForward = 0;
@@ -83,8 +98,7 @@ function hearHistory(event: PopStateEvent) {
     isNavigatorMoving = false;
     return;
   }
-  // Without the Navigation API nobody knows the direction: assume one step back.
-  const steps = entries() ? visited.before - visited.now : 1;
+  const steps = visited.before - visited.now;
   if (steps <= 0 || (handlers.length === 0 && !hearLast)) return;
   event.stopImmediatePropagation();
   stepsForward = steps;
@@ -98,14 +112,16 @@ function hearHistory(event: PopStateEvent) {
 export function listenForBackPress() {
   if (isListening) return;
   isListening = true;
-  visited.now = entries()?.currentEntry?.index ?? 0;
+  visited.now = place();
   const { history } = window;
   goInHistory = history.go.bind(history);
   history.go = (steps = 0) => {
     if (stepsForward !== 0) laterSteps = steps;
     else follow(steps);
   };
-  entries()?.addEventListener('currententrychange', hearEntry);
+  const all = entries();
+  if (all) all.addEventListener('currententrychange', hearEntry);
+  else numberEntries(history);
   // In the capture phase, because text fields stop the events of their keys.
   document.addEventListener('keydown', hearEscape, true);
   // In the capture phase as well: if the navigator got the event first, it would leave the screen.
