@@ -49,6 +49,8 @@ export interface DashboardHandle {
 interface DashboardCollapsibleViewProps {
   ref?: Ref<DashboardHandle>;
   widgetsToRender: DashboardItem[];
+  /** None of the widgets has anything to show. */
+  isBlank?: boolean;
   renderDashboardWidget: (info: { item: DashboardItem; index: number }) => ReactElement | null;
   getKeyExtractor?: (item: DashboardItem, index: number) => string;
   /** A new value rebuilds the whole list, scrolled to the top. */
@@ -161,6 +163,7 @@ export function DashboardCollapsibleView(props: DashboardCollapsibleViewProps) {
             },
           ]}
           ListEmptyComponent={EmptyDashboard}
+          isBlank={props.isBlank}
           refreshControl={
             <AppRefreshControl
               refreshing={props.refreshing ?? false}

@@ -13,6 +13,8 @@ export interface WidgetListProps<Item>
   /** The rows are drawn again when this changes. */
   extraData?: unknown;
   ListEmptyComponent: () => ReactElement;
+  /** Shows `ListEmptyComponent` although there are rows: none of them has anything to show. */
+  isBlank?: boolean;
   testID: string;
 }
 
@@ -24,12 +26,15 @@ export interface WidgetListHandle {
 const AnimatedList = Animated.createAnimatedComponent(FlatList<any>);
 
 const ignore = () => {};
+const fill = { flexGrow: 1 };
 
 /** The dashboard's list of widgets, which may have any height. */
-export const WidgetList = <Item,>({ ref, ...props }: WidgetListProps<Item>) => (
+export const WidgetList = <Item,>({ ref, isBlank, ...props }: WidgetListProps<Item>) => (
   <AnimatedList
     ref={ref as Ref<ComponentRef<typeof FlatList>>}
     {...props}
+    ListHeaderComponent={isBlank ? props.ListEmptyComponent : undefined}
+    ListHeaderComponentStyle={fill}
     scrollEventThrottle={16}
     onScrollToIndexFailed={ignore}
     alwaysBounceVertical

@@ -8,7 +8,7 @@ const AnimatedScroll = Animated.createAnimatedComponent(ScrollView);
  * All rows stay mounted once they are drawn, so browsers are spared the code of a list that unmounts rows.
  */
 export function WidgetList<Item>(props: WidgetListProps<Item>) {
-  const { ref, data, renderItem, keyExtractor, extraData: _, ListEmptyComponent, ...scroll } = props;
+  const { ref, data, renderItem, keyExtractor, extraData: _, ListEmptyComponent, isBlank, ...scroll } = props;
   const rows = useRef<(ComponentRef<typeof View> | null)[]>([]);
   useImperativeHandle(ref, () => ({
     scrollToIndex: ({ index, animated }) =>
@@ -18,7 +18,7 @@ export function WidgetList<Item>(props: WidgetListProps<Item>) {
   }));
   return (
     <AnimatedScroll {...scroll} scrollEventThrottle={16} showsVerticalScrollIndicator={false}>
-      {data.length === 0 && <ListEmptyComponent />}
+      {(isBlank || data.length === 0) && <ListEmptyComponent />}
       {data.map((item, index) => (
         <View
           key={keyExtractor(item, index)}

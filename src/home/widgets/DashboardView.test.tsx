@@ -5,6 +5,7 @@ import { Text } from 'react-native';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { signInWith } from '../../../test/signInWith';
 import { AppEvents } from '../../core/events/AppEvents';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { ApplicationSettingId } from '../../core/settings/ids';
 import { registerFeatures } from '../../shell/registry';
 import { DashboardView } from './DashboardView';
@@ -18,6 +19,17 @@ class FakeObserver {
     watched.push((intersectionRatio) => report([{ intersectionRatio }]));
   }
   observe() {}
+  disconnect() {}
+}
+
+/** The elements whose size matters to somebody, each with the function to call when it changes. */
+const measured = new Map<Element, (entries: { target: Element }[]) => void>();
+class FakeResizeObserver {
+  constructor(report: (entries: { target: Element }[]) => void) {
+    this.observe = (element) => measured.set(element, report);
+  }
+  observe: (element: Element) => void;
+  unobserve = (element: Element) => measured.delete(element);
   disconnect() {}
 }
 
@@ -36,6 +48,7 @@ beforeEach(async () => {
   vi.useFakeTimers();
   watched = [];
   vi.stubGlobal('IntersectionObserver', FakeObserver);
+  vi.stubGlobal('ResizeObserver', FakeResizeObserver);
   vi.spyOn(console, 'error').mockImplementation(() => undefined);
   registerFeatures([
     {
@@ -95,4 +108,18 @@ it('keeps the other widgets when one fails to render', async () => {
   await pass(600);
   expect(screen.getByText('the to-do list')).toBeTruthy();
   expect(screen.getByText('what is trending')).toBeTruthy();
+});
+
+it('says so when every widget hides, but not while the home itself is hidden', async () => {
+  const isBlankWith = async (width: number, height: number, last = 0) => {
+    vi.spyOn(HTMLElement.prototype, 'offsetWidth', 'get').mockReturnValue(width);
+    vi.spyOn(HTMLElement.prototype, 'offsetHeight', 'get').mockReturnValue(height);
+    const rows = [...measured].filter(([target]) => screen.getByTestId('dashboard').contains(target));
+    for (const [target, report] of rows.slice(-last)) report([{ target }]);
+    await pass(100);
+    return screen.queryByText(CurrentLanguage.Language.common.threeDots) !== null;
+  };
+  expect(await isBlankWith(0, 0)).toBe(false);
+  expect(await isBlankWith(390, 0)).toBe(true);
+  expect(await isBlankWith(390, 80, 1)).toBe(false);
 });

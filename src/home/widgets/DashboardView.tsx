@@ -74,6 +74,19 @@ const Dashboard = memo(function DashboardView(props: DashboardViewProps) {
     [addSeen],
   );
 
+  const heights = useRef(new Map<string, number>());
+  const [isBlank, setBlank] = useState(false);
+  const onMeasure = useCallback(
+    (measured: string, height: number) => {
+      heights.current.set(measured, height);
+      // Many widgets hide when they are empty.
+      const isHidden = ({ key }: DashboardItem) =>
+        key === DashboardWidgetKeys.LAST_EMPTY_WIDGET || heights.current.get(key) === 0;
+      setBlank(widgetsToRender.every(isHidden));
+    },
+    [widgetsToRender],
+  );
+
   const onRefresh = useCallback(() => {
     CachedSkillHelper.clearCache();
     AppEvents.fire('inappnotification:refresh');
@@ -97,12 +110,13 @@ const Dashboard = memo(function DashboardView(props: DashboardViewProps) {
         item={item}
         hasBeenSeen={onceViewedWidgets.includes(item.key)}
         onSeen={addSeen}
+        onMeasure={onMeasure}
         navigation={navigation}
         route={route}
         generateAutomationId={getAutomationIdPrefix}
       />
     ),
-    [onceViewedWidgets, addSeen, navigation, route, getAutomationIdPrefix],
+    [onceViewedWidgets, addSeen, onMeasure, navigation, route, getAutomationIdPrefix],
   );
 
   return (
@@ -112,6 +126,7 @@ const Dashboard = memo(function DashboardView(props: DashboardViewProps) {
         dashboardKey={dashboardKey}
         onceViewedWidgets={onceViewedWidgets}
         widgetsToRender={widgetsToRender}
+        isBlank={isBlank}
         renderDashboardWidget={renderDashboardWidget}
         getKeyExtractor={keyOf}
         endSpace={endSpace}

@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { View } from 'react-native';
+import { type LayoutChangeEvent, View } from 'react-native';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { DashboardWidgetKeys as Keys } from '../../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -20,6 +20,8 @@ interface DashboardWidgetProps extends ScreenProps {
   /** While false, a placeholder stands here, which sends no requests. */
   hasBeenSeen: boolean;
   onSeen: (keys: string[]) => void;
+  /** Called with the height of the widget whenever that changes. */
+  onMeasure: (key: string, height: number) => void;
   generateAutomationId?: GenerateAutomationId;
 }
 
@@ -47,7 +49,7 @@ const isImmediate = ({ key, customTodoSkills }: DashboardItem): boolean =>
   widgetRules[key]?.isImmediate === true ||
   ((key === Keys.TODO || key === Keys.CUSTOM_TODO) && (customTodoSkills ?? []).length > 0);
 
-type RegisteredWidgetProps = Omit<DashboardWidgetProps, 'onSeen'> & { row: WidgetRow };
+type RegisteredWidgetProps = Omit<DashboardWidgetProps, 'onSeen' | 'onMeasure'> & { row: WidgetRow };
 
 function RegisteredWidget({ item, row, hasBeenSeen, ...common }: RegisteredWidgetProps) {
   const isNeeded = hasBeenSeen || isImmediate(item);
@@ -68,10 +70,16 @@ export const DashboardWidget = memo(function DashboardWidget(props: DashboardWid
   if (key === Keys.LAST_EMPTY_WIDGET) return <View style={styles.spacer} />;
   const row = findWidget(key);
   if (!row) return null;
-  const { onSeen, ...widget } = props;
+  const { onSeen, onMeasure, ...widget } = props;
+  const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+    // While the home is hidden, its rows have no width, and their height means nothing.
+    if (layout.width > 0) onMeasure(key, layout.height);
+  };
   return (
     <SeenRow name={inOwnTerms(title ?? '').trim() || placeholderTitle(key)} onSeen={() => onSeen([key])}>
-      <RegisteredWidget {...widget} row={row} />
+      <View onLayout={measure}>
+        <RegisteredWidget {...widget} row={row} />
+      </View>
     </SeenRow>
   );
 });
