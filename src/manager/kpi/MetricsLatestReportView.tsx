@@ -10,7 +10,6 @@ import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
-import { pageButton } from '../../ui/columns';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../ui/lists/useLoad';
 import { textScale } from '../../ui/textScale';
@@ -132,5 +131,5 @@ const styles = AppStyleSheet.create({
   target: { width: 100, color: Theme.BLACK },
   score: { width: 63 * Math.min(textScale(), 1.3), color: Theme.BLACK },
   total: { borderTopWidth: 5, borderTopColor: Theme.ACCENTCOLOR, paddingTop: 10 },
-  button: { maxWidth: pageButton.maxWidth, marginTop: 10, marginHorizontal: 30 },
+  button: { marginTop: 10, marginHorizontal: 30 },
 });

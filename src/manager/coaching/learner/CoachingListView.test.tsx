@@ -4,6 +4,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { fakeServer } from '../../../../test/fakeServer';
 import { fakeStack } from '../../../../test/fakeStack';
 import { signInWith } from '../../../../test/signInWith';
+import { session } from '../../../core/session/session';
 import { RouteNames } from '../../../shell/RouteNames';
 import { CoachingListView } from './CoachingListView';
 
@@ -94,6 +95,15 @@ test('a coaching completed on its own page no longer locks the learner in', asyn
   act(() => navigation.popTo(RouteNames.COACHING_LIST_VIEW));
   await screen.findByRole('button', { name: /^Completed: Jonas/ });
   expect(screen.getByTestId('coaching-proceed').getAttribute('aria-disabled')).not.toBe('true');
+});
+
+test('coming back offline is no failed try', async () => {
+  const { navigation } = show([coaching(1, 'Jonas', { isCoachingAccepted: true })]);
+  await press(/^Continue: Jonas/);
+  server.refuse('');
+  session.setOnlineStatus(false);
+  await act(async () => navigation.popTo(RouteNames.COACHING_LIST_VIEW));
+  expect(server.showSnackbar).not.toHaveBeenCalled();
 });
 
 test('a coaching whose modules cannot be loaded does not lock the learner in', async () => {

@@ -4,6 +4,7 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 import { AppHelper } from '../../../core/AppHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { readNumber } from '../../../core/lib/readValues';
+import { session } from '../../../core/session/session';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -56,9 +57,13 @@ export function CoachingListView({ navigation, route }: ScreenProps<'COACHING_LI
     isEmpty: () => false,
   });
   useNoticeArrival('COACHING_LIST_VIEW', coachings.refresh);
+  /** Skipped offline, where it would only show a failure of what nobody tried. */
+  const loadAgain = () => {
+    if (session.getOnlineStatus()) void coachings.refresh();
+  };
   /** Reload while a coaching is open: an outdated list would lock in who has completed everything. */
   const loadOpen = () => {
-    if (coachings.data?.some(({ isCompleted }) => isCompleted === false)) void coachings.refresh();
+    if (coachings.data?.some(({ isCompleted }) => isCompleted === false)) loadAgain();
   };
   const onFront = useEffectEvent(loadOpen);
   useEffect(() => navigation.addListener('focus', () => onFront()), [navigation]);
@@ -82,7 +87,7 @@ export function CoachingListView({ navigation, route }: ScreenProps<'COACHING_LI
     }
     navigateToScreen(navigation, RouteNames.COACHING_DETAILS_VIEW, {
       coachingData: coaching,
-      fetchCoachingList: () => void coachings.refresh(),
+      fetchCoachingList: loadAgain,
       coachingStatus: status,
       isCoachingIsSeenUpdated: hasMarked.current,
       setIsCoachingIsSeenUpdated: (isUpdated: boolean) => {
@@ -96,7 +101,7 @@ export function CoachingListView({ navigation, route }: ScreenProps<'COACHING_LI
     });
   };
   const proceed = () => {
-    void coachings.refresh();
+    loadAgain();
     navigation.goBack();
   };
 
@@ -164,7 +169,7 @@ export function CoachingListView({ navigation, route }: ScreenProps<'COACHING_LI
       <AcceptanceBox
         ref={acceptance}
         navigation={navigation}
-        onAnswered={() => void coachings.refresh()}
+        onAnswered={loadAgain}
         onClosed={loadOpen}
         onFailed={({ coachingId }, isRefused) => {
           if (isRefused) refused.current.add(coachingId);
