@@ -17,7 +17,10 @@ import { EvaluationCompletionStatus, LearningItemType } from './journeyTypes';
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date(2026, 2, 10, 23, 30) });
 });
-afterEach(() => vi.useRealTimers());
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllEnvs();
+});
 
 const done = { isComplete: true, completedOn: '2026-03-01', completionPercentage: 100 };
 const half = { isComplete: false, completionPercentage: 50 };
@@ -112,6 +115,13 @@ it.each([
 ])('locks items until their launch day: %s', (launchDate, item, isLocked) => {
   const isEvaluation = 'learningItemType' in item;
   expect(isLearningItemLocked(launchDate, item, null, [item], isEvaluation, 0, true)).toBe(isLocked);
+});
+
+it('keeps tomorrow’s item locked on a day that has lost its first hour', () => {
+  vi.stubEnv('TZ', 'America/Santiago');
+  vi.setSystemTime(new Date(2026, 8, 6, 10));
+  expect(new Date(2026, 8, 6).getHours()).toBe(1);
+  expect(isLearningItemLocked('2026-09-07', begun, null, [begun], false, 0, true)).toBe(true);
 });
 
 it('puts the items of a drip journey in the order of their launch days', () => {

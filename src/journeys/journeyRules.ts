@@ -177,7 +177,7 @@ export function isLearningItemLocked(
 ): boolean {
   if (isDrip) {
     const wasPushed = isEvaluation && Boolean(item.userCompletion);
-    return !wasPushed && dayjs(launchDate).diff(dayjs().startOf('day'), 'day') > 0;
+    return !wasPushed && dayjs(launchDate).isAfter(dayjs(), 'day');
   }
   return metadata?.assignmentFlow === AssignmentFlows.RIGID && !items.slice(0, index).every(isComplete);
 }
