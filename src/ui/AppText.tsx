@@ -1,10 +1,11 @@
 import { type ComponentProps, isValidElement, memo, type ReactNode } from 'react';
 import { type StyleProp, Text, type TextProps, type TextStyle } from 'react-native';
 import { AppHelper } from '../core/AppHelper';
-import { useDirectionMark } from '../platform/directionMark';
+import { directionMark } from '../platform/directionMark';
 import { type AutomationProps, automationProps, ComponentType } from './automation';
 import { LinkedText } from './LinkedText';
 import { directionStyle, fontWeight, SMALLEST_TEXT, TextType, textTypeStyle } from './textStyles';
+import { useIsInText } from './useIsInText';
 
 export { TextType };
 
@@ -65,8 +66,9 @@ export const AppText = memo(function AppText({
   ...rest
 }: AppTextProps) {
   const words = wordsOf(children);
-  const direction = directionStyle(words);
-  const mark = useDirectionMark([direction, style]);
+  const isInText = useIsInText();
+  const direction = !isInText && directionStyle(words);
+  const mark = isInText ? '' : directionMark([direction, style]);
   const typeStyle = textTypeStyle(type);
   const height = { lineHeight: lineHeight ?? typeStyle.fontSize * LINE_HEIGHT };
   const smaller = oddSize && { fontSize: Math.max(typeStyle.fontSize - 1, SMALLEST_TEXT) };

@@ -1,3 +1,0 @@
-import type { useDirectionMark as onPhones } from './directionMark';
-
-export const useDirectionMark: typeof onPhones = () => '';
