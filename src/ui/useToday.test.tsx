@@ -1,6 +1,7 @@
 import { act, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { appState } from '../platform/appState';
+import { useNow } from './useNow';
 import { useToday } from './useToday';
 
 const listeners = new Set<(state: string) => void>();
@@ -32,4 +33,17 @@ it('re-renders at midnight, and when the app comes back on another day', () => {
   expect(shown()).toBe('2026-03-10');
   unmount();
   expect([listeners.size, vi.getTimerCount()]).toEqual([0, 0]);
+});
+
+const drawn: string[] = [];
+const Since = ({ minute }: { minute: number }) => {
+  const text = useNow(() => (new Date().getMinutes() >= minute ? 'begun' : 'to come'));
+  drawn.push(`${minute} ${text}`);
+  return text;
+};
+
+it('re-renders each minute what reads otherwise by then, and nothing else', () => {
+  render([31, 59].map((minute) => <Since key={minute} minute={minute} />));
+  act(() => vi.advanceTimersByTime(60_000));
+  expect(drawn).toEqual(['31 to come', '59 to come', '31 begun']);
 });

@@ -8,21 +8,21 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../ui/AppText';
 import { UserProfileImage } from '../../ui/pictures/UserProfileImage';
-import { useToday } from '../../ui/useToday';
+import { useNow } from '../../ui/useNow';
 import { AppRatingStars } from '../AppRatingStars';
 import { ViewMoreText } from '../ViewMoreText';
 import type { ArtifactReview } from './ArtifactsAPIHelper';
 
 /** One learner's review of an item. */
 export const ArtifactRenderComment = memo(function ArtifactRenderComment({ item }: { item: ArtifactReview }) {
-  useToday();
   const { rating, reviewedOn, userName, userDisplayName, profilePic, comments } = item;
+  const time = useNow(() => timeAgo(dayjs.utc(reviewedOn)));
   return (
     <View style={styles.review}>
       <View style={styles.line}>
         <AppRatingStars rating={rating} />
         <AppText type={TextType.XSNORMAL} style={styles.when}>
-          {timeAgo(dayjs.utc(reviewedOn))}
+          {time}
         </AppText>
       </View>
       <View style={styles.line}>

@@ -10,7 +10,7 @@ import { PeopleEvaluationHelper } from '../../manager/PeopleEvaluationHelper';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { raisedCard } from '../../ui/raisedCard';
-import { useToday } from '../../ui/useToday';
+import { useNow } from '../../ui/useNow';
 import {
   getEvaluationCategoriesStatus,
   getEvaluationCompletionStatus,
@@ -81,13 +81,12 @@ function ExpiredCover() {
 export const JourneyEvaluationRowItem = memo(function JourneyEvaluationRowItem(
   props: JourneyEvaluationRowItemProps,
 ) {
-  useToday();
   const { item, isFirst, isLocked, isDripJourney } = props;
   const isSurvey = item.evaluationType === EvaluationType.GENERAL_FEEDBACK;
   const status = getEvaluationCompletionStatus(item.userCompletion, isSurvey);
   const isCompleted = status === EvaluationCompletionStatus.COMPLETED;
   const isInProgress = status === EvaluationCompletionStatus.IN_PROGRESS;
-  const isExpired = isSurvey && !isCompleted && isOverdue(item.evaluationDueDate);
+  const isExpired = useNow(() => isSurvey && !isCompleted && isOverdue(item.evaluationDueDate));
   const above = isFirst ? Sizes.MODULE_ROW_MARGIN_TOP_FIRST_ITEM : Sizes.MODULE_ROW_MARGIN_TOP_NOT_FIRST_ITEM;
   const markerRoom = isDripJourney ? Sizes.DATE_ITEM_HEIGHT : Sizes.FEEDBACK_FIRST_ROW_HEIGHT;
   const body = isSurvey

@@ -9,6 +9,7 @@ import { FootBar } from '../../ui/FootBar';
 import { KeyboardRoom } from '../../ui/KeyboardRoom';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { UserProfileImage } from '../../ui/pictures/UserProfileImage';
+import { useNow } from '../../ui/useNow';
 import { ClassChatInput } from './ClassChatInput';
 import type { ChatRecord } from './classState';
 import { useOpeningPause } from './useOpeningPause';
@@ -24,6 +25,7 @@ interface PublicChatListViewProps {
 
 function PublicChatRowItem({ chatItem }: { chatItem: ChatRecord }) {
   const { displayName, message, time } = chatItem;
+  const sent = useNow(() => timeAgo(time));
   return (
     <View style={styles.message}>
       <UserProfileImage name={displayName} size={40} textType={TextType.SBOLD} />
@@ -33,7 +35,7 @@ function PublicChatRowItem({ chatItem }: { chatItem: ChatRecord }) {
             {displayName}
           </AppText>
           <AppText type={TextType.XSNORMAL} style={styles.time}>
-            {timeAgo(time)}
+            {sent}
           </AppText>
         </View>
         <AppText type={TextType.NORMAL} selectable>

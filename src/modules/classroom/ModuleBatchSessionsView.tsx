@@ -12,6 +12,7 @@ import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { Touchable } from '../../ui/Touchable';
+import { useNow } from '../../ui/useNow';
 import { AttendanceStatus } from './AttendanceStatus';
 import { formatBatchDate, formatBatchDates } from './batchDates';
 import { joinSession } from './joinSession';
@@ -49,11 +50,10 @@ function showDetails({ sessionName, sessionStartDate, sessionEndDate, additional
 function SessionCard({ session, ...props }: ModuleBatchSessionsViewProps & { session: ClassRoomSession }) {
   const { batch, participationLog, isFromBatchList = false, navigation } = props;
   const { sessionName, sessionStartDate, sessionEndDate, additionalNote, moduleSessionRecordId } = session;
-  const { attendance, hasStarted, hasEnded, canScan, ...state } = stateOfSession(
-    session,
-    batch,
-    participationLog,
-  );
+  const stateNow = () => stateOfSession(session, batch, participationLog);
+  // Learners wait on this page until the session begins.
+  useNow(() => JSON.stringify(stateNow()));
+  const { attendance, hasStarted, hasEnded, canScan, ...state } = stateNow();
   const canJoin = state.canJoin && props.canJoin !== false;
   const { classroom, liveClass, module } = CurrentLanguage.Language;
   const [normal, medium] = isFromBatchList

@@ -14,7 +14,7 @@ import { HtmlView } from '../../ui/HtmlView';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 import { textTypeStyle } from '../../ui/textStyles';
-import { useToday } from '../../ui/useToday';
+import { useNow } from '../../ui/useNow';
 import { notificationGlyph } from './notificationGlyphs';
 
 const SHORT_LINES = 2;
@@ -58,7 +58,7 @@ export function NotificationRowItem({
 }: NotificationRowItemProps) {
   const { notificationId, notificationText, eventType, isRead, updatedOn } = notificationItem;
   const [isLong, setIsLong] = useState(false);
-  useToday();
+  const time = useNow(() => describeTime(updatedOn));
   const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
     // While its screen is hidden, a row has no width, and its height means nothing.
     if (layout.width > 0 && layout.height > LINE_HEIGHT * (SHORT_LINES + 0.5)) setIsLong(true);
@@ -92,7 +92,7 @@ export function NotificationRowItem({
           />
         </View>
         <AppText type={TextType.XSNORMAL} style={styles.time}>
-          {describeTime(updatedOn)}
+          {time}
         </AppText>
       </View>
       <View style={styles.end}>

@@ -9,7 +9,7 @@ import { NotificationDots } from '../../ui/NotificationDots';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { UserProfileImage } from '../../ui/pictures/UserProfileImage';
 import { Touchable } from '../../ui/Touchable';
-import { useToday } from '../../ui/useToday';
+import { useNow } from '../../ui/useNow';
 import { ChatConnectionHelper } from './ChatConnectionHelper';
 import { type ChatRow, getLastMessage, isOwnMessage, isReadByMe } from './chatListRules';
 import type { ChatUser } from './chatTypes';
@@ -78,9 +78,9 @@ function LastMessage({ chat, userList }: Pick<ChatRowItemProps, 'chat' | 'userLi
 
 /** One conversation in the list. */
 export function ChatRowItem({ chat, userList, openChat, onPin }: ChatRowItemProps) {
-  useToday();
   const { pinChat, unpinChat } = CurrentLanguage.Language.chat;
   const { name, profilePic, isTeam, isHighlighted, lastMessage, conversationId } = chat;
+  const time = useNow(() => (lastMessage ? ChatConnectionHelper.lastMessageTime(lastMessage.sentOn) : ''));
   return (
     <Touchable
       highlight
@@ -103,7 +103,7 @@ export function ChatRowItem({ chat, userList, openChat, onPin }: ChatRowItemProp
           </AppText>
           {lastMessage && (
             <AppText type={TextType.XSNORMAL} style={styles.faint}>
-              {ChatConnectionHelper.lastMessageTime(lastMessage.sentOn)}
+              {time}
             </AppText>
           )}
         </View>

@@ -9,7 +9,7 @@ import { AppText, TextType } from '../../ui/AppText';
 import { outOfReach } from '../../ui/outOfReach';
 import { UserProfileImage } from '../../ui/pictures/UserProfileImage';
 import { Touchable } from '../../ui/Touchable';
-import { useToday } from '../../ui/useToday';
+import { useNow } from '../../ui/useNow';
 import type { BuzzComment } from '../BuzzDataHelper';
 import { BuzzCommentBubble } from './BuzzCommentBubble';
 import { BuzzCommentsContext } from './BuzzCommentsContext';
@@ -27,10 +27,10 @@ interface BuzzCommentRowItemProps {
 const REACH = { top: 10, bottom: 10, left: 10, right: 10 };
 
 function Comment({ commentData, fromBuzzPost = false }: BuzzCommentRowItemProps) {
-  useToday();
   const { commentToEdit, setReplyToComment, onLongPressCommentItem, navigation } =
     useContext(BuzzCommentsContext);
   const { commentId, authorId, commentedUserImage, updatedOn } = commentData;
+  const time = useNow(() => timeFromNow(updatedOn));
   const commentedUserName = commentData.commentedUserName ?? '';
   const isDimmed = commentToEdit !== null;
   const isOwn = authorId === AppHelper.getAppUser().userId;
@@ -67,7 +67,7 @@ function Comment({ commentData, fromBuzzPost = false }: BuzzCommentRowItemProps)
         />
         <View style={styles.actions}>
           <AppText type={TextType.XSMEDIUM} style={styles.time}>
-            {timeFromNow(updatedOn)}
+            {time}
           </AppText>
           <Touchable onPress={() => setReplyToComment(commentData)} hitSlop={REACH} testID="buzz-reply">
             <AppText type={TextType.XSMEDIUM} style={styles.reply}>

@@ -16,7 +16,7 @@ import { CopyIconWithTooltip } from '../../ui/dialogs/CopyIconWithTooltip';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { UserProfileImage } from '../../ui/pictures/UserProfileImage';
 import { Touchable } from '../../ui/Touchable';
-import { useToday } from '../../ui/useToday';
+import { useNow } from '../../ui/useNow';
 import { AppSharePreviewView } from '../chat/AppSharePreviewView';
 import { BuzzModuleDetails } from './BuzzModuleDetails';
 import { BuzzPostBody } from './BuzzPostBody';
@@ -113,9 +113,9 @@ function Actions(props: BuzzRowItemProps) {
 }
 
 function Header(props: BuzzRowItemProps) {
-  useToday();
   const { rowData, navigation, isDraft = false } = props;
   const { authorName, authorProfileImage, businessRoleName, contextName, createdBy, createdOn } = rowData;
+  const time = useNow(() => timeFromNow(createdOn));
   const showProfile = openAuthor(navigation, {
     userId: Number(createdBy),
     userFullName: authorName,
@@ -144,7 +144,7 @@ function Header(props: BuzzRowItemProps) {
         )}
         {!isDraft && (
           <AppText type={TextType.XSNORMAL} numberOfLines={1} style={styles.detail}>
-            {timeFromNow(createdOn)}
+            {time}
           </AppText>
         )}
         <ShareTag {...props} />

@@ -13,6 +13,7 @@ import { Module } from '../../../models/module/Module';
 import { AppText, TextType } from '../../../ui/AppText';
 import { AppView } from '../../../ui/AppView';
 import { AppImage } from '../../../ui/pictures/AppImage';
+import { useNow } from '../../../ui/useNow';
 import { useScreenInFront } from '../../../ui/useScreenInFront';
 import { useToday } from '../../../ui/useToday';
 import { DashboardModuleCard, dashboardPicture } from './DashboardModuleCard';
@@ -55,6 +56,8 @@ const LiveNowLine = () => {
 };
 
 function LiveStatusLine({ module, isCurrent }: { module: LearnerModule; isCurrent: boolean }) {
+  // The class begins and ends while the list is open.
+  useNow(() => liveStatus(module, isCurrent).title);
   const { title, color, date } = liveStatus(module, isCurrent);
   if (!title || AppHelper.getAppUser().isSPOCClient()) return null;
   return (

@@ -13,6 +13,7 @@ import { AppText, TextType } from '../../../ui/AppText';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { raisedCard } from '../../../ui/raisedCard';
 import { linesFor } from '../../../ui/textScale';
+import { useNow } from '../../../ui/useNow';
 import { AttendanceStatus } from '../AttendanceStatus';
 import { formatBatchDate, formatBatchDates } from '../batchDates';
 import { ClassroomLocationItem } from '../ClassroomLocationItem';
@@ -65,6 +66,7 @@ export function BatchRow({ batch, state, participationLog, isExpanded, navigatio
   const { userId } = AppHelper.getAppUser();
   const hasSessions = iltBatchSessions.length > 0;
   const isDraft = batchStatus === Module.States.DRAFT;
+  const isUnderWay = useNow(() => hasBegun(batchStartDate));
   const isIn = batch.batchParticipants.some(({ participantId }) => participantId === userId);
   return (
     <View style={styles.card} testID={`batch-${batch.batchId}`}>
@@ -72,7 +74,7 @@ export function BatchRow({ batch, state, participationLog, isExpanded, navigatio
         <AppText type={TextType.BOLD} numberOfLines={2} style={styles.name}>
           {batchName}
         </AppText>
-        {isIn && !hasSessions && hasBegun(batchStartDate) && (
+        {isIn && !hasSessions && isUnderWay && (
           <AttendanceStatus attendanceStatus={participationLog?.attendance} />
         )}
       </View>

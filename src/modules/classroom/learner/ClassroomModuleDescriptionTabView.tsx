@@ -13,6 +13,7 @@ import type { BatchInfo } from '../../../models/module/ModuleFields';
 import { AppButton, type AppButtonProps } from '../../../ui/AppButton';
 import { AppText, TextType } from '../../../ui/AppText';
 import { FootBar } from '../../../ui/FootBar';
+import { useNow } from '../../../ui/useNow';
 import { AttendanceStatus } from '../AttendanceStatus';
 import { formatBatchDates } from '../batchDates';
 import { ClassroomMapView } from '../ClassroomMapView';
@@ -68,10 +69,11 @@ function timeOf({ batchStartDate, batchEndDate }: BatchInfo): string {
 export function ClassroomModuleDescriptionTabView(props: ClassroomModuleDescriptionTabViewProps) {
   const { moduleData, batches, batchInstructors, navigation } = props;
   const { batchInfo } = moduleData;
+  const batch = batches.find((one) => one.batchId === batchInfo?.batchId);
+  const isUnderWay = useNow(() => hasBegun(batch?.batchStartDate));
   if (!batchInfo?.batchMetaData) return null;
   const { batchId, batchName, attachments } = batchInfo;
   const { venue, location } = readRecord(batchInfo.batchMetaData);
-  const batch = batches.find((one) => one.batchId === batchId);
   const hasSessions = batch !== undefined && batch.iltBatchSessions.length > 0;
   const log = getSelectedBatchParticipationLog(
     getAllBatchesParticipationLog(moduleData.participationLog),
@@ -88,9 +90,7 @@ export function ClassroomModuleDescriptionTabView(props: ClassroomModuleDescript
           <View style={styles.wide}>
             <Fact label={classroom.batchNameLabel} value={batchName} />
           </View>
-          {batch && !hasSessions && hasBegun(batch.batchStartDate) && (
-            <AttendanceStatus attendanceStatus={log?.attendance} />
-          )}
+          {isUnderWay && !hasSessions && <AttendanceStatus attendanceStatus={log?.attendance} />}
         </View>
         <Fact label={classroom.batchTime} value={timeOf(batchInfo)} />
         <ClassroomMapView location={location} venue={venue} />

@@ -15,6 +15,7 @@ import type { ScreenProps } from '../../../shell/registry';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { LoadingMask } from '../../../ui/LoadingMask';
 import { StatusBarConfiguration } from '../../../ui/StatusBarConfiguration';
+import { useNow } from '../../../ui/useNow';
 import { AppShareView } from '../../AppShareView';
 import { useShare } from '../../details/useShare';
 import { QrCodeAttendanceMarkerView } from '../attendance/QrCodeAttendanceMarkerView';
@@ -59,7 +60,7 @@ export function ClassroomModuleDetailedView(props: ClassroomModuleDetailedViewPr
     setScanning(false);
     scanner.current?.close();
   };
-  const showBarcodeScanner = canScanBatch(batch);
+  const showBarcodeScanner = useNow(() => canScanBatch(batch));
   // biome-ignore lint/correctness/useExhaustiveDependencies: the scanner stays the same
   useEffect(() => {
     navigation.setParams({ showBarcodeScanner, onPressBarcodeScanner: () => openScannerModal() });
