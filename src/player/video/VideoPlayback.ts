@@ -184,7 +184,8 @@ export class VideoPlayback {
     this.learnDuration(duration);
     const start = this.retryFrom ?? this.resumePoint;
     this.retryFrom = null;
-    this.set({ isVideoLoaded: true, isBuffering: false, currentTime: start });
+    // iPhones load a film again by themselves if it has failed while the app was away.
+    this.set({ isVideoLoaded: true, isError: false, isBuffering: false, currentTime: start });
     // The video starts to play only when the jump is done.
     if (start > 0) this.toSeek(start);
     else this.play();

@@ -64,9 +64,13 @@ export function AudioView({ url, pauseAudio = false, onPlay }: AudioViewProps) {
       if (!opened) return;
       clip.current = opened;
       let wasPlaying = false;
-      opened.sound.subscribe(({ hasEnded, isPlaying }) => {
-        if (calledOff.signal.aborted) return;
-        if (hasEnded) rewind();
+      let hasStopped = false;
+      opened.sound.subscribe(({ hasEnded, hasFailed, isPlaying }) => {
+        if (calledOff.signal.aborted || hasStopped) return;
+        if (hasFailed) {
+          hasStopped = true;
+          setAudioState(AudioStates.ERROR);
+        } else if (hasEnded) rewind();
         // The system pauses the sound during a phone call or while the app is left, and may play it again.
         else if (isPlaying !== wasPlaying) {
           setAudioState(isPlaying ? AudioStates.PLAYING : AudioStates.PAUSED);

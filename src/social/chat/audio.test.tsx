@@ -80,6 +80,11 @@ it('says that a sound cannot be played, and can try again', async () => {
   render(<AudioView url="https://x.example/a.mp3" />);
   fireEvent.click(await screen.findByText('Try again'));
   expect(await screen.findByText('01:05')).toBeTruthy();
+  // The connection is lost while it plays.
+  act(() => tell({ isPlaying: true, hasFailed: true }));
+  act(() => tell({ isPlaying: false }));
+  fireEvent.click(screen.getByText('Try again'));
+  expect(await screen.findByText('01:05')).toBeTruthy();
   render(<AudioView url="" />);
   expect(screen.getByText('This audio can’t be played.')).toBeTruthy();
 });
