@@ -35,11 +35,11 @@ export class PageChannels {
         try {
           const { t, m } = await ask(token);
           token = t.t;
-          for (const { c, d, i } of m) if (i !== this.uuid) hear(d, i, c);
+          for (const { c, d, i } of m) if (this.isOpen && i !== this.uuid) hear(d, i, c);
         } catch {
           await new Promise((resolve) => setTimeout(resolve, 1000));
           // A back end that has started anew knows the page, but not its state.
-          await this.tellState().catch(() => {});
+          if (this.isOpen) await this.tellState().catch(() => {});
         }
       }
     };

@@ -6,7 +6,8 @@ const WITHOUT_SCHEME = new RegExp(
   'i',
 );
 
-const OPENING = /^[("'<[«“]+/;
+// Texts copied on Android may begin with an invisible letter that sets their direction.
+const OPENING = /^[("'<[«“\u200e\u200f]+/;
 const CLOSING = '.,;:!?"\'>]»”';
 const MOST_CHARACTERS = 2048;
 

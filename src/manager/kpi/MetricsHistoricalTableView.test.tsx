@@ -1,10 +1,15 @@
 import { act, fireEvent, render } from '@testing-library/react';
-import { afterEach, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { deviceInfo } from '../../platform/device';
 import { layoutDirection } from '../../platform/layoutDirection';
 import { MetricsHistoricalTableView } from './MetricsHistoricalTableView';
 
+beforeEach(() => {
+  // The row reports the end of a scroll a little later, perhaps after this file's tests.
+  vi.useFakeTimers();
+});
 afterEach(() => {
+  vi.useRealTimers();
   deviceInfo.isBrowser = true;
 });
 

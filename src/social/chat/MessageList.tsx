@@ -71,7 +71,7 @@ export function MessageList(props: MessageListProps) {
   }, [newest]);
   // Whoever writes wants to see the own message.
   const newestHeard = visible.findLast(({ userId }) => userId !== AppHelper.getAppUser().userId)?.messageKey;
-  const place = useReadingPlace(`${newestHeard} ${props.typingUser}`);
+  const place = useReadingPlace(newestHeard && `${newestHeard} ${props.typingUser}`);
 
   const showMessages = () => (
     <View>

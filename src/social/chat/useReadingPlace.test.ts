@@ -12,16 +12,20 @@ afterEach(() => {
 
 it('on phones, older messages stay in place while others write, and move for older pages only', () => {
   const { result, rerender } = renderHook(({ foot }) => useReadingPlace(foot), {
-    initialProps: { foot: '1' },
+    initialProps: { foot: undefined as string | undefined },
   });
   const scrollToOffset = vi.fn();
   result.current.ref.current = { scrollToOffset } as any;
-  const grow = (height: number, foot = '1') => {
+  const grow = (height: number, foot?: string) => {
     rerender({ foot });
     result.current.onContentSizeChange(390, height);
   };
   const scroll = (y: number) => result.current.onScroll({ nativeEvent: { contentOffset: { y } } } as any);
-  grow(2000);
+  grow(1000);
+  scroll(500);
+  // An older page has the first message of somebody else.
+  grow(2000, '1');
+  scroll(0);
   grow(2100, '2');
   expect(scrollToOffset).not.toHaveBeenCalled();
   scroll(500);

@@ -7,9 +7,10 @@ const AT_FOOT = 40;
 
 /**
  * Keeps older messages in place while something is added at the foot of the conversation: phones keep the distance
- * from the foot. Browsers keep what is in view by themselves. `foot` names what stands there.
+ * from the foot. Browsers keep what is in view by themselves. `foot` names what stands there. It is undefined until
+ * a message of somebody else has loaded, which may be on an older page.
  */
-export function useReadingPlace(foot: string) {
+export function useReadingPlace(foot: string | undefined) {
   const ref = useRef<ComponentRef<typeof FlatList<string>>>(null);
   const place = useRef({ offset: 0, height: 0, foot });
   return {
@@ -19,7 +20,8 @@ export function useReadingPlace(foot: string) {
     },
     onContentSizeChange: (_: number, height: number) => {
       const { offset, ...before } = place.current;
-      const isMoved = before.foot !== foot && offset > AT_FOOT && !deviceInfo.isBrowser;
+      const isNew = before.foot !== undefined && before.foot !== foot;
+      const isMoved = isNew && offset > AT_FOOT && !deviceInfo.isBrowser;
       place.current = { offset: isMoved ? offset + height - before.height : offset, height, foot };
       if (isMoved) ref.current?.scrollToOffset({ offset: place.current.offset, animated: false });
     },

@@ -144,4 +144,5 @@ test('long pasted pictures stay whole, each in its place', () => {
     typeof node === 'string' ? [] : (node.attributes.src ?? []),
   );
   expect(pictures).toEqual([`${start}${first}${first}==`, `${start}AA==`, start + second]);
+  expect(parseHtml(`url(${start}${first})`)).toEqual([`url(${start}${first})`]);
 });

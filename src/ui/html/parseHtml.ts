@@ -73,7 +73,7 @@ function setPicturesAside(html: string) {
     (_, start, data) => `${start}~${pictures.push(data) - 1}~`,
   );
   const putBack = (address: string) =>
-    address.replace(/(;base64,)~(\d+)~/, (mark, start, index) =>
+    address.replace(/(;base64,)~(\d+)~/g, (mark, start, index) =>
       pictures[index] ? start + pictures[index].replace(/[\r\n]+/g, '') : mark,
     );
   return { rest, putBack };
@@ -103,8 +103,9 @@ export function parseHtml(html: string): HtmlNode[] {
         parent.children.push(element);
         open.push(element);
       },
-      ontext(text) {
+      ontext(given) {
         if (hiddenDepth > 0) return;
+        const text = putBack(given);
         const { children } = open.at(-1)!;
         const last = children.length - 1;
         if (typeof children[last] === 'string') children[last] += text;
