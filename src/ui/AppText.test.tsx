@@ -1,13 +1,17 @@
 import { fireEvent, render, screen } from '@testing-library/react';
+import { StyleSheet } from 'react-native';
 import { describe, expect, it, vi } from 'vitest';
 import { LocalesHelper } from '../core/languages/LocalesHelper';
 import { clipboard } from '../platform/clipboard';
+import { directionMark } from '../platform/directionMark';
 import { links } from '../platform/links';
 import { AppText, type AppTextProps } from './AppText';
 import { installNotices } from './dialogs/installNotices';
 import { Snackbar } from './dialogs/Snackbar';
 import { SnackbarHost } from './dialogs/SnackbarHost';
 import { webAddress } from './webAddress';
+
+vi.mock('../platform/directionMark', { spy: true });
 
 const draw = (props: AppTextProps) => render(<AppText testID="text" {...props} />).getByTestId('text');
 
@@ -41,6 +45,17 @@ it.each([
   vi.spyOn(LocalesHelper, 'isRTL').mockReturnValue(isRTL);
   const style = getComputedStyle(draw({ children }));
   expect([style.direction, style.textAlign]).toEqual([direction, textAlign]);
+});
+
+it.each([
+  ['Mila – تم التسجيل.', '<Mila – تم التسجيل.'],
+  ['Welcome!\nتم تسجيلكم جميعا.', '>Welcome!\nتم تسجيلكم جميعا.'],
+])('on Android, begins with a mark for the direction of the first line: %j', (children, drawn) => {
+  vi.spyOn(LocalesHelper, 'isRTL').mockReturnValue(true);
+  const markOf = vi.mocked(directionMark);
+  markOf.mockImplementation((style) => (StyleSheet.flatten(style)?.writingDirection === 'rtl' ? '<' : '>'));
+  expect(draw({ children }).textContent).toBe(drawn);
+  markOf.mockReturnValue('');
 });
 
 it.each([
@@ -88,6 +103,7 @@ describe('links in a text', () => {
     ['HTTP://Korval.com/?a=b#c', 'HTTP://Korval.com/?a=b#c'],
     ['(https://en.example.org/wiki/A_(b)).', 'https://en.example.org/wiki/A_(b)'],
     ['"korval.com",', 'https://korval.com'],
+    ['\u200ekorval.com', 'https://korval.com'],
     ['korval.co.uk:80/a', 'https://korval.co.uk:80/a'],
     ['me@korval.com', undefined],
     ['end.Next', undefined],

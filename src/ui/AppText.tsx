@@ -68,7 +68,9 @@ export const AppText = memo(function AppText({
   const words = wordsOf(children);
   const isInText = useIsInText();
   const direction = !isInText && directionStyle(words);
-  const mark = isInText ? '' : directionMark([direction, style]);
+  // Android gives each line its own direction, and the mark stands in the first one.
+  const firstLine = words.includes('\n') && directionStyle(words.trim().split('\n', 1)[0]);
+  const mark = isInText ? '' : directionMark([direction, firstLine, style]);
   const typeStyle = textTypeStyle(type);
   const height = { lineHeight: lineHeight ?? typeStyle.fontSize * LINE_HEIGHT };
   const smaller = oddSize && { fontSize: Math.max(typeStyle.fontSize - 1, SMALLEST_TEXT) };
