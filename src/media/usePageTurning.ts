@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { usePanGesture } from 'react-native-gesture-handler';
 import { Easing, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { deviceInfo } from '../platform/device';
 
 interface PageTurningOptions {
   count: number;
@@ -18,8 +19,11 @@ interface PageTurningOptions {
 }
 
 const TURN = { duration: 280, easing: Easing.out(Easing.cubic) };
-/** A finger or mouse that has moved this many points is swiping, not tapping. */
-export const SWIPE_START = 10;
+/**
+ * A finger or mouse that has moved this many points is swiping, not tapping. In the Android app, tabs around the
+ * pager follow a finger from 8 points on.
+ */
+export const SWIPE_START = deviceInfo.platform === 'android' && !deviceInfo.isBrowser ? 7 : 10;
 /** A swipe faster than this, in points a second, turns the page however short it is. */
 const FLICK = 400;
 const RESISTANCE = 0.3;

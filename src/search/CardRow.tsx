@@ -25,7 +25,6 @@ export const CardRow = ({ children, onEndReached }: CardRowProps) => (
   <ScrollView
     horizontal
     {...cardRow}
-    keyboardShouldPersistTaps="handled"
     scrollEventThrottle={100}
     onScroll={({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
       if (isNearEnd(nativeEvent)) onEndReached();

@@ -37,6 +37,7 @@ export const WidgetList = <Item,>({ ref, isBlank, ...props }: WidgetListProps<It
     ListHeaderComponentStyle={fill}
     scrollEventThrottle={16}
     onScrollToIndexFailed={ignore}
+    keyboardShouldPersistTaps="handled"
     alwaysBounceVertical
     decelerationRate="fast"
     initialNumToRender={4}

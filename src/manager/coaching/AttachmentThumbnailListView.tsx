@@ -1,5 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { FileProcessing } from '../../core/files/FileProcessing';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -10,6 +10,7 @@ import { FileIcon } from '../../media/viewers/FileIcon';
 import { AnimatedView } from '../../ui/AnimatedView';
 import { AppText, TextType } from '../../ui/AppText';
 import { cardRow } from '../../ui/lists/cardRow';
+import { RowScroll } from '../../ui/lists/RowScroll';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 
@@ -41,12 +42,7 @@ export function AttachmentThumbnailListView<File extends { fileName?: string }>(
 ) {
   const { attachmentFiles, showClose = false, onPressClose, onPressAttachment } = props;
   return (
-    <ScrollView
-      horizontal
-      {...cardRow}
-      style={[styles.row, props.containerStyle]}
-      contentContainerStyle={styles.content}
-    >
+    <RowScroll {...cardRow} style={[styles.row, props.containerStyle]} contentContainerStyle={styles.content}>
       {attachmentFiles.map((file, index) => {
         const { text, icon } = getAttachmentTextAndIcon(file.fileName);
         return (
@@ -83,7 +79,7 @@ export function AttachmentThumbnailListView<File extends { fileName?: string }>(
           </AnimatedView>
         );
       })}
-    </ScrollView>
+    </RowScroll>
   );
 }
 

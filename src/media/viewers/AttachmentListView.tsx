@@ -113,6 +113,8 @@ export function AttachmentListView(props: AttachmentListViewProps) {
         horizontal={props.renderAsThumbnail}
         {...(props.renderAsThumbnail && cardRow)}
         showsVerticalScrollIndicator={false}
+        nestedScrollEnabled
+        keyboardShouldPersistTaps="handled"
         contentContainerStyle={props.renderAsThumbnail ? styles.tiles : styles.rows}
       >
         {attachments.map((attachment, index) => {

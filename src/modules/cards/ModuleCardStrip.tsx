@@ -1,6 +1,7 @@
 import { type ComponentRef, type ReactElement, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { ScrollView, type StyleProp, type ViewStyle } from 'react-native';
+import type { ScrollView, StyleProp, ViewStyle } from 'react-native';
 import { cardRow } from '../../ui/lists/cardRow';
+import { RowScroll } from '../../ui/lists/RowScroll';
 import { scrollToFirstCard } from '../../ui/lists/rowOffset';
 
 /** Lets the parent scroll a strip back to its first card. */
@@ -36,8 +37,8 @@ export function ModuleCardStrip({ cards, contentStyle, onRendered }: ModuleCardS
   }, []);
 
   return (
-    <ScrollView ref={view} horizontal {...cardRow} contentContainerStyle={contentStyle}>
+    <RowScroll ref={view} {...cardRow} contentContainerStyle={contentStyle}>
       {isWhole ? cards : cards.slice(0, FIRST_CARDS)}
-    </ScrollView>
+    </RowScroll>
   );
 }

@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { DeviceHelper } from '../../core/device/DeviceHelper';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -28,6 +28,7 @@ import { cardRow } from '../../ui/lists/cardRow';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { List } from '../../ui/lists/List';
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
+import { RowScroll } from '../../ui/lists/RowScroll';
 import { CachedImage } from '../../ui/pictures/CachedImage';
 import { CardRow } from '../CardRow';
 import type { SearchContextValue } from '../SearchContext';
@@ -94,7 +95,7 @@ export function LearningContentListView(props: LearningContentListViewProps) {
   const room = useFootRoom();
 
   const topFilter = (
-    <ScrollView horizontal {...cardRow} style={styles.topFilter}>
+    <RowScroll {...cardRow} style={styles.topFilter}>
       <TopFilter
         contentCount={content.contentCount}
         moduleSelected={content.isModuleFilterSelected}
@@ -104,7 +105,7 @@ export function LearningContentListView(props: LearningContentListViewProps) {
         shouldShowAll={props.shouldShowAll}
         onPress={content.pressType}
       />
-    </ScrollView>
+    </RowScroll>
   );
 
   const open = (item: LearningContentItem) => navigateToContentDetail(item, navigation);

@@ -35,6 +35,7 @@ export function FilterCategoryList({ categories, current, onSelect }: FilterCate
     <ScrollView
       ref={scroller}
       bounces={false}
+      keyboardShouldPersistTaps="handled"
       onLayout={({ nativeEvent }) => {
         height.current = nativeEvent.layout.height;
       }}

@@ -4,11 +4,11 @@ import { ColorHelper } from '../../core/theme/ColorHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { readableOn } from '../../core/theme/readableOn';
 import { AppText } from '../AppText';
+import { SideScroll } from '../lists/SideScroll';
 import { directionStyle } from '../textStyles';
 import type { HtmlBlock, HtmlCell, HtmlFrameData, HtmlPictureData, HtmlSpan } from './blocks';
 import { HtmlPicture } from './HtmlPicture';
 import { linkLook } from './htmlLooks';
-import { SideScroll } from './SideScroll';
 
 export interface HtmlDrawing {
   textStyle: TextStyle & { fontSize: number };

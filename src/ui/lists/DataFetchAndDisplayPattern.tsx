@@ -64,6 +64,7 @@ export interface DataFetchAndDisplayPatternProps {
 const refreshable = (view: ReactNode, refresh: (() => void) | undefined, isRefreshing: boolean) =>
   refresh && view ? (
     <ScrollView
+      keyboardShouldPersistTaps="handled"
       contentContainerStyle={styles.empty}
       refreshControl={<AppRefreshControl refreshing={isRefreshing} onRefresh={refresh} />}
     >

@@ -3,7 +3,7 @@ import { type ComponentRef, useEffect, useMemo, useRef, useState } from 'react';
 import {
   Animated,
   type ImageStyle,
-  ScrollView,
+  type ScrollView,
   type StyleProp,
   StyleSheet,
   type TextStyle,
@@ -16,6 +16,8 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { ColorHelper } from '../../core/theme/ColorHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
+import { deviceInfo } from '../../platform/device';
+import { RowScroll } from '../lists/RowScroll';
 import { rowOffset } from '../lists/rowOffset';
 import { hasNativeDriver } from '../motion';
 import { AppImage } from '../pictures/AppImage';
@@ -75,11 +77,18 @@ function gradientOf(colors: unknown[] | undefined): Colors {
   return [first, second, ...more];
 }
 
-/** The active index as an animated position, for navigators without one. */
+/**
+ * The active index as an animated position, for navigators without one. The one that iPhones give counts from
+ * the left, also in right-to-left layouts.
+ */
 function usePosition(given: AppTabBarProps['position'], index: number) {
   const [own] = useState(() => new Animated.Value(index));
   useEffect(() => own.setValue(index), [own, index]);
-  return useMemo(() => given ?? own.interpolate({ inputRange: [0, 1], outputRange: [0, 1] }), [given, own]);
+  const isCountedBack = LocalesHelper.isRTL() && deviceInfo.platform === 'ios' && !deviceInfo.isBrowser;
+  return useMemo(
+    () => (!isCountedBack && given) || own.interpolate({ inputRange: [0, 1], outputRange: [0, 1] }),
+    [given, own, isCountedBack],
+  );
 }
 
 /** The tab bar of the app's tab navigators: `tabBar={(props) => <AppTabBar {...props} />}`. */
@@ -184,9 +193,8 @@ export function AppTabBar(props: AppTabBarProps) {
     <View
       style={[styles.bar, props.tabBarContainerStyle, backgroundColor !== undefined && { backgroundColor }]}
     >
-      <ScrollView
+      <RowScroll
         ref={scroller}
-        horizontal
         scrollEnabled={scrollEnabled}
         bounces={false}
         overScrollMode="never"
@@ -200,6 +208,7 @@ export function AppTabBar(props: AppTabBarProps) {
           if (LocalesHelper.isRTL()) showActive();
         }}
         automaticallyAdjustContentInsets={false}
+        keyboardShouldPersistTaps="handled"
         accessibilityRole="tablist"
         contentContainerStyle={[
           styles.tabs,
@@ -208,7 +217,7 @@ export function AppTabBar(props: AppTabBarProps) {
         ]}
       >
         {state.routes.map(drawTab)}
-      </ScrollView>
+      </RowScroll>
     </View>
   );
 }

@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { type ComponentRef, type ReactElement, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { AppNavigation } from '../../core/Navigation';
+import { InSwipedPage } from '../lists/RowScroll';
 import { outOfReach } from '../outOfReach';
 import { useNoClickAfterDrag } from '../useNoClickAfterDrag';
 import { useSwipedTab } from './useSwipedTab';
@@ -29,7 +30,7 @@ function SwipedTabPage({ children, navigation, route }: TabLayoutProps) {
   return (
     <Page isInFront={useSwipedTab(navigation, route)}>
       <View ref={content} style={styles.page}>
-        {children}
+        <InSwipedPage value>{children}</InSwipedPage>
       </View>
     </Page>
   );

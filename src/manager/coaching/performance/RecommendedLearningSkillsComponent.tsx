@@ -11,6 +11,7 @@ import { AppText, TextType } from '../../../ui/AppText';
 import { AppEmptyDataView } from '../../../ui/EmptyDataView';
 import { cardRow } from '../../../ui/lists/cardRow';
 import { LoadFailureView } from '../../../ui/lists/DataFetchAndDisplayPattern';
+import { RowScroll } from '../../../ui/lists/RowScroll';
 import type { RecommendedSkillLearning } from './PerformanceCoachingContext';
 import { RecommendedModuleCard } from './RecommendedModuleCard';
 import { ResetOrSkip } from './ResetOrSkip';
@@ -51,7 +52,7 @@ export function RecommendedLearningSkillsComponent(props: RecommendedLearningSki
       );
     }
     return (
-      <ScrollView horizontal {...cardRow} contentContainerStyle={styles.modules}>
+      <RowScroll {...cardRow} contentContainerStyle={styles.modules}>
         {modules.map((module) => (
           <RecommendedModuleCard
             key={module.moduleId}
@@ -60,7 +61,7 @@ export function RecommendedLearningSkillsComponent(props: RecommendedLearningSki
             onPress={showSelect ? () => onSelectModule?.(module) : undefined}
           />
         ))}
-      </ScrollView>
+      </RowScroll>
     );
   };
   return (

@@ -1,0 +1,59 @@
+import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
+import { NavigationContainer } from '@react-navigation/native';
+import { render, screen } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { Animated, Text } from 'react-native';
+import { afterEach, expect, it, vi } from 'vitest';
+import { LocalesHelper } from '../../core/languages/LocalesHelper';
+import { deviceInfo, type PlatformName } from '../../platform/device';
+import { RowScroll } from '../lists/RowScroll';
+import { AppTabBar } from './AppTabBar';
+import { tabPage } from './TabPage';
+
+vi.mock('../lists/SideScroll', () => ({
+  SideScroll: ({ children }: { children: ReactNode }) => <div data-testid="first">{children}</div>,
+}));
+
+const { isBrowser, platform } = deviceInfo;
+afterEach(() => {
+  Object.assign(deviceInfo, { isBrowser, platform });
+});
+
+const Tabs = createMaterialTopTabNavigator();
+const Page = () => (
+  <RowScroll>
+    <Text>card</Text>
+  </RowScroll>
+);
+
+// Android's pager would take the drag from any other scroll view.
+it('a row in a swiped tab gets a drag before the tabs do', () => {
+  render(
+    <NavigationContainer>
+      <Tabs.Navigator screenLayout={tabPage} tabBar={(props) => <AppTabBar {...props} />}>
+        <Tabs.Screen name="page" component={Page} />
+      </Tabs.Navigator>
+    </NavigationContainer>,
+  );
+  expect(screen.getByTestId('first').textContent).toBe('card');
+});
+
+// With two tabs, the pager of an iPhone in Arabic reports 0 for the second one.
+it.each<[PlatformName, boolean, string]>([
+  ['ios', true, '1'],
+  ['ios', false, '0'],
+  ['android', true, '0'],
+])('the line of the open tab on %s (right to left: %s) has opacity %s', (name, isRTL, opacity) => {
+  Object.assign(deviceInfo, { isBrowser: false, platform: name });
+  vi.spyOn(LocalesHelper, 'isRTL').mockReturnValue(isRTL);
+  render(
+    <AppTabBar
+      state={{ routes: ['one', 'two'].map((key) => ({ key, name: key })), index: 1 }}
+      descriptors={{}}
+      navigation={{} as never}
+      position={new Animated.Value(0).interpolate({ inputRange: [0, 1], outputRange: [0, 1] })}
+    />,
+  );
+  const line = screen.getByRole('tab', { selected: true }).lastElementChild as HTMLElement;
+  expect(line.style.opacity).toBe(opacity);
+});
