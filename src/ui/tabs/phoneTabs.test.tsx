@@ -1,8 +1,7 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { NavigationContainer } from '@react-navigation/native';
-import { render, screen } from '@testing-library/react';
-import type { ReactNode } from 'react';
-import { Animated, Text } from 'react-native';
+import { act, render, screen } from '@testing-library/react';
+import { Animated, type LayoutChangeEvent, type ScrollViewProps, Text } from 'react-native';
 import { afterEach, expect, it, vi } from 'vitest';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { deviceInfo, type PlatformName } from '../../platform/device';
@@ -10,8 +9,12 @@ import { RowScroll } from '../lists/RowScroll';
 import { AppTabBar } from './AppTabBar';
 import { tabPage } from './TabPage';
 
+let row: ScrollViewProps;
 vi.mock('../lists/SideScroll', () => ({
-  SideScroll: ({ children }: { children: ReactNode }) => <div data-testid="first">{children}</div>,
+  SideScroll: (props: ScrollViewProps) => {
+    row = props;
+    return <div data-testid="first">{props.children}</div>;
+  },
 }));
 
 const { isBrowser, platform } = deviceInfo;
@@ -27,7 +30,8 @@ const Page = () => (
 );
 
 // Android's pager would take the drag from any other scroll view.
-it('a row in a swiped tab gets a drag before the tabs do', () => {
+it('a row in a swiped tab gets a drag before the tabs do, unless it fits', () => {
+  deviceInfo.isBrowser = false;
   render(
     <NavigationContainer>
       <Tabs.Navigator screenLayout={tabPage} tabBar={(props) => <AppTabBar {...props} />}>
@@ -36,6 +40,14 @@ it('a row in a swiped tab gets a drag before the tabs do', () => {
     </NavigationContainer>,
   );
   expect(screen.getByTestId('first').textContent).toBe('card');
+  act(() => row.onLayout?.({ nativeEvent: { layout: { width: 390 } } } as LayoutChangeEvent));
+  for (const [width, isLong] of [
+    [600, true],
+    [200, false],
+  ] as const) {
+    act(() => row.onContentSizeChange?.(width, 100));
+    expect(row.scrollEnabled).toBe(isLong);
+  }
 });
 
 // With two tabs, the pager of an iPhone in Arabic reports 0 for the second one.
