@@ -46,7 +46,8 @@ export function AudioView({ url, pauseAudio = false, onPlay }: AudioViewProps) {
 
   const rewind = useCallback(() => {
     clip.current?.sound.stop();
-    setAudioState(AudioStates.PAUSED);
+    // Another sound also stops this one after it has failed, and it can still not be played.
+    setAudioState((state) => (state === AudioStates.ERROR ? state : AudioStates.PAUSED));
     setCurrentTime(0);
   }, []);
 

@@ -81,8 +81,12 @@ it('says that a sound cannot be played, and can try again', async () => {
   fireEvent.click(await screen.findByText('Try again'));
   expect(await screen.findByText('01:05')).toBeTruthy();
   // The connection is lost while it plays.
+  fireEvent.click(screen.getByRole('button', { name: 'Play audio' }));
   act(() => tell({ isPlaying: true, hasFailed: true }));
   act(() => tell({ isPlaying: false }));
+  const other = render(<AudioView url="/note.aac" />);
+  fireEvent.click(await screen.findByRole('button', { name: 'Play audio' }));
+  other.unmount();
   fireEvent.click(screen.getByText('Try again'));
   expect(await screen.findByText('01:05')).toBeTruthy();
   render(<AudioView url="" />);
