@@ -207,6 +207,16 @@ it('does not take the focus from a field that the user has moved to while the bo
   expect(document.activeElement).toBe(next);
 });
 
+it('goes also when its fading stops half-way', async () => {
+  const { box } = draw({ startOpen: true });
+  await settle();
+  const fade = { start: vi.fn(), stop: vi.fn(), reset: vi.fn() };
+  vi.spyOn(Animated, 'timing').mockReturnValue(fade);
+  act(() => box.close());
+  act(() => fade.start.mock.lastCall![0]({ finished: false }));
+  expect(isOpen()).toBe(false);
+});
+
 it('in the iPhone app, a box opens only after the alert beside it has gone', async () => {
   vi.spyOn(PlatformHelper, 'isIosApp').mockReturnValue(true);
   render(<OverlayHost />);

@@ -1,15 +1,23 @@
-import { act, render } from '@testing-library/react';
-import { useEffect } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { act, render, screen } from '@testing-library/react';
+import { type ReactNode, useEffect } from 'react';
 import { expect, it, vi } from 'vitest';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { AppWindow } from './AppWindow';
 
 const system = { isInWay: true, shown: 0 };
 
+interface ModalProps {
+  visible: boolean;
+  onShow: () => void;
+  testID?: string;
+  children?: ReactNode;
+}
+
 vi.mock('react-native', async (load) => ({
   ...(await load<object>()),
   /** Like the one of iOS: it looks for room only at the moment when it becomes visible. */
-  Modal: ({ visible, onShow }: { visible: boolean; onShow: () => void }) => {
+  Modal: ({ visible, onShow, testID, children }: ModalProps) => {
     // biome-ignore lint/correctness/useExhaustiveDependencies: see above
     useEffect(() => {
       if (!visible || system.isInWay) return;
@@ -17,7 +25,7 @@ vi.mock('react-native', async (load) => ({
       onShow();
       return () => void system.shown--;
     }, [visible]);
-    return null;
+    return <div data-testid={testID}>{children}</div>;
   },
 }));
 
@@ -35,4 +43,41 @@ it('is shown on iOS once a page of the system no longer lies over the app, and t
   await wait();
   expect(system.shown).toBe(1);
   vi.useRealTimers();
+});
+
+it('in the iPhone app, a covered screen opens windows only in one that is open, and holds up no others', async () => {
+  vi.spyOn(PlatformHelper, 'isIosApp').mockReturnValue(true);
+  system.isInWay = false;
+  const listeners = new Set<() => void>();
+  let isInFront = true;
+  const navigation: any = {
+    isFocused: () => isInFront,
+    addListener: (_: string, listener: () => void) => {
+      listeners.add(listener);
+      return () => listeners.delete(listener);
+    },
+  };
+  const draw = (open: ReactNode, over?: ReactNode) => (
+    <>
+      <NavigationContext value={navigation}>
+        {open}
+        <AppWindow testID="waiting" />
+      </NavigationContext>
+      {over}
+    </>
+  );
+  const { rerender } = render(draw(<AppWindow testID="open" />));
+  await screen.findByTestId('open');
+  isInFront = false;
+  act(() => {
+    for (const listener of listeners) listener();
+  });
+
+  const question = <AppWindow testID="question" />;
+  rerender(draw(<AppWindow testID="open">{question}</AppWindow>));
+  await screen.findByTestId('question');
+
+  rerender(draw(null, <AppWindow testID="over" />));
+  await screen.findByTestId('over');
+  expect(screen.queryByTestId('waiting')).toBeNull();
 });

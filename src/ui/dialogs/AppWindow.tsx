@@ -10,8 +10,10 @@ type WindowProps = Omit<ModalProps, 'visible' | 'onShow'>;
 const ASKED = 3000;
 const NOT_ASKED = 100;
 
+const windowsOverScreens = mountedStack();
+
 /** The windows that are open, or wait, over the screens; within a window, those over that window. */
-const WindowsBeside = createContext(mountedStack());
+const WindowsBeside = createContext(windowsOverScreens);
 
 /**
  * iOS shows no window while a page of its own lies over the app, such as the one to share with, and doesn't
@@ -29,9 +31,16 @@ function AskedWindow(props: WindowProps) {
 }
 
 function WindowInTurn(props: WindowProps) {
-  const isFirst = useIsFirst(useContext(WindowsBeside));
+  const beside = useContext(WindowsBeside);
   const [windowsWithin] = useState(mountedStack);
-  if (!isFirst) return null;
+  const isScreenInFront = useScreenInFront();
+  const [hasBegun, setBegun] = useState(false);
+  // A window of a covered screen wouldn't be shown, but would keep the others waiting. An open window stays
+  // over the next screen, with those in it.
+  const canBegin = isScreenInFront || beside !== windowsOverScreens;
+  const isFirst = useIsFirst(beside, canBegin || hasBegun);
+  if (isFirst && canBegin && !hasBegun) setBegun(true);
+  if (!hasBegun) return null;
   return (
     <WindowsBeside.Provider value={windowsWithin}>
       <AskedWindow {...props} />
@@ -39,17 +48,9 @@ function WindowInTurn(props: WindowProps) {
   );
 }
 
-/** A window of a covered screen wouldn't be shown, but would keep the others waiting. */
-function WindowInFront(props: WindowProps) {
-  const isInFront = useScreenInFront();
-  const [hasBegun, setBegun] = useState(isInFront);
-  if (isInFront && !hasBegun) setBegun(true);
-  return hasBegun && <WindowInTurn {...props} />;
-}
-
 /**
  * A `Modal` that iOS shows, too. There, a window that opens beside another one stays unseen, with every alert
  * that is then drawn in it. So it opens only once the other one has gone.
  */
 export const AppWindow = (props: WindowProps) =>
-  PlatformHelper.isIosApp() ? <WindowInFront {...props} /> : <Modal {...props} />;
+  PlatformHelper.isIosApp() ? <WindowInTurn {...props} /> : <Modal {...props} />;

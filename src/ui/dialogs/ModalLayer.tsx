@@ -154,12 +154,17 @@ export function ModalLayer(props: ModalLayerProps) {
       easing: isVisible ? Easing.out(Easing.cubic) : Easing.in(Easing.quad),
       useNativeDriver: hasNativeDriver,
     });
-    moving.start(({ finished }) => {
-      if (!finished) return;
+    let isOvertaken = false;
+    // It also ends when iOS takes the window away half-way: then the box has to go all the same.
+    moving.start(() => {
+      if (isOvertaken) return;
       if (isVisible) newest.current.onShown?.();
       else setIsMounted(false);
     });
-    return () => moving.stop();
+    return () => {
+      isOvertaken = true;
+      moving.stop();
+    };
   }, [isMounted, isVisible, duration, progress]);
 
   // Back pressed while the box fades out: if Back has closed the box, this is a second press by mistake. If
