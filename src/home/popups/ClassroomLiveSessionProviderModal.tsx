@@ -43,6 +43,17 @@ function getMessage(status: LiveSessionProviderStatus): string {
   }
 }
 
+function Message({ text }: { text: string }) {
+  useLiveText(text);
+  return (
+    <View style={styles.message} accessibilityLiveRegion="polite">
+      <AppText type={TextType.MEDIUM} numberOfLines={3} style={styles.text}>
+        {text}
+      </AppText>
+    </View>
+  );
+}
+
 /** Takes the learner to a classroom session that is held with an outside meeting tool. */
 export function ClassroomLiveSessionProviderModal(props: ClassroomLiveSessionProviderModalProps) {
   const { forwardedRef, getSessionId, onClose } = props;
@@ -81,7 +92,6 @@ export function ClassroomLiveSessionProviderModal(props: ClassroomLiveSessionPro
   };
 
   const { classroom, common } = CurrentLanguage.Language;
-  useLiveText(status === IS_LOADING ? '' : getMessage(status));
   return (
     <AppModalBox
       ref={forwardedRef}
@@ -97,11 +107,7 @@ export function ClassroomLiveSessionProviderModal(props: ClassroomLiveSessionPro
           style={styles.loading}
         />
       ) : (
-        <View style={styles.message} accessibilityLiveRegion="polite">
-          <AppText type={TextType.MEDIUM} numberOfLines={3} style={styles.text}>
-            {getMessage(status)}
-          </AppText>
-        </View>
+        <Message text={getMessage(status)} />
       )}
       {status !== IS_LOADING && status !== SUCCESS && (
         <View style={styles.foot}>

@@ -30,23 +30,10 @@ const screenOptions = {
 /** The label of a tab can also be an element instead of a text. */
 const textOf = (title: unknown) => (typeof title === 'string' && title ? title : undefined);
 
-type State = Parameters<typeof findFocusedRoute>[0];
-
-function isTabInFront(state: State | undefined): boolean {
-  const within = state?.routes[state.index ?? 0]?.state;
-  return within ? isTabInFront(within) : state?.type === 'tab';
-}
-
 function nameScreen(isNew: boolean) {
   const { title, tabBarLabel } = (navigationRef.getCurrentOptions() ?? {}) as Record<string, unknown>;
   const appName = AppSwitchDataHelper.getWhiteLabelAppConfig().APP_NAME || deviceInfo.applicationName;
-  screenName.show({
-    key: navigationRef.getCurrentRoute()?.key,
-    title: textOf(title) ?? textOf(tabBarLabel),
-    appName,
-    isNew,
-    isTab: isTabInFront(navigationRef.getRootState()),
-  });
+  screenName.show({ title: textOf(title) ?? textOf(tabBarLabel), appName, isNew });
 }
 
 function handleReady() {
@@ -65,7 +52,7 @@ function handleReady() {
   });
 }
 
-function handleStateChange(state: State | undefined) {
+function handleStateChange(state: Parameters<typeof findFocusedRoute>[0] | undefined) {
   const screen = state && findFocusedRoute(state);
   if (!screen) return;
   if (screen.key !== frontScreen.get()) nameScreen(true);
