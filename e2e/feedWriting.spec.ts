@@ -103,3 +103,24 @@ test('a long post stays where it is while somebody types in its middle, also in 
   await field.press('x');
   expect(await top()).toBe(before);
 });
+
+test('fields are as high as their texts in older browsers, too', async ({ app, page }) => {
+  await page.addInitScript(() => {
+    CSS.supports = () => false;
+  });
+  await openFeed(app, page);
+  await page.addStyleTag({ content: 'textarea { field-sizing: fixed !important }' });
+  const height = async (id: string) => (await page.getByTestId(id).boundingBox())?.height;
+  await page.getByTestId('buzz-post-502').getByText('New: blade repair').click();
+  await expect(page.getByTestId('comment-text')).toBeVisible();
+  expect(await height('comment-text')).toBeLessThan(40);
+  await page.goBack();
+  await page.getByRole('button', { name: 'New post' }).click();
+  const field = page.getByTestId('post-text');
+  await expect(field).toBeVisible();
+  const before = await height('post-text');
+  await field.fill('One more line\n'.repeat(60));
+  expect(await height('post-text')).toBeGreaterThan(1000);
+  await field.fill('');
+  expect(await height('post-text')).toBe(before);
+});

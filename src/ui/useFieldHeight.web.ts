@@ -10,17 +10,17 @@ export const useFieldHeight: typeof onPhones = (field, text) => {
     if (!element || growsByItself()) return;
     const around = element.parentElement!.style;
     const { minHeight } = around;
-    const { flexGrow } = element.style;
+    const { maxHeight } = element.style;
     // The field is 0 pixels high for a moment. If its parent shrank with it, the page or the messages above
     // would scroll.
     around.minHeight = `${element.parentElement!.offsetHeight}px`;
     // `scrollHeight` is the height of the text only while the field has no height of its own, and doesn't fill
     // its page.
     element.style.height = '0';
-    element.style.flexGrow = '0';
+    element.style.maxHeight = '0';
     const borders = element.offsetHeight - element.clientHeight;
     element.style.height = `${element.scrollHeight + borders}px`;
-    element.style.flexGrow = flexGrow;
+    element.style.maxHeight = maxHeight;
     around.minHeight = minHeight;
   }, [field, text]);
 };

@@ -23,7 +23,7 @@ const Tabs = createMaterialTopTabNavigator();
 /** All journeys of the learner, with a search by name. */
 export function JourneyTabView({ navigation }: ScreenProps<'JOURNEY_TAB_VIEW'>) {
   const load = useJourneys('page');
-  const isSelfEnrolAvailable = useCanEnrol();
+  const isSelfEnrolAvailable = useCanEnrol() === true;
   const [searchText, setSearchText] = useState('');
   const { common, journey } = CurrentLanguage.Language;
   const hasJourneys = (load.data?.length ?? 0) > 0;

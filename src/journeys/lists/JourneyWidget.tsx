@@ -10,6 +10,7 @@ import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { automationProps, ComponentType, type GenerateAutomationId } from '../../ui/automation';
 import { DashboardWidgetHeaderView } from '../../ui/lists/DashboardWidgetHeaderView';
+import { LoadingState } from '../../ui/lists/LoadingState';
 import { JourneyStrip } from './JourneyHorizontalListView';
 import { useExploreJourneys } from './useExploreJourneys';
 import { useCanEnrol, useJourneys } from './useJourneys';
@@ -29,7 +30,9 @@ export const JourneyWidget = memo(function JourneyWidget(props: JourneyWidgetPro
   const { explore, isSearching, box } = useExploreJourneys(navigation);
   const strip = useStrip();
   const count = load.data?.length ?? 0;
-  if (load.data?.length === 0 && !canEnrol) return null;
+  const isEmpty = load.data?.length === 0;
+  if (isEmpty && canEnrol === false) return null;
+  const isUndecided = isEmpty && canEnrol === undefined;
   return (
     <View
       style={styles.widget}
@@ -47,7 +50,7 @@ export const JourneyWidget = memo(function JourneyWidget(props: JourneyWidgetPro
       <JourneyStrip
         horizontal
         navigation={navigation}
-        load={load}
+        load={isUndecided ? { ...load, loadingState: LoadingState.FETCHING } : load}
         explore={canEnrol ? explore : undefined}
         isSearching={isSearching}
         generateAutomationId={generateAutomationId}

@@ -1,5 +1,6 @@
 import { isEmptyReply } from '../../core/requests/expectReply';
 import { useRefreshEvents } from '../../media/useRefreshEvents';
+import { LoadingState } from '../../ui/lists/LoadingState';
 import { useLoad } from '../../ui/lists/useLoad';
 import { useTrackLoadingTime } from '../../ui/lists/useTrackLoadingTime';
 import { Journey } from '../Journey';
@@ -25,6 +26,8 @@ export function useJourneys(place: 'widget' | 'strip' | 'page', logInfo?: Record
   return load;
 }
 
-/** Whether there are journeys that the learner may join. */
-export const useCanEnrol = (): boolean =>
-  useLoad({ key: ['canJoinJourneys'], load: isSelfEnrolableJourneyAvailable }).data === true;
+/** Whether there are journeys that the learner may join; undefined until that is known. */
+export function useCanEnrol(): boolean | undefined {
+  const { data, loadingState } = useLoad({ key: ['canJoinJourneys'], load: isSelfEnrolableJourneyAvailable });
+  return loadingState === LoadingState.FETCHING ? undefined : data === true;
+}

@@ -1,0 +1,21 @@
+import { act, render, screen } from '@testing-library/react';
+import { expect, it } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
+import { signInWith } from '../../../test/signInWith';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
+import { JourneyWidget } from './JourneyWidget';
+
+const server = fakeServer({ skillLearningServiceAPIUrl: 'https://learning.test/' });
+const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 20)));
+
+it.each([true, false])('hides without journeys only once there are none to join (%s)', async (canJoin) => {
+  signInWith({});
+  server.answer('api/journeys', []);
+  const answer = server.hold('isSelfEnrollableJourneyAvailabe');
+  render(<JourneyWidget title="My journeys" navigation={fakeNavigation()} />);
+  await settle();
+  expect(screen.queryByText('My journeys')).not.toBeNull();
+  await answer(canJoin);
+  await settle();
+  expect(screen.queryByText('My journeys') !== null).toBe(canJoin);
+});
