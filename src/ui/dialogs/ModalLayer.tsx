@@ -156,10 +156,10 @@ export function ModalLayer(props: ModalLayerProps) {
     });
     let isOvertaken = false;
     // It also ends when iOS takes the window away half-way: then the box has to go all the same.
-    moving.start(() => {
+    moving.start(({ finished }) => {
       if (isOvertaken) return;
-      if (isVisible) newest.current.onShown?.();
-      else setIsMounted(false);
+      if (!isVisible) setIsMounted(false);
+      else if (finished) newest.current.onShown?.();
     });
     return () => {
       isOvertaken = true;
