@@ -141,7 +141,7 @@ test('a dialog over a wide list is no wider than its choices need', async ({ app
     await page.getByRole('button', { name: button }).click();
     await expect(box).toBeVisible();
     expect((await box.boundingBox())?.width).toBe(width);
-    await page.mouse.click(20, 100);
+    await page.getByTestId('modal-backdrop').click({ position: { x: 20, y: 100 } });
     await expect(box).toHaveCount(0);
   }
 });

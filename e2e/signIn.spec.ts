@@ -77,7 +77,8 @@ test('a company’s sign-on page signs in', async ({ app, page }) => {
   const sheet = page.frameLocator('iframe[title]');
   await sheet.getByLabel('User name').fill('mila');
   await sheet.getByLabel('Password').fill('Learn-1234');
-  await sheet.getByRole('button', { name: 'Sign in' }).click();
+  // A click in the first moments is taken for the second one of a double click.
+  await sheet.getByLabel('Password').press('Enter');
   await expect(page).toHaveURL(home);
 });
 
