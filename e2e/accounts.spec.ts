@@ -35,10 +35,6 @@ test('an edition that isn’t registered with Microsoft signs in at its own sign
   page,
 }) => {
   await app.open({ ENV: 'kregersingapore' });
-  await page.getByTestId('sign-on').click();
-  const sheet = page.frameLocator('iframe[title]');
-  await sheet.getByLabel('User name').fill('mila');
-  await sheet.getByLabel('Password').fill('Learn-1234');
-  await sheet.getByRole('button', { name: 'Sign in' }).click();
+  await app.signOn();
   await expect(page).toHaveURL(home);
 });

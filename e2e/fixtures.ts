@@ -34,6 +34,18 @@ export class App {
     await passwordField.press('Enter');
   }
 
+  /**
+   * Signs in at a company's own page. A click in its first moments would be taken for the second one of a double
+   * click, but keys work at once.
+   */
+  async signOn(userName = 'mila', password = 'Learn-1234'): Promise<void> {
+    await this.page.getByTestId('sign-on').click();
+    const sheet = this.page.frameLocator('iframe[title]');
+    await sheet.getByLabel('User name').fill(userName);
+    await sheet.getByLabel('Password').fill(password);
+    await sheet.getByLabel('Password').press('Enter');
+  }
+
   /** Stands in for services that only phones have; the app hears messages of its own page. */
   private post(message: object): Promise<void> {
     return this.page.evaluate((posted) => window.postMessage(posted, window.location.origin), message);

@@ -73,12 +73,7 @@ test('the app says only once that a session has ended', async ({ app, backEnd, p
 
 test('a company’s sign-on page signs in', async ({ app, page }) => {
   await app.open({ ENV: 'feisis' });
-  await page.getByTestId('sign-on').click();
-  const sheet = page.frameLocator('iframe[title]');
-  await sheet.getByLabel('User name').fill('mila');
-  await sheet.getByLabel('Password').fill('Learn-1234');
-  // A click in the first moments is taken for the second one of a double click.
-  await sheet.getByLabel('Password').press('Enter');
+  await app.signOn();
   await expect(page).toHaveURL(home);
 });
 
