@@ -1,3 +1,9 @@
+import { useEffect, useState } from 'react';
+import { PlatformHelper } from '../core/device/PlatformHelper';
+
+/** How long iOS goes on closing a window that is no longer drawn, in milliseconds. It opens none before. */
+export const WINDOW_CLOSES = 50;
+
 const holders = new Set<symbol>();
 const waiting: (() => void)[] = [];
 
@@ -12,9 +18,48 @@ const runWaiting = () => {
 export function holdInteractions(): () => void {
   const holder = Symbol();
   holders.add(holder);
-  return () => {
+  const release = () => {
     if (holders.delete(holder) && holders.size === 0) setTimeout(runWaiting);
   };
+  return () => {
+    if (PlatformHelper.isIosApp()) setTimeout(release, WINDOW_CLOSES);
+    else release();
+  };
+}
+
+/** Holds interactions as long as a box is open, save while another screen covers it. */
+function makeBoxHold() {
+  let isOpen = false;
+  let isCovered = false;
+  let release: (() => void) | undefined;
+  const update = () => {
+    if (isOpen && !isCovered) release ??= holdInteractions();
+    else {
+      release?.();
+      release = undefined;
+    }
+  };
+  return {
+    begin() {
+      isOpen = true;
+      update();
+    },
+    cover(covered: boolean) {
+      isCovered = covered;
+      update();
+    },
+    end() {
+      isOpen = false;
+      isCovered = false;
+      update();
+    },
+  };
+}
+
+export function useBoxHold() {
+  const [hold] = useState(makeBoxHold);
+  useEffect(() => hold.end, [hold]);
+  return hold;
 }
 
 /**

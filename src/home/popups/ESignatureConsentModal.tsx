@@ -1,4 +1,4 @@
-import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useEffect, useImperativeHandle, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -10,7 +10,7 @@ import { BoxButton, boxButtonRow } from '../../ui/dialogs/BoxButton';
 import { ModalLayer } from '../../ui/dialogs/ModalLayer';
 import { OverlayHost } from '../../ui/dialogs/OverlayHost';
 import { HtmlView } from '../../ui/HtmlView';
-import { afterInteractions, holdInteractions } from '../../ui/interactions';
+import { afterInteractions, useBoxHold } from '../../ui/interactions';
 import { AppImage } from '../../ui/pictures/AppImage';
 
 /** Returns (or resolves to) false when the answer could not be carried out: then the pop-up stays open. */
@@ -32,12 +32,7 @@ export function ESignatureConsentModal(props: ESignatureConsentModalProps) {
   const { forwardedRef, data, onAccept, onReject } = props;
   const [isVisible, setVisible] = useState(false);
   const [isAnswering, setAnswering] = useState(false);
-  const release = useRef<(() => void) | undefined>(undefined);
-
-  const letGo = () => {
-    release.current?.();
-    release.current = undefined;
-  };
+  const hold = useBoxHold();
   useImperativeHandle(
     forwardedRef,
     () => ({ open: () => setVisible(true), close: () => setVisible(false) }),
@@ -47,10 +42,8 @@ export function ESignatureConsentModal(props: ESignatureConsentModalProps) {
     if (data?.message) return afterInteractions(() => setVisible(true));
   }, [data]);
   useEffect(() => {
-    if (isVisible) release.current ??= holdInteractions();
-  }, [isVisible]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: taken off the screen while open
-  useEffect(() => letGo, []);
+    if (isVisible) hold.begin();
+  }, [isVisible, hold]);
 
   if (!data) return null;
   const answer = async (tell?: Answer) => {
@@ -70,8 +63,9 @@ export function ESignatureConsentModal(props: ESignatureConsentModalProps) {
       onBackPress={() => void answer(onReject)}
       onHidden={() => {
         setAnswering(false);
-        letGo();
+        hold.end();
       }}
+      onCovered={hold.cover}
       label={data.actionName}
       overlay={<OverlayHost />}
       testID="consent"

@@ -1,3 +1,4 @@
+import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { createRef } from 'react';
 import { Animated, Easing, ScrollView, TextInput } from 'react-native';
@@ -232,4 +233,52 @@ it('in the iPhone app, a box opens only after the alert beside it has gone', asy
   fireEvent.click(await screen.findByText('Ok'));
   await waitFor(() => expect(screen.queryByText('Not saved')).toBeNull());
   expect(isOpen()).toBe(true);
+});
+
+it('in the iPhone app, an alert over a box goes before the box does, and comes back over the screen', async () => {
+  vi.spyOn(PlatformHelper, 'isIosApp').mockReturnValue(true);
+  render(<OverlayHost />);
+  const { box } = draw({ startOpen: true, animationDuration: 0 });
+  await screen.findByText('content');
+  AppAlert.show({ title: 'Posted' });
+  await screen.findByText('Posted');
+  const fade = { start: vi.fn(), stop: vi.fn(), reset: vi.fn() };
+  const timing = vi.spyOn(Animated, 'timing').mockReturnValue(fade);
+  act(() => box.close());
+  expect([screen.queryByText('Posted'), isOpen()]).toEqual([null, true]);
+  expect(timing.mock.lastCall![1].duration).toBeGreaterThanOrEqual(50);
+  act(() => fade.start.mock.lastCall![0]({ finished: true }));
+  expect(isOpen()).toBe(false);
+  expect(await screen.findByText('Posted')).toBeTruthy();
+});
+
+it('in the iPhone app, a box holds interactions back only while its screen is in front', async () => {
+  vi.spyOn(PlatformHelper, 'isIosApp').mockReturnValue(true);
+  const listeners = new Set<() => void>();
+  let isInFront = false;
+  const navigation: any = {
+    isFocused: () => isInFront,
+    addListener: (_: string, listener: () => void) => {
+      listeners.add(listener);
+      return () => listeners.delete(listener);
+    },
+  };
+  const ref = createRef<ModalBoxHandle>();
+  render(
+    <NavigationContext value={navigation}>
+      <AppModalBox ref={ref}>{null}</AppModalBox>
+    </NavigationContext>,
+  );
+  act(() => ref.current!.open());
+  const task = vi.fn();
+  afterInteractions(task);
+  await waitFor(() => expect(task).toHaveBeenCalledOnce());
+
+  isInFront = true;
+  act(() => {
+    for (const listener of listeners) listener();
+  });
+  afterInteractions(task);
+  await settle();
+  expect(task).toHaveBeenCalledOnce();
 });

@@ -11,7 +11,7 @@ import { type EasingFunction, type StyleProp, StyleSheet, type ViewStyle } from 
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { holdInteractions } from '../interactions';
+import { useBoxHold } from '../interactions';
 import { useFootInset } from '../useFootInset';
 import { BoxesStay } from './BoxesStay';
 import { ModalLayer, type ModalPosition } from './ModalLayer';
@@ -80,15 +80,8 @@ export function AppModalBox(props: ModalBoxProps) {
   const { isOpen, isDisabled = false, position = 'center', backdrop } = props;
   const [isVisible, setIsVisible] = useState(props.startOpen ?? false);
   const footPadding = useFootPadding(props);
-  const release = useRef<(() => void) | undefined>(undefined);
+  const hold = useBoxHold();
   const isDrawn = useRef(false);
-
-  const letGo = () => {
-    release.current?.();
-    release.current = undefined;
-  };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: runs only when the box is unmounted, which may happen while it is open
-  useEffect(() => letGo, []);
 
   useEffect(() => {
     if (typeof isOpen === 'boolean') setIsVisible(isOpen);
@@ -99,14 +92,14 @@ export function AppModalBox(props: ModalBoxProps) {
 
   const leave = () => {
     setIsVisible(false);
-    if (!isDrawn.current) letGo();
+    if (!isDrawn.current) hold.end();
   };
   const close = () => {
     if (!isDisabled) leave();
   };
   const open = () => {
     if (isDisabled) return;
-    release.current ??= holdInteractions();
+    hold.begin();
     setIsVisible(true);
     props.onOpen?.();
   };
@@ -141,8 +134,9 @@ export function AppModalBox(props: ModalBoxProps) {
         props.onClose?.();
         props.onClosed?.();
         props.onClosingState?.(false);
-        letGo();
+        hold.end();
       }}
+      onCovered={hold.cover}
       testID="appModal"
       style={[styles.box, styles[position], props.style, footPadding]}
       overlay={<OverlayHost />}

@@ -1,10 +1,15 @@
-import { createContext, useContext, useEffect, useState } from 'react';
+import { createContext, useContext, useEffect, useEffectEvent, useState } from 'react';
 import { Modal, type ModalProps } from 'react-native';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { useScreenInFront } from '../useScreenInFront';
 import { mountedStack, useIsFirst } from './useTopmost';
 
-type WindowProps = Omit<ModalProps, 'visible' | 'onShow'>;
+interface WindowProps extends Omit<ModalProps, 'visible' | 'onShow'> {
+  /** The window is about to go. */
+  isLeaving?: boolean;
+  /** Told whether the window waits for its screen to come to the front, unseen. */
+  onCovered?: (isCovered: boolean) => void;
+}
 
 /** How long a window stays asked for, and then isn't, before iOS is asked anew; in milliseconds. */
 const ASKED = 3000;
@@ -15,11 +20,14 @@ const windowsOverScreens = mountedStack();
 /** The windows that are open, or wait, over the screens; within a window, those over that window. */
 const WindowsBeside = createContext(windowsOverScreens);
 
+/** Whether the window around, or one further out, is about to go. */
+const IsAroundLeaving = createContext(false);
+
 /**
  * iOS shows no window while a page of its own lies over the app, such as the one to share with, and doesn't
  * come back to it by itself.
  */
-function AskedWindow(props: WindowProps) {
+function AskedWindow(props: ModalProps) {
   const [isShown, setShown] = useState(false);
   const [isAsked, setAsked] = useState(true);
   useEffect(() => {
@@ -30,21 +38,35 @@ function AskedWindow(props: WindowProps) {
   return <Modal {...props} visible={isAsked || isShown} onShow={() => setShown(true)} />;
 }
 
-function WindowInTurn(props: WindowProps) {
+function WindowInTurn({ isLeaving = false, onCovered, ...props }: WindowProps) {
   const beside = useContext(WindowsBeside);
+  const isAroundLeaving = useContext(IsAroundLeaving);
   const [windowsWithin] = useState(mountedStack);
+  const isEmpty = windowsWithin.use().length === 0;
   const isScreenInFront = useScreenInFront();
   const [hasBegun, setBegun] = useState(false);
   // A window of a covered screen wouldn't be shown, but would keep the others waiting. An open window stays
   // over the next screen, with those in it.
-  const canBegin = isScreenInFront || beside !== windowsOverScreens;
+  const isCovered = !isScreenInFront && beside === windowsOverScreens;
+  const canBegin = !isCovered && !isAroundLeaving;
   const isFirst = useIsFirst(beside, canBegin || hasBegun);
   if (isFirst && canBegin && !hasBegun) setBegun(true);
+  // Of two windows that go in one step, iOS closes only the inner one: the other stays over the app, unseen,
+  // and takes every tap.
+  if (isAroundLeaving && isEmpty && hasBegun) setBegun(false);
+
+  const isUnseen = isCovered && !hasBegun;
+  const tell = useEffectEvent(() => onCovered?.(isUnseen));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: tells each change
+  useEffect(() => tell(), [isUnseen]);
+
   if (!hasBegun) return null;
   return (
-    <WindowsBeside.Provider value={windowsWithin}>
-      <AskedWindow {...props} />
-    </WindowsBeside.Provider>
+    <IsAroundLeaving.Provider value={isLeaving || isAroundLeaving}>
+      <WindowsBeside.Provider value={windowsWithin}>
+        <AskedWindow {...props} />
+      </WindowsBeside.Provider>
+    </IsAroundLeaving.Provider>
   );
 }
 
@@ -52,5 +74,8 @@ function WindowInTurn(props: WindowProps) {
  * A `Modal` that iOS shows, too. There, a window that opens beside another one stays unseen, with every alert
  * that is then drawn in it. So it opens only once the other one has gone.
  */
-export const AppWindow = (props: WindowProps) =>
-  PlatformHelper.isIosApp() ? <WindowInTurn {...props} /> : <Modal {...props} />;
+export function AppWindow(props: WindowProps) {
+  if (PlatformHelper.isIosApp()) return <WindowInTurn {...props} />;
+  const { isLeaving, onCovered, ...modal } = props;
+  return <Modal {...modal} />;
+}

@@ -9,11 +9,13 @@ import {
   StyleSheet,
   type ViewStyle,
 } from 'react-native';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { windowSize } from '../../core/device/windowSize';
 import { deviceInfo } from '../../platform/device';
 import { useKeyboardHeight } from '../../platform/keyboard';
 import { GestureRoot } from '../GestureRoot';
 import { HolderContext } from '../heldControls';
+import { WINDOW_CLOSES } from '../interactions';
 import { KeyboardRoom } from '../KeyboardRoom';
 import { hasNativeDriver, motionDuration } from '../motion';
 import { setInert } from '../setInert';
@@ -40,6 +42,8 @@ export interface ModalLayerProps {
   onSwipeDown?: () => void;
   onShown?: () => void;
   onHidden?: () => void;
+  /** On iPhones, told whether the box waits unseen, as another screen covers its own. */
+  onCovered?: (isCovered: boolean) => void;
   /** The name of the layer for screen readers. Without it, they read the heading in the box. */
   label?: string;
   testID?: string;
@@ -148,9 +152,11 @@ export function ModalLayer(props: ModalLayerProps) {
 
   useEffect(() => {
     if (!isMounted) return;
+    // What lies in the window goes first, and iOS needs its time for that.
+    const least = PlatformHelper.isIosApp() && !isVisible ? 2 * WINDOW_CLOSES : 0;
     const moving = Animated.timing(progress, {
       toValue: isVisible ? 1 : 0,
-      duration: motionDuration(duration),
+      duration: Math.max(least, motionDuration(duration)),
       easing: isVisible ? Easing.out(Easing.cubic) : Easing.in(Easing.quad),
       useNativeDriver: hasNativeDriver,
     });
@@ -208,6 +214,8 @@ export function ModalLayer(props: ModalLayerProps) {
   };
   return (
     <AppWindow
+      isLeaving={!isVisible}
+      onCovered={props.onCovered}
       transparent
       statusBarTranslucent
       navigationBarTranslucent
