@@ -10,7 +10,7 @@ import { ImageAssets } from '../core/theme/ImageAssets';
 import { RouteNames } from '../shell/RouteNames';
 import type { ScreenProps } from '../shell/registry';
 import { AppTabBar } from '../ui/tabs/AppTabBar';
-import { tabPage } from '../ui/tabs/TabPage';
+import { swipedTabs } from '../ui/tabs/TabPage';
 import { tabPagerStyle } from '../ui/tabs/tabPagerStyle';
 import { LearningContentListView } from './learningContent/LearningContentListView';
 import { ArtifactsSearchResultView } from './results/ArtifactsSearchResultView';
@@ -79,7 +79,7 @@ export function ExploreSearchNavigator(props: ExploreSearchNavigatorProps) {
     <Tab.Navigator
       backBehavior="none"
       style={tabPagerStyle}
-      screenLayout={tabPage}
+      {...swipedTabs}
       screenOptions={{ lazy: false, sceneStyle: styles.scene }}
       tabBar={(bar) =>
         canShowArtifacts && !hideHeading ? (

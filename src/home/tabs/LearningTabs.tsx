@@ -9,7 +9,7 @@ import { loadable } from '../../shell/loadable';
 import { RouteNames } from '../../shell/RouteNames';
 import { registry } from '../../shell/registry';
 import { AppTabBar } from '../../ui/tabs/AppTabBar';
-import { tabPage } from '../../ui/tabs/TabPage';
+import { swipedTabs } from '../../ui/tabs/TabPage';
 import { tabPagerStyle } from '../../ui/tabs/tabPagerStyle';
 import { TabsEmptyView } from './TabsEmptyView';
 
@@ -31,7 +31,7 @@ export function LearningTabs() {
       <Tab.Navigator
         backBehavior="none"
         style={tabPagerStyle}
-        screenLayout={tabPage}
+        {...swipedTabs}
         // All tabs load at once: each label counts its tab's items, and live classes ask to be joined from
         // any tab.
         screenOptions={{ lazy: false, sceneStyle: ground }}

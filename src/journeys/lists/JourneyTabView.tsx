@@ -12,7 +12,7 @@ import type { ScreenProps } from '../../shell/registry';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { AppTabBar } from '../../ui/tabs/AppTabBar';
-import { tabPage } from '../../ui/tabs/TabPage';
+import { swipedTabs } from '../../ui/tabs/TabPage';
 import { tabPagerStyle } from '../../ui/tabs/tabPagerStyle';
 import { splitJourneyByType } from '../journeyRules';
 import { JourneyVerticalListView } from './JourneyVerticalListView';
@@ -55,7 +55,7 @@ export function JourneyTabView({ navigation }: ScreenProps<'JOURNEY_TAB_VIEW'>) 
     <Tabs.Navigator
       backBehavior="none"
       style={tabPagerStyle}
-      screenLayout={tabPage}
+      {...swipedTabs}
       screenOptions={{ lazy: true, sceneStyle: { backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR } }}
       tabBar={(bar) => (
         <AppTabBar {...bar} style={styles.tab} labelStyle={styles.label} tabBarContainerStyle={styles.bar} />

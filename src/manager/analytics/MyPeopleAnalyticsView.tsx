@@ -9,7 +9,7 @@ import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
 import { AppText, TextType } from '../../ui/AppText';
 import { Touchable } from '../../ui/Touchable';
-import { tabPage } from '../../ui/tabs/TabPage';
+import { swipedTabs } from '../../ui/tabs/TabPage';
 import { tabPagerStyle } from '../../ui/tabs/tabPagerStyle';
 import { JourneyAnalyticsView } from './JourneyAnalyticsView';
 import { ReporteeAnalyticsView } from './ReporteeAnalyticsView';
@@ -60,7 +60,7 @@ export function MyPeopleAnalyticsView({ navigation }: ScreenProps<'MY_PEOPLE_ANA
     <Tabs.Navigator
       backBehavior="none"
       style={tabPagerStyle}
-      screenLayout={tabPage}
+      {...swipedTabs}
       screenOptions={{ lazy: true, swipeEnabled: false }}
       tabBar={(bar) => <TabPills {...bar} />}
     >

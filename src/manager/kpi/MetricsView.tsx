@@ -11,7 +11,7 @@ import type { ScreenProps } from '../../shell/registry';
 import { AppText, TextType } from '../../ui/AppText';
 import { UserProfileImage } from '../../ui/pictures/UserProfileImage';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
-import { tabPage } from '../../ui/tabs/TabPage';
+import { swipedTabs } from '../../ui/tabs/TabPage';
 import { tabPagerStyle } from '../../ui/tabs/tabPagerStyle';
 import { linesFor } from '../../ui/textScale';
 import { AppTabBarViewNew } from '../AppTabBarViewNew';
@@ -91,7 +91,7 @@ export function MetricsView({ route }: ScreenProps<'METRICS_VIEW'>) {
         <Tabs.Navigator
           backBehavior="none"
           style={tabPagerStyle}
-          screenLayout={tabPage}
+          {...swipedTabs}
           screenOptions={{ lazy: true, swipeEnabled: false, sceneStyle: styles.scene }}
           tabBar={(bar) => <AppTabBarViewNew {...bar} />}
         >

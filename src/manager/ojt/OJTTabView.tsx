@@ -21,7 +21,7 @@ import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../ui/lists/useLoad';
 import { AppTabBar } from '../../ui/tabs/AppTabBar';
-import { tabPage } from '../../ui/tabs/TabPage';
+import { swipedTabs } from '../../ui/tabs/TabPage';
 import { tabPagerStyle } from '../../ui/tabs/tabPagerStyle';
 import { OJTType } from '../evaluationKinds';
 import { OJTAPIHelper, type OJTCounts } from '../OJTAPIHelper';
@@ -92,7 +92,7 @@ export function OJTTabView({ navigation, route }: ScreenProps<'OJT_TAB_VIEW'> | 
         initialRouteName={routeOf(first.type)}
         backBehavior="none"
         style={tabPagerStyle}
-        screenLayout={tabPage}
+        {...swipedTabs}
         screenOptions={{ lazy: true, swipeEnabled: false }}
         tabBar={(bar) => {
           tabs.current = bar;

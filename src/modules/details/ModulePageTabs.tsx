@@ -10,7 +10,7 @@ import { FontFamily, FontSizes } from '../../core/theme/fonts';
 import { LoadingView } from '../../shell/LoadingView';
 import { type RouteKey, RouteNames } from '../../shell/RouteNames';
 import { AppTabBar, type AppTabBarProps } from '../../ui/tabs/AppTabBar';
-import { tabPage } from '../../ui/tabs/TabPage';
+import { swipedTabs } from '../../ui/tabs/TabPage';
 import { tabPagerStyle } from '../../ui/tabs/tabPagerStyle';
 
 const Tab = createMaterialTopTabNavigator();
@@ -71,7 +71,7 @@ export function ModulePageTabs(props: ModulePageTabsProps) {
       initialRouteName={RouteNames[first.route]}
       backBehavior="none"
       style={tabPagerStyle}
-      screenLayout={tabPage}
+      {...swipedTabs}
       screenOptions={{ lazy: true, lazyPlaceholder: LoadingView, sceneStyle: styles.scene }}
       tabBar={(bar) => <TabBar {...bar} width={tabWidth} handle={handle} />}
     >

@@ -4,7 +4,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { FontFamily, FontSizes } from '../../core/theme/fonts';
 import { AppTabBar } from '../../ui/tabs/AppTabBar';
-import { tabPage } from '../../ui/tabs/TabPage';
+import { swipedTabs } from '../../ui/tabs/TabPage';
 import { tabPagerStyle } from '../../ui/tabs/tabPagerStyle';
 import { SkillAssessmentRequestListView } from './SkillAssessmentRequestListView';
 
@@ -19,7 +19,7 @@ export function SkillAssessmentRequestView() {
       initialRouteName="pending"
       backBehavior="none"
       style={tabPagerStyle}
-      screenLayout={tabPage}
+      {...swipedTabs}
       screenOptions={{ lazy: true, sceneStyle: ground }}
       tabBar={(bar) => <AppTabBar {...bar} labelStyle={styles.label} tabBarContainerStyle={ground} />}
     >

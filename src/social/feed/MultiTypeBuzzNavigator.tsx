@@ -5,7 +5,7 @@ import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import type { ScreenProps } from '../../shell/registry';
 import { AppTabBar } from '../../ui/tabs/AppTabBar';
-import { tabPage } from '../../ui/tabs/TabPage';
+import { swipedTabs } from '../../ui/tabs/TabPage';
 import { tabPagerStyle } from '../../ui/tabs/tabPagerStyle';
 import { BuzzTabItem } from './BuzzTabItem';
 import { type BuzzTabName, buzzTabs } from './buzzTabs';
@@ -31,7 +31,7 @@ export function MultiTypeBuzzNavigator({ allowedTabs }: { allowedTabs: BuzzTabNa
     <Tab.Navigator
       backBehavior="none"
       style={tabPagerStyle}
-      screenLayout={tabPage}
+      {...swipedTabs}
       screenOptions={{ lazy: false, sceneStyle: ground }}
       tabBar={(props) =>
         allowedTabs.length === 1 ? null : <AppTabBar {...props} tabBarContainerStyle={ground} />

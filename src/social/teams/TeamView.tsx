@@ -16,7 +16,7 @@ import { RouteNames } from '../../shell/RouteNames';
 import { registry, type ScreenProps } from '../../shell/registry';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
-import { tabPage } from '../../ui/tabs/TabPage';
+import { swipedTabs } from '../../ui/tabs/TabPage';
 import { tabPagerStyle } from '../../ui/tabs/tabPagerStyle';
 import type { ChatUser } from '../chat/chatTypes';
 import { LearningTeam, type TeamMember } from './LearningTeam';
@@ -166,7 +166,7 @@ export function TeamView({ navigation, route }: ScreenProps<'TEAM_VIEW'>) {
       <Tabs.Navigator
         backBehavior="none"
         style={tabPagerStyle}
-        screenLayout={tabPage}
+        {...swipedTabs}
         screenOptions={{ lazy: true, sceneStyle: styles.scene }}
         tabBar={(bar) => <TeamsTabBar {...bar} />}
       >

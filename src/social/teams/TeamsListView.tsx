@@ -6,7 +6,7 @@ import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettin
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
-import { tabPage } from '../../ui/tabs/TabPage';
+import { swipedTabs } from '../../ui/tabs/TabPage';
 import { tabPagerStyle } from '../../ui/tabs/tabPagerStyle';
 import { LearningTeam } from './LearningTeam';
 import { MyTeamsListView, type TeamsListProps } from './MyTeamsListView';
@@ -41,7 +41,7 @@ export function TeamsListView({ showOnlyMyTeams = false, route: _, ...props }: T
     <Tabs.Navigator
       backBehavior="none"
       style={tabPagerStyle}
-      screenLayout={tabPage}
+      {...swipedTabs}
       screenOptions={{ lazy: true, sceneStyle: { backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR } }}
       tabBar={(bar) => <TeamsTabBar {...bar} />}
     >

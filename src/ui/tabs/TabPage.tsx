@@ -1,11 +1,16 @@
-import { useIsFocused } from '@react-navigation/native';
+import { type NavigationAction, useIsFocused } from '@react-navigation/native';
 import { type ComponentRef, type ReactElement, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { AppNavigation } from '../../core/Navigation';
+import { deviceInfo } from '../../platform/device';
 import { InSwipedPage } from '../lists/RowScroll';
 import { outOfReach } from '../outOfReach';
 import { useNoClickAfterDrag } from '../useNoClickAfterDrag';
 import { useSwipedTab } from './useSwipedTab';
+
+interface FocusRule {
+  shouldActionChangeFocus: (action: NavigationAction) => boolean;
+}
 
 interface TabLayoutProps {
   children: ReactElement;
@@ -36,11 +41,18 @@ function SwipedTabPage({ children, navigation, route }: TabLayoutProps) {
   );
 }
 
-/**
- * The `screenLayout` of every navigator whose tabs can be swiped. Only the tab in front can be used by
- * keyboard and screen readers.
- */
-export const tabPage = (props: TabLayoutProps) => <SwipedTabPage {...props} />;
+/** For every navigator whose tabs can be swiped. Only the tab in front can be used by keyboard and screen readers. */
+export const swipedTabs = {
+  screenLayout: (props: TabLayoutProps) => <SwipedTabPage {...props} />,
+  /**
+   * Phones report a swiped tab only once it rests. That report, which names its navigator as the target, must
+   * not close what was opened meanwhile.
+   */
+  UNSTABLE_router: ({ shouldActionChangeFocus }: FocusRule): FocusRule => ({
+    shouldActionChangeFocus: (action) =>
+      (deviceInfo.isBrowser || action.target === undefined) && shouldActionChangeFocus(action),
+  }),
+};
 
 /** The `screenLayout` of navigators whose tabs can only be pressed. */
 export const pressedTabPage = (props: TabLayoutProps) => <TabPage {...props} />;

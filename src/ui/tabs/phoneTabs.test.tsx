@@ -1,5 +1,6 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
-import { NavigationContainer } from '@react-navigation/native';
+import { CommonActions, createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
+import { createStackNavigator } from '@react-navigation/stack';
 import { act, render, screen } from '@testing-library/react';
 import { Animated, type LayoutChangeEvent, type ScrollViewProps, Text } from 'react-native';
 import { afterEach, expect, it, vi } from 'vitest';
@@ -7,7 +8,7 @@ import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { deviceInfo, type PlatformName } from '../../platform/device';
 import { RowScroll } from '../lists/RowScroll';
 import { AppTabBar } from './AppTabBar';
-import { tabPage } from './TabPage';
+import { swipedTabs } from './TabPage';
 
 let row: ScrollViewProps;
 vi.mock('../lists/SideScroll', () => ({
@@ -34,7 +35,7 @@ it('a row in a swiped tab gets a drag before the tabs do, unless it fits', () =>
   deviceInfo.isBrowser = false;
   render(
     <NavigationContainer>
-      <Tabs.Navigator screenLayout={tabPage} tabBar={(props) => <AppTabBar {...props} />}>
+      <Tabs.Navigator {...swipedTabs} tabBar={(props) => <AppTabBar {...props} />}>
         <Tabs.Screen name="page" component={Page} />
       </Tabs.Navigator>
     </NavigationContainer>,
@@ -48,6 +49,34 @@ it('a row in a swiped tab gets a drag before the tabs do, unless it fits', () =>
     act(() => row.onContentSizeChange?.(width, 100));
     expect(row.scrollEnabled).toBe(isLong);
   }
+});
+
+const Stack = createStackNavigator();
+const Empty = () => null;
+const TwoTabs = () => (
+  <Tabs.Navigator {...swipedTabs}>
+    <Tabs.Screen name="Current" component={Empty} />
+    <Tabs.Screen name="Past" component={Empty} />
+  </Tabs.Navigator>
+);
+
+it('a pager that reports its new tab late changes it, and closes nothing', () => {
+  deviceInfo.isBrowser = false;
+  const navigation = createNavigationContainerRef<any>();
+  render(
+    <NavigationContainer ref={navigation}>
+      <Stack.Navigator>
+        <Stack.Screen name="Modules" component={TwoTabs} />
+        <Stack.Screen name="Module" component={Empty} />
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+  const target = navigation.getRootState()?.routes[0]?.state?.key;
+  act(() => navigation.navigate('Module'));
+  act(() => navigation.dispatch({ ...CommonActions.navigate('Past'), target }));
+  expect(navigation.getCurrentRoute()?.name).toBe('Module');
+  act(() => navigation.goBack());
+  expect(navigation.getCurrentRoute()?.name).toBe('Past');
 });
 
 // With two tabs, the pager of an iPhone in Arabic reports 0 for the second one.

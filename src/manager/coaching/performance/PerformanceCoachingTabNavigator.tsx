@@ -3,7 +3,7 @@ import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { RouteNames } from '../../../shell/RouteNames';
-import { tabPage } from '../../../ui/tabs/TabPage';
+import { swipedTabs } from '../../../ui/tabs/TabPage';
 import { tabPagerStyle } from '../../../ui/tabs/tabPagerStyle';
 import { AppTabBarViewNew } from '../../AppTabBarViewNew';
 import { FeedbackTabView } from './FeedbackTabView';
@@ -19,7 +19,7 @@ export function PerformanceCoachingTabNavigator() {
     <Tabs.Navigator
       backBehavior="none"
       style={tabPagerStyle}
-      screenLayout={tabPage}
+      {...swipedTabs}
       screenOptions={{ lazy: true, sceneStyle: { backgroundColor: CurrentTheme.Theme.WHITE } }}
       tabBar={(bar) => <AppTabBarViewNew {...bar} />}
     >

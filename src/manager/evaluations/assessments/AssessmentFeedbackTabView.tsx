@@ -6,7 +6,7 @@ import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../../shell/RouteNames';
 import type { ScreenProps } from '../../../shell/registry';
 import { AppTabBar } from '../../../ui/tabs/AppTabBar';
-import { tabPage } from '../../../ui/tabs/TabPage';
+import { swipedTabs } from '../../../ui/tabs/TabPage';
 import { tabPagerStyle } from '../../../ui/tabs/tabPagerStyle';
 import { AssignmentAPIHelper, type UserEvaluation } from '../../AssignmentAPIHelper';
 import { useSubmittedSearch } from '../../useSubmittedSearch';
@@ -75,7 +75,7 @@ export function AssessmentFeedbackTabView({
     <Tabs.Navigator
       backBehavior="none"
       style={tabPagerStyle}
-      screenLayout={tabPage}
+      {...swipedTabs}
       screenOptions={{ lazy: true, swipeEnabled: false }}
       tabBar={(bar) => (
         <AppTabBar

@@ -10,7 +10,7 @@ import { AppDropdown } from '../../../ui/AppDropdown';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { AppEmptyDataView } from '../../../ui/EmptyDataView';
 import { AppTabBar } from '../../../ui/tabs/AppTabBar';
-import { tabPage } from '../../../ui/tabs/TabPage';
+import { swipedTabs } from '../../../ui/tabs/TabPage';
 import { tabPagerStyle } from '../../../ui/tabs/tabPagerStyle';
 import { EvaluationType } from '../../evaluationKinds';
 import { PeopleEvaluationHelper } from '../../PeopleEvaluationHelper';
@@ -44,7 +44,7 @@ export function FeedbackView({ route }: ScreenProps<'FEEDBACK_VIEW'>) {
         initialRouteName={routeOf(evaluation?.evaluationCategory ?? categories[0])}
         backBehavior="none"
         style={tabPagerStyle}
-        screenLayout={tabPage}
+        {...swipedTabs}
         screenOptions={{ lazy: true, swipeEnabled: !isScrolled }}
         tabBar={(bar) => (
           <AppTabBar

@@ -2,7 +2,7 @@ import { createMaterialTopTabNavigator } from '@react-navigation/material-top-ta
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { RouteNames } from '../../../shell/RouteNames';
 import type { ScreenProps } from '../../../shell/registry';
-import { tabPage } from '../../../ui/tabs/TabPage';
+import { swipedTabs } from '../../../ui/tabs/TabPage';
 import { tabPagerStyle } from '../../../ui/tabs/tabPagerStyle';
 import { CompletedStandaloneSurveyList } from './CompletedStandaloneSurveyList';
 import { PendingStandaloneSurveyList } from './PendingStandaloneSurveyList';
@@ -20,7 +20,7 @@ export function StandaloneSurveyView({ route }: ScreenProps<'STANDALONE_SURVEY_L
   return (
     <Tabs.Navigator
       style={tabPagerStyle}
-      screenLayout={tabPage}
+      {...swipedTabs}
       tabBar={(bar) => <SwitchAlikeTabBarView {...bar} />}
     >
       <Tabs.Screen

@@ -12,7 +12,7 @@ import { RouteNames } from '../../../shell/RouteNames';
 import type { ScreenProps } from '../../../shell/registry';
 import { SearchInputView } from '../../../ui/SearchInputView';
 import { AppTabBar } from '../../../ui/tabs/AppTabBar';
-import { tabPage } from '../../../ui/tabs/TabPage';
+import { swipedTabs } from '../../../ui/tabs/TabPage';
 import { tabPagerStyle } from '../../../ui/tabs/tabPagerStyle';
 import type { CustomTodo } from './requests';
 import { TodoContext } from './TodoContext';
@@ -95,7 +95,7 @@ export function TodoTabView({ navigation, route, ...props }: ScreenProps & Custo
         <TodoTabs.Navigator
           backBehavior="none"
           style={tabPagerStyle}
-          screenLayout={tabPage}
+          {...swipedTabs}
           screenOptions={{ lazy: true, lazyPlaceholder: TodoPlaceholder, sceneStyle: ground }}
           tabBar={(bar) => (
             <AppTabBar
