@@ -1,4 +1,5 @@
 import { Platform } from 'react-native';
+import { setAudioMode } from './audioMode';
 import { files } from './files';
 import { isRecording } from './recorder';
 
@@ -64,10 +65,10 @@ const lockScreenControls = {
 
 /** Loads a file (by path), an address or a sound that ships with the app; rejects when it cannot be played. */
 export async function loadSound(source: string | number, options: SoundOptions = {}): Promise<Sound> {
-  const { createAudioPlayer, setAudioModeAsync } = await import('expo-audio');
+  const { createAudioPlayer } = await import('expo-audio');
   const isFile = typeof source === 'string' && /^(\/|file:)/i.test(source);
   const uri = isFile ? await files.displayUrl(source) : source;
-  await setAudioModeAsync({
+  await setAudioMode({
     playsInSilentMode: true,
     shouldPlayInBackground: options.playsInBackground ?? false,
     // "mixWithOthers" would show no lock-screen controls and stop the sound in the background.

@@ -1,15 +1,48 @@
-import { NativeModules } from 'react-native';
+import { DeviceEventEmitter, NativeModules, Platform } from 'react-native';
 import { beforeEach, expect, it, vi } from 'vitest';
+import { loadSound } from './audio';
 import { startCallSound } from './callSound.ts';
 import { type PermissionResult, permissions } from './permissions';
 
 const manager = vi.hoisted(() => ({ start: vi.fn(), stop: vi.fn() }));
 vi.mock('react-native-incall-manager', () => ({ default: manager }));
-vi.mock('react-native', () => ({ Platform: { OS: 'android', Version: 34 }, NativeModules: {} }));
+vi.mock('react-native', async (load) => ({
+  ...(await load<object>()),
+  Platform: { OS: 'android', Version: 34, select: ({ android }: { android: unknown }) => android },
+  NativeModules: {},
+}));
+
+/** Like a phone's: the last player to stop closes the sound of the whole app, unless one keeps it open. */
+const phone = vi.hoisted(() => ({ isOpen: true, keepers: 0, modes: [] as object[] }));
+vi.mock('expo-audio', () => ({
+  setAudioModeAsync: async (mode: object) => void phone.modes.push(mode),
+  createAudioPlayer: (_: unknown, { keepAudioSessionActive = false }) => {
+    const close = () => {
+      if (phone.keepers === 0) phone.isOpen = false;
+    };
+    return {
+      isLoaded: true,
+      addListener: () => ({ remove: () => {} }),
+      play: () => {
+        phone.isOpen = true;
+        if (keepAudioSessionActive) phone.keepers += 1;
+      },
+      pause: close,
+      release: () => {
+        if (keepAudioSessionActive) phone.keepers -= 1;
+        close();
+      },
+    };
+  },
+}));
+
+const settle = () => new Promise((resolve) => setTimeout(resolve, 20));
 
 beforeEach(() => {
   vi.clearAllMocks();
+  Object.assign(Platform, { OS: 'android', Version: 34 });
   NativeModules.InCallManager = {};
+  Object.assign(phone, { isOpen: true, keepers: 0, modes: [] });
 });
 
 it.each([
@@ -24,16 +57,46 @@ it.each([
         answer = resolve;
       }),
     );
-    const end = startCallSound();
+    const end = startCallSound(vi.fn());
     if (isLeft) end();
     answer('denied');
-    await new Promise((resolve) => setTimeout(resolve));
+    await settle();
     expect(manager.start).toHaveBeenCalledTimes(starts);
+    if (!isLeft) end();
   },
 );
 
 it('leaves the sound alone in an app that was built without the package', () => {
   NativeModules.InCallManager = undefined;
-  startCallSound()();
+  startCallSound(vi.fn())();
   expect(manager.stop).not.toHaveBeenCalled();
+});
+
+it('an iPhone keeps a call open, and its microphone, when another sound of the app ends', async () => {
+  Object.assign(Platform, { OS: 'ios', Version: 26 });
+  const end = startCallSound(vi.fn());
+  await settle();
+  const fanfare = await loadSound('https://x.test/fanfare.mp3');
+  fanfare.play();
+  fanfare.pause();
+  expect(phone).toMatchObject({ isOpen: true, modes: [{ allowsRecording: true }] });
+  end();
+  expect(phone.isOpen).toBe(false);
+  await loadSound('https://x.test/fanfare.mp3');
+  expect(phone.modes.at(-1)).toMatchObject({ allowsRecording: false });
+});
+
+it('on Android, a sound of the app changes nothing for a call, and a phone call is told', async () => {
+  vi.spyOn(permissions, 'request').mockResolvedValue('denied');
+  const onPhoneCall = vi.fn();
+  const end = startCallSound(onPhoneCall);
+  await settle();
+  expect(phone.modes).toMatchObject([{ interruptionMode: 'mixWithOthers' }]);
+  await loadSound('https://x.test/fanfare.mp3');
+  expect(phone.modes).toHaveLength(1);
+  for (const eventCode of [-2, -3, 1]) DeviceEventEmitter.emit('onAudioFocusChange', { eventCode });
+  expect(onPhoneCall.mock.calls).toEqual([[true], [false]]);
+  end();
+  DeviceEventEmitter.emit('onAudioFocusChange', { eventCode: -2 });
+  expect(onPhoneCall).toHaveBeenCalledTimes(2);
 });

@@ -1,5 +1,6 @@
-import { NativeModules, Platform } from 'react-native';
+import { DeviceEventEmitter, NativeModules, Platform } from 'react-native';
 import InCallManager from 'react-native-incall-manager';
+import { beginCallMode } from './audioMode';
 import { keepAwake } from './keepAwake';
 import { PermissionName, permissions } from './permissions';
 
@@ -12,20 +13,35 @@ const findHeadphones = async () => {
   await permissions.request(PermissionName.NEARBY_DEVICES);
 };
 
+/** Android's codes for sound that another app needs for a while, such as a phone call, and gives back. */
+const TAKEN = -2;
+const GIVEN_BACK = 1;
+
 /**
  * Plays the other participants through the loudspeaker or headphones instead of the earpiece, until the
- * returned function is called.
+ * returned function is called. Android plays them on during a phone call: `onPhoneCall` hears when one begins
+ * and ends.
  */
-export function startCallSound(): () => void {
+export function startCallSound(onPhoneCall: (isCalling: boolean) => void): () => void {
   // An installed app may be older than this native module, and an over-the-air update can't add it.
   if (!NativeModules.InCallManager) return () => {};
   let isOver = false;
-  const start = () => {
-    if (!isOver) InCallManager.start({ media: 'video' });
+  let endMode: (() => void) | undefined;
+  const start = async () => {
+    await findHeadphones().catch(() => undefined);
+    if (isOver) return;
+    endMode = await beginCallMode().catch(() => undefined);
+    if (isOver) endMode?.();
+    else InCallManager.start({ media: 'video' });
   };
-  void findHeadphones().then(start, start);
+  void start();
+  const focus = DeviceEventEmitter.addListener('onAudioFocusChange', ({ eventCode }) => {
+    if (eventCode === TAKEN || eventCode === GIVEN_BACK) onPhoneCall(eventCode === TAKEN);
+  });
   return () => {
     isOver = true;
+    focus.remove();
+    endMode?.();
     InCallManager.stop();
     // `InCallManager` ends by letting the screen turn off, or on tablets by keeping it on for ever. Restore
     // what the app needs afterwards.

@@ -1,2 +1,2 @@
 /** In browsers, the system decides where a call is heard. */
-export const startCallSound = () => () => {};
+export const startCallSound = (_onPhoneCall: (isCalling: boolean) => void) => () => {};

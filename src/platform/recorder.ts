@@ -1,4 +1,5 @@
 import { Platform } from 'react-native';
+import { setAudioMode } from './audioMode';
 import { toPath } from './filePaths';
 import { files } from './files';
 
@@ -29,7 +30,7 @@ export const isRecording = () => recordings > 0;
 
 /** Rejects if the microphone can't be used. */
 export async function startRecording({ path, onProgress }: RecordingOptions): Promise<AudioRecording> {
-  const { AudioModule, requestRecordingPermissionsAsync, setAudioModeAsync } = await import('expo-audio');
+  const { AudioModule, requestRecordingPermissionsAsync } = await import('expo-audio');
   if (!(await requestRecordingPermissionsAsync()).granted) {
     throw new Error('No permission to use the microphone');
   }
@@ -38,7 +39,7 @@ export async function startRecording({ path, onProgress }: RecordingOptions): Pr
   // recording that has begun meanwhile.
   const endMode = async () => {
     recordings -= 1;
-    if (!isRecording()) await setAudioModeAsync({ allowsRecording: false, playsInSilentMode: true });
+    if (!isRecording()) await setAudioMode({ allowsRecording: false, playsInSilentMode: true });
   };
   // In browsers, the package's recorder class has another name.
   const { AudioRecorderWeb } = AudioModule as unknown as {
@@ -46,7 +47,7 @@ export async function startRecording({ path, onProgress }: RecordingOptions): Pr
   };
   let recorder: InstanceType<typeof AudioModule.AudioRecorder>;
   try {
-    await setAudioModeAsync({ allowsRecording: true, playsInSilentMode: true });
+    await setAudioMode({ allowsRecording: true, playsInSilentMode: true });
     recorder = new (AudioRecorderWeb ?? AudioModule.AudioRecorder)({ ...voice, ...platformOptions });
     await recorder.prepareToRecordAsync();
     recorder.record();

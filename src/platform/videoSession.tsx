@@ -51,6 +51,7 @@ export function VideoSession(props: VideoSessionProps) {
   const { sessionId, access } = props;
   const [peers, setPeers] = useState<VideoPeers | null>(null);
   const [media, setMedia] = useState<Joined['media']>({});
+  const [isPhoneCall, setPhoneCall] = useState(false);
   const tell = useEffectEvent((say: (handlers: VideoSessionProps) => void) => say(props));
 
   useEffect(() => {
@@ -80,7 +81,7 @@ export function VideoSession(props: VideoSessionProps) {
         ),
       onMedia: (streamId, arrived) => {
         if (!isOpen) return;
-        endCallSound ??= startCallSound();
+        endCallSound ??= startCallSound(setPhoneCall);
         setMedia((before) => ({ ...before, [streamId]: arrived }));
       },
     });
@@ -103,6 +104,7 @@ export function VideoSession(props: VideoSessionProps) {
       stopWatching();
       setPeers(null);
       setMedia({});
+      setPhoneCall(false);
       void joined.close().finally(() => {
         client.unsubscribeAll();
         client.stop();
@@ -110,6 +112,15 @@ export function VideoSession(props: VideoSessionProps) {
       endCallSound?.();
     };
   }, [sessionId, access]);
+
+  useEffect(() => {
+    if (!isPhoneCall) return;
+    const tracks = Object.values(media).flatMap((stream) => stream.getAudioTracks());
+    for (const track of tracks) track.enabled = false;
+    return () => {
+      for (const track of tracks) track.enabled = true;
+    };
+  }, [isPhoneCall, media]);
 
   return (
     <Session.Provider value={peers && { peers, media }}>
