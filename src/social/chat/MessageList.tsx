@@ -69,9 +69,12 @@ export function MessageList(props: MessageListProps) {
     const { userId, displayName, type, text } = newest;
     if (userId !== AppHelper.getAppUser().userId) announce(`${displayName}: ${describeContent(type, text)}`);
   }, [newest]);
-  // Whoever writes wants to see the own message.
-  const newestHeard = visible.findLast(({ userId }) => userId !== AppHelper.getAppUser().userId)?.messageKey;
-  const place = useReadingPlace(newestHeard && `${newestHeard} ${props.typingUser}`);
+  const { userId: ownId } = AppHelper.getAppUser();
+  const newestHeard = visible.findLast(({ userId }) => userId !== ownId)?.messageKey;
+  const place = useReadingPlace(
+    newestHeard && `${newestHeard} ${props.typingUser}`,
+    newest && { messageKey: newest.messageKey, isOwn: newest.userId === ownId },
+  );
 
   const showMessages = () => (
     <View>

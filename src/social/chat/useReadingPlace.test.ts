@@ -11,7 +11,7 @@ afterEach(() => {
 });
 
 it('on phones, older messages stay in place while others write, and move for older pages only', () => {
-  const { result, rerender } = renderHook(({ foot }) => useReadingPlace(foot), {
+  const { result, rerender } = renderHook(({ foot }) => useReadingPlace(foot, undefined), {
     initialProps: { foot: undefined as string | undefined },
   });
   const scrollToOffset = vi.fn();
@@ -35,4 +35,29 @@ it('on phones, older messages stay in place while others write, and move for old
   grow(3060, '2 Ada');
   grow(3160, '3');
   expect(scrollToOffset.mock.calls.flat().map(({ offset }) => offset)).toEqual([560, 660]);
+});
+
+it.each([
+  { where: 'phones', isBrowser: false, offset: 500, isOwn: true, scrolls: [0] },
+  { where: 'browsers', isBrowser: true, offset: 500, isOwn: true, scrolls: [0] },
+  { where: 'browsers, at the foot', isBrowser: true, offset: 20, isOwn: false, scrolls: [0] },
+  { where: 'browsers, further up', isBrowser: true, offset: 500, isOwn: false, scrolls: [] },
+  { where: 'phones in motion', isBrowser: false, offset: 500, isOwn: false, scrolls: [] },
+])('on $where, a new message (own: $isOwn) is shown, or older ones stay', (row) => {
+  deviceInfo.isBrowser = row.isBrowser;
+  const { result, rerender } = renderHook(
+    ({ key, isOwn }) => useReadingPlace(`${key}`, { messageKey: key, isOwn }),
+    {
+      initialProps: { key: '1', isOwn: false },
+    },
+  );
+  const scrollToOffset = vi.fn();
+  result.current.ref.current = { scrollToOffset } as any;
+  result.current.onContentSizeChange(390, 1000);
+  result.current.onScroll({ nativeEvent: { contentOffset: { y: row.offset } } } as any);
+  result.current.onScrollBeginDrag();
+  scrollToOffset.mockClear();
+  rerender({ key: '2', isOwn: row.isOwn });
+  result.current.onContentSizeChange(390, 1060);
+  expect(scrollToOffset.mock.calls.flat().map(({ offset }) => offset)).toEqual(row.scrolls);
 });
