@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { usePanGesture } from 'react-native-gesture-handler';
 import { Easing, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { deviceInfo } from '../platform/device';
+import { PlatformHelper } from '../core/device/PlatformHelper';
 
 interface PageTurningOptions {
   count: number;
@@ -23,7 +23,7 @@ const TURN = { duration: 280, easing: Easing.out(Easing.cubic) };
  * A finger or mouse that has moved this many points is swiping, not tapping. In the Android app, tabs around the
  * pager follow a finger from 8 points on.
  */
-export const SWIPE_START = deviceInfo.platform === 'android' && !deviceInfo.isBrowser ? 7 : 10;
+export const SWIPE_START = PlatformHelper.isAndroidApp() ? 7 : 10;
 /** A swipe faster than this, in points a second, turns the page however short it is. */
 const FLICK = 400;
 const RESISTANCE = 0.3;

@@ -1,14 +1,19 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { StatusBar } from 'react-native';
 import { AppHelper } from '../core/AppHelper';
 import { ANDROIDVERSION, PlatformHelper } from '../core/device/PlatformHelper';
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
 import { statusBarColor } from '../core/theme/CommonStyles';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
-import { statusBarGrounds } from './statusBarGrounds';
+import { type StatusBarGround, statusBarGrounds } from './statusBarGrounds';
 
 export const BarStyle = { LIGHT: 'light-content', DARK: 'dark-content' } as const;
 export type BarStyle = (typeof BarStyle)[keyof typeof BarStyle];
+
+const screenStyles: Partial<Record<string, StatusBarGround['style']>> = {
+  [BarStyle.LIGHT]: 'light',
+  [BarStyle.DARK]: 'dark',
+};
 
 export interface StatusBarConfigurationProps {
   androidBgColor?: string;
@@ -34,21 +39,23 @@ function groundOf({ translucent, androidBgColor }: StatusBarConfigurationProps):
 export function StatusBarConfiguration(props: StatusBarConfigurationProps) {
   const isLeftAlone = AppHelper.isGepleirt();
   const color = groundOf(props);
+  const barStyle = props.barStyle || (ApplicationSettingsHelper.statusBarTheme as BarStyle);
+  const isHidden = (PlatformHelper.isiOS() && AppHelper.isInAppIntegration()) || (props.hide ?? false);
+  const [screen] = useState(() => Symbol());
   useEffect(() => {
     if (isLeftAlone) return;
-    const own = { color };
-    statusBarGrounds.set([...statusBarGrounds.get(), own]);
-    return () => statusBarGrounds.set(statusBarGrounds.get().filter((other) => other !== own));
-  }, [color, isLeftAlone]);
+    const own = { screen, color, style: screenStyles[barStyle] ?? 'auto', isHidden };
+    const all = statusBarGrounds.get();
+    const isNew = !all.some((other) => other.screen === screen);
+    statusBarGrounds.set(isNew ? [...all, own] : all.map((other) => (other.screen === screen ? own : other)));
+  }, [screen, color, barStyle, isHidden, isLeftAlone]);
+  useEffect(
+    () => () => statusBarGrounds.set(statusBarGrounds.get().filter((other) => other.screen !== screen)),
+    [screen],
+  );
 
   if (isLeftAlone) return null;
-  return (
-    <StatusBar
-      barStyle={props.barStyle || (ApplicationSettingsHelper.statusBarTheme as BarStyle)}
-      hidden={(PlatformHelper.isiOS() && AppHelper.isInAppIntegration()) || (props.hide ?? false)}
-      animated={props.animation ?? true}
-    />
-  );
+  return <StatusBar barStyle={barStyle} hidden={isHidden} animated={props.animation ?? true} />;
 }
 
 /** Only Android tells the height. */

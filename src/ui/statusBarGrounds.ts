@@ -1,4 +1,10 @@
+import type { BarLook } from '../platform/barOnScreens';
 import { observable } from './observable';
 
-/** The status bar colours that the mounted screens ask for. The last one applies. */
-export const statusBarGrounds = observable<readonly { color: string }[]>([]);
+export interface StatusBarGround extends BarLook {
+  screen: symbol;
+  color: string;
+}
+
+/** What the mounted screens ask of the status bar. The last one applies. */
+export const statusBarGrounds = observable<readonly StatusBarGround[]>([]);

@@ -6,6 +6,8 @@ export const PlatformHelper = {
   isiOS: () => deviceInfo.platform === 'ios',
   /** False in browsers, also with the look of an iPhone. */
   isIosApp: () => deviceInfo.platform === 'ios' && !deviceInfo.isBrowser,
+  /** False in browsers, also with the look of an Android phone. */
+  isAndroidApp: () => deviceInfo.platform === 'android' && !deviceInfo.isBrowser,
   isAndroid: () => deviceInfo.platform === 'android',
   isiPad: () => deviceInfo.isPad,
   getPlatformName: () => (deviceInfo.platform === 'ios' ? 'iOS' : 'Android'),

@@ -7,7 +7,6 @@ import { showAlert } from '../../core/notices';
 import { isPermissionsDenied, requestImageUploadPermission } from '../../core/permissions/PermissionsHelper';
 import { showFailure, showFailureBriefly } from '../../core/showFailure';
 import { ImageAssets } from '../../core/theme/ImageAssets';
-import { deviceInfo } from '../../platform/device';
 import { type MediaOptions, type PickedFile, pickers } from '../../platform/pickers';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { afterInteractions } from '../../ui/interactions';
@@ -137,7 +136,7 @@ export function AttachmentPickerSheet(props: AttachmentPickerSheetProps) {
   };
   /** Android's camera films in full quality. Say so before: afterwards, the film would be refused. */
   const openFilmCamera = () => {
-    if (!PlatformHelper.isAndroid() || deviceInfo.isBrowser) return openCamera(videoConfig);
+    if (!PlatformHelper.isAndroidApp()) return openCamera(videoConfig);
     showAlert({
       message: CurrentLanguage.Language.peopleEvaluation.filmSizeNotice,
       buttons: [

@@ -1,6 +1,7 @@
 import { findFocusedRoute, NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { useMemo } from 'react';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { TelemetryHeaderHelper } from '../../core/telemetry/TelemetryHeaderHelper';
@@ -8,6 +9,7 @@ import { deviceInfo } from '../../platform/device';
 import { randomUUID } from '../../platform/random';
 import { screenName } from '../../platform/screenName';
 import { frontScreen } from '../../ui/frontScreen';
+import { StatusBarOnScreens } from '../../ui/StatusBarOnScreens';
 import { ignoreSecondClicks } from '../../ui/secondClicks';
 import { loadable } from '../loadable';
 import { type RouteKey, RouteNames } from '../RouteNames';
@@ -76,17 +78,25 @@ export function LaunchNavigator({ screenProperties }: { screenProperties: Screen
         direction={LocalesHelper.isRTL() ? 'rtl' : 'ltr'}
         documentTitle={{ enabled: false }}
       >
-        <Stack.Navigator initialRouteName={RouteNames.SPLASH_SCREEN_VIEW} screenOptions={screenOptions}>
-          {rows.map(([key, { load, initialParams, getId }]) => (
-            <Stack.Screen
-              key={key}
-              name={RouteNames[key]}
-              component={loadable(load!)}
-              initialParams={initialParams}
-              getId={getId}
-            />
-          ))}
-        </Stack.Navigator>
+        <StatusBarOnScreens>
+          <Stack.Navigator
+            initialRouteName={RouteNames.SPLASH_SCREEN_VIEW}
+            screenOptions={screenOptions}
+            // Android attaches a screen of its own only after the first drawing. Password managers then never
+            // hear of the fields of the sign-in form.
+            detachInactiveScreens={!PlatformHelper.isAndroidApp()}
+          >
+            {rows.map(([key, { load, initialParams, getId }]) => (
+              <Stack.Screen
+                key={key}
+                name={RouteNames[key]}
+                component={loadable(load!)}
+                initialParams={initialParams}
+                getId={getId}
+              />
+            ))}
+          </Stack.Navigator>
+        </StatusBarOnScreens>
       </NavigationContainer>
     </ScreenPropertiesContext.Provider>
   );

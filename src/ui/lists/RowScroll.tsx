@@ -1,6 +1,6 @@
 import { type ComponentRef, createContext, type Ref, useContext, useState } from 'react';
 import { ScrollView, type ScrollViewProps } from 'react-native';
-import { deviceInfo } from '../../platform/device';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { SideScroll } from './SideScroll';
 
 type RowScrollProps = ScrollViewProps & { ref?: Ref<ComponentRef<typeof ScrollView>> };
@@ -34,7 +34,7 @@ function SwipedRow({ scrollEnabled = true, onLayout, onContentSizeChange, ...pro
  */
 export function RowScroll(props: RowScrollProps) {
   const isInSwipedPage = useContext(InSwipedPage);
-  return isInSwipedPage && deviceInfo.platform === 'android' && !deviceInfo.isBrowser ? (
+  return isInSwipedPage && PlatformHelper.isAndroidApp() ? (
     <SwipedRow {...props} />
   ) : (
     <ScrollView horizontal {...props} />

@@ -1,0 +1,39 @@
+import { act, render, screen } from '@testing-library/react';
+import { useContext } from 'react';
+import { ScreenContext } from 'react-native-screens';
+import { expect, it, vi } from 'vitest';
+import { BarStyle, StatusBarConfiguration } from './StatusBarConfiguration';
+import { StatusBarOnScreens } from './StatusBarOnScreens';
+
+vi.mock('../platform/barOnScreens', () => import('../platform/barOnScreens.ios'));
+vi.mock('expo', () => ({ isRunningInExpoGo: () => false }));
+vi.mock('react-native-screens', async () => {
+  const { createContext } = await import('react');
+  const InnerScreen = ({ statusBarStyle, statusBarHidden }: any) => (
+    <p>{`${statusBarStyle} ${statusBarHidden}`}</p>
+  );
+  return { InnerScreen, ScreenContext: createContext(InnerScreen) };
+});
+
+function NativeScreen() {
+  const Drawn = useContext(ScreenContext);
+  return <Drawn />;
+}
+
+it('iPhones ask each screen for the bar, and hear what the newest one wants', () => {
+  const draw = (isVideoHidden: boolean, isPhotoOpen: boolean) => (
+    <StatusBarOnScreens>
+      <NativeScreen />
+      <StatusBarConfiguration barStyle={BarStyle.LIGHT} hide={isVideoHidden} />
+      {isPhotoOpen && <StatusBarConfiguration barStyle={BarStyle.DARK} hide />}
+    </StatusBarOnScreens>
+  );
+  const { rerender } = render(draw(false, false));
+  expect(screen.getByText('light false')).toBeTruthy();
+  act(() => rerender(draw(false, true)));
+  expect(screen.getByText('dark true')).toBeTruthy();
+  act(() => rerender(draw(true, true)));
+  expect(screen.getByText('dark true')).toBeTruthy();
+  act(() => rerender(draw(true, false)));
+  expect(screen.getByText('light true')).toBeTruthy();
+});
