@@ -46,7 +46,8 @@ export function useReadingPlace(foot: string | undefined, newest: Newest | undef
       const newestKey = isNewer ? messageKey : before.newestKey;
       place.current = { offset: next, height, foot, newestKey };
       // A browser may have moved the list already, and only report it later.
-      if (hasWritten || staysAtFoot || isMoved) ref.current?.scrollToOffset({ offset: next, animated: false });
+      if (hasWritten || staysAtFoot || isMoved)
+        ref.current?.scrollToOffset({ offset: next, animated: false });
     },
   };
 }
