@@ -1,11 +1,15 @@
-import { act, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen } from '@testing-library/react';
 import { createRef, type ReactElement } from 'react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
 import { expect, it, vi } from 'vitest';
 import { buildSettings } from '../platform/buildSettings';
 import type { WebViewProps } from '../platform/webView';
 import { configureStore } from '../shell/store/configureStore';
 import type { ModalBoxHandle } from '../ui/dialogs/AppModalBox';
 import { fakeNavigation } from '../ui/gallery/fakeNavigation';
+import { authenticateUser } from './authenticateUser';
+import { OrganizationLoginView } from './forms/OrganizationLoginView';
 import { SsoLoginModal } from './forms/SsoLoginModal';
 import { createLoginScreen } from './login/loginScreen';
 import { WebLoginSheet } from './login/WebLoginSheet';
@@ -18,6 +22,8 @@ vi.mock('../platform/webView', () => ({
     return props.isPrivate ? 'private' : 'kept';
   },
 }));
+
+vi.mock('./authenticateUser', () => ({ authenticateUser: vi.fn(() => async () => {}) }));
 
 const sheet = createRef<ModalBoxHandle>();
 const login = createLoginScreen({
@@ -68,4 +74,42 @@ it('listens to an edition’s own sign-on pages, and never to the company’s lo
   // The message arrives before the sheet hears that this page is open.
   say('https://return.example/oauth.html?code=1');
   expect(close).toHaveBeenCalledTimes(1);
+});
+
+const edges = { x: 0, y: 0, top: 0, bottom: 0, left: 0, right: 0 };
+const authUrl = 'https://learn.example/journey/831';
+
+function drawOrganization() {
+  const data: any = { authUrl, logoOverride: { providerUrl: [{ buttonText: 'Aurora', url }] } };
+  render(
+    <SafeAreaProvider initialMetrics={{ frame: { ...edges, width: 400, height: 800 }, insets: edges }}>
+      <Provider store={configureStore()}>
+        <OrganizationLoginView navigation={fakeNavigation()} route={{} as any} data={data} />
+      </Provider>
+    </SafeAreaProvider>,
+  );
+  fireEvent.click(screen.getByTestId('sso-provider'));
+}
+
+function drawEdition() {
+  login.authUrl = authUrl;
+  login.set({ otpUrl: url });
+  render(<WebLoginSheet screen={login} url={url} callBackRef={createRef()} />);
+  act(() => login.sheet.current!.open());
+}
+
+it.each([
+  ['an organisation', 'korval_authToken', drawOrganization],
+  ['an organisation', 'korval_oauthCode', drawOrganization],
+  ['an edition', 'korval_authToken', drawEdition],
+  ['an edition', 'korval_oauthCode', drawEdition],
+])('the link is followed after the sign-on page of %s has sent %s', async (_, type, draw) => {
+  vi.mocked(authenticateUser).mockClear();
+  draw();
+  await screen.findByText('private');
+  act(() => {
+    shown.props.onPlaceChange?.({ url, isLoading: false, canGoBack: false, title: '' });
+    shown.props.onMessage?.({ data: JSON.stringify({ type, authToken: 'T', token: 'C' }), url });
+  });
+  expect(vi.mocked(authenticateUser).mock.lastCall?.[0]).toMatchObject({ journeyId: '831' });
 });

@@ -1,6 +1,5 @@
 import type { ReactNode, Ref } from 'react';
 import { View } from 'react-native';
-import { windowSize } from '../core/device/windowSize';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { ImageAssets } from '../core/theme/ImageAssets';
@@ -24,7 +23,7 @@ export const SignOnSheet = ({ ref, onBack, onClosed, children }: SignOnSheetProp
     swipeToClose={false}
     backButtonClose
     onClosed={onClosed}
-    style={{ width: windowSize.width, height: windowSize.height, borderRadius: 0 }}
+    style={styles.sheet}
   >
     <StatusBarConfiguration
       barStyle={BarStyle.DARK}
@@ -48,6 +47,7 @@ export const SignOnSheet = ({ ref, onBack, onClosed, children }: SignOnSheetProp
 );
 
 const styles = AppStyleSheet.create({
+  sheet: { width: '100%', height: '100%', borderRadius: 0 },
   header: { height: 48, justifyContent: 'center' },
   back: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
 });

@@ -71,8 +71,13 @@ async function removeWhatOthersLeft({ authenticatedUser: { dbPointer, userName }
 }
 
 /** Sets up everything that the signed-in screens read. */
-async function setUpSession(answer: SignInAnswer, token: string) {
+async function setUpSession({ authResponse: answer, request, token }: HeldSignIn) {
   await removeWhatOthersLeft(answer);
+  // The system may deliver the link again at a later start. It must not count as somebody else's then.
+  if (request.isLinkToken && request.stringParameter) {
+    const { followedLinks } = await import('./login/followedLinks');
+    await followedLinks.setOwners(request.stringParameter);
+  }
   const user = AppHelper.createAuthenticatedUserFromServerResponse(answer as SignInResponse);
   if (!user) throw new Error('This app has no place for people of this kind');
   const onboarding = keepOnboardingStatus(answer);
@@ -114,12 +119,12 @@ async function resumeAfterLocationCheck(held: HeldSignIn, navigation: Navigation
 }
 
 async function complete(held: HeldSignIn, isReviewVersion: boolean): Promise<void> {
-  const { authResponse, navigation, dispatch, token } = held;
+  const { authResponse, navigation, dispatch } = held;
   if (await hasToAskForConsent(authResponse, isReviewVersion)) {
     dispatch(updateState({ loginViewState: LoginViewStates.COOKIE_CONSENT, cookieConsentRequest: held }));
     return;
   }
-  const user = await setUpSession(authResponse, token);
+  const user = await setUpSession(held);
   try {
     await GeoFencingHelper.canAccessNearThisLocation();
   } catch (refusal) {

@@ -88,7 +88,7 @@ export async function validateThirdPartySSO(
 
 /** Signs in the person that a sign-on token or a user reference stands for. */
 export async function fetchAuthTypeInfoFromUserRef(
-  { navigation: _navigation, password: _password, ...params }: SignInRequest,
+  { navigation: _navigation, password: _password, isLinkToken: _isLinkToken, ...params }: SignInRequest,
   token: string,
 ): Promise<SignInResult> {
   const body = {

@@ -16,6 +16,7 @@ import { LoginViewStates } from '../shell/store/actionTypes';
 import { configureStore } from '../shell/store/configureStore';
 import { fakeNavigation } from '../ui/gallery/fakeNavigation';
 import { authenticateUser, callOffSignIn } from './authenticateUser';
+import { followedLinks } from './login/followedLinks';
 import { getRefreshToken } from './refreshToken';
 import { SERVICE_AWAY, type SignInRequest } from './types';
 
@@ -293,6 +294,15 @@ it('continues a sign-in that the location check stopped, unless its session has 
   AppHelper.forgetUserToken();
   await resumeSignIn(navigation);
   expect(navigation.replace.mock.lastCall?.[0]).toBe('LoginView');
+});
+
+it('remembers whose link it was when a check comes first, and after they sign in at a sign-on page', async () => {
+  vi.spyOn(GeoFencingHelper, 'canAccessNearThisLocation').mockRejectedValueOnce({ errorType: 'location' });
+  const link = await signOnToken('mila');
+  expect(await signIn({ stringParameter: link, isLinkToken: true })).toBe('GeoFencingView');
+  expect(await followedLinks.isOwners(link)).toBe(true);
+  expect(await signIn({ stringParameter: await signOnToken('mila') })).toBe('DrawerHomeView');
+  expect(await followedLinks.isOwners(link)).toBe(true);
 });
 
 describe('without a network', () => {

@@ -18,6 +18,8 @@ export interface SignInRequest extends DeepLinkParams {
   stringParameter?: string;
   /** The token comes from the platform's own sign-on page, not from a client's. */
   isKorvalToken?: boolean;
+  /** The token comes from a link that somebody has opened. */
+  isLinkToken?: boolean;
   /** An OAuth authorisation code. */
   oAuthToken?: string;
   /** The tenant, for the look-up of its servers. */

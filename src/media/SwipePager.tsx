@@ -48,7 +48,6 @@ export interface SwipePagerProps extends Omit<PagerDotsProps, 'index' | 'total' 
   loadMinimalSize?: number;
   /** Shown in place of a page that is not mounted. */
   loadMinimalLoader?: ReactNode;
-  removeClippedSubviews?: boolean;
   bounces?: boolean;
   autoplay?: boolean;
   /** Seconds. */
@@ -155,7 +154,6 @@ export function SwipePager({
           ref={area}
           style={[styles.pages, takesFocus && styles.quiet]}
           onLayout={({ nativeEvent }: LayoutChangeEvent) => setSize(nativeEvent.layout)}
-          removeClippedSubviews={props.removeClippedSubviews}
           {...(count > 1 && ({ tabIndex: 0, onKeyDown: handleKey } as object))}
         >
           {pages.map((page, at) =>

@@ -68,6 +68,7 @@ export async function signInWithMicrosoft(settings: MicrosoftSettings): Promise<
     scope: scopes.join(' '),
     code_challenge: base64Url(sha256(new TextEncoder().encode(verifier))),
     code_challenge_method: 'S256',
+    prompt: 'select_account',
   });
   if (!answer) return null;
   const reply = await fetch(`${endpoint}/token`, {

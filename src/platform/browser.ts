@@ -36,7 +36,15 @@ export const browser: InAppBrowser = {
       if (browserPackages.length === 0) return null;
     }
     const { enableShare = false, showTitle = true, ...more } = options;
-    return openBrowserAsync(url, { ...more, showTitle, enableDefaultShareMenuItem: enableShare });
+    return openBrowserAsync(url, {
+      ...more,
+      showTitle,
+      enableDefaultShareMenuItem: enableShare,
+      // Otherwise Android keeps all pages in one task. If a page is left open there, the next address would
+      // only bring that page back.
+      useProxyActivity: false,
+      showInRecents: true,
+    });
   },
   close: () => {
     import('expo-web-browser').then((module) => module.dismissBrowser()).catch(() => undefined);

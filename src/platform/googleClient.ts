@@ -43,6 +43,8 @@ export const googleClient: GoogleAccounts | null = {
     const client = await start();
     try {
       await client.hasPlayServices({ showPlayServicesUpdateDialog: true });
+      // On Android, the client would sign in with the last account again, without a question.
+      if (!isIPhone) await client.signOut().catch(() => undefined);
       const { type, data } = await client.signIn();
       if (type === 'cancelled') throw failure('SIGN_IN_CANCELLED');
       return { email: data.user.email };

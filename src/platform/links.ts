@@ -1,5 +1,5 @@
 import { clearInitialURL, getLinkingURL } from 'expo-linking';
-import { Linking } from 'react-native';
+import { Linking, Platform } from 'react-native';
 import { decodeUri } from './decodeUri';
 
 export interface Links {
@@ -47,7 +47,11 @@ export const links: Links = {
   },
   canOpen: (url) => Linking.canOpenURL(url).catch(() => false),
   openSettings: () => Linking.openSettings(),
-  getLaunchUrl: async () => getLinkingURL(),
+  getLaunchUrl: async () => {
+    // On Android, this may run before the link is stored. Timers wait until the window has been created.
+    if (Platform.OS === 'android') await new Promise((resolve) => setTimeout(resolve, 0));
+    return getLinkingURL();
+  },
   forgetLaunchUrl: () => clearInitialURL(),
   subscribe: (listener) => {
     const subscription = Linking.addEventListener('url', ({ url }) => listener(url));

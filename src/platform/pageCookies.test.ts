@@ -30,6 +30,8 @@ it('deletes the cookies that pages leave on all their sites, and none of other p
   visit.enter(`${career}/start?token=1`);
   await new Promise((resolve) => setTimeout(resolve));
   jar.cookies.push({ site: career, path: '/', name: 'session' });
+  visit.enter(`${career}/jobs/7`);
+  jar.cookies.push({ site: career, path: '/jobs', name: 'seen' });
   // A form leads to the bank, and its page has already set a cookie when it is reported.
   jar.cookies.push({ site: bank, path: '/pay', name: 'payer' });
   visit.enter(`${bank}/pay/5`, true);

@@ -38,10 +38,14 @@ export function startPageVisit(): PageVisit {
       const address = /^(https?:\/\/[^/?#]+)[^?#]*/i.exec(url);
       if (!address) return;
       const [page, site] = address;
+      const known = sites.get(site);
+      if (known) {
+        known.pages.add(page);
+        return;
+      }
       // By the time a sent form's page starts, its cookies are there: they can't be told from earlier ones.
       const earlier = isSent ? Promise.resolve([]) : namesAt(page);
-      if (!sites.has(site)) sites.set(site, { earlier, pages: new Set() });
-      sites.get(site)?.pages.add(page);
+      sites.set(site, { earlier, pages: new Set([page]) });
     },
     end: async () => {
       const cookies = await load();

@@ -113,6 +113,35 @@ it.each([
   },
 );
 
+it('ends the load of a file that Android saves instead of showing it, and no page’s load twice', () => {
+  vi.useFakeTimers();
+  const onLoadEnd = vi.fn();
+  const view = render(<WebView source={{ uri: `${url}handout` }} onLoadEnd={onLoadEnd} />);
+  const makeFullProgress = (address?: string) => {
+    tell('onLoadProgress', { url: address, progress: 1 });
+    act(() => void vi.advanceTimersByTime(1000));
+  };
+  makeFullProgress();
+  view.rerender(<WebView source={{ uri: url }} onLoadEnd={onLoadEnd} />);
+  tell('onLoadStart', { loading: true });
+  makeFullProgress(url);
+  tell('onLoadEnd');
+  makeFullProgress(url);
+  expect(onLoadEnd.mock.calls).toEqual([[{ url: `${url}handout` }], [{ url }]]);
+  vi.useRealTimers();
+});
+
+it.each([
+  ['https://www.youtube.com/embed/a1?rel=0', true],
+  ['https://www.youtube-nocookie.com/embed/a1', true],
+  ['https://www.youtube.com/watch?v=a1', false],
+  ['https://x.test/?next=https://www.youtube.com/embed/a1', false],
+])('tells YouTube’s player who embeds it, and no other page: %s', (uri, isTold) => {
+  render(<WebView source={{ uri }} />);
+  const headers = { Referer: expect.stringMatching(/^https:\/\/[\w.]+$/) };
+  expect(native.props.source).toEqual({ uri, ...(isTold && { headers }) });
+});
+
 it.each([
   ['a page, which reports its end', true],
   ['a film, which never does', false],

@@ -8,7 +8,10 @@ export interface SignInPage {
 export const signInPage: SignInPage = {
   returnUrl: (appUrl) => appUrl,
   open: async (url, returnUrl) => {
-    const result = await (await import('expo-web-browser')).openAuthSessionAsync(url, returnUrl);
+    const { openAuthSessionAsync } = await import('expo-web-browser');
+    // On Android, the page opens in the app's own task: whoever fetches a code from another app finds it again
+    // there. The app's icon closes it, and a page left open elsewhere would come back at the next try.
+    const result = await openAuthSessionAsync(url, returnUrl, { createTask: false });
     return result.type === 'success' ? result.url : null;
   },
 };

@@ -50,6 +50,10 @@ export interface WebViewProps {
   onPlaceChange?: (place: WebViewPlace) => void;
   /** Called when a page leads to a file (iOS). Android and browsers download it themselves. */
   onDownload?: (url: string) => void;
+  /** What Android says when it downloads a file. */
+  downloadingMessage?: string;
+  /** What Android 9 and older say when the user doesn't let the app save files. */
+  lackPermissionToDownloadMessage?: string;
   /** Decides on each navigation before it happens. Never called in browsers. */
   shouldStartLoad?: (request: { url: string; isTopFrame: boolean }) => boolean;
   /**
@@ -107,6 +111,15 @@ const isFrameOnly = (url: string) => Platform.OS === 'android' && /^(?:blob|data
 /** How long the end of a load may take after its whole progress was reported, in milliseconds. */
 const SILENT_END = 1000;
 
+/** YouTube's player refuses to play for a page that doesn't say who embeds it. */
+const isYoutubePlayer = (url: string) =>
+  /^https?:\/\/(?:[\w-]+\.)*youtube(?:-nocookie)?\.com\/embed\//i.test(url);
+
+function withReferrer(source: WebViewSource): WebViewSource {
+  if (!('uri' in source) || !isYoutubePlayer(source.uri)) return source;
+  return { ...source, headers: { Referer: `https://${buildSettings.APP_ID}`, ...source.headers } };
+}
+
 function captureOf({ allowsCapture, deniesCapture }: WebViewProps) {
   if (deniesCapture) return 'deny';
   return allowsCapture ? 'grantIfSameHostElseDeny' : 'prompt';
@@ -136,11 +149,14 @@ export function WebView({ ref, ...props }: WebViewProps) {
   const { shouldStartLoad, renderError, onDownload } = props;
   const [life, setLife] = useState(0);
   const isStarting = useRef(false);
+  /** The address at which a page has started to load, or has ended. */
+  const begunAddress = useRef<string>(undefined);
   const silentEnd = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(silentEnd.current), []);
   const finish = (url: string) => {
     clearTimeout(silentEnd.current);
     isStarting.current = false;
+    begunAddress.current = address;
     setLoadedAddress(address);
     if (Platform.OS === 'android') {
       run(fullScreenScript);
@@ -195,7 +211,9 @@ export function WebView({ ref, ...props }: WebViewProps) {
       ref={view}
       testID={props.testID}
       source={
-        isFramed ? framedPage((props.source as { uri: string }).uri, buildSettings.APP_ID) : props.source
+        isFramed
+          ? framedPage((props.source as { uri: string }).uri, buildSettings.APP_ID)
+          : withReferrer(props.source)
       }
       style={props.style}
       originWhitelist={shouldStartLoad ? ['*'] : webOrigins}
@@ -213,6 +231,7 @@ export function WebView({ ref, ...props }: WebViewProps) {
       }}
       onLoadStart={({ nativeEvent: { url, loading } }) => {
         clearTimeout(silentEnd.current);
+        begunAddress.current = address;
         visit.current?.enter(url, true);
         // Android also reports navigation within a page, such as to "#/next", but never its end.
         const isStep = Platform.OS === 'android' && isStarting.current;
@@ -222,11 +241,14 @@ export function WebView({ ref, ...props }: WebViewProps) {
       }}
       onLoadEnd={({ nativeEvent }) => finish(nativeEvent.url)}
       onLoadProgress={({ nativeEvent: { url, progress } }) => {
-        // iPhones never report that a film or a sound has loaded which is no part of a page. In a page that has
-        // loaded, a download gets as far, but must not count as another load.
-        if (Platform.OS !== 'ios' || isLoaded || progress < 1 || !isStarting.current) return;
+        // iPhones never report that a film or a sound has loaded which is no part of a page, and Android not
+        // even the start where it saves a file instead of showing it. In a page that has loaded, a download gets
+        // as far, but must not count as another load.
+        const isSilent =
+          Platform.OS === 'ios' ? !isLoaded && isStarting.current : begunAddress.current !== address;
+        if (!isSilent || progress < 1) return;
         clearTimeout(silentEnd.current);
-        silentEnd.current = setTimeout(() => finish(url), SILENT_END);
+        silentEnd.current = setTimeout(() => finish(url || address), SILENT_END);
       }}
       // A page given as HTML text has no address to reload, so the view is created anew.
       onContentProcessDidTerminate={() => revive(address ? reload : beginAnew)}
@@ -236,6 +258,8 @@ export function WebView({ ref, ...props }: WebViewProps) {
           ? ({ nativeEvent }) => onDownload(nativeEvent.downloadUrl)
           : undefined
       }
+      downloadingMessage={props.downloadingMessage}
+      lackPermissionToDownloadMessage={props.lackPermissionToDownloadMessage}
       onError={({ nativeEvent: { url, description, code } }) => props.onError?.({ url, description, code })}
       onHttpError={({ nativeEvent: { url, statusCode } }) => props.onHttpError?.({ url, statusCode })}
       onNavigationStateChange={({ url, title, loading, canGoBack }) =>
@@ -272,6 +296,8 @@ export function WebView({ ref, ...props }: WebViewProps) {
       allowUniversalAccessFromFileURLs={props.allowsPackages}
       sharedCookiesEnabled={props.sharesCookies}
       scrollEnabled={props.isScrollEnabled}
+      // Left out, pages on iPhones would stop at once after a flick. Android knows only numbers here.
+      decelerationRate={0.998}
       bounces={props.bounces}
       overScrollMode={props.bounces === false ? 'never' : undefined}
       webviewDebuggingEnabled={__DEV__}

@@ -223,6 +223,7 @@ export function WebPage(props: WebPageProps) {
   };
 
   const { injectedJavaScript } = props;
+  const { common, fileUpload } = CurrentLanguage.Language;
   if (hasFailed) {
     return (
       <View style={[styles.page, props.style]} testID={props.testID}>
@@ -231,7 +232,7 @@ export function WebPage(props: WebPageProps) {
           icon={SvgAssets.pugVIEW}
           width={150}
           height={150}
-          text={props.errorText ?? CurrentLanguage.Language.common.emptyView.sorryWeAreLost}
+          text={props.errorText ?? common.emptyView.sorryWeAreLost}
           onPressRetryButton={retry}
         />
       </View>
@@ -270,6 +271,8 @@ export function WebPage(props: WebPageProps) {
       }}
       shouldStartLoad={decide}
       onDownload={openFile}
+      downloadingMessage={common.downloadingText}
+      lackPermissionToDownloadMessage={fileUpload.needPermissionsToDownload}
       isPrivate={props.isPrivate}
       leavesNoCookies={props.leavesNoCookies}
       userAgent={props.userAgent}

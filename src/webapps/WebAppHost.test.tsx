@@ -9,6 +9,7 @@ import type { AttachmentPickerSheetProps } from '../media/pickers/AttachmentPick
 import { files } from '../platform/files';
 import { pickers } from '../platform/pickers';
 import type { WebViewProps } from '../platform/webView';
+import { Snackbar } from '../ui/dialogs/Snackbar';
 import { WebAppHost, type WebAppHostHandle, type WebAppHostProps } from './WebAppHost';
 
 const shown = vi.hoisted(() => ({
@@ -171,6 +172,7 @@ test('a file that Android is still fetching goes to the request that it was pick
   open({ uploads: { upload: { contextType: 19, reply: () => ({ type: 'file' }) } } });
   await tell('upload');
   expect(shown.openPicker).not.toHaveBeenCalled();
+  expect(Snackbar.isShown('Loading…')).toBe(true);
   copy.resolve();
   await picking;
   await tell('upload');

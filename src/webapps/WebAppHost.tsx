@@ -21,9 +21,9 @@ import {
   AttachmentPickerSheet,
   type AttachmentPickerSheetHandle,
 } from '../media/pickers/AttachmentPickerSheet';
+import { tellIfFetching } from '../media/pickers/noticeWhilePicking';
 import { useKeepAwake } from '../media/players/useKeepAwake';
 import type { CompletedUpload } from '../media/uploads/requests';
-import { isFetchingDocument } from '../platform/pickers';
 import { AppHeader } from '../shell/navigation/headers/AppHeader';
 import { AppEmptyDataView } from '../ui/EmptyDataView';
 import { FootIsClear } from '../ui/footRoom';
@@ -161,7 +161,7 @@ export function WebAppHost(props: WebAppHostProps) {
     const upload = rowOf(props.uploads, type);
     if (reply) void answer(reply);
     // A file that is still on its way would be given to the newest request.
-    if (upload && !isFetchingDocument()) {
+    if (upload && !tellIfFetching()) {
       asked.current = { upload, request: message };
       picker.current?.openAttachmentOptions(upload.contextType);
     }

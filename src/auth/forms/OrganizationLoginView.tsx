@@ -88,7 +88,8 @@ export function OrganizationLoginView({ navigation, route, data, onBack }: Organ
   const formLanguage = useFormLanguage(currentLanguage, isRecovering);
   const hasForm = logoOverride.uiOptions_hideLoginForm !== true;
   const update = (fields: Partial<LoginDetails>) => void dispatch(updateState(fields));
-  const signIn = (request: SignInRequest) => void dispatch(authenticateUser(request, navigation));
+  const signIn = (request: SignInRequest) =>
+    void dispatch(authenticateUser({ ...getDeepLinkParamsFromUrl(authUrl), ...request }, navigation));
 
   const proceedLogin = () => {
     announceOwn();
@@ -102,7 +103,6 @@ export function OrganizationLoginView({ navigation, route, data, onBack }: Organ
       dbPointer: tenant,
       clientIdentifier: tenant,
       isGuestLogin: login.isGuestLogin,
-      ...(authUrl && getDeepLinkParamsFromUrl(authUrl)),
     });
   };
 

@@ -1,5 +1,4 @@
 import type { RefObject } from 'react';
-import { windowSize } from '../../core/device/windowSize';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { BarCodeScanner } from '../../media/camera/BarCodeScanner';
@@ -20,7 +19,7 @@ export function QrScannerSheet({ ref, onCode, onGallery }: QrScannerSheetProps) 
       backButtonClose
       backdropColor={CurrentTheme.Theme.BLACK}
       backdropOpacity={1}
-      style={{ ...styles.sheet, width: windowSize.width, height: windowSize.height }}
+      style={styles.sheet}
     >
       <BarCodeScanner
         onBarCodeRead={onCode}
@@ -33,5 +32,5 @@ export function QrScannerSheet({ ref, onCode, onGallery }: QrScannerSheetProps) 
 }
 
 const styles = AppStyleSheet.create({
-  sheet: { backgroundColor: CurrentTheme.Theme.BLACK, borderRadius: 0 },
+  sheet: { width: '100%', height: '100%', backgroundColor: CurrentTheme.Theme.BLACK, borderRadius: 0 },
 });

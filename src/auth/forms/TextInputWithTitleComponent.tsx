@@ -7,6 +7,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../ui/AppText';
 import { TestAutomationHelper } from '../../ui/automation';
 import { textTypeStyle } from '../../ui/textStyles';
+import { withPlainMarks } from '../../ui/withPlainMarks';
 
 export type InputHandle = ComponentRef<typeof TextInput>;
 
@@ -67,7 +68,8 @@ export function TextInputWithTitleComponent({
         <TextInput
           ref={setInputRef}
           value={inputValue}
-          onChangeText={onChangeInputText}
+          // iPhones leave hidden texts as they are typed.
+          onChangeText={(text) => onChangeInputText(isPassword ? text : withPlainMarks(text))}
           onSubmitEditing={onSubmit}
           onFocus={() => setFocused(true)}
           onBlur={() => setFocused(false)}

@@ -31,7 +31,7 @@ export function CodeBoxes({ code, onChange, isDisabled }: CodeBoxesProps) {
     if (next[index] === '') return;
     const following = boxes.current[lastChanged + 1];
     if (following) following.focus();
-    else boxes.current[lastChanged]?.blur();
+    else boxes.current[index]?.blur();
   };
 
   return (

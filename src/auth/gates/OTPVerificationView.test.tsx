@@ -75,7 +75,11 @@ test('a right code proves the number, and the terms come next', async () => {
   const save = vi.spyOn(requests, 'updateMobileNumberToProfile').mockResolvedValue();
   draw();
   await press('Send code');
+  const firstBox = screen.getByTestId('otp-box-1');
+  firstBox.focus();
   await type('otp-box-1', '1357');
+  // The keyboard would stay open, and cover the button.
+  expect(document.activeElement).not.toBe(firstBox);
   await press('Verify');
   expect(screen.getByText('Wrong code.')).toBeTruthy();
   expect((screen.getByTestId('otp-box-1') as HTMLInputElement).value).toBe('');

@@ -32,7 +32,7 @@ const getUserEmailId = ({ claims }: MicrosoftSignIn) =>
 export async function onGoogleAuth(screen: LoginScreen, userName: string): Promise<void> {
   const answer = await getAuthenticatedUrlForUser(userName);
   if (!answer?.mobileUrl) throw new Error('There is no way in for this user');
-  await handleSSO(screen, { url: answer.mobileUrl });
+  await handleSSO(screen, { url: answer.mobileUrl, keepsAuthUrl: true });
 }
 
 /** Signs in with a Microsoft account, in the editions that have one. */

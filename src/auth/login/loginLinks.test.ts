@@ -6,6 +6,8 @@ import { StorageHelper } from '../../core/storage/StorageHelper';
 import { AppActionTypes, LoginViewStates } from '../../shell/store/actionTypes';
 import { configureStore } from '../../shell/store/configureStore';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
+import { onGoogleAuth } from './accountSignIn';
+import { followedLinks } from './followedLinks';
 import { handleSSO } from './loginLinks';
 import { createLoginScreen } from './loginScreen';
 import { getLogoConfig } from './organizationFlow';
@@ -84,9 +86,10 @@ it('asks nothing about the link that opened the present session, and signs that 
   const { keyRefreshToken, keySessionOwner } = StorageHelper.keys;
   const follow = async (url: string) => {
     const store = configureStore();
-    vi.mocked(doSSO).mockImplementation(async () => {
+    vi.mocked(doSSO).mockImplementation(async (_, token, extra) => {
       session.storeUserToken('session');
       await StorageHelper.setItem(keyRefreshToken, 'kept');
+      if (extra?.isLinkToken) await followedLinks.setOwners(token);
       store.dispatch({
         type: AppActionTypes.LOGIN_SET_AUTH_USER,
         data: { authenticatedUser: {}, isAuthenticated: true },
@@ -113,6 +116,27 @@ it('asks nothing about the link that opened the present session, and signs that 
   await StorageHelper.setItem(keySessionOwner, { userName: 'rosa' });
   expect(await follow(WEB_LINK)).toEqual([1]);
 });
+
+it.each([APP_LINK, WEB_LINK])(
+  'after a sign-in with a Google account by %s, the link before it is followed, also at a second try',
+  async (mobileUrl) => {
+    server.answer('getAuthenticatedUrlForUser', { mobileUrl });
+    const screen = createLoginScreen({
+      navigation: fakeNavigation(),
+      params: {},
+      store: configureStore(),
+      launchToken: '',
+    });
+    vi.mocked(doSSO).mockResolvedValue();
+    await handleSSO(screen, { url: 'https://learn.example/journey/831' });
+    await onGoogleAuth(screen, 'mila');
+    await onGoogleAuth(screen, 'mila');
+    expect(vi.mocked(doSSO).mock.calls.map(([, token, extra]) => [token, extra?.journeyId])).toEqual([
+      ['abc', '831'],
+      ['abc', '831'],
+    ]);
+  },
+);
 
 it('follows a link once that arrives twice, and again after a failure', async () => {
   const screen = createLoginScreen({

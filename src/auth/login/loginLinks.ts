@@ -9,7 +9,7 @@ import { askToChangeAccount, askToSignInAgain } from '../../shell/links/askToCha
 import { getDeepLinkParamsFromUrl } from '../../shell/links/getDeepLinkParamsFromUrl';
 import { resolveWebLink } from '../../shell/links/resolveLink';
 import { getUrlRouteType } from '../../shell/links/urlRouteTypes';
-import { isMeetingLink, isWebLink } from '../../shell/links/webLinks';
+import { isMeetingLink, isWebLink, MEETING_SESSION } from '../../shell/links/webLinks';
 import { withoutQuery } from '../../shell/links/withoutQuery';
 import { LoginViewStates } from '../../shell/store/actionTypes';
 import { openOutside } from '../../ui/openOutside';
@@ -19,7 +19,6 @@ import { doSSO, preAuthenticationProcess } from './screenSignIn';
 
 const { keys } = StorageHelper;
 const SHEET_PAUSE = 350;
-const MEETING_SESSION = 'classroom/liveprovider/getmeetinglink/';
 
 /** Sign-on pages that a link may open inside the app. */
 export const webLoginOrigins = () =>
@@ -101,18 +100,20 @@ async function signInWithLink(screen: LoginScreen, link: string, token: string) 
   const isRunning = screen.login.loginViewState === LoginViewStates.SIGNING_IN;
   if (isRunning && token === screen.linkToken) return;
   screen.linkToken = token;
-  await doSSO(screen, token, { ...getDeepLinkParamsFromUrl(link), ...(refreshToken && { refreshToken }) });
+  await doSSO(screen, token, {
+    ...getDeepLinkParamsFromUrl(screen.authUrl),
+    isLinkToken: true,
+    ...(refreshToken && { refreshToken }),
+  });
   if (AppHelper.retrieveUserToken() === '') return;
-  const followedLinks = await loadFollowedLinks();
-  if (screen.isAuthenticated) await followedLinks.setOwners(token);
   // If the app restarts to change the writing direction, it still has to follow this link afterwards.
-  if (!LocalesHelper.isRTLRestartInProgress) await followedLinks.add(token);
+  if (!LocalesHelper.isRTLRestartInProgress) await (await loadFollowedLinks()).add(token);
 }
 
-async function followSignInLink(screen: LoginScreen, url: string): Promise<boolean> {
+async function followSignInLink(screen: LoginScreen, url: string, keepsAuthUrl: boolean): Promise<boolean> {
   const token = AppHelper.getAuthToken(url);
   if (token && !(await maySignIn(screen, url, token))) return false;
-  screen.authUrl = url;
+  if (!token || !keepsAuthUrl) screen.authUrl = url;
   const wasResetUsed = Boolean(await StorageHelper.getItemOrNull(keys.keyPasswordResetSuccess));
   if (wasResetUsed) await StorageHelper.setItem(keys.keyPasswordResetSuccess, false);
 
@@ -140,7 +141,11 @@ async function followSignInLink(screen: LoginScreen, url: string): Promise<boole
 }
 
 /** Acts on a web address. Returns false if the login screen should go on as without a link. */
-export async function processHttpsUrl(screen: LoginScreen, url: string): Promise<boolean> {
+export async function processHttpsUrl(
+  screen: LoginScreen,
+  url: string,
+  keepsAuthUrl = false,
+): Promise<boolean> {
   const origin = originOf(url);
   if (origin && webLoginOrigins().includes(origin)) {
     screen.set({ otpUrl: url });
@@ -159,18 +164,24 @@ export async function processHttpsUrl(screen: LoginScreen, url: string): Promise
     if (sessionId) await StorageHelper.setItem(keys.keyClassroomLiveSessionId, sessionId);
     return false;
   }
-  return followSignInLink(screen, url);
+  return followSignInLink(screen, url, keepsAuthUrl);
 }
 
-/** Acts on any link, with the same answer as `processHttpsUrl`. */
-export async function handleSSO(screen: LoginScreen, { url = '' }: { url?: string }): Promise<boolean> {
+/**
+ * Acts on any link, with the same answer as `processHttpsUrl`. With `keepsAuthUrl`, a token only signs in: the
+ * app then opens what the link before it asks for.
+ */
+export async function handleSSO(
+  screen: LoginScreen,
+  { url = '', keepsAuthUrl = false }: { url?: string; keepsAuthUrl?: boolean },
+): Promise<boolean> {
   if (!isWebLink(url)) {
     const token = tokenOfAppLink(url);
     if (token && !(await maySignIn(screen, url, token))) return false;
-    screen.authUrl = url;
+    if (!token || !keepsAuthUrl) screen.authUrl = url;
     if (token) await signInWithLink(screen, url, token);
     return token !== '';
   }
   const target = await resolveWebLink(url).catch(() => url);
-  return target !== null && processHttpsUrl(screen, target);
+  return target !== null && processHttpsUrl(screen, target, keepsAuthUrl);
 }

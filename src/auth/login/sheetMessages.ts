@@ -57,6 +57,7 @@ export function obeySheet(screen: LoginScreen, text: string, redirect?: () => vo
       break;
     case SsoMessageTypes.KORVAL_OAUTHCODE: {
       const request = {
+        ...getDeepLinkParamsFromUrl(screen.authUrl),
         oAuthToken: message.token,
         uniqueID: Date.now(),
         referrer: '',

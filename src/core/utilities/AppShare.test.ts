@@ -1,6 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { shareSheet } from '../../platform/shareSheet';
+import { PlatformHelper } from '../device/PlatformHelper';
 import { AppShare } from './AppShare';
 
 const server = fakeServer();
@@ -19,3 +20,10 @@ it.each([
     expect(server.showSnackbar.mock.calls.map(([{ text }]) => text)).toEqual(said);
   },
 );
+
+it('shares a file on iPhones without a text, which some apps would take in its place', () => {
+  vi.spyOn(PlatformHelper, 'isiOS').mockReturnValue(true);
+  const share = vi.spyOn(shareSheet, 'share').mockResolvedValue(true);
+  AppShare.share({ content: { url: '/files/plan.pdf', message: 'Save the file' } });
+  expect(share.mock.calls[0][0]).toEqual({ title: 'Share', url: 'file:///files/plan.pdf' });
+});

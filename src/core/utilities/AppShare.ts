@@ -42,10 +42,10 @@ export const AppShare = {
         ...options,
       };
       if (isTextSharing) void AppShare.onShare({ title: TITLE, message }, iosOptions);
-      else if (url) {
-        const address = isLink(url) ? url : toFileUri(url);
-        void AppShare.onShare({ title: TITLE, message, ...content, url: address }, iosOptions);
-      }
+      else if (url && isLink(url))
+        void AppShare.onShare({ title: TITLE, message, ...content, url }, iosOptions);
+      // No text with a file: iPhones hand it on as an item of its own, and some apps take only that one.
+      else if (url) void AppShare.onShare({ title: TITLE, url: toFileUri(url) }, iosOptions);
       return;
     }
     if (shouldOpenInAndroid) {

@@ -1,11 +1,12 @@
 import { expect, it, vi } from 'vitest';
 import { Snackbar } from '../../ui/dialogs/Snackbar';
-import { noticeWhilePicking } from './noticeWhilePicking';
+import { noticeWhilePicking, tellIfFetching } from './noticeWhilePicking';
 
 vi.mock('../../platform/device', async (load) => {
   const { deviceInfo } = await load<typeof import('../../platform/device')>();
   return { deviceInfo: { ...deviceInfo, isBrowser: false } };
 });
+vi.mock('../../platform/pickers', () => ({ isFetchingDocument: () => true }));
 
 it('shows that a chosen file is on its way, until all have come or failed', async () => {
   const film = Promise.withResolvers<string>();
@@ -25,5 +26,17 @@ it('waits no longer for a picker that never answers, once its notice is dismisse
   void noticeWhilePicking(new Promise(() => {}));
   show.mock.lastCall?.[0].action?.onPress?.();
   await noticeWhilePicking(Promise.resolve(null));
+  expect(Snackbar.isShown('Loading…')).toBe(false);
+});
+
+it('shows a dismissed notice again while a document is fetched, and takes it back in the end', async () => {
+  const show = vi.spyOn(Snackbar, 'show');
+  const document = Promise.withResolvers<null>();
+  const fetching = noticeWhilePicking(document.promise);
+  show.mock.lastCall?.[0].action?.onPress?.();
+  Snackbar.dismiss();
+  expect([tellIfFetching(), Snackbar.isShown('Loading…')]).toEqual([true, true]);
+  document.resolve(null);
+  await fetching;
   expect(Snackbar.isShown('Loading…')).toBe(false);
 });

@@ -1,8 +1,20 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { deviceInfo } from '../../platform/device';
+import { isFetchingDocument } from '../../platform/pickers';
 import { Snackbar } from '../../ui/dialogs/Snackbar';
 
 const running = new Set<Promise<unknown>>();
+
+function showNotice() {
+  const { dismissText, fetchingView } = CurrentLanguage.Language.common;
+  Snackbar.show({
+    text: fetchingView.loadingText,
+    duration: Snackbar.LENGTH_INDEFINITE,
+    hasNoClose: true,
+    // Android may close the app's window behind its picker, which then never answers: stop waiting for it.
+    action: { text: dismissText, onPress: () => running.clear() },
+  });
+}
 
 /**
  * Shows that the app is at work until the chosen file is there: a film from a cloud may take minutes. Phones
@@ -10,20 +22,20 @@ const running = new Set<Promise<unknown>>();
  */
 export async function noticeWhilePicking<Answer>(picking: Promise<Answer>): Promise<Answer> {
   if (deviceInfo.isBrowser) return picking;
-  const { dismissText, fetchingView } = CurrentLanguage.Language.common;
-  const text = fetchingView.loadingText;
+  const text = CurrentLanguage.Language.common.fetchingView.loadingText;
   running.add(picking);
-  Snackbar.show({
-    text,
-    duration: Snackbar.LENGTH_INDEFINITE,
-    hasNoClose: true,
-    // Android may close the app's window behind its picker, which then never answers: stop waiting for it.
-    action: { text: dismissText, onPress: () => running.clear() },
-  });
+  showNotice();
   try {
     return await picking;
   } finally {
     running.delete(picking);
     if (running.size === 0) Snackbar.withdraw(text);
   }
+}
+
+/** Whether a chosen document is still on its way. Its notice, which may be dismissed by then, is shown again. */
+export function tellIfFetching(): boolean {
+  const isFetching = isFetchingDocument();
+  if (isFetching) showNotice();
+  return isFetching;
 }

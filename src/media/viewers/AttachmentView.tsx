@@ -118,7 +118,6 @@ export function AttachmentView({ navigation, route }: AttachmentViewProps) {
         activeDotColor={WHITE}
         index={index}
         onIndexChanged={setCurrentPage}
-        removeClippedSubviews
       >
         {attachments.map((attachment, page) => (
           <View key={page} style={styles.page}>

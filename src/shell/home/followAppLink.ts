@@ -30,7 +30,11 @@ interface Home {
 
 /** A link with a sign-in token signs in the person it was made for, in place of the current user. */
 async function signInAnew(link: string, { dispatch, openLogin }: Home) {
-  if (!(await askToChangeAccount())) return;
+  if (!(await askToChangeAccount())) {
+    // Otherwise a restart would ask again.
+    links.forgetLaunchUrl();
+    return;
+  }
   try {
     await logOutFromApp();
   } catch {

@@ -4,6 +4,7 @@ import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
 import { httpClient } from '../../core/requests/httpClient';
 import { ApiHelper } from '../links/ApiHelper';
 import { isOwnLink, isShortLink, leadsTo } from '../links/linkHosts';
+import { MEETING_SESSION } from '../links/webLinks';
 import type { ScreenProperties } from '../navigation/ScreenPropertiesContext';
 import { RouteNames } from '../RouteNames';
 import type { ParamsOf } from '../routes';
@@ -14,7 +15,6 @@ type FirstScreen = {
 }[FirstKey];
 
 const TIMEOUT = 10_000;
-const MEETING_LINK = 'classroom/liveprovider/getmeetinglink/';
 
 export const isLiveLink = (link: string) => /^[a-z][\w+.-]*:\/\/live\//i.test(link);
 
@@ -53,7 +53,7 @@ async function followRedirect(link: string): Promise<FirstScreen> {
 async function followLink(link: string): Promise<FirstScreen> {
   if (isLiveLink(link)) return { name: RouteNames.GUEST_USER_LIVE_MODULE_VIEW, params: { ssoUrl: link } };
   if (isOwnLink(link)) return followRedirect(link);
-  return toLogin(link, link.includes(MEETING_LINK) || undefined);
+  return toLogin(link, link.includes(MEETING_SESSION) || undefined);
 }
 
 /** The screen after the splash screen: at the first start the edition's introduction, else the sign-in. */

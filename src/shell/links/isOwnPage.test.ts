@@ -11,6 +11,7 @@ it.each([
   ['https://learn.example/skill/5', false],
   ['https://live.learn.example/class/5', false],
   ['https://short.example/a1', false],
+  ['https://learn.example/classroom/liveprovider/getmeetinglink/30', false],
   ['https://elsewhere.example/', false],
 ])('opens %s in a browser of its own, as Android would give it back to the app: %s', async (url, isKept) => {
   vi.spyOn(AppHelper, 'getAppDomainUrls').mockReturnValue(['https://learn.example/', 'short.example']);

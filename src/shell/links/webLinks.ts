@@ -7,4 +7,7 @@ export const isWebLink = (link: string) =>
   link.startsWith('https://') ||
   (link.startsWith('http://') && originOf(link) === originOf(buildSettings.WEBURL));
 
+/** In the address of a class's own meeting. The session's id follows, and the home looks up where to meet. */
+export const MEETING_SESSION = 'classroom/liveprovider/getmeetinglink/';
+
 export const isMeetingLink = (link: string) => leadsTo(link, buildSettings.MEETING_DOMAIN);

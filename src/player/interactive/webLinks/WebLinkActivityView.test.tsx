@@ -90,17 +90,24 @@ it('is not completed if the server refuses the save', async () => {
 });
 
 it.each([
-  ['a phone', 'http://x.org/', true],
-  ['a phone', 'https://x.org/a.pdf', false],
+  ['an iPhone', 'http://x.org/', true],
+  ['an iPhone', 'https://x.org/a.pdf', false],
+  ['an Android phone', 'https://x.org/a.DOCX?v=1.2', true],
+  ['an Android phone', 'https://x.org/a.html', false],
   ['a phone’s browser', 'https://x.org/a.PDF?v=1.2', true],
+  ['a phone’s browser', 'https://x.org/a.docx', false],
   ['a phone’s browser', 'http://x.org/', false],
 ])('on %s, opens %s outside the app if it can’t be shown there: %s', async (device, url, isOutside) => {
-  Object.assign(deviceInfo, { isBrowser: device !== 'a phone' });
+  const { isBrowser, platform } = deviceInfo;
+  Object.assign(deviceInfo, {
+    isBrowser: device === 'a phone’s browser',
+    platform: device === 'an iPhone' ? 'ios' : 'android',
+  });
   vi.stubGlobal('matchMedia', () => ({ matches: false }));
   server.answer('getActivityById/7/', { name: 'Kits', metaInformation: JSON.stringify({ url }) });
   await openLink();
   expect(screen.queryByTestId('activity-launch') !== null).toBe(isOutside);
-  Object.assign(deviceInfo, { isBrowser: true });
+  Object.assign(deviceInfo, { isBrowser, platform });
   vi.unstubAllGlobals();
 });
 

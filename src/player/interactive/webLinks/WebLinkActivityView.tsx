@@ -1,3 +1,4 @@
+import { PlatformHelper } from '../../../core/device/PlatformHelper';
 import { SimpleFileHelper } from '../../../core/files/SimpleFileHelper';
 import { parseJson } from '../../../core/lib/parseJson';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
@@ -11,18 +12,22 @@ import { getWebLinkActivityDetails, type WebLinkDetails } from '../requests';
 import { WebLinkLaunch } from './WebLinkLaunch';
 import { WebLinkPage } from './WebLinkPage';
 
-/** Whether this is a PDF that can't be shown in the app: browsers on phones embed only its first page. */
-const isCutShort = (url: string) =>
-  deviceInfo.isBrowser &&
-  !isComputer() &&
-  SimpleFileHelper.getFileExtensionFromSharableUrl(url.split('#', 1)[0]).toLowerCase() === 'pdf';
+/**
+ * Whether this is a document that can't be shown in the app: Android's web view saves it and stays white, and
+ * browsers on phones embed only a PDF's first page.
+ */
+function isUnshownDocument(url: string) {
+  const extension = SimpleFileHelper.getFileExtensionFromSharableUrl(url.split('#', 1)[0]).toLowerCase();
+  if (PlatformHelper.isAndroidApp()) return SimpleFileHelper.isDocumentType(extension);
+  return deviceInfo.isBrowser && !isComputer() && extension === 'pdf';
+}
 
 /** Phones show no insecure pages in the app, except for those of a back end for development. */
 const isRefused = (url: string) => !deviceInfo.isBrowser && /^http:/i.test(url) && !isWebLink(url);
 
 const opensOutside = ({ metaInformation }: WebLinkDetails) => {
   const url = String(parseJson(metaInformation)?.url);
-  return ApplicationSettingsHelper.openWebLinksInTabs || isCutShort(url) || isRefused(url);
+  return ApplicationSettingsHelper.openWebLinksInTabs || isUnshownDocument(url) || isRefused(url);
 };
 
 /** A web page that opens in the app, or in a browser if the organisation wants that. */
