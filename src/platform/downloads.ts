@@ -1,7 +1,13 @@
-import { createDownloadResumable, FileSystemSessionType } from 'expo-file-system/legacy';
+import {
+  createDownloadResumable,
+  type FileSystemDownloadResult,
+  FileSystemSessionType,
+} from 'expo-file-system/legacy';
+import { Platform } from 'react-native';
 import { abortError } from './abortError';
 import { folderOf, toFileUri, toPath } from './filePaths';
 import { files } from './files';
+import { isDiskFull } from './isDiskFull';
 
 export interface DownloadRequest {
   url: string;
@@ -21,6 +27,58 @@ export interface DownloadResult {
   headers: Record<string, string>;
 }
 
+type Fetched = FileSystemDownloadResult | undefined;
+
+/** Milliseconds for which a download that broke off is tried again, and the pause before each try. */
+const PATIENCE = 60_000;
+const PAUSE = 2000;
+
+const pause = (signal?: AbortSignal) =>
+  new Promise<void>((resolve) => {
+    setTimeout(resolve, PAUSE);
+    signal?.addEventListener('abort', () => resolve());
+  });
+
+/** Resolves with nothing when it is cancelled. With `canGoOn`, it goes on where a lost connection stopped it. */
+async function fetchTo(partial: string, request: DownloadRequest, canGoOn: boolean): Promise<Fetched> {
+  const { url, headers, onProgress, signal } = request;
+  let total = -1;
+  let arrived = 0;
+  let brokenAt = 0;
+  const task = createDownloadResumable(
+    url,
+    toFileUri(partial),
+    // Without a connection, an iPhone's background session would wait for one instead of failing.
+    { headers, sessionType: FileSystemSessionType.FOREGROUND },
+    ({ totalBytesWritten, totalBytesExpectedToWrite }) => {
+      if (arrived === 0) total = totalBytesExpectedToWrite;
+      // Asked for the rest, the server sends the whole file again, or the file has changed.
+      if (totalBytesExpectedToWrite !== total) cancel();
+      else onProgress?.(totalBytesWritten, total);
+    },
+  );
+  const cancel = () => void task.cancelAsync().catch(() => undefined);
+  const goOn = async (failure: unknown): Promise<Fetched> => {
+    // Without the file's size, nobody could tell whether the rest belongs to what has arrived.
+    if (total <= 0 || isDiskFull(failure)) throw failure;
+    const { resumeData } = await task.pauseAsync();
+    if (Number(resumeData) > arrived) brokenAt = performance.now();
+    arrived = Number(resumeData);
+    if (performance.now() - brokenAt > PATIENCE) throw failure;
+    await pause(signal);
+    return signal?.aborted ? undefined : task.resumeAsync().catch(goOn);
+  };
+  signal?.addEventListener('abort', cancel);
+  try {
+    const result = await task.downloadAsync().catch(canGoOn ? goOn : undefined);
+    if (arrived === 0 || signal?.aborted) return result;
+    const isComplete = result && (await files.info(partial)).size === total;
+    return isComplete ? result : await fetchTo(partial, request, false);
+  } finally {
+    signal?.removeEventListener('abort', cancel);
+  }
+}
+
 /** Rejects when the connection fails and, with an `AbortError`, when it is cancelled. */
 export async function download(request: DownloadRequest): Promise<DownloadResult> {
   const path = toPath(request.path);
@@ -28,24 +86,14 @@ export async function download(request: DownloadRequest): Promise<DownloadResult
   if (request.signal?.aborted) throw abortError('The download was cancelled');
   await files.makeFolder(folderOf(path));
 
-  const task = createDownloadResumable(
-    request.url,
-    toFileUri(partial),
-    // Without a connection, an iPhone's background session would wait for one instead of failing.
-    { headers: request.headers, sessionType: FileSystemSessionType.FOREGROUND },
-    ({ totalBytesWritten, totalBytesExpectedToWrite }) =>
-      request.onProgress?.(totalBytesWritten, totalBytesExpectedToWrite),
-  );
-  const cancel = () => void task.cancelAsync().catch(() => undefined);
-  request.signal?.addEventListener('abort', cancel);
   try {
-    const result = await task.downloadAsync();
+    // Only Android keeps what has arrived.
+    const result = await fetchTo(partial, request, Platform.OS === 'android');
     if (!result || request.signal?.aborted) throw abortError('The download was cancelled');
     const ok = result.status >= 200 && result.status < 300;
     if (ok) await files.move(partial, path);
     return { ok, status: result.status, path: ok ? path : null, headers: result.headers };
   } finally {
-    request.signal?.removeEventListener('abort', cancel);
     await files.delete(partial).catch(() => undefined);
   }
 }

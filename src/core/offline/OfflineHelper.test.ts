@@ -96,6 +96,16 @@ it.each([
   expect((await rows('PresistSyncData')).map((row) => row.dataToSave)).toEqual(left);
 });
 
+it('sends the queue in the order in which it was filled, though the clock was put back meanwhile', async () => {
+  const now = vi.spyOn(Date, 'now');
+  for (const [path, time] of Object.entries({ start: 2000, answers: 1000 })) {
+    now.mockReturnValue(time);
+    await queue(path);
+  }
+  await OfflineHelper.syncAnalytics(asha);
+  expect(sent()).toEqual(['start', 'answers']);
+});
+
 it('sends nothing twice when asked twice, and nothing after another user has signed in', async () => {
   await queue('1', '2');
   await Promise.all([OfflineHelper.syncAnalytics(asha), OfflineHelper.syncAnalytics(asha)]);
@@ -331,6 +341,19 @@ it('downloads no file again that an earlier try has brought, unless it is stale'
   expect(await fetchAll('first', false)).toBe('first');
   expect(await fetchAll('second', false)).toBe('first');
   expect(await fetchAll('third', true)).toBe('third');
+});
+
+it.each([
+  ['deletes what has arrived when the device is full', 'ENOSPC (No space left on device)', false],
+  ['keeps what has arrived after any other failure', 'unexpected end of stream', true],
+])('%s, and always what another module needs', async (_, message, isKept) => {
+  const [film, shared, last] = ['film', 'shared', 'last'].map((name) => `https://cdn.test/p8/${name}.mp4`);
+  await OfflineHelper.persistModuleData('asha', { moduleId: 6 }, [{ urls: [shared] }]);
+  server.answer('', () => new Response('film'));
+  server.answer(last, () => Promise.reject(new Error(message)));
+  expect(await OfflineHelper.downloadFiles([{ urls: [film, shared, last] }])).toBe(false);
+  const names = await files.list(`${files.documentsDirectory}/.7-acme/p8`);
+  expect(names).toEqual(isKept ? ['film.mp4', 'shared.mp4'] : ['shared.mp4']);
 });
 
 it.each([

@@ -1,4 +1,5 @@
 import { files } from '../../platform/files';
+import { isDiskFull } from '../../platform/isDiskFull';
 import { randomUUID } from '../../platform/random';
 import type { SqlDatabase, SqlValue } from '../../platform/sql';
 import { AppHelper } from '../AppHelper';
@@ -10,6 +11,7 @@ import type { AppUser } from '../session/types';
 import { LogHelper } from '../telemetry/LogHelper';
 import { getApiMethodByActivityType } from './activityPaths';
 import { openOfflineDatabase } from './offlineDatabase';
+import { pathsOfCopy } from './pathsOfCopy';
 import { forgetSubmittedQuiz, isWorkLeft, replay, unfinishedActivities } from './replay';
 import { noteStartedAttempt, readStartedAttempt, type StartedAttempt } from './startedAttempts';
 
@@ -107,6 +109,16 @@ const asText = (value: unknown): string => {
     return String(value);
   }
 };
+
+/** Deletes downloaded files, except those that belong to a module's copy on this device. */
+async function deleteUnlisted(paths: string[]): Promise<void> {
+  const user = AppHelper.getAppUser();
+  const copies = await OfflineHelper.retrieveModuleDataForUser(user.userName);
+  // The paths of copies can only be worked out for the signed-in user.
+  if (AppHelper.getAppUser() !== user) return;
+  const listed = new Set(copies.flatMap(pathsOfCopy));
+  for (const path of paths) if (!listed.has(path)) await files.delete(path);
+}
 
 let lastReplay: Promise<void> = Promise.resolve();
 
@@ -338,10 +350,12 @@ export const OfflineHelper = {
    * unless they are stale. All paths are worked out first, because another user may sign in meanwhile.
    */
   async downloadFiles(items: DownloadItem[], isStale = false): Promise<boolean> {
+    let paths: string[] = [];
     try {
       const wanted = items
         .flatMap((item) => item.urls)
         .map((url) => ({ url, path: AppHelper.getFileBlobFromUrl(url) }));
+      paths = wanted.map(({ path }) => path);
       if (wanted.some(({ path }) => !path)) return false;
       for (const { url, path } of wanted) {
         if (!isStale && (await files.exists(path))) continue;
@@ -350,6 +364,8 @@ export const OfflineHelper = {
       return true;
     } catch (error) {
       log(error);
+      // On a full device there may be no next try, and nobody could delete what has arrived.
+      if (isDiskFull(error)) await deleteUnlisted(paths).catch(log);
       return false;
     }
   },

@@ -57,8 +57,9 @@ function isStillSignedIn(user: AppUser): boolean {
   return isSame && AppHelper.retrieveUserToken() !== '';
 }
 
+/** The oldest first, by the order of their rows: the phone's clock may have been put back between two. */
 const rowsOf = <Row>(database: SqlDatabase, { userName, dbPointer }: AppUser, queue: Queue) =>
-  database.all<Row>(`SELECT * FROM ${queue} WHERE userName = ? AND dbPointer = ? ORDER BY updatedOn, rowid`, [
+  database.all<Row>(`SELECT * FROM ${queue} WHERE userName = ? AND dbPointer = ? ORDER BY rowid`, [
     userName,
     dbPointer,
   ]);

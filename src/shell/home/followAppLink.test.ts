@@ -2,6 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import type { AlertButton } from '../../core/notices';
+import { links } from '../../platform/links';
 import { network } from '../../platform/network';
 import { ApiHelper } from '../links/ApiHelper';
 import * as session from '../session/logOutFromApp';
@@ -25,9 +26,11 @@ beforeEach(() => {
 const TOKEN_LINK = 'https://learn.example/auth/abc/';
 
 it('a link with a sign-in token asks the current user, logs them out and signs in with the token', async () => {
+  const forget = vi.spyOn(links, 'forgetLaunchUrl');
   answerWith('No');
   await followAppLink(TOKEN_LINK, home);
   expect(session.logOutFromApp).not.toHaveBeenCalled();
+  expect(forget).toHaveBeenCalledOnce();
 
   answerWith('Yes');
   vi.mocked(session.logOutFromApp).mockResolvedValueOnce(true);

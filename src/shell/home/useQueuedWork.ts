@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { AppEvents } from '../../core/events/AppEvents';
+import { appState } from '../../platform/appState';
 import { network } from '../../platform/network';
 
 /** Sends the offline queue. Returns true when requests are left for another try. */
@@ -23,15 +24,19 @@ const PAUSE = 5000;
 const LONGER = 3;
 const LONGEST = 3_600_000;
 
-/** Sends the offline queue as soon as there is a connection, and whenever something new is queued. */
+/**
+ * Sends the offline queue as soon as there is a connection, and whenever something new is queued. What is left
+ * is also tried again when the app comes to the front.
+ */
 export function useQueuedWork() {
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;
     let wasConnected = false;
+    let isWorkLeft = false;
     const sendAfter = (pause: number) => {
       clearTimeout(timer);
       const own = setTimeout(async () => {
-        const isWorkLeft = await sendQueuedWork();
+        isWorkLeft = await sendQueuedWork();
         if (isWorkLeft && timer === own) sendAfter(Math.min(pause * LONGER, LONGEST));
       }, pause);
       timer = own;
@@ -49,10 +54,14 @@ export function useQueuedWork() {
       stop();
       sendSoon();
     });
+    const endAppState = appState.subscribe((state) => {
+      if (state === 'active' && isWorkLeft) sendSoon();
+    });
     AppEvents.bind('offline:queued', sendSoon);
     return () => {
       stop();
       end();
+      endAppState();
       AppEvents.unbind('offline:queued', sendSoon);
     };
   }, []);

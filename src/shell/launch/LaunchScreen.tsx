@@ -50,6 +50,11 @@ void loadFonts();
 // may keep its own files in the same folders.
 if (!deviceInfo.isBrowser && !AppHelper.isInAppIntegration()) {
   import('../../platform/pickers').then((code) => code.deletePickedCopies()).catch(() => undefined);
+  if (PlatformHelper.isiOS()) {
+    import('../../core/files/savedFiles')
+      .then((code) => code.deleteEarlierDownloads())
+      .catch(() => undefined);
+  }
 }
 // The code of the first two screens came with this file. Preloaded, they open without a busy indicator.
 const { SPLASH_SCREEN_VIEW, LOGIN_VIEW } = registry.rootScreens();

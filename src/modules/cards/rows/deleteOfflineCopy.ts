@@ -1,7 +1,7 @@
 import { AppHelper } from '../../../core/AppHelper';
-import { parseJson } from '../../../core/lib/parseJson';
-import { readList, readRecord } from '../../../core/lib/readValues';
+import { readRecord } from '../../../core/lib/readValues';
 import { OfflineHelper, type OfflineModuleRow } from '../../../core/offline/OfflineHelper';
+import { pathsOfCopy } from '../../../core/offline/pathsOfCopy';
 import { logFailure } from '../../../models/logFailure';
 import { files } from '../../../platform/files';
 
@@ -17,20 +17,14 @@ const isDeleted = async (path: string): Promise<boolean> => {
 
 type FileList = Pick<OfflineModuleRow, 'fileUrls'>;
 
-const pathsOf = ({ fileUrls }: FileList): string[] =>
-  readList(parseJson(fileUrls))
-    .flatMap((group) => readList<string>(group?.urls))
-    .map((url) => AppHelper.getFileBlobFromUrl(url))
-    .filter(Boolean);
-
 /**
  * Deletes the files of a copy, except those that other copies also list: modules may share a film. Returns
  * for each file whether it was deleted.
  */
 export async function deleteFilesOf(copy: FileList, others: FileList[]): Promise<boolean[]> {
-  const shared = new Set(others.flatMap(pathsOf));
+  const shared = new Set(others.flatMap(pathsOfCopy));
   return Promise.all(
-    pathsOf(copy)
+    pathsOfCopy(copy)
       .filter((path) => !shared.has(path))
       .map(isDeleted),
   );

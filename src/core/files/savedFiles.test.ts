@@ -1,0 +1,23 @@
+import { expect, it, vi } from 'vitest';
+import { files } from '../../platform/files';
+import { deleteEarlierDownloads } from './savedFiles';
+
+it('deletes downloads of earlier days, and nothing that the app itself needs', async () => {
+  const folder = files.documentsDirectory;
+  const write = async (...names: string[]) => {
+    for (const name of names) await files.writeText(`${folder}/${name}`, 'content');
+  };
+  const own = ['.7-acme/p9/film.mp4', 'acme.pdf/photo.jpg', 'AudioFile-1.aac', 'korval_offline.db'];
+  const now = vi.spyOn(Date, 'now').mockReturnValue(Date.now() - 24 * 3_600_000);
+  await write('certificate.jpg', 'Report.XLSX', ...own);
+  now.mockRestore();
+  await write('today.pdf');
+  await deleteEarlierDownloads();
+  expect(await files.list(folder)).toEqual([
+    '.7-acme',
+    'AudioFile-1.aac',
+    'acme.pdf',
+    'korval_offline.db',
+    'today.pdf',
+  ]);
+});

@@ -1,0 +1,114 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { download } from './downloads.ts';
+import { toPath } from './filePaths';
+import { files } from './files';
+
+const FILM = '0123456789';
+
+/** A phone and its server. Each try takes the next of `tries`: what the server sends, and how that ends. */
+const phone = vi.hoisted(() => ({
+  os: 'android',
+  tries: [] as { sends: (from: number) => string; ends?: string }[],
+  asked: [] as number[],
+}));
+vi.mock('react-native', () => ({
+  Platform: {
+    get OS() {
+      return phone.os;
+    },
+  },
+}));
+vi.mock('expo-file-system/legacy', () => ({
+  FileSystemSessionType: {},
+  createDownloadResumable: (_: string, uri: string, __: object, tell: (progress: object) => void) => {
+    const path = toPath(uri);
+    let isCancelled = false;
+    let from = 0;
+    const run = async () => {
+      phone.asked.push(from);
+      const { sends, ends } = phone.tries.shift() ?? { sends: () => '', ends: 'No connection' };
+      const sent = sends(from);
+      if (sent) {
+        const before = from > 0 ? await files.readText(path) : '';
+        const arriving = ends ? sent.slice(0, 4) : sent;
+        await files.writeText(path, before + arriving);
+        tell({
+          totalBytesWritten: from + arriving.length,
+          totalBytesExpectedToWrite: from + sent.length,
+        });
+      }
+      if (isCancelled) return null;
+      if (ends) throw new Error(ends);
+      return { status: from > 0 ? 206 : 200, headers: {} };
+    };
+    return {
+      downloadAsync: run,
+      resumeAsync: run,
+      cancelAsync: async () => {
+        isCancelled = true;
+      },
+      pauseAsync: async () => {
+        from = (await files.info(path)).size;
+        return { resumeData: String(from) };
+      },
+    };
+  },
+}));
+
+const path = '/documents/film.mp4';
+const fetchFilm = () => download({ url: 'https://cdn.test/film.mp4', path });
+const rest = (from: number) => FILM.slice(from);
+const broken = { sends: rest, ends: 'unexpected end of stream' };
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  Object.assign(phone, { os: 'android', tries: [], asked: [] });
+});
+afterEach(async () => {
+  vi.useRealTimers();
+  await files.delete(path);
+});
+
+it.each([
+  [
+    'goes on where it stopped',
+    [broken, { sends: () => '', ends: 'No connection' }, broken, { sends: rest }],
+    FILM,
+    [0, 4, 4, 8],
+  ],
+  [
+    'begins anew if the server sends the whole film again',
+    [broken, { sends: () => FILM }, { sends: rest }],
+    FILM,
+    [0, 4, 0],
+  ],
+  [
+    'begins anew if the film has changed',
+    [broken, { sends: () => 'new' }, { sends: () => 'all new' }],
+    'all new',
+    [0, 4, 0],
+  ],
+])('a film that breaks off on Android %s', async (_, tries, content, asked) => {
+  phone.tries = tries;
+  const fetched = fetchFilm();
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect((await fetched).ok).toBe(true);
+  expect(await files.readText(path)).toBe(content);
+  expect(phone.asked).toEqual(asked);
+});
+
+it.each([
+  ['after a minute without a connection', 'android', [broken], 61],
+  ['at once when nothing has arrived', 'android', [], 0],
+  ['at once when the phone is full', 'android', [{ ...broken, ends: 'ENOSPC (No space left on device)' }], 0],
+  ['at once on iPhones, which keep nothing', 'ios', [broken], 0],
+])('gives up %s', async (_, os, tries, seconds) => {
+  Object.assign(phone, { os, tries });
+  const failed = vi.fn();
+  fetchFilm().catch(failed);
+  await vi.advanceTimersByTimeAsync(Math.max(seconds - 5, 0) * 1000);
+  expect(failed).toHaveBeenCalledTimes(seconds > 0 ? 0 : 1);
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(failed).toHaveBeenCalledTimes(1);
+  expect(await files.exists(`${path}.part`)).toBe(false);
+});
