@@ -12,6 +12,9 @@ export interface Network {
   subscribe(listener: (state: NetworkState) => void): () => void;
 }
 
+// Otherwise, iPhones ask a server outside every minute whether it can be reached. Nothing here needs the answer.
+NetInfo.configure({ reachabilityShouldRun: () => false });
+
 const toState = ({ isConnected, type }: { isConnected: boolean | null; type: string }): NetworkState => ({
   // Until the system knows, trying a request is better than refusing it.
   isConnected: isConnected !== false,

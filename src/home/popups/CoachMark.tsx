@@ -1,7 +1,6 @@
 import type { Ref } from 'react';
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { windowSize } from '../../core/device/windowSize';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -20,7 +19,7 @@ interface CoachMarkProps {
 /** Shows a new user, once, where to scan QR codes. */
 export function CoachMark({ forwardedRef, onClose }: CoachMarkProps) {
   const { top } = useSafeAreaInsets();
-  const { width, height } = windowSize;
+  const { width, height } = useWindowDimensions();
   const press = () => {
     void StorageHelper.setItem(StorageHelper.keys.keyQrCoachMark, true);
     onClose?.();

@@ -1,6 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { logFailure } from '../../models/logFailure';
+import { appState } from '../../platform/appState';
 import { network } from '../../platform/network';
 import type { Feature } from '../../shell/registry';
 import { provideSessionService } from '../../shell/session/sessionServices';
@@ -11,12 +12,15 @@ const START_DELAY = 3000;
 let starting: ReturnType<typeof setTimeout> | undefined;
 let stopWaiting = () => {};
 
-/** Watches for live classes once there is a connection. After a failure, the next connection tries again. */
+/**
+ * Watches for live classes once there is a connection. After a failure, tries again with the next connection, or
+ * when the app comes to the front.
+ */
 function watch() {
+  let isOnline = false;
   let isStarted = false;
-  stopWaiting();
-  stopWaiting = network.subscribe(async ({ isConnected }) => {
-    if (!isConnected || isStarted) return;
+  const start = async () => {
+    if (!isOnline || isStarted) return;
     isStarted = true;
     try {
       await LiveClassHelper.init();
@@ -24,7 +28,17 @@ function watch() {
       isStarted = false;
       logFailure('LiveClassHelper', failure);
     }
+  };
+  stopWaiting();
+  const stopListening = network.subscribe(({ isConnected }) => {
+    isOnline = isConnected;
+    void start();
   });
+  const stopFollowing = appState.subscribe((state) => state === 'active' && void start());
+  stopWaiting = () => {
+    stopListening();
+    stopFollowing();
+  };
 }
 
 provideSessionService('liveClasses', {

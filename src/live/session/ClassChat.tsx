@@ -1,7 +1,6 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
 import { PanResponder, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { windowSize } from '../../core/device/windowSize';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -50,7 +49,7 @@ export function ClassChat(props: ClassChatProps) {
       onPanResponderGrant: () => setOpen(true),
     }),
   );
-  const sheet = [styles.sheet, { width: windowSize.width, paddingTop: insets.top }];
+  const sheet = [styles.sheet, { paddingTop: insets.top }];
 
   const select = (person: ClassPerson) => {
     setOpen(false);
@@ -143,6 +142,6 @@ const styles = AppStyleSheet.create({
     backgroundColor: Theme.WHITE,
   },
   fill: { flex: 1 },
-  sheet: { height: '100%', maxWidth: '100%', justifyContent: 'flex-start', backgroundColor: Theme.WHITE },
+  sheet: { height: '100%', justifyContent: 'flex-start', backgroundColor: Theme.WHITE },
   back: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
 });

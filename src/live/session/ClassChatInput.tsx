@@ -10,6 +10,8 @@ import { ImageAssets } from '../../core/theme/ImageAssets';
 import { isComputer } from '../../platform/isComputer';
 import { GrowingField } from '../../ui/GrowingField';
 import { AppImage } from '../../ui/pictures/AppImage';
+import { sendByEnter } from '../../ui/sendByEnter';
+import { useCorrectedSend } from '../../ui/useCorrectedSend';
 
 interface ClassChatInputProps {
   /** The unsent text. The caller keeps it, as the sheet around the field may close at any moment. */
@@ -31,6 +33,8 @@ export function ClassChatInput({ draft, onSend, onPressed, isDisabled = false }:
     setText(next);
   };
   const send = () => {
+    // The chat may have been blocked while somebody was writing.
+    if (isDisabled) return;
     if (text.trim()) {
       onSend(text);
       write('');
@@ -40,12 +44,14 @@ export function ClassChatInput({ draft, onSend, onPressed, isDisabled = false }:
     if (isComputer()) field.current?.focus();
     else field.current?.blur();
   };
+  const sendCorrected = useCorrectedSend(field, send);
   return (
     <View style={styles.row}>
       <GrowingField
         ref={field}
         value={text}
         onChangeText={write}
+        onKeyPress={sendByEnter(send)}
         editable={!isDisabled}
         placeholder={chat.privateChatPlaceholder}
         placeholderTextColor={Theme.NEUTRALCOLOR}
@@ -62,7 +68,7 @@ export function ClassChatInput({ draft, onSend, onPressed, isDisabled = false }:
         size={24}
         tintColor={text.trim() ? Theme.PRIMARYCOLOR : Theme.NEUTRALCOLOR}
         disabled={isDisabled}
-        onPress={send}
+        onPress={sendCorrected}
         accessibilityLabel={common.send}
         testID="class-chat-send"
         containerStyle={styles.button}

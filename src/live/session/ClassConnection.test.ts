@@ -13,6 +13,8 @@ const service = vi.hoisted(() => ({
   /** The status with which the next messages fail; 0 without a connection. */
   failure: null as number | null,
   sent: [] as number[],
+  /** What the learner's client tells everybody in the class about itself. */
+  state: {} as Record<string, unknown>,
 }));
 vi.mock('../../platform/heldNames', () => ({
   holdForWindow: async () => (service.isInOtherWindow ? null : () => {}),
@@ -26,7 +28,9 @@ vi.mock('../../platform/channels', () => ({
     },
     subscribe: () => {},
     whenSubscribed: async () => {},
-    setState: async () => {},
+    setState: async ({ state }: { state: typeof service.state }) => {
+      service.state = state;
+    },
     unsubscribeAll: () => {},
     stop: () => {},
     publish: async ({ message }: { message: { action: number } }) => {
@@ -148,14 +152,21 @@ it('takes private messages only from their author, and only public ones from the
 });
 
 it.each([
-  ['this device, whose connection was lost', () => deviceId.get(), false, false],
-  ['another device', () => 'other', false, true],
-  ['another window of this browser', () => deviceId.get(), true, true],
-])('who is in the class on %s', async (_, identifier, isInOtherWindow, isDuplicate) => {
+  ['this device, whose connection was lost', {}, false, false],
+  ['another device', { uniqueIdentifer: 'other' }, false, true],
+  ['another window of this browser', {}, true, true],
+])('who is in the class on %s', async (_, other, isInOtherWindow, isDuplicate) => {
+  await join();
   service.isInOtherWindow = isInOtherWindow;
-  service.occupants.push({ uuid: 'acmemila', state: { uniqueIdentifer: await identifier() } });
+  service.occupants.push({ uuid: 'acmemila', state: { ...service.state, ...other } });
   const connection = new ClassConnection({ userName: 'mila', dbPointer: 'Acme' }, 7, () => {});
   expect(await connection.checkOccupants()).toEqual({ hasTeacher: true, isDuplicate });
+});
+
+it('tells nobody the id of the device, by which some organisations admit it', async () => {
+  await join();
+  expect(service.state.uniqueIdentifer).toMatch(/^.{44}$/);
+  expect(JSON.stringify(service.state)).not.toContain(await deviceId.get());
 });
 
 it('sends what the learner writes again until it arrives, also after the app was in the background', async () => {
@@ -174,13 +185,25 @@ it('sends what the learner writes again until it arrives, also after the app was
   await vi.advanceTimersByTimeAsync(10_000);
   expect(service.sent).toEqual([SENDCHATMESSAGE, RAISEHAND]);
 
-  service.failure = 0;
-  connection.publishMessage({ action: RAISEHAND }, SendType.ONE, 'sofia');
-  await vi.advanceTimersByTimeAsync(1000);
+  // Refused, it isn't sent again, and holds up no other.
   service.failure = 403;
   connection.publishMessage({ action: SENDCHATMESSAGE });
   await vi.advanceTimersByTimeAsync(1000);
   service.failure = null;
+  connection.publishMessage({ action: RAISEHAND }, SendType.ONE, 'sofia');
   await vi.advanceTimersByTimeAsync(10_000);
   expect(service.sent.slice(2)).toEqual([RAISEHAND]);
+});
+
+it('sends what was written without a connection in its order', async () => {
+  const { connection } = await join();
+  vi.useFakeTimers();
+  service.failure = 0;
+  connection.publishMessage({ action: SENDCHATMESSAGE });
+  await vi.advanceTimersByTimeAsync(1000);
+  service.failure = null;
+  // Written once the connection is back, but before the first message is sent again.
+  connection.publishMessage({ action: RAISEHAND }, SendType.ONE, 'sofia');
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(service.sent).toEqual([SENDCHATMESSAGE, RAISEHAND]);
 });

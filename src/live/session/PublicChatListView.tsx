@@ -1,6 +1,7 @@
 import { type RefObject, useRef } from 'react';
 import { FlatList, View } from 'react-native';
 import { timeAgo } from '../../core/dates/timeAgo';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -31,7 +32,13 @@ function PublicChatRowItem({ chatItem }: { chatItem: ChatRecord }) {
       <UserProfileImage name={displayName} size={40} textType={TextType.SBOLD} />
       <View style={styles.texts}>
         <View style={styles.author}>
-          <AppText type={TextType.SBOLD} numberOfLines={1} selectable style={styles.name}>
+          <AppText
+            type={TextType.SBOLD}
+            numberOfLines={1}
+            // Android would cut off a long name without "…".
+            selectable={!PlatformHelper.isAndroidApp()}
+            style={styles.name}
+          >
             {displayName}
           </AppText>
           <AppText type={TextType.XSNORMAL} style={styles.time}>

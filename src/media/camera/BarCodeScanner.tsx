@@ -22,6 +22,8 @@ export interface BarCodeScannerProps {
   galleryOnPress?: () => void;
 }
 
+const PILL = 30;
+
 /** The text of a scanned code. On Android only QR codes count; iOS doesn't tell the kind of a code. */
 function textOf({ data, barcodes }: CodeResult): string | undefined {
   if (PlatformHelper.isiOS()) return data;
@@ -35,6 +37,9 @@ export function BarCodeScanner(props: BarCodeScannerProps) {
   const { width, height } = useWindowDimensions();
   const { top } = useInsets();
   const { common, module } = CurrentLanguage.Language;
+  const belowFrame = width * 0.7;
+  // On tablets, and on phones held sideways, the middle of this layer would lie below the screen.
+  const gallery = belowFrame + PILL < height / 2 ? { top: belowFrame, height } : styles.foot;
   return (
     <View style={styles.scanner}>
       <Camera
@@ -50,7 +55,7 @@ export function BarCodeScanner(props: BarCodeScannerProps) {
           noFeedback
           onPress={() => galleryOnPress?.()}
           accessibilityLabel={module.uploadQrImage}
-          style={[styles.gallery, { top: width * 0.7, height }]}
+          style={[styles.gallery, gallery]}
         >
           <View style={styles.pill}>
             <SVGView
@@ -98,13 +103,14 @@ const styles = AppStyleSheet.create({
     backgroundColor: Theme.SCAN_BACKGROUND,
   },
   gallery: { position: 'absolute', width: '100%', alignItems: 'center', justifyContent: 'center' },
+  foot: { bottom: 0, height: 55 },
   pill: {
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
     gap: 8,
     width: 200,
-    height: 30,
+    height: PILL,
     borderRadius: 15,
     backgroundColor: Theme.GREY9,
   },

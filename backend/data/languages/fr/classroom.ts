@@ -29,14 +29,14 @@ export const classroom: Texts['classroom'] = {
   locationAndDateMismatchMessageForSm:
     'Vous ne pouvez marquer ceci comme terminé que sur le lieu de la session, le jour où elle se déroule.',
   locationMismatchMessage:
-    'Autorisez l’accès à la position et réessayez quand vous serez sur le lieu de la session.',
+    'Autorisez l’accès à votre position exacte et réessayez quand vous serez sur le lieu de la session.',
   locationMismatchTitle: 'Impossible de confirmer votre position',
   locationYetToAnnounce: 'Lieu à venir',
   markedAsCompleted: 'Marqué comme terminé',
   markingAsCompleted: 'Marquage comme terminé…',
   moduleNameLabel: '{term_classroom_module_1} :',
   positionNotFound: 'Impossible de trouver votre position',
-  positionNotFoundToDo: 'Autorisez l’accès à la position, puis scannez à nouveau le code.',
+  positionNotFoundToDo: 'Autorisez l’accès à votre position exacte, puis scannez à nouveau le code.',
   presentCount: 'Présents',
   proofPhoto: 'Photo de la classe',
   redirectionToConferenceTool: 'Ouverture de la réunion…',

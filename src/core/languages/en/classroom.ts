@@ -28,14 +28,14 @@ export const classroomTexts = {
   locationAndDateMismatchMessageForSm:
     'You can only mark this as complete at the session’s location, on the day it takes place.',
   locationMismatchMessage:
-    'Please allow location access and try again when you’re at the session’s location.',
+    'Please allow access to your precise location, and try again when you’re at the session’s location.',
   locationMismatchTitle: 'Your location couldn’t be confirmed',
   locationYetToAnnounce: 'Location to be announced',
   markedAsCompleted: 'Marked as complete',
   markingAsCompleted: 'Marking as complete…',
   moduleNameLabel: '{term_classroom_module_1} Name :',
   positionNotFound: 'Your location couldn’t be found',
-  positionNotFoundToDo: 'Please allow location access, then scan the code again.',
+  positionNotFoundToDo: 'Please allow access to your precise location, then scan the code again.',
   presentCount: 'Present',
   proofPhoto: 'Photo of the class',
   redirectionToConferenceTool: 'Taking you to the meeting…',

@@ -1,5 +1,4 @@
 import { type Ref, useEffect, useRef } from 'react';
-import { windowSize } from '../../../core/device/windowSize';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { BarCodeScanner } from '../../../media/camera/BarCodeScanner';
@@ -55,7 +54,7 @@ export function QrCodeAttendanceMarkerView(props: QrCodeAttendanceMarkerViewProp
         backButtonClose
         backdropColor={CurrentTheme.Theme.BLACK}
         backdropOpacity={1}
-        style={{ ...styles.scanner, width: windowSize.width, height: windowSize.height }}
+        style={styles.scanner}
       >
         <BarCodeScanner
           onBarCodeRead={(text) => {
@@ -94,5 +93,5 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   mask: { flex: 0, padding: 20, backgroundColor: Theme.TRANSPARENT, shadowOpacity: 0, elevation: 0 },
-  scanner: { backgroundColor: Theme.BLACK, borderRadius: 0 },
+  scanner: { width: '100%', height: '100%', backgroundColor: Theme.BLACK, borderRadius: 0 },
 });

@@ -14,6 +14,6 @@ export function useProctoredDevice(isWatched: boolean) {
     }
     const before = brightness.get();
     void before.then(() => brightness.set(1));
-    return () => void before.then((value) => value !== null && brightness.set(value));
+    return () => void before.then(brightness.restore);
   }, [isWatched]);
 }
