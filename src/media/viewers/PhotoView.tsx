@@ -2,6 +2,7 @@ import { type ComponentRef, useRef, useState } from 'react';
 import { type LayoutChangeEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { CachedImage } from '../../ui/pictures/CachedImage';
 import { useBrowserEvent } from '../useBrowserEvent';
@@ -37,6 +38,7 @@ const NOTHING: Size = { width: 0, height: 0 };
 const KEY_ZOOM = 1.5;
 const KEY_STEP = 80;
 const FADE = 300;
+const ANDROID_10 = 29;
 
 const steps: Record<string, [number, number]> = {
   ArrowLeft: [KEY_STEP, 0],
@@ -60,6 +62,10 @@ export function PhotoView(props: PhotoViewProps) {
   const { uri, scale = 1, minimumZoomScale = 1, maximumZoomScale = 10, isFullWidth = false } = props;
   const [box, setBox] = useState(NOTHING);
   const [ownSize, setOwnSize] = useState(props.size ?? NOTHING);
+  // Android ends an app that draws a picture of more than 100 MB, so larger ones must be scaled down there. From
+  // Android 10 on, "stretch" scales only those. "contain" scales every picture to its view.
+  const isAndroidApp = PlatformHelper.isAndroidApp();
+  const isStretched = isAndroidApp && !isFullWidth && Number(PlatformHelper.version) >= ANDROID_10;
   const content = ownSize.width > 0 && box.width > 0 ? fitInto(box, ownSize, isFullWidth) : box;
   const zoom = useZoom({
     box,
@@ -119,11 +125,12 @@ export function PhotoView(props: PhotoViewProps) {
         >
           <CachedImage
             source={{ uri }}
-            resizeMode="contain"
-            style={StyleSheet.absoluteFill}
+            resizeMode={isStretched ? 'stretch' : 'contain'}
+            // Until its proportions are known, a stretched picture would be distorted.
+            style={[StyleSheet.absoluteFill, isStretched && ownSize === NOTHING && styles.unseen]}
             transition={FADE}
-            // Keep the full resolution: a picture scaled down to the screen is blurred when zoomed.
-            allowDownscaling={isFullWidth}
+            // Keep the full resolution where that is safe: a picture scaled down to the screen is blurred when zoomed.
+            allowDownscaling={isFullWidth || isAndroidApp}
             onLoad={({ source }) => setOwnSize({ width: source.width, height: source.height })}
             onLoadEnd={props.onLoadEnd}
             onError={props.onError}
@@ -135,4 +142,7 @@ export function PhotoView(props: PhotoViewProps) {
   );
 }
 
-const styles = StyleSheet.create({ box: { flex: 1, alignSelf: 'stretch', overflow: 'hidden' } });
+const styles = StyleSheet.create({
+  box: { flex: 1, alignSelf: 'stretch', overflow: 'hidden' },
+  unseen: { opacity: 0 },
+});

@@ -1,4 +1,5 @@
-import { Image, type ImageContentFit, type ImageProps } from 'expo-image';
+import { Image, type ImageContentFit, type ImageLoadEventData, type ImageProps } from 'expo-image';
+import { useRef } from 'react';
 import {
   type ImageSourcePropType,
   type ImageStyle,
@@ -6,6 +7,7 @@ import {
   type StyleProp,
   StyleSheet,
 } from 'react-native';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
 
 const fits: Record<string, ImageContentFit> = {
   cover: 'cover',
@@ -32,15 +34,26 @@ function ownSize(source: PictureSource) {
 }
 
 /** A picture from the image cache, which takes the same styles as React Native's own `Image`. */
-export function CachedImage({ source, style, resizeMode, tintColor, ...rest }: CachedImageProps) {
+export function CachedImage({ source, style, resizeMode, tintColor, onLoad, ...rest }: CachedImageProps) {
   const { resizeMode: mode, tintColor: tint, ...box } = StyleSheet.flatten(style) ?? {};
   const size = SIZES.some((key) => box[key] !== undefined) ? undefined : ownSize(source);
+  const reported = useRef({ url: '', width: 0 });
+  const report = (event: ImageLoadEventData) => {
+    const { url, width } = event.source;
+    // Android loads a picture anew when its view changes its size, and reports the size that it was scaled to. A
+    // view that takes its proportions from there would change again with each report, without an end.
+    const isKnown = url === reported.current.url && width <= reported.current.width;
+    if (isKnown && PlatformHelper.isAndroidApp()) return;
+    reported.current = { url, width };
+    onLoad?.(event);
+  };
   return (
     <Image
       source={source as ImageProps['source']}
       contentFit={fits[resizeMode ?? mode ?? 'cover']}
       tintColor={tintColor ?? (tint as string)}
       style={[size, box] as ImageProps['style']}
+      onLoad={report}
       {...rest}
     />
   );
