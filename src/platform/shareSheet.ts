@@ -1,6 +1,7 @@
 import { File } from 'expo-file-system';
 import { Share, type ShareContent, type ShareOptions } from 'react-native';
 import { toFileUri } from './filePaths';
+import { leavingWindows } from './leavingWindows';
 
 export interface ShareSheet {
   /** Shares a text or link. Resolves with false if the user closed the sheet, or if there is none. */
@@ -15,6 +16,7 @@ export interface ShareSheet {
 
 export const shareSheet: ShareSheet = {
   share: async (content, options) => {
+    await leavingWindows.haveGone();
     try {
       return (await Share.share(content, options)).action === Share.sharedAction;
     } catch {
@@ -23,6 +25,7 @@ export const shareSheet: ShareSheet = {
   },
   isClipboard: () => false,
   shareFile: async (path, mimeType) => {
+    await leavingWindows.haveGone();
     try {
       await (await import('expo-sharing')).shareAsync(toFileUri(path), { mimeType });
       return true;
@@ -31,6 +34,7 @@ export const shareSheet: ShareSheet = {
     }
   },
   openFile: async (path, mimeType) => {
+    await leavingWindows.haveGone();
     try {
       await new File(toFileUri(path)).preview({ mimeType });
       return true;

@@ -1,8 +1,6 @@
 import { useEffect, useState } from 'react';
 import { PlatformHelper } from '../core/device/PlatformHelper';
-
-/** How long iOS goes on closing a window that is no longer drawn, in milliseconds. It opens none before. */
-export const WINDOW_CLOSES = 50;
+import { WINDOW_CLOSES } from '../platform/leavingWindows';
 
 const holders = new Set<symbol>();
 const waiting: (() => void)[] = [];

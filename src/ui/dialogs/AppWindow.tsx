@@ -1,6 +1,7 @@
 import { createContext, useContext, useEffect, useEffectEvent, useState } from 'react';
 import { Modal, type ModalProps } from 'react-native';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { leavingWindows } from '../../platform/leavingWindows';
 import { useScreenInFront } from '../useScreenInFront';
 import { mountedStack, useIsFirst } from './useTopmost';
 
@@ -54,6 +55,7 @@ function WindowInTurn({ isLeaving = false, onCovered, ...props }: WindowProps) {
   // Of two windows that go in one step, iOS closes only the inner one: the other stays over the app, unseen,
   // and takes every tap.
   if (isAroundLeaving && isEmpty && hasBegun) setBegun(false);
+  useEffect(() => (isLeaving ? leavingWindows.add() : undefined), [isLeaving]);
 
   const isUnseen = isCovered && !hasBegun;
   const tell = useEffectEvent(() => onCovered?.(isUnseen));

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { WINDOW_CLOSES } from '../interactions';
+import { WINDOW_CLOSES } from '../../platform/leavingWindows';
 import { observable } from '../observable';
 
 /** All mounted components of one kind, in the order of mounting. */

@@ -1,0 +1,26 @@
+import { Platform } from 'react-native';
+
+/** How long iOS goes on closing a window that is no longer drawn, in milliseconds. It opens none before. */
+export const WINDOW_CLOSES = 50;
+
+const leaving = new Set<symbol>();
+
+export const leavingWindows = {
+  /** Called when a window of the app begins to fade out. Call the result once it is no longer drawn. */
+  add(): () => void {
+    const own = Symbol();
+    leaving.add(own);
+    return () => void setTimeout(() => leaving.delete(own), WINDOW_CLOSES);
+  },
+
+  /**
+   * A page of the system opens over the window in front. If that one is fading out on an iPhone, only the page
+   * closes in the end, and the window stays over the app, unseen, and takes every tap.
+   */
+  async haveGone(): Promise<void> {
+    if (Platform.OS !== 'ios') return;
+    // At first, too: a window that closes by the same press says so only once it is drawn anew.
+    do await new Promise((resolve) => setTimeout(resolve, WINDOW_CLOSES));
+    while (leaving.size > 0);
+  },
+};

@@ -1,0 +1,51 @@
+import { act, render, screen, waitFor } from '@testing-library/react';
+import { createRef, type ReactNode, useEffect } from 'react';
+import { Platform } from 'react-native';
+import { expect, it, vi } from 'vitest';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { shareSheet } from '../../platform/shareSheet.ts';
+import { AppText } from '../AppText';
+import { AppModalBox, type ModalBoxHandle } from './AppModalBox';
+
+/** What lies over the app, the topmost last. As on iOS, whatever lies over another closes in its place. */
+const open: string[] = vi.hoisted(() => []);
+const close = (name: string) => {
+  const place = open.indexOf(name);
+  open.length = place === open.length - 1 ? place : place + 1;
+};
+
+vi.mock('expo-file-system', () => ({ File: class {} }));
+vi.mock('react-native', async (load) => ({
+  ...(await load<object>()),
+  Modal: ({ onShow, children }: { onShow: () => void; children: ReactNode }) => {
+    // biome-ignore lint/correctness/useExhaustiveDependencies: iOS opens it once
+    useEffect(() => {
+      open.push('window');
+      onShow();
+      return () => close('window');
+    }, []);
+    return children;
+  },
+  Share: { share: async () => open.push('page') },
+}));
+
+it('on iPhones, the share sheet opens once the box that closes by the same press has gone', async () => {
+  vi.spyOn(PlatformHelper, 'isIosApp').mockReturnValue(true);
+  vi.spyOn(Platform, 'OS', 'get').mockReturnValue('ios');
+  const box = createRef<ModalBoxHandle>();
+  render(
+    <AppModalBox ref={box}>
+      <AppText>Download</AppText>
+    </AppModalBox>,
+  );
+  act(() => box.current!.open());
+  await screen.findByText('Download');
+  expect(open).toEqual(['window']);
+
+  act(() => {
+    box.current!.close();
+    void shareSheet.share({ message: 'plan.pdf' });
+  });
+  await waitFor(() => expect(screen.queryByText('Download')).toBeNull());
+  await waitFor(() => expect(open).toEqual(['page']));
+});
