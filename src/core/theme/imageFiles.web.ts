@@ -1,5 +1,5 @@
 import announcement from '../../../assets/images/announcement.svg';
-import appCrash from '../../../assets/images/appCrash.svg';
+import appCrash from '../../../assets/images/appCrash.svg?inline';
 import arrowDownBold from '../../../assets/images/arrowDownBold.svg';
 import artifact from '../../../assets/images/artifact.svg';
 import audioBackground from '../../../assets/images/audioBackground.svg';

@@ -2,6 +2,10 @@ declare module '*.svg' {
   const source: import('react-native').ImageRequireSource;
   export default source;
 }
+declare module '*.svg?inline' {
+  const source: import('react-native').ImageRequireSource;
+  export default source;
+}
 declare module '*.png' {
   const source: import('react-native').ImageRequireSource;
   export default source;

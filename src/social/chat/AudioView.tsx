@@ -5,13 +5,13 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
-import { type Clip, openClip } from '../../media/players/openClip';
 import { AppText, TextType } from '../../ui/AppText';
 import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';
 import { DataFetchAndDisplayPattern, LoadingState } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { MediaFailure } from '../../ui/MediaFailure';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { SeekBar } from '../../ui/SeekBar';
+import { openVoiceNote, type VoiceNote } from './openVoiceNote';
 
 export const AudioStates = { PAUSED: 0, PLAYING: 1, ERROR: 2 } as const;
 export type AudioState = (typeof AudioStates)[keyof typeof AudioStates];
@@ -40,7 +40,7 @@ export function AudioView({ url, pauseAudio = false, onPlay }: AudioViewProps) {
   const [audioState, setAudioState] = useState<AudioState>(AudioStates.PAUSED);
   const [currentTime, setCurrentTime] = useState(0);
   const [attempt, setAttempt] = useState(0);
-  const clip = useRef<Clip | null>(null);
+  const clip = useRef<VoiceNote | null>(null);
   const isHeld = useRef(false);
   const isPlaying = audioState === AudioStates.PLAYING;
 
@@ -61,7 +61,7 @@ export function AudioView({ url, pauseAudio = false, onPlay }: AudioViewProps) {
     };
     const load = async () => {
       const isLocalFile = !/^https?:/i.test(url);
-      const opened = await openClip({ url, isLocalFile, signal: calledOff.signal });
+      const opened = await openVoiceNote({ url, isLocalFile, signal: calledOff.signal });
       if (!opened) return;
       clip.current = opened;
       let wasPlaying = false;

@@ -114,7 +114,6 @@ export function ChatAttachmentView({ navigation, route }: ScreenProps<'CHAT_ATTA
           }
           dotColor={WHITE}
           activeDotColor={ACCENTCOLOR}
-          removeClippedSubviews
         >
           <View style={styles.page}>{renderChatAttachment()}</View>
         </SwipePager>

@@ -7,7 +7,10 @@ import { AppEvents } from '../../core/events/AppEvents';
 import { session } from '../../core/session/session';
 import * as requests from '../../media/uploads/requests';
 import * as chunks from '../../media/uploads/uploadInChunks';
+import { appState } from '../../platform/appState';
+import { deviceInfo } from '../../platform/device';
 import { files } from '../../platform/files';
+import { type NetworkState, network } from '../../platform/network';
 import { createRealtimeDatabase, realtimeDatabase } from '../../platform/realtimeDatabase';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { ChatConnectionHelper } from './ChatConnectionHelper';
@@ -195,6 +198,64 @@ it('hears of the user’s first team from a server that sent null for an empty l
   await vi.waitFor(() => expect(hear).toHaveBeenCalledWith(expect.any(String), ofTeam));
 });
 
+it('asks for the user’s teams again when that has failed at the start', async () => {
+  vi.spyOn(AppHelper, 'isTeamsAvailable').mockReturnValue(true);
+  await ChatConnectionHelper.logout();
+  const { fetch } = globalThis;
+  const asked = vi.fn();
+  const server = vi.spyOn(globalThis, 'fetch').mockImplementation(async (address, options) => {
+    if (!String(address).includes('getChatClientConfig')) return fetch(address, options);
+    asked();
+    return new Response('', { status: 503 });
+  });
+  const hear = vi.fn();
+  AppEvents.bind('chat:messageReceived', hear);
+  await ChatConnectionHelper.init();
+  await vi.waitFor(() => expect(asked).toHaveBeenCalledOnce());
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  server.mockRestore();
+  await ChatConnectionHelper.connected();
+  const ofTeam = expect.objectContaining({ conversationId: 'conv_team_1' });
+  await vi.waitFor(() => expect(hear).toHaveBeenCalledWith(expect.any(String), ofTeam));
+});
+
+it('on phones, connects anew after the background and in another network', async () => {
+  let tellState: (state: string) => void = () => {};
+  let tellNetwork: (state: NetworkState) => void = () => {};
+  vi.spyOn(appState, 'subscribe').mockImplementation((listener) => {
+    tellState = listener;
+    return () => {};
+  });
+  vi.spyOn(network, 'subscribe').mockImplementation((listener) => {
+    tellNetwork = listener;
+    return () => {};
+  });
+  await ChatConnectionHelper.logout();
+  await ChatConnectionHelper.init();
+  const heard: boolean[] = [];
+  const end = realtimeDatabase.onConnectionChange((isConnected) => heard.push(isConnected));
+  const isConnected = () => vi.waitFor(() => expect(heard.at(-1)).toBe(true));
+  const lossesAfter = async (...events: (() => void)[]) => {
+    await isConnected();
+    heard.length = 0;
+    heard.push(true);
+    for (const event of events) event();
+    await isConnected();
+    return heard.filter((isConnected) => !isConnected).length;
+  };
+  const be = (state: string) => () => tellState(state);
+  const use = (type: string) => () => tellNetwork({ type, isConnected: true });
+  deviceInfo.isBrowser = false;
+  try {
+    expect(await lossesAfter(be('inactive'), be('active'), use('wifi'), use('wifi'))).toBe(0);
+    expect(await lossesAfter(be('background'), be('active'))).toBe(1);
+    expect(await lossesAfter(use('cellular'))).toBe(1);
+  } finally {
+    deviceInfo.isBrowser = true;
+    end();
+  }
+});
+
 it('tells when the last message of a conversation is deleted, and when its team is left', async () => {
   const emptied = vi.fn();
   const left = vi.fn();
@@ -245,14 +306,18 @@ it('shows an attachment to others once it is uploaded, and can send a failed one
     (await other.ref(`/nordwind/conversation/${WITH_KOFI}/messageDetails/messages`).get()).value,
   ).at(-1)!;
   const [failed] = toRows({ [messageKey]: record }, [], WITH_KOFI);
-  await sendAttachmentAgain(failed, options);
+  const later = newMessage({ conversationId: WITH_KOFI, text: 'Later' });
+  await ChatConnectionHelper.sendChatMessage(later, later.messageId, options.conversation).stored;
+  const onKeptAgain = vi.fn();
+  const again = { ...options, onKept: onKeptAgain };
+  await Promise.all([sendAttachmentAgain(failed, again), sendAttachmentAgain(failed, again)]);
+  expect(onKeptAgain).toHaveBeenCalledOnce();
   expect(upload.mock.lastCall![0]).toMatchObject({ fileName: 'note_one.aac' });
   expect(await files.exists(upload.mock.lastCall![0].uri)).toBe(true);
-  expect((await messagesIn(WITH_KOFI)).at(-1)).toMatchObject({
-    messageId: failed.messageId,
-    uploadStatus: 2,
-    imageUrl: 'chat/note.aac',
-  });
+  expect((await messagesIn(WITH_KOFI)).slice(-2)).toMatchObject([
+    { messageText: 'Later' },
+    { type: 'audio', uploadStatus: 2, imageUrl: 'chat/note.aac' },
+  ]);
 
   await files.writeText('/documents/note one.aac', '');
   const count = (await messagesIn(WITH_KOFI)).length;

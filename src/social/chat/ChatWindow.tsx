@@ -140,10 +140,15 @@ export function ChatWindow({ navigation, route }: ScreenProps<'CHAT_WINDOW'>) {
   // A push notification may name the team without its members, but the user's reply has to notify them.
   const members = conversation.members?.length ? conversation.members : ownTeam?.members;
   const addressed = useMemo(() => ({ ...conversation, members }), [conversation, members]);
+  const { deleteMessage } = chat;
   const sendAgain = useCallback(
     (message: MessageRow) =>
-      void sendAttachmentAgain(message, { conversation: addressed, onProgressChange: showProgress }),
-    [addressed, showProgress],
+      void sendAttachmentAgain(message, {
+        conversation: addressed,
+        onProgressChange: showProgress,
+        onKept: () => deleteMessage(message),
+      }),
+    [addressed, showProgress, deleteMessage],
   );
   const texts = CurrentLanguage.Language.chat;
   const showChat = () => (
@@ -192,7 +197,7 @@ export function ChatWindow({ navigation, route }: ScreenProps<'CHAT_WINDOW'>) {
           chosen
             ? messageOptions(chosen, {
                 onForwardMessage: forwardMessage,
-                onDeleteMessage: chat.deleteMessage,
+                onDeleteMessage: deleteMessage,
               })
             : []
         }

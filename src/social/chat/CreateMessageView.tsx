@@ -17,8 +17,8 @@ import { files } from '../../platform/files';
 import { isComputer } from '../../platform/isComputer';
 import { GrowingField } from '../../ui/GrowingField';
 import { AppImage } from '../../ui/pictures/AppImage';
+import { sendByEnter } from '../../ui/sendByEnter';
 import { useIsMounted } from '../../ui/useIsMounted';
-import { useRestartQuestion } from '../../ui/useLeaveQuestion';
 import { useDraft } from '../useDraft';
 import { AudioRecordView } from './AudioRecordView';
 import { ChatConnectionHelper } from './ChatConnectionHelper';
@@ -58,18 +58,20 @@ function useTyping(conversationId: string, isTeam: boolean) {
   };
 }
 
+/** In browsers on phones, a press on the button would take the focus from the field, and close the keyboard. */
+const keepsKeyboard = { onMouseDown: (event: Event) => event.preventDefault() } as object;
+
 const photoConfig = { quality: 0.2, maxWidth: 1000, maxHeight: 1000, includeBase64: false };
 const videoConfig = { includeBase64: false };
 
 /** Where the user writes to a conversation: texts, voice notes, photos and films. */
 export function CreateMessageView(props: CreateMessageViewProps) {
   const { conversationDetails, conversationId } = props;
-  const { text: newText, write, giveBack } = useDraft(conversationId);
+  const { text: newText, write, giveBack } = useDraft(conversationId, true);
   const [isRecording, setRecording] = useState(false);
   const picker = useRef<FilePickerHandle>(null);
   const noteTyping = useTyping(conversationId, conversationDetails.isTeam);
   const hasText = newText.trim() !== '';
-  useRestartQuestion(hasText);
   const isMounted = useIsMounted();
   const field = useRef<ComponentRef<typeof TextInput>>(null);
   const isInView = useInView();
@@ -136,6 +138,7 @@ export function CreateMessageView(props: CreateMessageViewProps) {
               noteTyping();
               write(text);
             }}
+            onKeyPress={sendByEnter(() => void sendMessage())}
             placeholder={chat.privateChatPlaceholder}
             placeholderTextColor={Theme.NEUTRALCOLOR}
             accessibilityLabel={chat.privateChatPlaceholder}
@@ -164,18 +167,20 @@ export function CreateMessageView(props: CreateMessageViewProps) {
             testID="chat-record"
             containerStyle={styles.button}
           />
-          <AppImage
-            fontIcon
-            directionSense
-            source={ImageAssets.sendSVG}
-            size={24}
-            tintColor={hasText ? Theme.SUCCESS : Theme.COOLGREYFOUR}
-            disabled={!hasText}
-            onPress={() => void sendMessage()}
-            accessibilityLabel={common.send}
-            testID="chat-send"
-            containerStyle={styles.button}
-          />
+          <View {...keepsKeyboard}>
+            <AppImage
+              fontIcon
+              directionSense
+              source={ImageAssets.sendSVG}
+              size={24}
+              tintColor={hasText ? Theme.SUCCESS : Theme.COOLGREYFOUR}
+              disabled={!hasText}
+              onPress={() => void sendMessage()}
+              accessibilityLabel={common.send}
+              testID="chat-send"
+              containerStyle={styles.button}
+            />
+          </View>
         </View>
       )}
       <FilePickerView

@@ -1,6 +1,7 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { SoundStatus } from '../../platform/audio';
+import { deviceInfo } from '../../platform/device';
 import { AudioRecordView } from './AudioRecordView';
 import { AudioView, getAudioTimeString } from './AudioView';
 
@@ -25,7 +26,10 @@ beforeEach(() => {
   recorder.startRecording.mockResolvedValue({ stop });
   stop.mockResolvedValue('/documents/note.aac');
 });
-afterEach(() => vi.useRealTimers());
+afterEach(() => {
+  vi.useRealTimers();
+  deviceInfo.isBrowser = true;
+});
 
 it.each([
   [9.9, '00:09'],
@@ -73,6 +77,38 @@ it('never seeks in a sound that would start again from the beginning', async () 
   fireEvent.keyDown(await screen.findByRole('slider'), { key: 'ArrowRight' });
   expect(seek).not.toHaveBeenCalled();
   expect(screen.getByText('00:00')).toBeTruthy();
+});
+
+it('on Android, a sound holds a player only from its start until another one plays', async () => {
+  deviceInfo.isBrowser = false;
+  const seek = vi.fn(async () => undefined);
+  audio.loadSound.mockResolvedValue({
+    ...sound,
+    subscribe: (listener: typeof tell) => (tell = listener),
+    seek,
+  });
+  const held = () => audio.loadSound.mock.calls.length - sound.release.mock.calls.length;
+  const one = render(<AudioView url="/note.aac" />);
+  const view = within(one.container);
+  expect(await view.findByText('01:05')).toBeTruthy();
+  expect(held()).toBe(0);
+
+  fireEvent.keyDown(view.getByRole('slider'), { key: 'ArrowRight' });
+  fireEvent.click(view.getByRole('button', { name: 'Play audio' }));
+  await waitFor(() => expect(sound.play).toHaveBeenCalledOnce());
+  expect(seek.mock.calls).toEqual([[expect.closeTo(3.25)]]);
+  act(() => tell({ isPlaying: true }));
+  expect(held()).toBe(1);
+
+  const other = within(render(<AudioView url="/other.aac" />).container);
+  fireEvent.click(await other.findByRole('button', { name: 'Play audio' }));
+  await waitFor(() => expect(sound.play).toHaveBeenCalledTimes(2));
+  expect(held()).toBe(1);
+  expect(view.getByText('00:00')).toBeTruthy();
+
+  audio.loadSound.mockRejectedValueOnce(new Error('gone'));
+  fireEvent.click(view.getByRole('button', { name: 'Play audio' }));
+  expect(await view.findByText('Try again')).toBeTruthy();
 });
 
 it('says that a sound cannot be played, and can try again', async () => {

@@ -5,6 +5,7 @@ import { expectList, expectReply } from '../../core/requests/expectReply';
 import { getJson } from '../../core/requests/request';
 import { logFailure } from '../../models/logFailure';
 import { appState } from '../../platform/appState';
+import { deviceInfo } from '../../platform/device';
 import { network } from '../../platform/network';
 import { realtimeDatabase, SERVER_TIME } from '../../platform/realtimeDatabase';
 import { chatTree, getConversationId, isOwnPrivate, readOnce } from './chatTree';
@@ -39,6 +40,8 @@ let askTimer: ReturnType<typeof setTimeout> | undefined;
 /** Numbers the requests for the user's teams: a reply is ignored once a later request was answered. */
 let lastAsked = 0;
 let lastAnswered = 0;
+/** That request has failed at the start: until it succeeds, team chats stay silent. */
+let areTeamsUnknown = false;
 
 /** Asks the server for the user's teams, once for all events that arrive together. */
 function askForTeams() {
@@ -54,6 +57,7 @@ function releaseAll() {
   askTimer = undefined;
   listenTimer = undefined;
   waiting.length = 0;
+  areTeamsUnknown = false;
   for (const end of listeners.values()) end();
   listeners.clear();
 }
@@ -61,15 +65,33 @@ function releaseAll() {
 const note = (error: unknown) => logFailure('ChatConnectionHelper', error);
 const me = () => AppHelper.getAppUser().userId;
 
-/** Reconnects now: the database's client may wait for minutes before it tries again. */
-function resume() {
-  if (!connection) void chatConnection.init().catch(note);
-  else if (isSignedIn) realtimeDatabase.goOnline();
+/**
+ * Reconnects now: the database's client may wait for minutes before it tries again. Phones may have cut its
+ * connection without telling it (`mayBeCut`), and while it believes in one, `goOnline` does nothing.
+ */
+function resume(mayBeCut: boolean) {
+  if (!connection) {
+    void chatConnection.init().catch(note);
+    return;
+  }
+  if (!isSignedIn) return;
+  if (mayBeCut && !deviceInfo.isBrowser) realtimeDatabase.goOffline();
+  realtimeDatabase.goOnline();
+  if (areTeamsUnknown) bindTeams();
+}
+
+function bindTeams() {
+  const own = connection;
+  areTeamsUnknown = false;
+  chatConnection.bindListenersForTeams().catch((error) => {
+    areTeamsUnknown = own === connection;
+    note(error);
+  });
 }
 
 function bindAll() {
   chatConnection.bindListeners();
-  void chatConnection.bindListenersForTeams().catch(note);
+  bindTeams();
 }
 
 async function connect(isCurrent: () => boolean): Promise<void> {
@@ -115,13 +137,32 @@ export const chatConnection = {
       connection = null;
       note(error);
     });
-    listen('network', () => network.subscribe(({ isConnected }) => isConnected && resume()));
-    listen('app', () => appState.subscribe((state) => state === 'active' && resume()));
+    listen('network', () => {
+      let before: string | undefined;
+      return network.subscribe(({ isConnected, type }) => {
+        const hasChanged = before !== undefined && before !== type;
+        before = type;
+        if (isConnected) resume(hasChanged);
+      });
+    });
+    listen('app', () => {
+      let wasInBackground = false;
+      return appState.subscribe((state) => {
+        wasInBackground ||= state === 'background';
+        if (state !== 'active') return;
+        resume(wasInBackground);
+        wasInBackground = false;
+      });
+    });
     return own;
   },
 
   /** For screens that need the database: waits for the sign-in, and tries again where it has failed. */
-  connected: (): Promise<void> => connection ?? chatConnection.init(),
+  connected(): Promise<void> {
+    if (!connection) return chatConnection.init();
+    if (areTeamsUnknown) bindTeams();
+    return connection;
+  },
 
   async logout(): Promise<void> {
     connection = null;
@@ -276,6 +317,8 @@ export const chatConnection = {
     listen('connection', () =>
       realtimeDatabase.onConnectionChange((isNowConnected) => {
         isConnected = isNowConnected;
+        // What was under way when the connection was lost may never end.
+        isAnnouncing = false;
         if (isConnected) void announce();
       }),
     );

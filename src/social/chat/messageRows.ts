@@ -100,6 +100,13 @@ export function withNewest(
   return [...held.filter(({ messageKey }) => messageKey < first.messageKey), ...rows];
 }
 
+/** Replaces the rows from `first` up to the one before `end` by `rows`, if such old ones are still held. */
+export function withReread(held: MessageRow[], rows: MessageRow[], first: string, end: string): MessageRow[] {
+  if (!held.some(({ messageKey }) => messageKey < end)) return held;
+  const before = held.filter(({ messageKey }) => messageKey < first);
+  return [...before, ...keepSame(held, rows), ...held.filter(({ messageKey }) => messageKey >= end)];
+}
+
 /** The keys of what somebody else wrote and the user has not seen yet. */
 export function unreadKeys(rows: MessageRow[]): string[] {
   const me = AppHelper.getAppUser().userId;

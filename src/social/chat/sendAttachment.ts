@@ -12,7 +12,6 @@ import type { DatabaseReference } from '../../platform/realtimeDatabase';
 import { observable } from '../../ui/observable';
 import { keepAttachment, pathOfAttachment } from './attachmentFiles';
 import { ChatConnectionHelper } from './ChatConnectionHelper';
-import { chatTree } from './chatTree';
 import { type Conversation, type MessageType, type OutgoingMessage, UploadStatus } from './chatTypes';
 import type { MessageRow } from './messageRows';
 import { newMessage } from './sendMessages';
@@ -125,14 +124,15 @@ export async function sendAttachment(attachment: AttachmentToSend): Promise<void
   });
 }
 
-/** Uploads a message's file again, after a failure or after the app was closed meanwhile. */
-export async function sendAttachmentAgain(message: MessageRow, options: UploadOptions): Promise<void> {
-  const { messageId, conversationId, messageKey } = message;
+/**
+ * Sends the file of a failed message again, as a new one: the others would not notice a change further up.
+ * `onKept` has to delete the failed message.
+ */
+export async function sendAttachmentAgain(
+  message: MessageRow,
+  options: Omit<AttachmentToSend, 'path' | 'fileName'>,
+): Promise<void> {
+  const { messageId } = message;
   if (runningUploads.get().includes(messageId)) return;
-  const record = chatTree.messagesOf(conversationId).child(messageKey);
-  await during(messageId, async () => {
-    const path = await pathOfAttachment(message);
-    record.update({ uploadStatus: UploadStatus.UPLOADING }).catch(note);
-    await sendFile(message, record, { path, fileName: SimpleFileHelper.getFileNameFromPath(path) }, options);
-  });
+  await during(messageId, async () => sendAttachment({ ...options, path: await pathOfAttachment(message) }));
 }

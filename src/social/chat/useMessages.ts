@@ -21,6 +21,7 @@ import {
   toRows,
   unreadKeys,
   withNewest,
+  withReread,
 } from './messageRows';
 import { fetchFormerMembers } from './requests';
 import { stopWaitingFor } from './sendMessages';
@@ -102,7 +103,24 @@ export function useMessages({ conversationId, userList, isReady }: MessagesOptio
 
   useRetryOnReturn(() => void nameFormerMembers(messages).catch(note));
 
-  const readOn = useEffectEvent(() => sendReceipts(messages));
+  /** Reads the messages above the newest page again: nobody listens to them, and some may be deleted by now. */
+  const rereadOlder = async () => {
+    const end = firstKey.current ?? '';
+    const count = 1 + messages.filter(({ messageKey }) => messageKey < end).length;
+    if (count === 1) return;
+    const oldest = messages[0].messageKey;
+    const { value } = await chatTree.messagesOf(conversationId).endAt(end).limitToLast(count).get<Messages>();
+    const keys = Object.keys(value ?? {});
+    // Messages that were written offline arrive late: then the reply may not reach back to the oldest one.
+    const first = keys.length === count && keys[0] > oldest ? keys[0] : oldest;
+    const rows = rowsOf(value).filter(({ messageKey }) => messageKey >= first && messageKey < end);
+    setMessages((held) => withReread(held, rows, first, end));
+    sendReceipts(rows);
+  };
+  const readOn = useEffectEvent(() => {
+    sendReceipts(messages);
+    rereadOlder().catch(note);
+  });
   useEffect(() => {
     if (!isInView) return;
     readOn();

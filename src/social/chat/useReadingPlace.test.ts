@@ -52,7 +52,8 @@ it.each([
     },
   );
   const scrollToOffset = vi.fn();
-  result.current.ref.current = { scrollToOffset } as any;
+  const list = document.createElement('div');
+  result.current.ref.current = { scrollToOffset, getScrollableNode: () => list } as any;
   result.current.onContentSizeChange(390, 1000);
   result.current.onScroll({ nativeEvent: { contentOffset: { y: row.offset } } } as any);
   result.current.onScrollBeginDrag();

@@ -27,7 +27,11 @@ export function useReadingPlace(foot: string | undefined, newest: Newest | undef
   return {
     ref,
     onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-      place.current.offset = nativeEvent.contentOffset.y;
+      const offset = nativeEvent.contentOffset.y;
+      place.current.offset = offset;
+      // Near the foot, the browser must not move the list: it would seem to have been scrolled up.
+      const list: HTMLElement | undefined = deviceInfo.isBrowser && ref.current?.getScrollableNode();
+      if (list) list.style.overflowAnchor = offset <= AT_FOOT ? 'none' : 'auto';
     },
     onScrollBeginDrag: setMoving(true),
     onScrollEndDrag: setMoving(false),

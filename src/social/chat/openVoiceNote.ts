@@ -1,0 +1,78 @@
+import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { type Clip, openClip } from '../../media/players/openClip';
+import type { Sound, SoundStatus } from '../../platform/audio';
+
+type UsedByView = 'duration' | 'position' | 'isUnseekable' | 'play' | 'pause' | 'stop' | 'seek' | 'subscribe';
+
+export interface VoiceNote extends Pick<Clip, 'close'> {
+  sound: Pick<Sound, UsedByView>;
+}
+
+/**
+ * Loads a sound, as `openClip` does. Android lets an app have some 40 players, and a chat may show more sounds: so
+ * there, the sound has a player only from `play` to `stop`.
+ */
+export async function openVoiceNote(options: Parameters<typeof openClip>[0]): Promise<VoiceNote | null> {
+  const first = await openClip(options);
+  if (!first || !PlatformHelper.isAndroidApp()) return first;
+  const { duration, isUnseekable } = first.sound;
+  first.close();
+
+  let tell: (status: SoundStatus) => void = () => {};
+  const tellOfStop = (hasFailed: boolean) =>
+    tell({ isPlaying: false, position: 0, duration, hasEnded: false, hasFailed });
+  let clip: Clip | null = null;
+  let loading = new AbortController();
+  /** Where to start once the sound has a player. */
+  let start = 0;
+  const load = async () => {
+    loading.abort();
+    loading = new AbortController();
+    const opened = await openClip({ ...options, signal: loading.signal });
+    if (!opened) return;
+    clip = opened;
+    clip.sound.subscribe((status) => tell(status));
+    if (start > 0) clip.sound.seek(start).catch(() => undefined);
+    clip.sound.play();
+  };
+  const close = () => {
+    loading.abort();
+    clip?.close();
+    clip = null;
+    start = 0;
+  };
+  return {
+    sound: {
+      get duration() {
+        return clip?.sound.duration || duration;
+      },
+      get position() {
+        return clip?.sound.position ?? start;
+      },
+      isUnseekable,
+      play: () => {
+        if (clip) clip.sound.play();
+        else load().catch(() => tellOfStop(true));
+      },
+      pause: () => {
+        if (clip) clip.sound.pause();
+        else loading.abort();
+      },
+      stop: () => {
+        close();
+        tellOfStop(false);
+      },
+      seek: async (position) => {
+        start = position;
+        await clip?.sound.seek(position);
+      },
+      subscribe: (listener) => {
+        tell = listener;
+        return () => {
+          tell = () => {};
+        };
+      },
+    },
+    close,
+  };
+}
