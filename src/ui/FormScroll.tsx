@@ -1,5 +1,6 @@
 import type { ComponentRef, Ref } from 'react';
 import { ScrollView, type ScrollViewProps, StyleSheet } from 'react-native';
+import { PlatformHelper } from '../core/device/PlatformHelper';
 import { dismissInForms, focusedField, useKeyboardHeight } from '../platform/keyboard';
 import { KeyboardRoom } from './KeyboardRoom';
 import { reveal } from './reveal';
@@ -7,7 +8,12 @@ import { reveal } from './reveal';
 export type ScrollHandle = ComponentRef<typeof ScrollView>;
 
 /** The scroll view of a form. It ends where the keyboard begins. */
-export function FormScroll({ style, onLayout, ...props }: ScrollViewProps & { ref?: Ref<ScrollHandle> }) {
+export function FormScroll({
+  style,
+  onLayout,
+  onContentSizeChange,
+  ...props
+}: ScrollViewProps & { ref?: Ref<ScrollHandle> }) {
   const hasKeyboard = useKeyboardHeight() > 0;
   return (
     <KeyboardRoom style={[styles.room, style]}>
@@ -21,6 +27,11 @@ export function FormScroll({ style, onLayout, ...props }: ScrollViewProps & { re
           // again.
           if (hasKeyboard) reveal(focusedField());
           onLayout?.(event);
+        }}
+        onContentSizeChange={(width, height) => {
+          // iPhones don't scroll the form along with a field that grows.
+          if (hasKeyboard && PlatformHelper.isIosApp()) reveal(focusedField());
+          onContentSizeChange?.(width, height);
         }}
       />
     </KeyboardRoom>

@@ -14,6 +14,8 @@ import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { BottomSheet } from '../../ui/dialogs/BottomSheet';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
+import { useMaxLength } from '../../ui/useMaxLength';
+import { withPlainMarks } from '../../ui/withPlainMarks';
 import { type InputConfig, InputType } from './InputType';
 import { LineInput } from './LineInput';
 
@@ -42,6 +44,7 @@ function TextRow(props: MyProfileInputProps) {
   const { id, label, value, type = InputType.NORMAL } = config;
   const [showPassword, setShowPassword] = useState(false);
   const [isEdited, setEdited] = useState(false);
+  const maxLength = useMaxLength(MOST_CHARACTERS, value);
   const isPassword = type === InputType.PASSWORD;
   const { common } = CurrentLanguage.Language;
   const { Theme } = CurrentTheme;
@@ -54,7 +57,7 @@ function TextRow(props: MyProfileInputProps) {
       lineColor={props.showError && value.trim() === '' ? Theme.ALERT : undefined}
       placeholder={isPassword && isDisabled ? HIDDEN : undefined}
       value={value}
-      maxLength={MOST_CHARACTERS}
+      maxLength={maxLength}
       editable={editState && !isDisabled}
       secureTextEntry={isPassword && !showPassword}
       keyboardType={PlatformHelper.isiOS() ? config.keyboardType : androidKeyboard}
@@ -66,7 +69,7 @@ function TextRow(props: MyProfileInputProps) {
       onSubmitEditing={() => props.nextInput === InputType.DROPDOWN && Keyboard.dismiss()}
       onChangeText={(text) => {
         setEdited(true);
-        props.onChangeText?.(text, id);
+        props.onChangeText?.(isPassword && showPassword ? withPlainMarks(text) : text, id);
       }}
       onFocus={() => props.onFocus?.(index, type)}
       testID={`profile-${id}`}

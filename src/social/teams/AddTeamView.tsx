@@ -190,7 +190,7 @@ export function AddTeamView({ navigation, route }: ScreenProps<'ADD_TEAM_VIEW'>)
           accessibilityLabel={team.enterTitle}
           placeholderTextColor={Theme.COOLGREYTHREE}
           allowFontScaling={AppHelper.allowFontScaling}
-          maxLength={MAX_NAME}
+          maxLength={Math.max(MAX_NAME, saved.teamName.length)}
           returnKeyType="next"
           submitBehavior="submit"
           onSubmitEditing={() => descriptionField.current?.focus()}
@@ -207,8 +207,10 @@ export function AddTeamView({ navigation, route }: ScreenProps<'ADD_TEAM_VIEW'>)
           accessibilityLabel={team.addDescription}
           placeholderTextColor={Theme.COOLGREYTHREE}
           allowFontScaling={AppHelper.allowFontScaling}
-          maxLength={MAX_DESCRIPTION}
+          maxLength={Math.max(MAX_DESCRIPTION, saved.teamDescription.length)}
           multiline
+          // The field is as high as its text. If it could scroll, iPhones would scroll it, and not the page.
+          scrollEnabled={false}
           autoCorrect
           textAlignVertical="top"
           style={[styles.input, styles.description, side]}

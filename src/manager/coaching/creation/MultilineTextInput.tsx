@@ -7,6 +7,7 @@ import { FontFamily, FontSizes } from '../../../core/theme/fonts';
 import type { SvgAsset } from '../../../core/theme/SvgAssets';
 import { AppText, TextType } from '../../../ui/AppText';
 import { AppSVG } from '../../../ui/pictures/AppSVG';
+import { useMaxLength } from '../../../ui/useMaxLength';
 
 interface MultilineTextInputProps {
   title: string;
@@ -22,6 +23,7 @@ interface MultilineTextInputProps {
 /** A titled field for several lines. */
 export function MultilineTextInput(props: MultilineTextInputProps) {
   const { title, text = '', setText, placeholderText, height = 50, icon, testID } = props;
+  const maxLength = useMaxLength(3000, text);
   return (
     <View style={styles.field}>
       <View style={styles.title}>
@@ -33,7 +35,7 @@ export function MultilineTextInput(props: MultilineTextInputProps) {
       <TextInput
         multiline
         autoCorrect
-        maxLength={3000}
+        maxLength={maxLength}
         value={text}
         onChangeText={setText}
         placeholder={placeholderText}

@@ -118,6 +118,8 @@ export function AnswerView({ work, index, navigation, onFocus, onBlur }: AnswerV
       {isNotSubmitted && (
         <TextInput
           multiline
+          // The field is as high as its text. If it could scroll, iPhones would scroll it, and not the page.
+          scrollEnabled={false}
           autoCorrect
           value={responseText}
           editable={!work.isHandingIn}

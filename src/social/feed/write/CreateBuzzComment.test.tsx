@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../../test/fakeServer';
 import { signInWith } from '../../../../test/signInWith';
+import { PlatformHelper } from '../../../core/device/PlatformHelper';
 import type { FilePickerViewProps } from '../../../media/pickers/FilePickerView';
 import { uploadForm } from '../../../platform/uploads';
 import { AppAlert } from '../../../ui/dialogs/AppAlert';
@@ -24,7 +25,11 @@ vi.mock('../../chat/AudioRecordView', () => ({
   },
 }));
 const { useLeaveQuestion } = vi.hoisted(() => ({ useLeaveQuestion: vi.fn() }));
-vi.mock('../../../ui/useLeaveQuestion', () => ({ useLeaveQuestion, useRestartQuestion: () => undefined }));
+vi.mock('../../../ui/useLeaveQuestion', () => ({
+  useLeaveQuestion,
+  useRestartQuestion: () => undefined,
+  beginRestartQuestion: () => () => undefined,
+}));
 
 const server = fakeServer();
 const host = { cancelReply: vi.fn(), onBuzzCreated: vi.fn(), onUpdate: vi.fn(), onCancel: vi.fn() };
@@ -181,4 +186,18 @@ it('puts the focus back into the field after the send button was pressed', () =>
   screen.getByTestId('comment-send').focus();
   press('comment-send');
   expect(document.activeElement).toBe(screen.getByTestId('comment-text'));
+});
+
+it('sends the last word as iPhones correct it when the field loses the focus, and leaves the field empty', async () => {
+  vi.spyOn(PlatformHelper, 'isIosApp').mockReturnValue(true);
+  server.answer('saveBuzzPostComment', { commentId: 12 });
+  render(draw());
+  const field = screen.getByTestId('comment-text');
+  field.addEventListener('blur', () => write('Well done'), { once: true });
+  field.focus();
+  write('Well dome');
+  press('comment-send');
+  await waitFor(() => expect(host.onBuzzCreated).toHaveBeenCalled());
+  expect(server.bodyOf('saveBuzzPostComment')).toMatchObject({ textComment: 'Well done' });
+  expect(written()).toBe('');
 });

@@ -13,6 +13,7 @@ import { AppModalBox } from '../../../ui/dialogs/AppModalBox';
 import { BoxButton, boxButtonRow } from '../../../ui/dialogs/BoxButton';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { UserProfileImage } from '../../../ui/pictures/UserProfileImage';
+import { useCorrectedSend } from '../../../ui/useCorrectedSend';
 import type { BuzzComment } from '../../BuzzDataHelper';
 import { AudioRecordView } from '../../chat/AudioRecordView';
 import { askToRemove } from './askToRemove';
@@ -110,6 +111,7 @@ export function CreateBuzzComment(props: CreateBuzzCommentProps) {
   useAppEvent('screen:makeRoom', () => isEditMode && setRecording(false));
   const sources = useAttachmentSources({ ...comment, onRecord: isEditMode ? record : undefined });
   const input = useRef<ComponentRef<typeof TextInput>>(null);
+  const send = useCorrectedSend(input, () => comment.send());
   useEffect(() => {
     if (replyToCommentId) input.current?.focus();
   }, [replyToCommentId]);
@@ -166,7 +168,7 @@ export function CreateBuzzComment(props: CreateBuzzCommentProps) {
           <BoxButton
             title={common.update}
             disabled={!isFilled || isBusy}
-            onPress={() => comment.send()}
+            onPress={send}
             testID="comment-update"
           />
         </View>
@@ -228,7 +230,7 @@ export function CreateBuzzComment(props: CreateBuzzCommentProps) {
             disabled={canDisableCommentButton}
             accessibilityLabel={common.send}
             onPress={() => {
-              comment.send();
+              send();
               // The pressed button gets disabled and loses the focus.
               if (isComputer()) input.current?.focus();
             }}

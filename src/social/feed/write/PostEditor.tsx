@@ -227,6 +227,8 @@ export function PostEditor({ start, params, navigation, keep }: PostEditorProps)
         )}
         <WritingField
           autoFocus
+          // The field is as high as its text. If it could scroll, iPhones would scroll it, and not the page.
+          scrollEnabled={false}
           value={buzzPostContent}
           onChangeText={setBuzzPostContent}
           editable={!isCreatingBuzz}

@@ -22,7 +22,8 @@ interface WritingFieldProps extends ComponentProps<typeof TextInput> {
 export const WritingField = ({ style, onChangeText, ...props }: WritingFieldProps) => (
   <GrowingField
     autoCorrect
-    maxLength={MAX_LENGTH}
+    // A longer text can be shortened: with less than its length, iPhones would ignore Backspace.
+    maxLength={Math.max(MAX_LENGTH, props.value.length)}
     allowFontScaling={AppHelper.allowFontScaling}
     placeholderTextColor={CurrentTheme.Theme.TEXTCOLORTWO}
     selectionColor={CurrentTheme.Theme.ACCENTCOLOR}
