@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { AppHelper } from '../core/AppHelper';
 import { observable } from '../ui/observable';
+import { beginRestartQuestion } from '../ui/useLeaveQuestion';
 
 const drafts = observable<Record<string, string>>({});
 
@@ -8,21 +9,48 @@ const keyOf = (place: string) => {
   const { dbPointer, userId } = AppHelper.getAppUser();
   return `${dbPointer} ${userId} ${place}`;
 };
-const writeAt = (key: string, text: string) => drafts.set({ ...drafts.get(), [key]: text });
+/** What ends the question about each text that a restart would lose. */
+const questions = new Map<string, () => void>();
+
+function stopAsking(key: string) {
+  questions.get(key)?.();
+  questions.delete(key);
+}
+
+/** Asks before a restart until the text is sent or deleted, even if its screen is closed before that. */
+function askWhileKept(key: string) {
+  if (!drafts.get()[key]?.trim()) stopAsking(key);
+  else if (!questions.has(key)) {
+    questions.set(key, beginRestartQuestion());
+    // The next person to sign in could neither send the text nor delete it.
+    AppHelper.getSessionEnd().addEventListener('abort', () => stopAsking(key));
+  }
+}
+
+function writeAt(key: string, text: string, isAsked: boolean) {
+  drafts.set({ ...drafts.get(), [key]: text });
+  if (isAsked) askWhileKept(key);
+}
 /** Puts a text that could not be sent back into the draft, before what was written since. */
-const giveBackAt = (key: string, text: string) =>
-  writeAt(key, [text, drafts.get()[key]].filter(Boolean).join('\n'));
+const giveBackAt = (key: string, text: string, isAsked: boolean) =>
+  writeAt(key, [text, drafts.get()[key]].filter(Boolean).join('\n'), isAsked);
 
 /** For a text that the server refuses after its screen was closed. */
-export const giveBackDraft = (place: string, text: string) => giveBackAt(keyOf(place), text);
+export const giveBackDraft = (place: string, text: string) => giveBackAt(keyOf(place), text, true);
 
-/** A text that its writer finds again after leaving the screen, for as long as the app runs. */
-export function useDraft(place: string) {
+/**
+ * A text that its writer finds again after leaving the screen, for as long as the app runs. With `isAsked`,
+ * the user is asked before a reload or an update loses it.
+ */
+export function useDraft(place: string, isAsked = false) {
   const [key] = useState(() => keyOf(place));
+  useEffect(() => {
+    if (isAsked) askWhileKept(key);
+  }, [isAsked, key]);
   return {
     text: drafts.useOnly(key)[key] ?? '',
-    write: (text: string) => writeAt(key, text),
-    giveBack: (text: string) => giveBackAt(key, text),
+    write: (text: string) => writeAt(key, text, isAsked),
+    giveBack: (text: string) => giveBackAt(key, text, isAsked),
   };
 }
 

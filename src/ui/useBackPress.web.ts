@@ -8,6 +8,9 @@ interface HistoryEntries extends EventTarget {
   traverseTo(key: string): Record<'committed' | 'finished', Promise<unknown>>;
 }
 
+/** `navigationType` is "push" for a new entry. */
+type EntryChange = Event & { navigationType?: string | null };
+
 const handlers: (() => boolean)[] = [];
 let hearLast: BackPressHandler | undefined;
 const visited = { before: 0, now: 0 };
@@ -66,12 +69,19 @@ function hearEntry() {
   visited.now = place();
 }
 
+/** A new entry deletes those after it: where the browser is being sent forward, it never arrives. */
+function hearNewEntry() {
+  stepsForward = 0;
+  laterSteps = 0;
+  hearEntry();
+}
+
 /** The navigator writes the entries, and knows nothing of their places. */
 function numberEntries(history: History) {
   const { pushState, replaceState } = history;
   history.pushState = (state, title, url) => {
     pushState.call(history, { ...state, place: visited.now + 1 }, title, url);
-    hearEntry();
+    hearNewEntry();
   };
   history.replaceState = (state, title, url) =>
     replaceState.call(history, { ...state, place: visited.now }, title, url);
@@ -120,8 +130,12 @@ export function listenForBackPress() {
     else follow(steps);
   };
   const all = entries();
-  if (all) all.addEventListener('currententrychange', hearEntry);
-  else numberEntries(history);
+  if (all) {
+    all.addEventListener('currententrychange', (event) => {
+      if ((event as EntryChange).navigationType === 'push') hearNewEntry();
+      else hearEntry();
+    });
+  } else numberEntries(history);
   // In the capture phase, because text fields stop the events of their keys.
   document.addEventListener('keydown', hearEscape, true);
   // In the capture phase as well: if the navigator got the event first, it would leave the screen.

@@ -53,21 +53,23 @@ const keptTexts: object[] = [];
 export const askBeforeRestart = (goOn: () => void) =>
   askOpenForms(goOn, keptTexts.length > 0 ? [askInAlert, ...questions] : questions);
 
+/** Asks before a reload and before an update, until the returned function is called. */
+export function beginRestartQuestion(): () => void {
+  const text = {};
+  keptTexts.push(text);
+  const stopWarning = warnBeforeLeaving();
+  return () => {
+    keptTexts.splice(keptTexts.indexOf(text), 1);
+    stopWarning();
+  };
+}
+
 /**
  * For input that survives its screen, but not a restart of the app: asks before a reload and before an
  * update.
  */
 export function useRestartQuestion(hasInput: boolean) {
-  useEffect(() => {
-    if (!hasInput) return;
-    const text = {};
-    keptTexts.push(text);
-    const stopWarning = warnBeforeLeaving();
-    return () => {
-      keptTexts.splice(keptTexts.indexOf(text), 1);
-      stopWarning();
-    };
-  }, [hasInput]);
+  useEffect(() => (hasInput ? beginRestartQuestion() : undefined), [hasInput]);
 }
 
 /**

@@ -10,13 +10,12 @@ it('a refused message returns to its field, before newer text, even after the ch
   const stored = new Promise<boolean>((resolve) => {
     refuse = resolve;
   });
-  vi.spyOn(ChatConnectionHelper, 'sendTyping').mockResolvedValue();
   vi.spyOn(ChatConnectionHelper, 'sendChatMessage').mockReturnValue({ record: {} as any, stored });
   const open = () => {
     const view = render(
       <CreateMessageView
-        conversationDetails={{ itemId: 112, isTeam: false, name: 'Kofi' }}
-        conversationId="101-112"
+        conversationDetails={{ itemId: 112, isTeam: true, name: 'Harbour' }}
+        conversationId="conv_team_112"
         onProgressChange={() => {}}
       />,
     );

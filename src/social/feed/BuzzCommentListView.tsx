@@ -1,4 +1,4 @@
-import type { ReactElement } from 'react';
+import type { ReactElement, Ref } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -9,7 +9,7 @@ import { TextType } from '../../ui/AppText';
 import { readingColumn } from '../../ui/columns';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { DataFetchAndDisplayPattern, type LoadingState } from '../../ui/lists/DataFetchAndDisplayPattern';
-import { List } from '../../ui/lists/List';
+import { List, type ListRef } from '../../ui/lists/List';
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
 import { PlaceholderWidgetKeys } from '../../ui/lists/placeholders/PlaceholderWidgetKeys';
 import type { BuzzComment } from '../BuzzDataHelper';
@@ -17,6 +17,7 @@ import { BuzzCommentRowItem } from './BuzzCommentRowItem';
 import { RetryLine } from './RetryLine';
 
 interface BuzzCommentListViewProps {
+  ref?: Ref<ListRef<BuzzComment>>;
   /** The post itself. */
   buzzRowItem: () => ReactElement;
   buzzComments: BuzzComment[];
@@ -64,6 +65,7 @@ export function BuzzCommentListView(props: BuzzCommentListViewProps) {
   );
   return (
     <List
+      ref={props.ref}
       // A comment may be edited inside the list.
       keyboardDismissMode={dismissInForms}
       items={buzzComments}

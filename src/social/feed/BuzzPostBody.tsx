@@ -1,6 +1,7 @@
 import { memo, useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { FontSizes } from '../../core/theme/fonts';
@@ -57,7 +58,8 @@ export const BuzzPostBody = memo(function BuzzPostBody(props: BuzzPostBodyProps)
   return (
     <AppText
       linkify
-      selectable
+      // Android ends a selectable text at its last line without "…".
+      selectable={showAll || !PlatformHelper.isAndroidApp()}
       type={TextType.SNORMAL}
       numberOfLines={showAll ? undefined : SHORT}
       ellipsizeMode="tail"

@@ -37,6 +37,7 @@ import { type BuzzComments, BuzzCommentsContext } from './BuzzCommentsContext';
 import { BuzzRowItem } from './BuzzRowItem';
 import { openFeedTab } from './openFeedTab';
 import { getBuzzPostDetails } from './requests';
+import { useOwnCommentInView } from './useOwnCommentInView';
 import { CreateBuzzComment } from './write/CreateBuzzComment';
 import { ProgressDialog } from './write/ProgressDialog';
 
@@ -84,6 +85,7 @@ function Conversation({ details, reload, navigation, route }: ConversationProps)
     isEmpty: ({ buzzComments }) => buzzComments.length === 0,
   });
   const buzzPostViewId = comments.data?.buzzPostViewId;
+  const { list, expectOwn } = useOwnCommentInView(comments.data?.buzzComments);
   const [replyTarget, setReplyTarget] = useState<BuzzComment | null>(null);
   const [commentToEdit, setCommentToEdit] = useState<BuzzComment | null>(null);
   const [options, setOptions] = useState<AttachmentOption[]>([]);
@@ -163,7 +165,10 @@ function Conversation({ details, reload, navigation, route }: ConversationProps)
       setCommentToEdit(null);
       refreshBuzzComments();
     },
-    onBuzzCreated: refreshBuzzComments,
+    onBuzzCreated(isNewTopLevelComment = false) {
+      if (isNewTopLevelComment) expectOwn();
+      refreshBuzzComments();
+    },
   };
   const newest = useRef(actions);
   useEffect(() => {
@@ -194,6 +199,7 @@ function Conversation({ details, reload, navigation, route }: ConversationProps)
     <KeyboardRoom style={styles.fill}>
       <BuzzCommentsContext value={context}>
         <BuzzCommentListView
+          ref={list}
           buzzRowItem={() => (
             <BuzzRowItem
               showAll

@@ -99,14 +99,19 @@ it('stops when another podcast starts', async () => {
   expect([first.status.isPlaying, second.status.isPlaying]).toEqual([false, true]);
 });
 
-it('says that a podcast can’t be played, and offers a retry', async () => {
+it('says that a podcast can’t be played, and offers a retry that goes on where the sound was lost', async () => {
   const sound = fakeSound(100);
   loadSound.mockRejectedValueOnce(new Error('gone')).mockResolvedValue(sound);
   show(100);
   fireEvent.click(await screen.findByTestId('podcast-retry'));
   expect(await screen.findByTestId('podcast-play')).toBeTruthy();
   // The connection is lost, and the system reports the end of the sound after that.
-  sound.become({ hasFailed: true });
-  sound.become({ hasFailed: false });
-  expect(screen.getByTestId('podcast-retry')).toBeTruthy();
+  sound.become({ isPlaying: true, position: 40 });
+  sound.become({ hasFailed: true, position: 0 });
+  sound.become({ hasFailed: false, hasEnded: true, position: 100 });
+  loadSound.mockRejectedValueOnce(new Error('still offline'));
+  press('podcast-retry');
+  fireEvent.click(await screen.findByTestId('podcast-retry'));
+  expect(await screen.findByText('00:40 / 01:40')).toBeTruthy();
+  expect(sound.status.position).toBe(40);
 });

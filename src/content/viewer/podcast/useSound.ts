@@ -22,6 +22,8 @@ export function useSound(url: string, options: SoundOptions = {}) {
   const [status, setStatus] = useState(silent);
   const [hasFailed, setFailed] = useState(false);
   const [attempt, setAttempt] = useState(0);
+  /** How far the sound has played, for another try after the connection was lost. */
+  const reached = useRef({ url, position: 0 });
   const handleEnd = useRef(onEnd);
   useEffect(() => {
     handleEnd.current = onEnd;
@@ -40,7 +42,10 @@ export function useSound(url: string, options: SoundOptions = {}) {
           return;
         }
         loaded = next;
-        setStatus({ ...silent, duration: next.duration });
+        const isKnown = reached.current.url === url && !next.isUnseekable;
+        const currentTime = isKnown ? reached.current.position : 0;
+        if (currentTime > 0) next.seek(currentTime).catch((failure) => logFailure('Podcast player', failure));
+        setStatus({ ...silent, duration: next.duration, currentTime });
         setSound(next);
       },
       (failure) => {
@@ -57,16 +62,23 @@ export function useSound(url: string, options: SoundOptions = {}) {
     };
   }, [url, timeRate, attempt]);
 
-  useEffect(
-    () =>
-      // The lock screen, headphones and phone calls can also start and stop the sound.
-      sound?.subscribe(({ isPlaying, position, duration, hasEnded, hasFailed }) => {
-        setStatus({ isPlaying, duration, currentTime: Math.min(position, duration || position) });
-        if (hasEnded) handleEnd.current?.();
-        if (hasFailed) setFailed(true);
-      }),
-    [sound],
-  );
+  useEffect(() => {
+    let isLost = false;
+    // The lock screen, headphones and phone calls can also start and stop the sound.
+    return sound?.subscribe(({ isPlaying, position, duration, hasEnded, hasFailed }) => {
+      // After a failure, phones may report the start or the end of the sound.
+      isLost ||= hasFailed;
+      if (isLost) {
+        setFailed(true);
+        setStatus(silent);
+        return;
+      }
+      const currentTime = Math.min(position, duration || position);
+      reached.current = { url, position: currentTime };
+      setStatus({ isPlaying, duration, currentTime });
+      if (hasEnded) handleEnd.current?.();
+    });
+  }, [sound, url]);
   useEffect(() => sound?.setRate(playbackRate), [sound, playbackRate]);
   useEffect(() => sound?.setVolume(volume), [sound, volume]);
 

@@ -97,13 +97,18 @@ test('a coaching completed on its own page no longer locks the learner in', asyn
   expect(screen.getByTestId('coaching-proceed').getAttribute('aria-disabled')).not.toBe('true');
 });
 
-test('coming back offline is no failed try', async () => {
-  const { navigation } = show([coaching(1, 'Jonas', { isCoachingAccepted: true })]);
+test('coming back offline is no failed try, and the list loads as soon as there is a connection', async () => {
+  const jonas = coaching(1, 'Jonas', { isCoachingAccepted: true });
+  const { navigation } = show([jonas]);
   await press(/^Continue: Jonas/);
   server.refuse('');
   session.setOnlineStatus(false);
   await act(async () => navigation.popTo(RouteNames.COACHING_LIST_VIEW));
   expect(server.showSnackbar).not.toHaveBeenCalled();
+
+  server.answer('getAll', [{ ...jonas, isCompleted: true }]);
+  act(() => session.setOnlineStatus(true));
+  await screen.findByRole('button', { name: /^Completed: Jonas/ });
 });
 
 test('a coaching whose modules cannot be loaded does not lock the learner in', async () => {

@@ -19,6 +19,7 @@ import { FootBar } from '../../../ui/FootBar';
 import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
 import { LoadingState } from '../../../ui/lists/LoadingState';
 import { useLoad } from '../../../ui/lists/useLoad';
+import { useRetryOnReturn } from '../../../ui/lists/useRetryOnReturn';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { BarStyle, StatusBarConfiguration } from '../../../ui/StatusBarConfiguration';
 import { useBackPress } from '../../../ui/useBackPress';
@@ -67,6 +68,7 @@ export function CoachingListView({ navigation, route }: ScreenProps<'COACHING_LI
   };
   const onFront = useEffectEvent(loadOpen);
   useEffect(() => navigation.addListener('focus', () => onFront()), [navigation]);
+  useRetryOnReturn(loadOpen);
   const [opened] = useState(() => route.params?.coachingData as CoachingSession[] | undefined);
   const list = coachings.data ?? opened ?? [];
   const shown = list.filter((coaching) => !isSeen(coaching));

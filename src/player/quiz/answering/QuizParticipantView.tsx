@@ -33,8 +33,6 @@ interface QuizParticipantViewProps {
   onGoBackToActivityList: () => void;
 }
 
-/** Time for the list of questions to close before the cards move, in milliseconds. */
-const JUMP_DELAY = 300;
 const NEAR_CARDS = 5;
 
 /** Returns the same object at every render. Its functions call those of the newest `actions`. */
@@ -80,10 +78,11 @@ export function QuizParticipantView(props: QuizParticipantViewProps) {
     scrollY.set(withTiming(isHeaderShown ? 0 : hidden, { duration: ANIMATION_DURATION }));
   }, [isHeaderShown, scrollY]);
 
-  const jump = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(jump.current), []);
+  const cancelJump = useRef<() => void>(undefined);
+  useEffect(() => () => cancelJump.current?.(), []);
   const goToQuestion = (index: number) => {
-    jump.current = setTimeout(() => carousel.current?.scrollBy(index, false), JUMP_DELAY);
+    // When the list of questions has closed, a browser focuses the old card again, and scrolls there.
+    cancelJump.current = afterInteractions(() => carousel.current?.scrollBy(index, false));
   };
 
   const canRevealAnswer = (question: QuizQuestionAnswer) =>

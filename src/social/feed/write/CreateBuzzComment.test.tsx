@@ -58,6 +58,7 @@ beforeEach(() => {
 
 it('keeps a reply until the server has it, even when its screen is closed and opened again', async () => {
   const reply = draw({ replyToCommentId: 9, commentedUserName: 'kofi' });
+  server.refuse('saveBuzzPostComment', 500);
   const { unmount } = render(reply);
   write('  ');
   press('comment-send');
@@ -68,16 +69,21 @@ it('keeps a reply until the server has it, even when its screen is closed and op
   expect(written()).toBe('');
   await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1));
   expect(written()).toBe('Well done');
+  expect(host.cancelReply).not.toHaveBeenCalled();
 
+  // The comment answered may be gone: its screen has to show what is left.
   server.answer('saveBuzzPostComment', { status: false });
   await pressAgain('comment-send');
   await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(2));
   expect(written()).toBe('Well done');
+  expect(host.cancelReply).toHaveBeenCalledTimes(1);
+  expect(host.onBuzzCreated).toHaveBeenCalledWith(false);
+  host.onBuzzCreated.mockClear();
 
   server.answer('saveBuzzPostComment', { commentId: 12 });
   await pressAgain('comment-send');
   await waitFor(() => expect(host.onBuzzCreated).toHaveBeenCalledWith(false));
-  expect(host.cancelReply).toHaveBeenCalled();
+  expect(host.cancelReply).toHaveBeenCalledTimes(2);
   expect(written()).toBe('');
   expect(server.sent).toHaveLength(3);
   expect(server.bodyOf('saveBuzzPostComment')).toMatchObject({

@@ -3,6 +3,8 @@ import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { parseJson } from '../../../core/lib/parseJson';
 import { readList, readRecords } from '../../../core/lib/readValues';
 import { showAlert } from '../../../core/notices';
+import { isRefusal } from '../../../core/requests/isRefusal';
+import { HTTP_STATUS_CODES } from '../../../core/requests/statusCodes';
 import { showFailure } from '../../../core/showFailure';
 import { files as device } from '../../../platform/files';
 import { Snackbar } from '../../../ui/dialogs/Snackbar';
@@ -18,7 +20,7 @@ export function useComment(props: CreateBuzzCommentProps) {
   const { isEditMode, buzzId, buzzPostViewId = 0, replyToCommentId = null, commentToEdit } = props;
   const edited = isEditMode ? commentToEdit : undefined;
   const newestText = props.newestText ?? edited?.textComment ?? '';
-  const draft = useDraft(edited ? `comment ${edited.commentId}` : `post ${buzzId}`);
+  const draft = useDraft(edited ? `comment ${edited.commentId}` : `post ${buzzId}`, true);
   /** The text of a comment that is being edited or sent; null while an edited comment is unchanged. */
   const [ownText, setOwnText] = useState<string | null>(() => {
     const [text, ...begunWith] = edited ? readList<string>(parseJson(draft.text)) : [];
@@ -35,7 +37,7 @@ export function useComment(props: CreateBuzzCommentProps) {
   // Leaving the screen keeps the text, but loses new files: ask first.
   const hasNewFiles = getAllAttachments(files).some(({ attachmentId }) => !attachmentId);
   useLeaveQuestion(hasNewFiles);
-  useRestartQuestion(!hasNewFiles && (isCreatingBuzzComment || draft.text.trim() !== ''));
+  useRestartQuestion(!hasNewFiles && isCreatingBuzzComment);
 
   const parameters = {
     buzzPostId: buzzId,
@@ -52,7 +54,14 @@ export function useComment(props: CreateBuzzCommentProps) {
    */
   const during = async (work: () => Promise<void>) => {
     const send = async () => {
-      await work();
+      await work().catch((failure) => {
+        // The post or the comment answered may have been deleted: a second try would fail as well.
+        if (isRefusal(failure) || failure?.status === HTTP_STATUS_CODES.OK) {
+          props.cancelReply?.();
+          props.onBuzzCreated?.(false);
+        }
+        throw failure;
+      });
       // Hide the failure of an earlier try, which asks to try again.
       const { buzz, fileUpload } = CurrentLanguage.Language;
       for (const text of [buzz.alert.commentNotSent, fileUpload.errorUploadingFile]) Snackbar.withdraw(text);
@@ -139,7 +148,8 @@ export function useComment(props: CreateBuzzCommentProps) {
   const writeAnew = (text: string) => {
     setOwnText(text);
     // If another device deletes the comment, it is listed with the text in `edited`: remember that, too.
-    draft.write(text && JSON.stringify([text, newestText, edited?.textComment]));
+    const isChanged = text !== '' && text !== newestText;
+    draft.write(isChanged ? JSON.stringify([text, newestText, edited?.textComment]) : '');
   };
 
   return {
