@@ -1,5 +1,5 @@
 import { Platform } from 'react-native';
-import { setAudioMode } from './audioMode';
+import { backgroundPauses, setAudioMode } from './audioMode';
 import { files } from './files';
 import { isRecording } from './recorder';
 
@@ -105,6 +105,8 @@ export async function loadSound(source: string | number, options: SoundOptions =
   const ask = (act: () => void) => {
     if (!isReleased) act();
   };
+  const pause = () => ask(() => player.pause());
+  if (options.playsInBackground) backgroundPauses.add(pause);
   return {
     get duration() {
       return isReleased ? 0 : player.duration;
@@ -118,7 +120,7 @@ export async function loadSound(source: string | number, options: SoundOptions =
     // Android's player finds no position in plain AAC files.
     isUnseekable: Platform.OS === 'android' && typeof source === 'string' && AAC.test(source),
     play: () => ask(() => player.play()),
-    pause: () => ask(() => player.pause()),
+    pause,
     stop: () =>
       ask(() => {
         player.pause();
@@ -162,6 +164,7 @@ export async function loadSound(source: string | number, options: SoundOptions =
     release: () =>
       ask(() => {
         isReleased = true;
+        backgroundPauses.delete(pause);
         for (const subscription of subscriptions) subscription.remove();
         subscriptions.clear();
         player.release();

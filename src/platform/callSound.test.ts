@@ -13,7 +13,7 @@ vi.mock('react-native', async (load) => ({
 }));
 
 /** Like a phone's: the last player to stop closes the sound of the whole app, unless one keeps it open. */
-const phone = vi.hoisted(() => ({ isOpen: true, keepers: 0, modes: [] as object[] }));
+const phone = vi.hoisted(() => ({ isOpen: true, keepers: 0, pauses: 0, modes: [] as object[] }));
 vi.mock('expo-audio', () => ({
   setAudioModeAsync: async (mode: object) => void phone.modes.push(mode),
   createAudioPlayer: (_: unknown, { keepAudioSessionActive = false }) => {
@@ -27,7 +27,10 @@ vi.mock('expo-audio', () => ({
         phone.isOpen = true;
         if (keepAudioSessionActive) phone.keepers += 1;
       },
-      pause: close,
+      pause: () => {
+        phone.pauses += 1;
+        close();
+      },
       release: () => {
         if (keepAudioSessionActive) phone.keepers -= 1;
         close();
@@ -42,7 +45,7 @@ beforeEach(() => {
   vi.clearAllMocks();
   Object.assign(Platform, { OS: 'android', Version: 34 });
   NativeModules.InCallManager = {};
-  Object.assign(phone, { isOpen: true, keepers: 0, modes: [] });
+  Object.assign(phone, { isOpen: true, keepers: 0, pauses: 0, modes: [] });
 });
 
 it.each([
@@ -94,9 +97,27 @@ it('on Android, a sound of the app changes nothing for a call, and a phone call 
   expect(phone.modes).toMatchObject([{ interruptionMode: 'mixWithOthers' }]);
   await loadSound('https://x.test/fanfare.mp3');
   expect(phone.modes).toHaveLength(1);
-  for (const eventCode of [-2, -3, 1]) DeviceEventEmitter.emit('onAudioFocusChange', { eventCode });
-  expect(onPhoneCall.mock.calls).toEqual([[true], [false]]);
+  // The second time, another app keeps the sound: nothing more would be heard of it.
+  for (const eventCode of [-2, -3, 1, -2, -1]) DeviceEventEmitter.emit('onAudioFocusChange', { eventCode });
+  expect(onPhoneCall.mock.calls).toEqual([[true], [false], [true], [false]]);
   end();
   DeviceEventEmitter.emit('onAudioFocusChange', { eventCode: -2 });
-  expect(onPhoneCall).toHaveBeenCalledTimes(2);
+  expect(onPhoneCall).toHaveBeenCalledTimes(4);
 });
+
+it.each(['android', 'ios'])(
+  'a podcast falls silent for a call, and keeps its mode afterwards (%s)',
+  async (OS) => {
+    Object.assign(Platform, { OS });
+    vi.spyOn(permissions, 'request').mockResolvedValue('denied');
+    const podcast = await loadSound('https://x.test/podcast.mp3', { playsInBackground: true });
+    podcast.play();
+    const end = startCallSound(vi.fn());
+    await settle();
+    expect(phone.pauses).toBe(1);
+    end();
+    await settle();
+    expect(phone.modes.at(-1)).toMatchObject({ interruptionMode: 'doNotMix', shouldPlayInBackground: true });
+    podcast.release();
+  },
+);

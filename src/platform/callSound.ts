@@ -16,6 +16,8 @@ const findHeadphones = async () => {
 /** Android's codes for sound that another app needs for a while, such as a phone call, and gives back. */
 const TAKEN = -2;
 const GIVEN_BACK = 1;
+/** Another app plays from now on. A sound that was taken before is then never given back. */
+const LOST = -1;
 
 /**
  * Plays the other participants through the loudspeaker or headphones instead of the earpiece, until the
@@ -36,7 +38,7 @@ export function startCallSound(onPhoneCall: (isCalling: boolean) => void): () =>
   };
   void start();
   const focus = DeviceEventEmitter.addListener('onAudioFocusChange', ({ eventCode }) => {
-    if (eventCode === TAKEN || eventCode === GIVEN_BACK) onPhoneCall(eventCode === TAKEN);
+    if ([TAKEN, GIVEN_BACK, LOST].includes(eventCode)) onPhoneCall(eventCode === TAKEN);
   });
   return () => {
     isOver = true;
