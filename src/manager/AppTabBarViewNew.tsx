@@ -1,24 +1,23 @@
 import { View } from 'react-native';
-import type { TabNavigation } from '../core/Navigation';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { AppText, TextType } from '../ui/AppText';
 import { Touchable } from '../ui/Touchable';
+import { openTab, type PressedTabBar } from '../ui/tabs/openTab';
 
-interface AppTabBarViewNewProps {
+interface AppTabBarViewNewProps extends PressedTabBar {
   state: { routes: { key: string; name: string }[]; index: number };
   descriptors: Record<string, { options: any }>;
-  navigation: TabNavigation;
 }
 
 /** The tabs of reports and coachings: all in one row, with a bar under the current one. */
-export function AppTabBarViewNew({ state, descriptors, navigation }: AppTabBarViewNewProps) {
+export function AppTabBarViewNew({ state, descriptors, navigation, jumpTo }: AppTabBarViewNewProps) {
   const focused = state.routes[state.index];
   if (descriptors[focused.key].options.tabBarVisible === false) return null;
 
   const press = ({ key, name }: { key: string; name: string }) => {
     const event = navigation.emit({ type: 'tabPress', target: key, canPreventDefault: true });
-    if (key !== focused.key && !event.defaultPrevented) navigation.navigate(name);
+    if (key !== focused.key && !event.defaultPrevented) openTab({ navigation, jumpTo }, { key, name });
   };
   return (
     <View accessibilityRole="tablist" style={styles.bar}>

@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useState } from 'react';
+import { type ComponentRef, type RefObject, useEffect, useRef, useState } from 'react';
 import { TextInput, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -16,6 +16,7 @@ import { FormScroll } from '../../ui/FormScroll';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Spinner } from '../../ui/Spinner';
 import { Touchable } from '../../ui/Touchable';
+import { useCorrectedSend } from '../../ui/useCorrectedSend';
 import { useRestartQuestion } from '../../ui/useLeaveQuestion';
 import type { ArtifactReview } from './ArtifactsAPIHelper';
 
@@ -89,6 +90,8 @@ export function ArtifactRateAndCommentPopup(props: ArtifactRateAndCommentPopupPr
   const submit = async () => {
     if (await props.addArtifactRatingAndComment(rating, comment)) draft.write('');
   };
+  const field = useRef<ComponentRef<typeof TextInput>>(null);
+  const submitCorrected = useCorrectedSend(field, () => void submit());
   return (
     <OverlayModalBox
       ref={forwardedRef}
@@ -127,6 +130,7 @@ export function ArtifactRateAndCommentPopup(props: ArtifactRateAndCommentPopupPr
           {artifact.addCommentOptional}
         </AppText>
         <TextInput
+          ref={field}
           multiline
           autoCorrect
           value={comment}
@@ -157,7 +161,7 @@ export function ArtifactRateAndCommentPopup(props: ArtifactRateAndCommentPopupPr
           </Touchable>
           {!isRated && (
             <Touchable
-              onPress={() => void submit()}
+              onPress={submitCorrected}
               disabled={!canSend}
               style={styles.button}
               testID="rate-submit"

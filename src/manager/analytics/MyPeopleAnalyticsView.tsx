@@ -2,13 +2,13 @@ import { createMaterialTopTabNavigator } from '@react-navigation/material-top-ta
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
-import type { TabNavigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
 import { AppText, TextType } from '../../ui/AppText';
 import { Touchable } from '../../ui/Touchable';
+import { openTab, type PressedTabBar } from '../../ui/tabs/openTab';
 import { swipedTabs } from '../../ui/tabs/TabPage';
 import { tabPagerStyle } from '../../ui/tabs/tabPagerStyle';
 import { JourneyAnalyticsView } from './JourneyAnalyticsView';
@@ -17,13 +17,12 @@ import { useHeaderSearch } from './useHeaderSearch';
 
 const Tabs = createMaterialTopTabNavigator();
 
-interface TabBarProps {
+interface TabBarProps extends PressedTabBar {
   state: { routes: { key: string; name: string }[]; index: number };
   descriptors: Record<string, { options: any }>;
-  navigation: TabNavigation;
 }
 
-const TabPills = ({ state, descriptors, navigation }: TabBarProps) => (
+const TabPills = ({ state, descriptors, navigation, jumpTo }: TabBarProps) => (
   <View style={styles.bar}>
     <View accessibilityRole="tablist" style={styles.pills}>
       {state.routes.map(({ key, name }, index) => {
@@ -34,7 +33,7 @@ const TabPills = ({ state, descriptors, navigation }: TabBarProps) => (
             noFeedback
             accessibilityRole="tab"
             aria-selected={isFocused}
-            onPress={() => navigation.navigate(name)}
+            onPress={() => openTab({ navigation, jumpTo }, { key, name })}
             style={[styles.pill, isFocused && styles.focused]}
             testID={`analytics-tab-${name}`}
           >

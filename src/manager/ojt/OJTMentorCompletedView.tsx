@@ -1,6 +1,7 @@
 import { ScrollView, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
@@ -17,6 +18,7 @@ import { LoadingMask } from '../../ui/LoadingMask';
 import { LoadingState } from '../../ui/lists/LoadingState';
 import { useLoad } from '../../ui/lists/useLoad';
 import { SVGView } from '../../ui/pictures/SVGView';
+import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { useBackPress } from '../../ui/useBackPress';
 import { OJTAPIHelper, type OJTCompletionDetails } from '../OJTAPIHelper';
 
@@ -57,6 +59,8 @@ export function OJTMentorCompletedView({ navigation, route }: ScreenProps<'OJT_M
   const { common, filter, ojt } = CurrentLanguage.Language;
   return (
     <SafeAreaView style={styles.screen}>
+      {/* Only Android draws a ground of its own under the status bar. */}
+      <StatusBarConfiguration barStyle={PlatformHelper.isiOS() ? BarStyle.DARK : ''} />
       {details.loadingState === LoadingState.FETCHING ? (
         <LoadingMask />
       ) : (

@@ -1,5 +1,6 @@
 import { type Ref, useCallback, useImperativeHandle, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { ColorHelper } from '../../core/theme/ColorHelper';
@@ -76,7 +77,9 @@ export function VideoView(props: VideoViewProps) {
   const { disabled = false, hideControls = false, showMinimalControls = false, showOnlyView = false } = props;
   const [videoState, setVideoState] = useState<VideoState>(autoPlay ? PLAYING : STOPPED);
   const [hasEnded, setHasEnded] = useState(false);
-  const [isBuffering, setIsBuffering] = useState(true);
+  // Android lets an app have only so many players, and a chat may show more films. A picture of the file needs none.
+  const isStill = showOnlyView && PlatformHelper.isAndroidApp() && url.startsWith('file:');
+  const [isBuffering, setIsBuffering] = useState(!isStill);
   const [duration, setDuration] = useState(0);
   const [currentTime, setCurrentTime] = useState(0);
   const [quality, setQuality] = useState<StreamQuality>(AUTO_QUALITY);
@@ -113,38 +116,46 @@ export function VideoView(props: VideoViewProps) {
   const { coach, video } = CurrentLanguage.Language;
   return (
     <View style={[styles.player, props.style]}>
-      <PlayerVideo
-        key={attempt}
-        ref={attach}
-        url={url}
-        quality={quality}
-        isPlaying={isPlaying}
-        // A stopped `autoPlay` video runs on without sound, because its owner waits for `onEnd`.
-        isPaused={autoPlay ? hasEnded : !isPlaying}
-        rate={autoPlay && props.videoRate === false ? 0 : 1}
-        fit={props.resizeMode}
-        buffer={showOnlyView ? STILL_BUFFER : showMinimalControls ? LISTED_BUFFER : undefined}
-        style={styles.cover}
-        onLoadStart={props.onLoadStart}
-        onLoad={(event) => {
-          if (autoPlay) setVideoState(PLAYING);
-          setDuration(event.duration);
-          setIsBuffering(false);
-          props.onLoad?.(event);
-        }}
-        onProgress={hideProgressBar ? undefined : (event) => setCurrentTime(event.currentTime)}
-        onEnd={() => {
-          setVideoState(STOPPED);
-          setHasEnded(true);
-          picture.current?.seek(0);
-          props.onEnd?.({ duration });
-        }}
-        onError={(error) => {
-          setVideoState(ERROR);
-          props.onError?.(error);
-        }}
-        onInterrupted={() => setVideoState(STOPPED)}
-      />
+      {isStill ? (
+        <CachedImage
+          source={{ uri: url }}
+          resizeMode={props.resizeMode ?? VideoViewResizeModes.CONTAIN}
+          style={styles.cover}
+        />
+      ) : (
+        <PlayerVideo
+          key={attempt}
+          ref={attach}
+          url={url}
+          quality={quality}
+          isPlaying={isPlaying}
+          // A stopped `autoPlay` video runs on without sound, because its owner waits for `onEnd`.
+          isPaused={autoPlay ? hasEnded : !isPlaying}
+          rate={autoPlay && props.videoRate === false ? 0 : 1}
+          fit={props.resizeMode}
+          buffer={showOnlyView ? STILL_BUFFER : showMinimalControls ? LISTED_BUFFER : undefined}
+          style={styles.cover}
+          onLoadStart={props.onLoadStart}
+          onLoad={(event) => {
+            if (autoPlay) setVideoState(PLAYING);
+            setDuration(event.duration);
+            setIsBuffering(false);
+            props.onLoad?.(event);
+          }}
+          onProgress={hideProgressBar ? undefined : (event) => setCurrentTime(event.currentTime)}
+          onEnd={() => {
+            setVideoState(STOPPED);
+            setHasEnded(true);
+            picture.current?.seek(0);
+            props.onEnd?.({ duration });
+          }}
+          onError={(error) => {
+            setVideoState(ERROR);
+            props.onError?.(error);
+          }}
+          onInterrupted={() => setVideoState(STOPPED)}
+        />
+      )}
       {props.showPoster && isBuffering && (
         <CachedImage
           source={props.poster}

@@ -78,6 +78,16 @@ it('says when a video can’t be played, and tries again at a press', () => {
   expect(screen.getByRole('button', { name: 'Play video' })).toBeTruthy();
 });
 
+it('on Android, a film on the device that is only looked at takes up no player', () => {
+  vi.spyOn(PlatformHelper, 'isAndroidApp').mockReturnValue(true);
+  const onViewPress = vi.fn();
+  picture.props = {} as VideoProps;
+  render(<VideoView showOnlyView url="file:///chat/a.mp4" onViewPress={onViewPress} />);
+  fireEvent.click(screen.getByRole('button', { name: 'Play video' }));
+  expect(onViewPress).toHaveBeenCalledOnce();
+  expect(picture.props).toEqual({});
+});
+
 it('calls `onPress` instead of playing when the owner wants that', () => {
   const onPress = vi.fn();
   render(<AdaptiveVideo videoUrl="/a.mp4" enableOnPressThumbnail onPress={onPress} />);

@@ -1,4 +1,4 @@
-import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { type ComponentRef, type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { TextInput, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -19,6 +19,7 @@ import { AppImage } from '../../ui/pictures/AppImage';
 import { AppSVG } from '../../ui/pictures/AppSVG';
 import { GifAssets } from '../../ui/pictures/GifAssets';
 import { Touchable } from '../../ui/Touchable';
+import { useCorrectedSend } from '../../ui/useCorrectedSend';
 import { submitFeedback } from './requests';
 
 const MAX_LENGTH = 120;
@@ -84,6 +85,8 @@ export function SearchFeedbackModal({ ref, isSubmitted }: SearchFeedbackModalPro
     }
     setSending(false);
   };
+  const field = useRef<ComponentRef<typeof TextInput>>(null);
+  const confirmCorrected = useCorrectedSend(field, () => void confirm());
 
   return (
     <AppModalBox
@@ -115,6 +118,7 @@ export function SearchFeedbackModal({ ref, isSubmitted }: SearchFeedbackModalPro
         </View>
         <AppText type={TextType.SMEDIUM}>{common.feedbackInputLabel}</AppText>
         <TextInput
+          ref={field}
           multiline
           value={comment}
           onChangeText={setComment}
@@ -133,7 +137,7 @@ export function SearchFeedbackModal({ ref, isSubmitted }: SearchFeedbackModalPro
           title={common.confirm}
           showSpinner={isSending}
           disabled={isSending || isHelpful === null || comment.trim() === ''}
-          onPress={confirm}
+          onPress={confirmCorrected}
         />
       </FormScroll>
     </AppModalBox>

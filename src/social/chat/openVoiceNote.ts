@@ -10,11 +10,11 @@ export interface VoiceNote extends Pick<Clip, 'close'> {
 
 /**
  * Loads a sound, as `openClip` does. Android lets an app have some 40 players, and a chat may show more sounds: so
- * there, the sound has a player only from `play` to `stop`.
+ * there, a file on the device has a player only from `play` to `stop`.
  */
 export async function openVoiceNote(options: Parameters<typeof openClip>[0]): Promise<VoiceNote | null> {
   const first = await openClip(options);
-  if (!first || !PlatformHelper.isAndroidApp()) return first;
+  if (!first || !options.isLocalFile || !PlatformHelper.isAndroidApp()) return first;
   const { duration, isUnseekable } = first.sound;
   first.close();
 

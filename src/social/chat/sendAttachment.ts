@@ -32,7 +32,7 @@ export interface AttachmentToSend extends UploadOptions {
   path: string;
   /** The name that the picker gives it. */
   fileName?: string;
-  /** Called once the file is copied: the original may be deleted. */
+  /** Called once the file is copied, or has arrived: the original may be deleted. */
   onKept?: () => void;
 }
 
@@ -57,13 +57,13 @@ async function during(messageId: string, work: () => Promise<void>) {
 
 type Written = Pick<OutgoingMessage, 'messageId' | 'conversationId' | 'userId' | 'text' | 'type'>;
 
-/** Uploads the file of a message that is already in the database. */
+/** Uploads the file of a message that is already in the database. Resolves with false after a failure. */
 async function sendFile(
   message: Written,
   record: DatabaseReference,
   { path, fileName }: { path: string; fileName: string },
   options: UploadOptions,
-) {
+): Promise<boolean> {
   const { conversation, onProgressChange, attachmentId } = options;
   const { contextType = FileProcessing.FileContextTypes.FILE_ATTACHMENT } = options;
   const { messageId, type } = message;
@@ -87,11 +87,12 @@ async function sendFile(
     note(error);
     record.update({ uploadStatus: UploadStatus.FAILED }).catch(note);
     showFailure(CurrentLanguage.Language.fileUpload.errorUploadingFile);
-    return;
+    return false;
   }
   await record.update({ imageUrl: url, uploadStatus: UploadStatus.UPLOADED }).catch(note);
   onProgressChange({ progress: 0, messageId });
   await ChatConnectionHelper.sendPushNotification(message, conversation);
+  return true;
 }
 
 /** Writes the message at once, then uploads its file. The others see the message once the file is there. */
@@ -120,7 +121,9 @@ export async function sendAttachment(attachment: AttachmentToSend): Promise<void
     // Copy the file before it is uploaded: without a copy, its sender would be offered to download it.
     const copy = await keepAttachment(place, path, fileName).catch(note);
     if (copy) onKept?.();
-    await sendFile(message, record, { path: copy || path, fileName }, attachment);
+    const isSent = await sendFile(message, record, { path: copy || path, fileName }, attachment);
+    // On a full device there is no copy.
+    if (!copy && isSent) onKept?.();
   });
 }
 

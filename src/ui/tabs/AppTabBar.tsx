@@ -11,7 +11,6 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
-import type { TabNavigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { ColorHelper } from '../../core/theme/ColorHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -25,6 +24,7 @@ import { Touchable } from '../Touchable';
 import { textScale } from '../textScale';
 import { AnimatedTabBorder } from './AnimatedTabBorder';
 import { AnimatedTabLabel } from './AnimatedTabLabel';
+import { openTab, type PressedTabBar } from './openTab';
 
 const MOST_IN_PLACE = 1.2;
 
@@ -34,10 +34,9 @@ interface TabRoute {
   params?: object;
 }
 
-export interface AppTabBarProps {
+export interface AppTabBarProps extends PressedTabBar {
   state: { routes: TabRoute[]; index: number };
   descriptors: Record<string, { options: any }>;
-  navigation: TabNavigation;
   /** The animated position between the tabs, if the navigator has one. */
   position?: Animated.AnimatedInterpolation<number>;
   activeTintColor?: string;
@@ -120,7 +119,7 @@ export function AppTabBar(props: AppTabBarProps) {
   const press = (route: TabRoute, isActive: boolean) => {
     const event = navigation.emit({ type: 'tabPress', target: route.key, canPreventDefault: true });
     // Without its parameters the tab would forget them, and the count in its label would disappear.
-    if (!isActive && !event.defaultPrevented) navigation.navigate(route.name, route.params);
+    if (!isActive && !event.defaultPrevented) openTab(props, route);
     else if (showDropDown) props.onPressDropDown?.();
   };
 

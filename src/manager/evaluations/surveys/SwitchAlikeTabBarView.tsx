@@ -4,15 +4,17 @@ import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../../ui/AppText';
 import { Touchable } from '../../../ui/Touchable';
 import type { AppTabBarProps } from '../../../ui/tabs/AppTabBar';
+import { openTab } from '../../../ui/tabs/openTab';
 import { textScale } from '../../../ui/textScale';
 
 interface SwitchAlikeTabBarViewProps
-  extends Pick<AppTabBarProps, 'state' | 'descriptors' | 'navigation' | 'position'> {
+  extends Pick<AppTabBarProps, 'state' | 'descriptors' | 'navigation' | 'jumpTo' | 'position'> {
   style?: StyleProp<ViewStyle>;
 }
 
 /** A tab bar that looks like a switch. */
-export function SwitchAlikeTabBarView({ state, descriptors, navigation, style }: SwitchAlikeTabBarViewProps) {
+export function SwitchAlikeTabBarView(props: SwitchAlikeTabBarViewProps) {
+  const { state, descriptors, navigation, style } = props;
   return (
     <View style={[styles.bar, style]}>
       <View accessibilityRole="tablist" style={styles.pill}>
@@ -21,7 +23,7 @@ export function SwitchAlikeTabBarView({ state, descriptors, navigation, style }:
           const { tabBarLabel, title } = descriptors[key]?.options ?? {};
           const press = () => {
             const event = navigation.emit({ type: 'tabPress', target: key, canPreventDefault: true });
-            if (!isActive && !event.defaultPrevented) navigation.navigate(name, params);
+            if (!isActive && !event.defaultPrevented) openTab(props, { key, name, params });
           };
           return (
             <Touchable
