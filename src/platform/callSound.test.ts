@@ -115,6 +115,7 @@ it.each(['android', 'ios'])(
     const end = startCallSound(vi.fn());
     await settle();
     expect(phone.pauses).toBe(1);
+    await loadSound('https://x.test/fanfare.mp3');
     end();
     await settle();
     expect(phone.modes.at(-1)).toMatchObject({ interruptionMode: 'doNotMix', shouldPlayInBackground: true });

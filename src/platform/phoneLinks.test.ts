@@ -2,8 +2,10 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { links } from './links.ts';
 
 const tried: string[] = [];
-vi.mock('expo-linking', () => ({}));
+const stored = vi.hoisted(() => ({ link: null as string | null }));
+vi.mock('expo-linking', () => ({ getLinkingURL: () => stored.link }));
 vi.mock('react-native', () => ({
+  Platform: { OS: 'android' },
   Linking: {
     openURL: async (url: string) => {
       tried.push(url);
@@ -24,4 +26,11 @@ it.each([
 ])('opens what a page’s link for Android stands for: %s', async (url, addresses, isOpened) => {
   expect(await links.open(url)).toBe(isOpened);
   expect(tried).toEqual(addresses);
+});
+
+it('finds the link that Android stores only after the app’s code has started', async () => {
+  const launchUrl = links.getLaunchUrl();
+  await Promise.resolve();
+  stored.link = 'https://learn.example/journey/5';
+  expect(await launchUrl).toBe(stored.link);
 });

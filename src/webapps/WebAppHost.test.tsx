@@ -4,12 +4,14 @@ import { Platform } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { fakeServer } from '../../test/fakeServer';
+import { PlatformHelper } from '../core/device/PlatformHelper';
 import { session } from '../core/session/session';
 import type { AttachmentPickerSheetProps } from '../media/pickers/AttachmentPickerSheet';
 import { files } from '../platform/files';
 import { pickers } from '../platform/pickers';
 import type { WebViewProps } from '../platform/webView';
 import { Snackbar } from '../ui/dialogs/Snackbar';
+import { statusBarGrounds } from '../ui/statusBarGrounds';
 import { WebAppHost, type WebAppHostHandle, type WebAppHostProps } from './WebAppHost';
 
 const shown = vi.hoisted(() => ({
@@ -108,6 +110,15 @@ test('the back key asks the page once that is ready, and leaves the screen befor
   await tell('ready');
   expect(host.current?.goBack()).toBe(true);
   expect(receivedAt(ORIGIN).at(-1)).toEqual({ type: 'back' });
+});
+
+test.each([
+  ['white page', false, 'dark'],
+  ['header', true, 'light'],
+])('on iPhones, the clock over a %s can be read', (_, hasHeader, style) => {
+  vi.spyOn(PlatformHelper, 'isiOS').mockReturnValue(true);
+  open({ hasHeader });
+  expect(statusBarGrounds.get().at(-1)?.style).toBe(style);
 });
 
 test('a page that stays silent can be left', async () => {

@@ -3,6 +3,7 @@ import { fakeServer } from '../../../test/fakeServer';
 import type { AlertButton } from '../../core/notices';
 import { session } from '../../core/session/session';
 import { StorageHelper } from '../../core/storage/StorageHelper';
+import { links } from '../../platform/links';
 import { AppActionTypes, LoginViewStates } from '../../shell/store/actionTypes';
 import { configureStore } from '../../shell/store/configureStore';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
@@ -12,6 +13,7 @@ import { handleSSO } from './loginLinks';
 import { createLoginScreen } from './loginScreen';
 import { getLogoConfig } from './organizationFlow';
 import { doSSO } from './screenSignIn';
+import { listen } from './startLogin';
 
 vi.mock('./screenSignIn');
 vi.mock('../../core/theme/keepThemeColor', () => ({ keepThemeColor: async () => false }));
@@ -137,6 +139,26 @@ it.each([APP_LINK, WEB_LINK])(
     ]);
   },
 );
+
+it('keeps the link to follow when Microsoft’s sign-in page returns to the app', async () => {
+  const subscribe = vi.spyOn(links, 'subscribe').mockReturnValue(() => {});
+  const screen = createLoginScreen({
+    navigation: fakeNavigation(),
+    params: {},
+    store: configureStore(),
+    launchToken: '',
+  });
+  const end = listen(screen);
+  const open = async (url: string) => {
+    for (const [hear] of subscribe.mock.calls) hear(url);
+    await new Promise((resolve) => setTimeout(resolve, 50));
+  };
+  await open('korval://journey/831');
+  await open('msauth://app.korval/hash%3D?code=C&state=S');
+  expect(screen.authUrl).toBe('korval://journey/831');
+  end();
+  subscribe.mockRestore();
+});
 
 it('follows a link once that arrives twice, and again after a failure', async () => {
   const screen = createLoginScreen({

@@ -190,7 +190,8 @@ export function listen(screen: LoginScreen): () => void {
   });
   const endInvitations = links.subscribe((url) => isLiveLink(url) && openClass(screen, url));
   screen.removeListeners = links.subscribe((url) => {
-    if (!isLiveLink(url)) void handleOpenURL(screen, url);
+    // On Android, Microsoft's sign-in page returns by a link, too. It must not replace the one to follow.
+    if (!isLiveLink(url) && !url.startsWith('msauth:')) void handleOpenURL(screen, url);
   });
   return () => {
     endInvitations();

@@ -19,7 +19,7 @@ import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { KeyboardRoom } from '../../ui/KeyboardRoom';
-import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
+import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { WebPage, type WebPageHandle } from '../../ui/WebPage';
 import type { WebAppMessage } from '../../webapps/WebAppHost';
 
@@ -115,7 +115,7 @@ export function CustomWebURLWithParamsView({
   if (!address) return <AppEmptyDataView text={module.emptyView.cannotLoadPage} />;
   return (
     <KeyboardRoom style={CommonStyles.flex}>
-      <StatusBarConfiguration barStyle={PlatformHelper.isiOS() ? BarStyle.DARK : ''} />
+      <StatusBarConfiguration />
       <WebPage
         ref={page}
         url={address}

@@ -12,6 +12,7 @@ import { MediaFailure } from '../../ui/MediaFailure';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { CachedImage, type PictureSource } from '../../ui/pictures/CachedImage';
 import { Touchable } from '../../ui/Touchable';
+import { FilmPicture } from './FilmPicture';
 import { LISTED_BUFFER, PlayerVideo } from './PlayerVideo';
 import { StreamQualityControl } from './StreamQualityControl';
 import { AUTO_QUALITY, canChooseQuality, type StreamQuality } from './streamQuality';
@@ -77,7 +78,7 @@ export function VideoView(props: VideoViewProps) {
   const { disabled = false, hideControls = false, showMinimalControls = false, showOnlyView = false } = props;
   const [videoState, setVideoState] = useState<VideoState>(autoPlay ? PLAYING : STOPPED);
   const [hasEnded, setHasEnded] = useState(false);
-  // Android lets an app have only so many players, and a chat may show more films. A picture of the file needs none.
+  // Android lets an app have only so many players, and a chat may show more films. First pictures need none.
   const isStill = showOnlyView && PlatformHelper.isAndroidApp() && url.startsWith('file:');
   const [isBuffering, setIsBuffering] = useState(!isStill);
   const [duration, setDuration] = useState(0);
@@ -117,8 +118,8 @@ export function VideoView(props: VideoViewProps) {
   return (
     <View style={[styles.player, props.style]}>
       {isStill ? (
-        <CachedImage
-          source={{ uri: url }}
+        <FilmPicture
+          url={url}
           resizeMode={props.resizeMode ?? VideoViewResizeModes.CONTAIN}
           style={styles.cover}
         />

@@ -18,6 +18,8 @@ vi.mock('../../platform/video', () => ({
     return null;
   },
 }));
+const film = vi.hoisted(() => ({ firstPictureOf: vi.fn() }));
+vi.mock('../../platform/filmPicture', () => film);
 const audio = vi.hoisted(() => ({ loadSound: vi.fn() }));
 vi.mock('../../platform/audio', () => audio);
 const copies = vi.hoisted(() => ({ download: vi.fn() }));
@@ -78,13 +80,15 @@ it('says when a video can’t be played, and tries again at a press', () => {
   expect(screen.getByRole('button', { name: 'Play video' })).toBeTruthy();
 });
 
-it('on Android, a film on the device that is only looked at takes up no player', () => {
+it('on Android, a film on the device that is only looked at keeps no player', async () => {
   vi.spyOn(PlatformHelper, 'isAndroidApp').mockReturnValue(true);
   const onViewPress = vi.fn();
   picture.props = {} as VideoProps;
-  render(<VideoView showOnlyView url="file:///chat/a.mp4" onViewPress={onViewPress} />);
+  film.firstPictureOf.mockResolvedValue({ uri: 'https://x.test/first.png' });
+  const { container } = render(<VideoView showOnlyView url="file:///chat/a.mp4" onViewPress={onViewPress} />);
   fireEvent.click(screen.getByRole('button', { name: 'Play video' }));
   expect(onViewPress).toHaveBeenCalledOnce();
+  await waitFor(() => expect(container.innerHTML).toContain('first.png'));
   expect(picture.props).toEqual({});
 });
 

@@ -25,8 +25,8 @@ interface LeftBehind {
 const { keys } = StorageHelper;
 
 /**
- * Earlier versions stored recordings in the documents folder. On iPhones people save their own files there,
- * so nothing is deleted from it.
+ * Earlier versions stored recordings in the documents folder. On iPhones people's downloads lie there, too, and
+ * may be named like recordings, so a logout deletes nothing from it.
  */
 async function earlierRecordings(): Promise<string[]> {
   const folder = files.documentsDirectory;

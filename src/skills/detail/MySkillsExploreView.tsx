@@ -16,6 +16,7 @@ import { CommonHelper } from '../../ui/CommonHelper';
 import { NewSearchFilterKeys } from '../../ui/filters/filterKeys';
 import { ClearPage } from '../../ui/footRoom';
 import { AppImage } from '../../ui/pictures/AppImage';
+import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 
 /** Searches the modules and content items of one skill; without a search text, lists all of them. */
 export function MySkillsExploreView({ navigation, route }: ScreenProps<'MY_SKILLS_EXPLORE_VIEW'>) {
@@ -40,6 +41,7 @@ export function MySkillsExploreView({ navigation, route }: ScreenProps<'MY_SKILL
   const { Theme } = CurrentTheme;
   return (
     <ClearPage style={[styles.page, { paddingBottom: bottom }]}>
+      <StatusBarConfiguration translucent barStyle={BarStyle.DARK} />
       <View style={[styles.header, CommonStyles.shadowView, { height: 54 + top, paddingTop: top }]}>
         <HeaderBack onPress={() => navigation.goBack()} tint={Theme.NEUTRALCOLOR} />
         <View style={styles.box}>

@@ -57,10 +57,12 @@ it('notices on return that older messages were deleted meanwhile', async () => {
   const get = vi.fn();
   const query = (last: string): any => ({
     endAt: query,
+    child: (key: string) => ({ remove: async () => void stored.delete(key) }),
     limitToLast: (count: number) => ({
       get: async () => {
-        get();
-        return page(last, count);
+        const reply = page(last, count);
+        await get();
+        return reply;
       },
       on: (_: string, hear: (told: object) => void) => {
         hear(page(last, count));
@@ -81,4 +83,15 @@ it('notices on return that older messages were deleted meanwhile', async () => {
   await act(async () => comeBack('active'));
   expect(keys()).toEqual([...stored].filter((key) => key > '111'));
   expect(get).toHaveBeenCalledOnce();
+
+  let arrive = () => {};
+  get.mockReturnValue(
+    new Promise<void>((resolve) => {
+      arrive = resolve;
+    }),
+  );
+  await act(async () => comeBack('active'));
+  await act(async () => result.current.deleteMessage(result.current.messages[3]));
+  await act(async () => arrive());
+  expect(keys()).toEqual([...stored].filter((key) => key > '111'));
 });

@@ -114,7 +114,13 @@ export function useMessages({ conversationId, userList, isReady }: MessagesOptio
     // Messages that were written offline arrive late: then the reply may not reach back to the oldest one.
     const first = keys.length === count && keys[0] > oldest ? keys[0] : oldest;
     const rows = rowsOf(value).filter(({ messageKey }) => messageKey >= first && messageKey < end);
-    setMessages((held) => withReread(held, rows, first, end));
+    const known = new Set(messages.map(({ messageKey }) => messageKey));
+    setMessages((held) => {
+      // What was deleted here while the reply was under way may still be in it.
+      const left = new Set(held.map(({ messageKey }) => messageKey));
+      const current = rows.filter(({ messageKey }) => left.has(messageKey) || !known.has(messageKey));
+      return withReread(held, current, first, end);
+    });
     sendReceipts(rows);
   };
   const readOn = useEffectEvent(() => {

@@ -23,6 +23,7 @@ import { FormScroll } from '../../ui/FormScroll';
 import { AppAnimatedImage } from '../../ui/pictures/AppAnimatedImage';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
+import { useCorrectedSend } from '../../ui/useCorrectedSend';
 import { useLeaveQuestion } from '../../ui/useLeaveQuestion';
 import { useDraft } from '../useDraft';
 import { addTeam, noteChangedTeam, updateTeam } from './requests';
@@ -39,6 +40,9 @@ const photoConfig = {
   maxHeight: 1000,
   includeBase64: true,
 } as const;
+
+/** Whichever field has the focus. */
+const focused = { current: { blur: () => Keyboard.dismiss() } };
 
 /** Shows an error: on iOS as an alert, elsewhere as a short message. */
 function showProblem(text: string) {
@@ -138,12 +142,13 @@ export function AddTeamView({ navigation, route }: ScreenProps<'ADD_TEAM_VIEW'>)
     }
     isSending.current = false;
   };
-  const newestSave = useRef(save);
+  const saveCorrected = useCorrectedSend(focused, () => void save());
+  const newestSave = useRef(saveCorrected);
   useEffect(() => {
-    newestSave.current = save;
+    newestSave.current = saveCorrected;
   });
   useEffect(
-    () => navigation.setParams({ isInEditMode, createCallBack: () => void newestSave.current() }),
+    () => navigation.setParams({ isInEditMode, createCallBack: () => newestSave.current() }),
     [navigation, isInEditMode],
   );
   const isFilled = Boolean(teamName && teamDescription && teamImageUrl);
