@@ -112,3 +112,11 @@ it.each([
   expect(failed).toHaveBeenCalledTimes(1);
   expect(await files.exists(`${path}.part`)).toBe(false);
 });
+
+it('two downloads of one film at a time leave it whole', async () => {
+  phone.tries = [broken, { sends: rest }, { sends: rest }];
+  const both = Promise.all([fetchFilm(), fetchFilm()]);
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(await both).toMatchObject([{ ok: true }, { ok: true }]);
+  expect(await files.readText(path)).toBe(FILM);
+});

@@ -79,14 +79,20 @@ async function fetchTo(partial: string, request: DownloadRequest, canGoOn: boole
   }
 }
 
+/** The files to which something is being downloaded. */
+const running = new Set<string>();
+
 /** Rejects when the connection fails and, with an `AbortError`, when it is cancelled. */
 export async function download(request: DownloadRequest): Promise<DownloadResult> {
   const path = toPath(request.path);
-  const partial = `${path}.part`;
+  let partial = `${path}.part`;
   if (request.signal?.aborted) throw abortError('The download was cancelled');
-  await files.makeFolder(folderOf(path));
+  // Two modules taken along at the same time may have a film in common.
+  while (running.has(partial)) partial += 's';
+  running.add(partial);
 
   try {
+    await files.makeFolder(folderOf(path));
     // Only Android keeps what has arrived.
     const result = await fetchTo(partial, request, Platform.OS === 'android');
     if (!result || request.signal?.aborted) throw abortError('The download was cancelled');
@@ -95,5 +101,6 @@ export async function download(request: DownloadRequest): Promise<DownloadResult
     return { ok, status: result.status, path: ok ? path : null, headers: result.headers };
   } finally {
     await files.delete(partial).catch(() => undefined);
+    running.delete(partial);
   }
 }
