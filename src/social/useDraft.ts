@@ -38,6 +38,9 @@ const giveBackAt = (key: string, text: string, isAsked: boolean) =>
 /** For a text that the server refuses after its screen was closed. */
 export const giveBackDraft = (place: string, text: string) => giveBackAt(keyOf(place), text, true);
 
+/** For a text whose chat, post or comment is gone: nobody could send it any more, or delete it. */
+export const stopAskingAbout = (place: string) => stopAsking(keyOf(place));
+
 /**
  * A text that its writer finds again after leaving the screen, for as long as the app runs. With `isAsked`,
  * the user is asked before a reload or an update loses it.

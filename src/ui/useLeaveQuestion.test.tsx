@@ -119,3 +119,15 @@ it('asks about texts kept in memory only before the app restarts', async () => {
   text.rerender(false);
   expect(isReloadAsked()).toBe(false);
 });
+
+it('asks once before a restart that loses both a form and a text kept in memory', async () => {
+  open(true);
+  renderHook(() => useRestartQuestion(true));
+  for (const restart of [vi.fn(), vi.fn()]) {
+    act(() => askBeforeRestart(restart));
+    expect(restart).not.toHaveBeenCalled();
+    await answer('Leave');
+    expect(restart).toHaveBeenCalledOnce();
+    await waitFor(() => expect(screen.queryByText('Leave')).toBeNull());
+  }
+});

@@ -17,6 +17,9 @@ type Question = (leave: () => void) => void;
  */
 const askedActions = ['GO_BACK', 'POP', 'POP_TO', 'POP_TO_TOP', 'NAVIGATE'];
 
+/** How often people have agreed in the alert to lose what isn't saved. */
+let agreements = 0;
+
 const askInAlert: Question = (leave) => {
   const { alert, keepEditingText, leaveText } = CurrentLanguage.Language.common;
   AppAlert.show({
@@ -24,7 +27,10 @@ const askInAlert: Question = (leave) => {
     message: alert.leaveUnsavedMessage,
     positiveText: keepEditingText,
     negativeText: leaveText,
-    onNegative: leave,
+    onNegative() {
+      agreements += 1;
+      leave();
+    },
     isCancelable: true,
   });
   // A save that is still running may close the form. The question then disappears with it.
@@ -50,8 +56,12 @@ export const hasOpenForms = () => questions.length > 0;
 const keptTexts: object[] = [];
 
 /** For actions that restart the app, which also loses the texts kept in memory. */
-export const askBeforeRestart = (goOn: () => void) =>
-  askOpenForms(goOn, keptTexts.length > 0 ? [askInAlert, ...questions] : questions);
+export function askBeforeRestart(goOn: () => void) {
+  const before = agreements;
+  // A form may have shown the same alert a moment ago.
+  const askAboutTexts: Question = (leave) => (agreements > before ? leave() : askInAlert(leave));
+  askOpenForms(goOn, keptTexts.length > 0 ? [askAboutTexts, ...questions] : questions);
+}
 
 /** Asks before a reload and before an update, until the returned function is called. */
 export function beginRestartQuestion(): () => void {

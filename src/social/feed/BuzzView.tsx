@@ -32,6 +32,7 @@ import { BuzzItemViewPlaceholder } from '../../ui/lists/placeholders/BuzzItemVie
 import { useLoad } from '../../ui/lists/useLoad';
 import { useBackPress } from '../../ui/useBackPress';
 import { type BuzzComment, BuzzDataHelper } from '../BuzzDataHelper';
+import { stopAskingAbout } from '../useDraft';
 import { BuzzCommentListView } from './BuzzCommentListView';
 import { type BuzzComments, BuzzCommentsContext } from './BuzzCommentsContext';
 import { BuzzRowItem } from './BuzzRowItem';
@@ -39,16 +40,18 @@ import { openFeedTab } from './openFeedTab';
 import { getBuzzPostDetails } from './requests';
 import { useOwnCommentInView } from './useOwnCommentInView';
 import { CreateBuzzComment } from './write/CreateBuzzComment';
+import { commentDrafts } from './write/commentDrafts';
 import { ProgressDialog } from './write/ProgressDialog';
 
 type Details = Awaited<ReturnType<typeof getBuzzPostDetails>>;
 
 /** Leaves the screen with a message if the post was deleted or isn't open to the user. True if so. */
-function useRefusal(error: unknown, navigation: Navigation): boolean {
+function useRefusal(error: unknown, navigation: Navigation, buzzPostId: number | string = 0): boolean {
   const errorCode = Number(parseJson((error as { responseText?: string } | null)?.responseText)?.errorCode);
   const tell = useEffectEvent(() => {
     const { buzz, common } = CurrentLanguage.Language;
     const isGone = errorCode === BuzzErrorTypes.NOT_AVAILABLE;
+    stopAskingAbout(commentDrafts.onPost(buzzPostId));
     AppAlert.show({
       message: inOwnTerms(isGone ? buzz.buzzUnavailable : buzz.restrictedBuzz),
       neutralText: common.okayText,
@@ -122,6 +125,7 @@ function Conversation({ details, reload, navigation, route }: ConversationProps)
     } finally {
       setShowProgressDialog(false);
     }
+    stopAskingAbout(commentDrafts.changeOf(commentId));
     if (replyTarget?.commentId === commentId) setReplyTarget(null);
     showSnackbar({
       text: buzz.alert.commentDeleteMessage,
@@ -259,7 +263,7 @@ export function BuzzView(props: ScreenProps<'BUZZ_VIEW'>) {
       return details;
     },
   });
-  const isRefused = useRefusal(load.error, navigation);
+  const isRefused = useRefusal(load.error, navigation, buzzDetails?.buzzPostId);
   useBackPress(() => {
     if (isDeepLinking) replaceCurrentScreenWithHomeView(navigation);
     return isDeepLinking;

@@ -9,8 +9,10 @@ import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { BuzzDataHelper } from '../BuzzDataHelper';
+import { stopAskingAbout } from '../useDraft';
 import type { FeedActions } from './BuzzFeedRow';
 import type { useBuzzFeed } from './useBuzzFeed';
+import { commentDrafts } from './write/commentDrafts';
 
 interface FeedActionsOptions extends Pick<FeedActions, 'addSkillTagInFilter' | 'setIsBuzzTooltipDisplayed'> {
   posts: ReturnType<typeof useBuzzFeed>['posts'];
@@ -25,6 +27,7 @@ export function useFeedActions(options: FeedActionsOptions) {
   const { setItems } = posts;
   const deleteBuzzPost = ({ buzzPostId }: { buzzPostId: number }) => {
     setItems((items) => items.filter((post) => post.buzzPostId !== buzzPostId));
+    stopAskingAbout(commentDrafts.onPost(buzzPostId));
     fireRefreshEvents('deletedPost');
   };
   const editorCallbacks = { onDeleted: deleteBuzzPost };

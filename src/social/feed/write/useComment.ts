@@ -14,13 +14,17 @@ import { noteChangedComment } from '../../ownComments';
 import { useDraft } from '../../useDraft';
 import { type AttachedFile, type AttachedFiles, getAllAttachments, noFiles } from './attachedFiles';
 import type { CreateBuzzCommentProps } from './CreateBuzzComment';
+import { commentDrafts } from './commentDrafts';
 
 /** The text and the files of a comment, and how they are sent. Both are kept until the server has them. */
 export function useComment(props: CreateBuzzCommentProps) {
   const { isEditMode, buzzId, buzzPostViewId = 0, replyToCommentId = null, commentToEdit } = props;
   const edited = isEditMode ? commentToEdit : undefined;
   const newestText = props.newestText ?? edited?.textComment ?? '';
-  const draft = useDraft(edited ? `comment ${edited.commentId}` : `post ${buzzId}`, true);
+  const draft = useDraft(
+    edited ? commentDrafts.changeOf(edited.commentId) : commentDrafts.onPost(buzzId),
+    true,
+  );
   /** The text of a comment that is being edited or sent; null while an edited comment is unchanged. */
   const [ownText, setOwnText] = useState<string | null>(() => {
     const [text, ...begunWith] = edited ? readList<string>(parseJson(draft.text)) : [];
