@@ -27,11 +27,18 @@ async function record({ error, type = KorvalErrorTypes.DEFAULT, params }: ErrorR
   if (await StorageHelper.getItemOrNull(key)) await StorageHelper.deleteItem(key);
 }
 
-function ErrorScreen({ onPress, textStyle }: { onPress: () => void; textStyle?: StyleProp<TextStyle> }) {
+interface ErrorScreenProps {
+  onPress: () => void;
+  textStyle?: StyleProp<TextStyle>;
+  /** Lies beside the screens, so that these decide about the status bar's icons. */
+  isBeside?: boolean;
+}
+
+function ErrorScreen({ onPress, textStyle, isBeside }: ErrorScreenProps) {
   return (
     <Touchable onPress={onPress} noFeedback style={styles.area}>
       <View style={styles.column}>
-        <StatusBarConfiguration />
+        <StatusBarConfiguration isOnLight={!isBeside} />
         <LateSVGView source={SvgAssets.pugVIEW} width={250} height={250} containerStyle={styles.picture} />
         <AppText type={TextType.LNORMAL} style={[styles.text, textStyle]}>
           {CurrentLanguage.Language.common.emptyView.weSeemToBeLost}
@@ -102,7 +109,8 @@ export class AppErrorView extends Component<AppErrorViewProps, { error: boolean 
 
   override render() {
     if (!this.state.error) return this.props.children ?? null;
-    return <ErrorScreen onPress={this.handlePress} textStyle={this.props.textStyle} />;
+    const { isForDrawingOnly, textStyle } = this.props;
+    return <ErrorScreen onPress={this.handlePress} textStyle={textStyle} isBeside={isForDrawingOnly} />;
   }
 }
 

@@ -19,6 +19,11 @@ export interface StatusBarConfigurationProps {
   androidBgColor?: string;
   /** Without it, the organisation's own style applies. */
   barStyle?: BarStyle | '';
+  /**
+   * The page is light up to its top edge. iPhones draw dark icons on it; Android has a ground of its own there and
+   * keeps `barStyle`.
+   */
+  isOnLight?: boolean;
   hide?: boolean;
   /** The screen is drawn under the bar. */
   translucent?: boolean;
@@ -39,7 +44,8 @@ function groundOf({ translucent, androidBgColor }: StatusBarConfigurationProps):
 export function StatusBarConfiguration(props: StatusBarConfigurationProps) {
   const isLeftAlone = AppHelper.isGepleirt();
   const color = groundOf(props);
-  const barStyle = props.barStyle || (ApplicationSettingsHelper.statusBarTheme as BarStyle);
+  const ownStyle = props.isOnLight && PlatformHelper.isiOS() ? BarStyle.DARK : props.barStyle;
+  const barStyle = ownStyle || (ApplicationSettingsHelper.statusBarTheme as BarStyle);
   const isHidden = (PlatformHelper.isiOS() && AppHelper.isInAppIntegration()) || (props.hide ?? false);
   const [screen] = useState(() => Symbol());
   useEffect(() => {

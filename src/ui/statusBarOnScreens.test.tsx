@@ -2,8 +2,10 @@ import { act, render, screen } from '@testing-library/react';
 import { useContext } from 'react';
 import { ScreenContext } from 'react-native-screens';
 import { expect, it, vi } from 'vitest';
+import { PlatformHelper } from '../core/device/PlatformHelper';
 import { BarStyle, StatusBarConfiguration } from './StatusBarConfiguration';
 import { StatusBarOnScreens } from './StatusBarOnScreens';
+import { statusBarGrounds } from './statusBarGrounds';
 
 vi.mock('../platform/barOnScreens', () => import('../platform/barOnScreens.ios'));
 vi.mock('expo', () => ({ isRunningInExpoGo: () => false }));
@@ -36,4 +38,13 @@ it('iPhones ask each screen for the bar, and hear what the newest one wants', ()
   expect(screen.getByText('dark true')).toBeTruthy();
   act(() => rerender(draw(true, false)));
   expect(screen.getByText('light true')).toBeTruthy();
+});
+
+it.each([
+  ['an iPhone', true, 'dark'],
+  ['Android, which has a ground of its own there', false, 'light'],
+])('the clock can be read over a light page on %s', (_, isiOS, style) => {
+  vi.spyOn(PlatformHelper, 'isiOS').mockReturnValue(isiOS);
+  render(<StatusBarConfiguration isOnLight barStyle={BarStyle.LIGHT} />);
+  expect(statusBarGrounds.get().at(-1)?.style).toBe(style);
 });

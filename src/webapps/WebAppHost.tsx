@@ -9,7 +9,6 @@ import {
 } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { PlatformHelper } from '../core/device/PlatformHelper';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { parseJson } from '../core/lib/parseJson';
 import { session } from '../core/session/session';
@@ -31,7 +30,7 @@ import { FootIsClear } from '../ui/footRoom';
 import { KeyboardRoom } from '../ui/KeyboardRoom';
 import { LoadingMask } from '../ui/LoadingMask';
 import { openLink } from '../ui/openLink';
-import { BarStyle, StatusBarConfiguration } from '../ui/StatusBarConfiguration';
+import { StatusBarConfiguration } from '../ui/StatusBarConfiguration';
 import { useBackPress } from '../ui/useBackPress';
 import { type PageMessage, WebPage, type WebPageHandle, type WebPageProps } from '../ui/WebPage';
 import { viewportScript } from './pageScripts';
@@ -219,8 +218,6 @@ export function WebAppHost(props: WebAppHostProps) {
 
   const isStuck = !props.hasHeader && (hasFailed || isSilent);
   const { allowsCapture, pageScript = viewportScript } = props;
-  // Only Android draws a ground of its own under the status bar.
-  const isBarOnWhite = PlatformHelper.isiOS() && !props.hasHeader && !isStuck;
   return (
     <SafeAreaView
       edges={props.hasHeader || isStuck ? ['left', 'right', 'bottom'] : undefined}
@@ -229,7 +226,7 @@ export function WebAppHost(props: WebAppHostProps) {
     >
       <StatusBarConfiguration
         androidBgColor={props.statusBarColor}
-        barStyle={isBarOnWhite ? BarStyle.DARK : ''}
+        isOnLight={!props.hasHeader && !isStuck}
       />
       {isStuck && <AppHeader navigation={{ goBack: props.onClose }} />}
       <KeyboardRoom style={styles.page}>

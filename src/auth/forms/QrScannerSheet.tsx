@@ -1,8 +1,10 @@
 import type { RefObject } from 'react';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { BarCodeScanner } from '../../media/camera/BarCodeScanner';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 
 interface QrScannerSheetProps {
   ref: RefObject<ModalBoxHandle | null>;
@@ -21,6 +23,7 @@ export function QrScannerSheet({ ref, onCode, onGallery }: QrScannerSheetProps) 
       backdropOpacity={1}
       style={styles.sheet}
     >
+      {PlatformHelper.isiOS() && <StatusBarConfiguration barStyle={BarStyle.LIGHT} />}
       <BarCodeScanner
         onBarCodeRead={onCode}
         onBarCodeClose={() => ref.current?.close()}

@@ -33,6 +33,7 @@ export function getStatusBarConfiguration(): StatusBarConfigurationProps {
   return {
     translucent: true,
     barStyle: BarStyle.LIGHT,
+    isOnLight: !isNewLoginPage() && !AppHelper.isDarkBackgroundLogin(),
     androidBgColor: PlatformHelper.isAndroid() ? 'transparent' : undefined,
   };
 }

@@ -1,5 +1,6 @@
 import { type Ref, useEffect, useImperativeHandle, useState } from 'react';
 import { ScrollView, View } from 'react-native';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -12,6 +13,7 @@ import { OverlayHost } from '../../ui/dialogs/OverlayHost';
 import { HtmlView } from '../../ui/HtmlView';
 import { afterInteractions, useBoxHold } from '../../ui/interactions';
 import { AppImage } from '../../ui/pictures/AppImage';
+import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 
 /** Returns (or resolves to) false when the answer could not be carried out: then the pop-up stays open. */
 type Answer = () => unknown;
@@ -71,6 +73,7 @@ export function ESignatureConsentModal(props: ESignatureConsentModalProps) {
       testID="consent"
       style={styles.card}
     >
+      {PlatformHelper.isiOS() && <StatusBarConfiguration barStyle={BarStyle.DARK} />}
       <View style={styles.heading}>
         <AppImage renderOnlyIcon source={ImageAssets.securityIcon} pictureStyles={styles.icon} />
         <AppText type={TextType.LSEMIBOLD} accessibilityRole="header" style={styles.title}>

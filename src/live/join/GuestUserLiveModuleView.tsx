@@ -75,7 +75,11 @@ export function GuestUserLiveModuleView({ navigation, route }: ScreenProps<'GUES
 
   return (
     <SafeAreaView style={styles.area}>
-      <StatusBarConfiguration barStyle={BarStyle.LIGHT} androidBgColor={CurrentTheme.Theme.HEADERCOLOR} />
+      <StatusBarConfiguration
+        barStyle={BarStyle.LIGHT}
+        androidBgColor={CurrentTheme.Theme.HEADERCOLOR}
+        isOnLight
+      />
       {liveClassUrl !== '' && (
         <FootIsClear value>
           <JoinSessionView

@@ -1,4 +1,5 @@
 import type { ScreenProps } from '../../shell/registry';
+import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { JoinSessionView } from './JoinSessionView';
 import { useJoining } from './useJoining';
 
@@ -7,13 +8,16 @@ export function JoinSessionRouteView({ navigation, route }: ScreenProps<'JOIN_SE
   const { providerSessionId, providerId } = route.params ?? {};
   useJoining();
   return (
-    <JoinSessionView
-      liveClassUrl=""
-      navigation={navigation}
-      route={route}
-      moduleCourseType={Number(providerId)}
-      providerSessionId={providerSessionId}
-      endLiveClass={() => navigation.goBack()}
-    />
+    <>
+      <StatusBarConfiguration isOnLight />
+      <JoinSessionView
+        liveClassUrl=""
+        navigation={navigation}
+        route={route}
+        moduleCourseType={Number(providerId)}
+        providerSessionId={providerSessionId}
+        endLiveClass={() => navigation.goBack()}
+      />
+    </>
   );
 }

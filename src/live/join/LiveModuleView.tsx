@@ -76,16 +76,19 @@ export function LiveModuleView({ navigation, route }: ScreenProps<'LIVE_MODULE_V
   const failed = () => <LoadFailureView retry={() => void join.retry()} error={join.error} />;
   if (isNative && liveClassUrl && !isExternalProvider) {
     return (
-      <JoinSessionView
-        liveClassUrl={liveClassUrl}
-        navigation={navigation}
-        route={route}
-        moduleCourseType={invitation ? LearningPartnerTables.Partners.KORVAL : module.moduleCourseType}
-        moduleId={moduleId}
-        surveyId={surveyId}
-        isSurveyAnswered={isSurveyAnswered}
-        endLiveClass={() => closeOwnScreen(navigation)}
-      />
+      <>
+        <StatusBarConfiguration isOnLight />
+        <JoinSessionView
+          liveClassUrl={liveClassUrl}
+          navigation={navigation}
+          route={route}
+          moduleCourseType={invitation ? LearningPartnerTables.Partners.KORVAL : module.moduleCourseType}
+          moduleId={moduleId}
+          surveyId={surveyId}
+          isSurveyAnswered={isSurveyAnswered}
+          endLiveClass={() => closeOwnScreen(navigation)}
+        />
+      </>
     );
   }
   return (

@@ -252,7 +252,7 @@ export function NativeLiveModuleView(props: NativeLiveModuleViewProps) {
   }
   return (
     <SafeAreaView style={styles.area}>
-      <StatusBarConfiguration androidBgColor={Theme.HEADERCOLOR} />
+      <StatusBarConfiguration androidBgColor={Theme.HEADERCOLOR} isOnLight />
       <View style={styles.screen}>
         <LinearGradient
           colors={[Theme.PRIMARYCOLOR, Theme.JOURNEY_SKILL_INFO]}

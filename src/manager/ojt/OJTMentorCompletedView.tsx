@@ -1,7 +1,6 @@
 import { ScrollView, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
-import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
@@ -18,7 +17,7 @@ import { LoadingMask } from '../../ui/LoadingMask';
 import { LoadingState } from '../../ui/lists/LoadingState';
 import { useLoad } from '../../ui/lists/useLoad';
 import { SVGView } from '../../ui/pictures/SVGView';
-import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
+import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { useBackPress } from '../../ui/useBackPress';
 import { OJTAPIHelper, type OJTCompletionDetails } from '../OJTAPIHelper';
 
@@ -59,8 +58,7 @@ export function OJTMentorCompletedView({ navigation, route }: ScreenProps<'OJT_M
   const { common, filter, ojt } = CurrentLanguage.Language;
   return (
     <SafeAreaView style={styles.screen}>
-      {/* Only Android draws a ground of its own under the status bar. */}
-      <StatusBarConfiguration barStyle={PlatformHelper.isiOS() ? BarStyle.DARK : ''} />
+      <StatusBarConfiguration isOnLight />
       {details.loadingState === LoadingState.FETCHING ? (
         <LoadingMask />
       ) : (

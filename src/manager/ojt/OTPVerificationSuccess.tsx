@@ -8,6 +8,7 @@ import type { ScreenProps } from '../../shell/registry';
 import { AppText, TextType } from '../../ui/AppText';
 import { AnimationFiles } from '../../ui/pictures/AnimationFiles';
 import { AnimationPlayer } from '../../ui/pictures/AnimationPlayer';
+import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 
 const DURATION = 3000;
 
@@ -24,6 +25,7 @@ export function OTPVerificationSuccess({ navigation, route }: ScreenProps<'OTP_V
 
   return (
     <View style={styles.screen} accessibilityLiveRegion="polite">
+      <StatusBarConfiguration isOnLight />
       <AnimationPlayer
         source={AnimationFiles.OtpVerificationSuccessAnimation}
         autoPlay

@@ -1,4 +1,5 @@
 import type { Ref } from 'react';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppModalBox, type ModalBoxHandle, type ModalBoxProps } from '../../ui/dialogs/AppModalBox';
@@ -24,7 +25,10 @@ export function UploadSheet({ ref, box, ...upload }: UploadSheetProps) {
         position="bottom"
         style={[styles.box, box?.style]}
       >
-        <StatusBarConfiguration androidBgColor={CurrentTheme.Theme.PRIMARYCOLOR} />
+        {/* On iPhones, the icons still stand on the page around the sheet. */}
+        {PlatformHelper.isAndroid() && (
+          <StatusBarConfiguration androidBgColor={CurrentTheme.Theme.PRIMARYCOLOR} />
+        )}
         <ResumableFileUploadedView {...upload} />
       </AppModalBox>
     </BoxesStay>

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { Utilities } from '../../core/utilities/Utilities';
@@ -9,6 +10,7 @@ import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
 import { useSecureWindow } from '../../shell/useSecureWindow';
 import { ViewFeatureNotSupported } from '../../shell/ViewFeatureNotSupported';
+import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { ActivityPlayerHelpers } from '../ActivityPlayerHelpers';
 import { useDueDateChecker } from '../frame/useDueDateChecker';
 import { ActivityRendererView } from './ActivityRendererView';
@@ -45,6 +47,8 @@ export function ActivityView({ navigation, route }: ScreenProps<'REVAMP_ACTIVITY
   const { activityId } = activity;
   return (
     <View style={styles.screen}>
+      {/* As over the module's list, which isn't there when a notification opens the activity. */}
+      {PlatformHelper.isiOS() && <StatusBarConfiguration hide />}
       <ActivityRendererView
         key={activityId}
         navigation={navigation}

@@ -22,6 +22,7 @@ import type { ScreenProps } from '../../shell/registry';
 import { DataFetchAndDisplayPattern, LoadingState } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../ui/lists/useLoad';
 import { AppImage } from '../../ui/pictures/AppImage';
+import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { sendQueuedProgress } from '../analytics/sendQueuedProgress';
 import { ModulePlayer } from './ModulePlayer';
 import { openingOf, type SelectedModule } from './openingOf';
@@ -158,6 +159,7 @@ export function ActivitiesContainerView({ navigation, route }: ScreenProps<'ACTI
   }
   return (
     <View style={[styles.waiting, { paddingTop: top }]}>
+      <StatusBarConfiguration isOnLight />
       <AppImage
         fontIcon
         directionSense

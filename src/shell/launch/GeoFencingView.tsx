@@ -93,7 +93,7 @@ function GeoFencingScreen({ navigation, route }: ScreenProps<'GEO_FENCING_VIEW'>
 
   return (
     <View style={[CommonStyles.bgColor, styles.screen]}>
-      <StatusBarConfiguration barStyle={PlatformHelper.isiOS() ? BarStyle.DARK : BarStyle.LIGHT} />
+      <StatusBarConfiguration isOnLight barStyle={BarStyle.LIGHT} />
       <AnimationPlayer
         source={AnimationFiles.LocationAnimation}
         autoPlay

@@ -147,7 +147,7 @@ export function SkillDetailedView({ navigation, route }: ScreenProps<'SKILL_DETA
 
   return (
     <AppView animate type={AppViewTypes.STACK_SCREEN} style={[styles.page, { paddingBottom: insets.bottom }]}>
-      <StatusBarConfiguration translucent barStyle={load.data ? BarStyle.LIGHT : ''} />
+      <StatusBarConfiguration translucent barStyle={load.data ? BarStyle.LIGHT : ''} isOnLight={!load.data} />
       <DataFetchAndDisplayPattern
         loadingState={load.loadingState}
         showFetchingMessage={() =>

@@ -118,6 +118,7 @@ export function MySkillsDetailView({ navigation, route }: ScreenProps<'MY_SKILLS
       <StatusBarConfiguration
         androidBgColor={CurrentTheme.Theme.BLACK}
         barStyle={load.data ? BarStyle.LIGHT : ''}
+        isOnLight={!load.data}
       />
       <DataFetchAndDisplayPattern
         loadingState={load.loadingState}
