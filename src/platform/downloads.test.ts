@@ -114,8 +114,11 @@ it.each([
 });
 
 it('two downloads of one film at a time leave it whole', async () => {
-  phone.tries = [broken, { sends: rest }, { sends: rest }];
+  phone.tries = [broken, broken, { sends: rest }, { sends: rest }];
   const both = Promise.all([fetchFilm(), fetchFilm()]);
+  await vi.advanceTimersByTimeAsync(100);
+  // Chats take a file with any other ending for one that has arrived.
+  expect(await files.list('/documents')).toEqual(['film.mp4.part', 'film.mp4.part.part']);
   await vi.advanceTimersByTimeAsync(5000);
   expect(await both).toMatchObject([{ ok: true }, { ok: true }]);
   expect(await files.readText(path)).toBe(FILM);

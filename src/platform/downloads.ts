@@ -88,7 +88,7 @@ export async function download(request: DownloadRequest): Promise<DownloadResult
   let partial = `${path}.part`;
   if (request.signal?.aborted) throw abortError('The download was cancelled');
   // Two modules taken along at the same time may have a film in common.
-  while (running.has(partial)) partial += 's';
+  while (running.has(partial)) partial += '.part';
   running.add(partial);
 
   try {

@@ -1,4 +1,4 @@
-import { createVideoPlayer, type VideoThumbnail } from 'expo-video';
+import type { VideoThumbnail } from 'expo-video';
 import { toPath } from './filePaths';
 
 /** In pixels. */
@@ -6,6 +6,8 @@ const LARGEST = { maxWidth: 720, maxHeight: 720 };
 
 /** Reads the first picture of a film on the phone, as a source for `CachedImage`. */
 export async function firstPictureOf(film: string): Promise<VideoThumbnail> {
+  // Browsers play films without this package, so they should not have to load it.
+  const { createVideoPlayer } = await import('expo-video');
   // Android reads the film by this address without decoding it.
   const player = createVideoPlayer(`file://${toPath(film)}`);
   try {

@@ -1,5 +1,6 @@
 import { useMemo, useState } from 'react';
 import { View } from 'react-native';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
@@ -41,7 +42,8 @@ export function MySkillsExploreView({ navigation, route }: ScreenProps<'MY_SKILL
   const { Theme } = CurrentTheme;
   return (
     <ClearPage style={[styles.page, { paddingBottom: bottom }]}>
-      <StatusBarConfiguration translucent barStyle={BarStyle.DARK} />
+      {/* Android keeps the black ground of the skill's page. */}
+      {PlatformHelper.isiOS() && <StatusBarConfiguration barStyle={BarStyle.DARK} />}
       <View style={[styles.header, CommonStyles.shadowView, { height: 54 + top, paddingTop: top }]}>
         <HeaderBack onPress={() => navigation.goBack()} tint={Theme.NEUTRALCOLOR} />
         <View style={styles.box}>
