@@ -45,7 +45,9 @@ test('a half-filled certificate form outlives the end of the session', async ({ 
   await save.click();
   await expect(page.getByText('Your certificate was added')).toBeVisible();
   const [refused, taken] = (await backEnd.received(path)).map(({ body }) => body);
-  expect(taken).toEqual(refused);
+  // Until 10:30 UTC, a certificate of today carries the time at which it is sent.
+  const day = expect.stringContaining(refused.issuedOn.slice(0, 10));
+  expect(taken).toEqual({ ...refused, issuedOn: day });
 
   await open();
   await expect(page.getByTestId('certificate-name')).toHaveText('');
