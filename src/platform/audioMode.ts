@@ -8,7 +8,7 @@ let ownMode: Partial<AudioMode> = { playsInSilentMode: true };
 /** Functions that pause the sounds made to play on in the background. These would go on during a call, too. */
 export const backgroundPauses = new Set<() => void>();
 
-/** Sets how the app's own sounds go together with others. What isn't named stays as it was. */
+/** Sets how the app's own sounds go together with others. */
 export async function setAudioMode(mode: Partial<AudioMode>): Promise<void> {
   // On Android, each change would switch a call to the loudspeaker.
   if (calls > 0 && Platform.OS === 'android') return;
@@ -17,7 +17,7 @@ export async function setAudioMode(mode: Partial<AudioMode>): Promise<void> {
   ownMode = { ...ownMode, ...kept };
   const { setAudioModeAsync } = await import('expo-audio');
   // On iPhones, a mode without recording would take the microphone from a call.
-  await setAudioModeAsync(calls > 0 ? { ...mode, allowsRecording: true } : ownMode);
+  await setAudioModeAsync(calls > 0 ? { ...mode, allowsRecording: true } : mode);
 }
 
 /** Lets the app's sounds play beside a call and leave its sound alone, until the returned function is called. */

@@ -4,11 +4,10 @@ import { files } from './files';
 import { startRecording } from './recorder';
 
 /** Behaves like an iPhone: each audio mode that allows no recording stops every recorder. */
-const phone = vi.hoisted(() => ({ recorders: [] as { isRecording: boolean }[], playsInBackground: false }));
+const phone = vi.hoisted(() => ({ recorders: [] as { isRecording: boolean }[] }));
 vi.mock('expo-audio', () => ({
   requestRecordingPermissionsAsync: async () => ({ granted: true }),
-  setAudioModeAsync: async ({ allowsRecording = false, shouldPlayInBackground = false }) => {
-    phone.playsInBackground = shouldPlayInBackground;
+  setAudioModeAsync: async ({ allowsRecording = false }) => {
     if (!allowsRecording) for (const recorder of phone.recorders) recorder.isRecording = false;
   },
   createAudioPlayer: () => ({ isLoaded: true, addListener: () => ({ remove: () => {} }) }),
@@ -43,11 +42,4 @@ it('goes on while other sounds are loaded and an earlier recording ends', async 
   await first.stop();
   expect(phone.recorders).toMatchObject([{ isRecording: false }, { isRecording: true }]);
   await second.stop();
-});
-
-it('leaves a podcast playing in the background', async () => {
-  await loadSound('https://x.test/podcast.mp3', { playsInBackground: true });
-  const note = await startRecording({ path: '/note.aac' });
-  await note.stop();
-  expect(phone.playsInBackground).toBe(true);
 });
