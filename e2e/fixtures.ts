@@ -89,9 +89,11 @@ export const test = base.extend<{ app: App; backEnd: BackEnd }, { server: BackEn
     { scope: 'worker' },
   ],
   baseURL: ({ server }, use) => use(server.origin),
-  backEnd: async ({ server }, use) => {
+  backEnd: async ({ server, browser, context }, use) => {
     await server.reset();
     await use(server);
+    // Windows of other people that a test leaves open would go on sending, and slow the next tests down.
+    for (const other of browser.contexts()) if (other !== context) await other.close();
   },
   // Asks for the back end so that every test begins with fresh data.
   app: ({ page, backEnd: _ }, use) => use(new App(page)),
