@@ -3,6 +3,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { createRef } from 'react';
 import { Animated, Easing, ScrollView, TextInput } from 'react-native';
 import { expect, it, vi } from 'vitest';
+import { fakeStack } from '../../../test/fakeStack';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { AppEvents } from '../../core/events/AppEvents';
 import { AppText } from '../AppText';
@@ -254,15 +255,9 @@ it('in the iPhone app, an alert over a box goes before the box does, and comes b
 
 it('in the iPhone app, a box holds interactions back only while its screen is in front', async () => {
   vi.spyOn(PlatformHelper, 'isIosApp').mockReturnValue(true);
-  const listeners = new Set<() => void>();
-  let isInFront = false;
-  const navigation: any = {
-    isFocused: () => isInFront,
-    addListener: (_: string, listener: () => void) => {
-      listeners.add(listener);
-      return () => listeners.delete(listener);
-    },
-  };
+  const { navigation } = fakeStack('Module');
+  // Another module opens over the one with the box.
+  navigation.push('Module');
   const ref = createRef<ModalBoxHandle>();
   render(
     <NavigationContext value={navigation}>
@@ -274,10 +269,7 @@ it('in the iPhone app, a box holds interactions back only while its screen is in
   afterInteractions(task);
   await waitFor(() => expect(task).toHaveBeenCalledOnce());
 
-  isInFront = true;
-  act(() => {
-    for (const listener of listeners) listener();
-  });
+  act(() => navigation.popToTop());
   afterInteractions(task);
   await settle();
   expect(task).toHaveBeenCalledOnce();
