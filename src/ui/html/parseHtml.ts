@@ -1,6 +1,4 @@
-// Imported from its own file: the package's index would also load a document tree, and the names of all
-// characters a second time.
-import { Parser } from 'htmlparser2/lib/Parser';
+import { Parser } from 'htmlparser2';
 import { frameAddress, linkAddress, pictureAddress } from './htmlAddresses';
 
 export interface HtmlElement {
