@@ -1,5 +1,4 @@
 // Prints which settings of a build still lead to the local back end, and unknown names of settings.
-import { readFileSync } from 'node:fs';
 import { defaults } from '../app.config.ts';
 import { editionTable } from '../src/core/editions/editionTable.ts';
 import { themes } from '../src/core/theme/themes.ts';
@@ -32,14 +31,7 @@ const names = Object.keys(defaults);
 const isStandIn = (name) => name in SERVICES && builtValue(name) === defaults[name];
 const isBare = (address) => Boolean(address) && !/^[a-z][a-z\d+.-]*:\/\//i.test(address);
 
-// Read as text, since Node.js can't import components. Only the names of the editions are needed.
-const logins = readFileSync(new URL('../src/auth/editions/editionLogins.tsx', import.meta.url), 'utf8');
-const editions = [
-  defaults.ENV,
-  'prod',
-  ...Object.keys(editionTable),
-  ...[...logins.matchAll(/^ {2}(\w+)(?::|,$)/gm)].map(([, name]) => name),
-].map((name) => name.toLowerCase());
+const editions = [defaults.ENV, 'prod', ...Object.keys(editionTable)].map((name) => name.toLowerCase());
 
 const list = (title, found) => {
   if (found.length > 0) console.log(`\n${title}\n${found.map((name) => `  ${name}`).join('\n')}`);

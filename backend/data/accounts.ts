@@ -360,9 +360,14 @@ const specialCrew: Record<string, Person> = {
   },
   'edda.castro': { about: 'has to go through a coaching before anything else', coachingSkips: 0 },
 };
-/** The id of the first crew member: the crew's ids follow those of the people above. */
-const firstOfCrew = 101 + people.Nordwind.length;
-people.Nordwind.push(
+/**
+ * The id of the first crew member. It stays: results and photos go by these ids. Who is added to the list above
+ * comes after the crew.
+ */
+const firstOfCrew = 121;
+people.Nordwind.splice(
+  firstOfCrew - 101,
+  0,
   ...crew.map(({ userName, firstName, lastName, jobTitle, lead }): (typeof people.Nordwind)[number] => [
     userName,
     firstName,

@@ -1,4 +1,5 @@
 import type { ReactElement } from 'react';
+import type { EditionName } from '../../core/editions/editionTable';
 import { loadable } from '../../shell/loadable';
 import { moreLogin } from '../login/moreLogin';
 import type { EditionLoginProps } from '../types';
@@ -42,7 +43,7 @@ const mobileNumber: EditionLogin = {
 const hafirt: EditionLogin = { render: (props) => <HafirtLoginView {...props} /> };
 
 /** The editions with a sign-in form of their own, by the ENV of their configuration in small letters. */
-export const editionLogins: Record<string, EditionLogin> = {
+export const editionLogins: Partial<Record<Lowercase<EditionName>, EditionLogin>> = {
   neitasbroking: signOn(signOnLooks.NeitasBroking),
   futheisplatous: signOn(signOnLooks.FutheisPlatous),
   ploubor: signOn(signOnLooks.Ploubor),
@@ -84,6 +85,7 @@ export const editionLogins: Record<string, EditionLogin> = {
 
 /** Undefined for an edition that signs in with the usual form. */
 export function editionLoginOf(environment = ''): EditionLogin | undefined {
+  const logins: Record<string, EditionLogin | undefined> = editionLogins;
   const name = environment.toLowerCase();
-  return Object.hasOwn(editionLogins, name) ? editionLogins[name] : undefined;
+  return Object.hasOwn(logins, name) ? logins[name] : undefined;
 }

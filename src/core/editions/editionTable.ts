@@ -4,8 +4,8 @@ export interface EditionRow {
 }
 
 /**
- * The client editions that behave differently somewhere. A configuration names its edition in ENV, by the
- * row's name in any letter case; each row has a test: `AppHelper.isGaskel()`.
+ * The client editions that behave differently somewhere, or have a login page of their own. A configuration
+ * names its edition in ENV, by the row's name in any letter case; each row has a test: `AppHelper.isGaskel()`.
  */
 const rows = {
   Beires: {},
@@ -15,8 +15,10 @@ const rows = {
   Daske: {},
   Deikrour: {},
   Dugem: {},
+  Feisis: {},
   Futheis: { loginBackground: 'dark' },
   FutheisDaivex: {},
+  FutheisGaskelBuzz: {},
   FutheisPlatous: {},
   FutheisVaigle: {},
   FutheisVorour: { loginBackground: 'dark' },
@@ -27,6 +29,7 @@ const rows = {
   Gepleirt: {},
   GlaivithLimited: {},
   Glevo: {},
+  Gliwoul: {},
   Glosoth: {},
   Glutirt: {},
   Gowan: {},
@@ -58,8 +61,10 @@ const rows = {
   KutheixLearning: {},
   Lahaith: {},
   Laiwum: {},
+  Leilen: {},
   LeimondCorpLafom: { loginBackground: 'light' },
   Mairor: { loginBackground: 'light' },
+  Meifi: {},
   MeifiSkuskin: {},
   Najei: {},
   NeitasBroking: { loginBackground: 'light' },
@@ -67,20 +72,27 @@ const rows = {
   Plahumining: {},
   PlatousAuto: {},
   Pleirouth: {},
+  Ploubor: {},
   Raifeir: {},
+  RaifeirBroking: {},
   RaifeirProd: {},
   RaifeirStore: {},
   Refem: {},
+  Replux: {},
+  Rotel: {},
   Sibroul: {},
   Skafein: {},
   Skaipaith: {},
   SkaipaithCsr: {},
+  SkaipaithLxp: {},
   Skaiplous: {},
   Skigaim: {},
+  SkoutrinBank: {},
   Skuskin: {},
   SkuskinDealership: {},
   Sougus: { loginBackground: 'light' },
   Temair: {},
+  ThaskinMs: {},
   TheSkoutron: {},
   Thubend: {},
   Troureind: {},
@@ -88,6 +100,7 @@ const rows = {
   Tuvessa: {},
   Vailaith: {},
   VasirtLearning: {},
+  Vubind: {},
   Welex: {},
   Woubrir: {},
   Woupum: {},
