@@ -323,7 +323,7 @@ const config: ExpoConfig = {
         enableBackgroundRemoteNotifications: hasIosPush,
       },
     ],
-    ...(hasFirebase ? ['./scripts/phones/firebaseLinking.cjs'] : []),
+    ...(hasFirebase ? ['./plugins/firebaseLinking.cjs'] : []),
     [
       'expo-speech-recognition',
       {
@@ -345,11 +345,11 @@ const config: ExpoConfig = {
     'expo-system-ui',
     ['expo-video', { supportsBackgroundPlayback: true }],
     'expo-web-browser',
-    './scripts/phones/androidActivity.cjs',
-    './scripts/phones/androidConnections.cjs',
-    './scripts/phones/androidData.cjs',
-    './scripts/phones/iosBackup.cjs',
-    './scripts/phones/settingsCheck.cjs',
+    './plugins/androidActivity.cjs',
+    './plugins/androidConnections.cjs',
+    './plugins/androidData.cjs',
+    './plugins/iosBackup.cjs',
+    './plugins/settingsCheck.cjs',
   ],
   extra: settings,
 };

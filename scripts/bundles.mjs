@@ -1,6 +1,15 @@
-// npm run bundles: makes the Android and iOS bundles, uses each as a phone would, and adds its counts to
-// those of the last npm test.
-import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
+// npm run bundles: makes the Android and iOS bundles, uses each as a phone would, and writes the native projects.
+// On CI, where it follows npm test, its last line sums up both.
+import {
+  copyFileSync,
+  existsSync,
+  mkdirSync,
+  readdirSync,
+  readFileSync,
+  rmSync,
+  symlinkSync,
+  writeFileSync,
+} from 'node:fs';
 import { join } from 'node:path';
 import { cache, install, root, run, serve } from './project.mjs';
 
@@ -9,10 +18,9 @@ const compilers = { darwin: 'osx-bin/hermesc', linux: 'linux64-bin/hermesc', win
 
 await install();
 const totals = { passed: 0, failed: 0 };
-try {
-  Object.assign(totals, JSON.parse(readFileSync(join(cache, 'test-totals.json'), 'utf8')));
-} catch {
-  // There was no npm test before: only the checks of this script are counted.
+const testTotals = join(cache, 'test-totals.json');
+if (process.env.CI && existsSync(testTotals)) {
+  Object.assign(totals, JSON.parse(readFileSync(testTotals, 'utf8')));
 }
 
 const expo = { EXPO_OFFLINE: '1', CI: '1' };
@@ -85,6 +93,19 @@ const makeBundles = () =>
     { env: expo },
   );
 
+/** Fails if a plugin no longer finds the native code that it changes, as after an upgrade of Expo. */
+function writeNativeProjects() {
+  const folder = join(root, 'dist/native');
+  rmSync(folder, { recursive: true, force: true });
+  mkdirSync(folder, { recursive: true });
+  for (const name of ['app.config.ts', 'package.json']) copyFileSync(join(root, name), join(folder, name));
+  for (const name of ['assets', 'node_modules', 'plugins']) {
+    // Windows lets everybody make a junction, but no other link.
+    symlinkSync(join(root, name), join(folder, name), 'junction');
+  }
+  return check('native projects', 'expo', ['prebuild', '--no-install'], { cwd: folder, env: expo });
+}
+
 async function checkPlatform(platform) {
   const folder = join(root, FOLDER, '_expo/static/js', platform);
   const bundle = join(
@@ -106,7 +127,7 @@ async function checkPlatform(platform) {
   ]);
 }
 
-const [isMade] = await Promise.all([makeBundles(), checkConfiguration()]);
+const [isMade] = await Promise.all([makeBundles(), checkConfiguration(), writeNativeProjects()]);
 if (isMade) await Promise.all(['android', 'ios'].map(checkPlatform));
 server.stop();
 

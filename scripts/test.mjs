@@ -76,6 +76,14 @@ const unitTests = (onlyThese) =>
     (result) => ({ passed: result.numPassedTests, failed: result.numFailedTests }),
   );
 
+/** Tests that passed only at their second try */
+const titlesOfBrittle = ({ suites = [], specs = [], file }) => [
+  ...specs.flatMap(({ title, tests }) =>
+    tests.some(({ status }) => status === 'flaky') ? `${file}: ${title}` : [],
+  ),
+  ...suites.flatMap(titlesOfBrittle),
+];
+
 async function browserTests(unitsDone) {
   const isBuilt = await check('browser build', 'vite', ['build']);
   if (!isBuilt) return;
@@ -90,13 +98,18 @@ async function browserTests(unitsDone) {
   }
   // At the same time as the unit tests, both would run into their time limits on a small machine.
   await unitsDone;
+  let brittle = [];
   await tests(
     'browser tests',
     'playwright',
     () => ['test', '--reporter=line,json'],
-    ({ stats }) => ({ passed: stats.expected + stats.flaky, failed: stats.unexpected }),
+    ({ stats, suites }) => {
+      brittle = suites.flatMap(titlesOfBrittle);
+      return { passed: stats.expected + stats.flaky, failed: stats.unexpected };
+    },
     { env: { CHROMIUM: browser, PLAYWRIGHT_JSON_OUTPUT_NAME: join(cache, 'browser-tests.json') } },
   );
+  for (const title of brittle) console.log(`  only at the second try: ${title}`);
 }
 
 await install();

@@ -9,7 +9,7 @@ const withCheck = (config, platform) =>
     async (native) => {
       if (!hasChecked) {
         hasChecked = true;
-        const { run } = await import('../project.mjs');
+        const { run } = await import('../scripts/project.mjs');
         await run('node', ['--no-warnings', 'scripts/checkSettings.mjs']);
       }
       return native;
