@@ -1,7 +1,7 @@
 import { ActivityTypes } from '../core/activityTypes';
+import { isSameId } from '../core/lib/isSameId';
 import { ModuleTypes } from '../models/module/moduleTypes';
 import { notificationEventTypes } from '../models/notificationEventTypes';
-import { isSameId } from '../shell/navigation/openActivities';
 import { opensScreen } from '../shell/notifications/opensScreen';
 import { unlessInIt } from '../shell/notifications/unlessInIt';
 import { isActivity } from './activity/openedActivity';

@@ -28,6 +28,7 @@ const PoweredBy = () => (
 
 function ApplicantForm(props: EditionLoginProps) {
   const { applicantPlaceholder, preEmployeeMessage } = CurrentLanguage.Language.loginView;
+  const { Theme } = CurrentTheme;
   return (
     <>
       <AppText type={TextType.SBOLD} style={styles.message}>{`(${preEmployeeMessage})`}</AppText>
@@ -36,10 +37,14 @@ function ApplicantForm(props: EditionLoginProps) {
         userNameField={{ title: applicantPlaceholder }}
         loginButton={{
           textType: TextType.LSEMIBOLD,
-          containerStyle: { backgroundColor: CurrentTheme.Theme.PRIMARYCOLOR },
+          containerStyle: { backgroundColor: Theme.PRIMARYCOLOR },
         }}
       >
-        <ForgotCredentialsLink {...props} type={TextType.NORMAL} />
+        <ForgotCredentialsLink
+          {...props}
+          type={TextType.NORMAL}
+          color={AppHelper.isDarkBackgroundLogin() ? Theme.WHITE : Theme.ALERT}
+        />
       </CredentialsForm>
     </>
   );

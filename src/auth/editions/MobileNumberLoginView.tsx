@@ -61,7 +61,7 @@ export function MobileNumberLoginView(props: EditionLoginProps) {
             <View>
               {PlatformHelper.isiOS() && (
                 <LoginLink
-                  title={inOwnTerms(loginView.registerForTrialCourse)}
+                  title={inOwnTerms(loginView.registerForTrialCourse).toUpperCase()}
                   type={TextType.BOLD}
                   onPress={props.onRegisterClick}
                   testID="register"

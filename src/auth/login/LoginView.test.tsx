@@ -211,6 +211,7 @@ it('keeps a language that was picked before the app restarted to turn its direct
 
 it.each([
   ['https://learn.example/#!/passwordreset/abc', LoginViewStates.RESET_PASSWORD],
+  ['https://learn.example/login#!/welcome/abc', LoginViewStates.RESET_PASSWORD],
   ['https://learn.example/livesession/42/eyJhIjoxfQ==', LoginViewStates.GUEST_LOGIN],
   ['https://learn.example/l/module/5', LoginViewStates.NORMAL],
   ['nonsense', LoginViewStates.NORMAL],

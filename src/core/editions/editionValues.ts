@@ -101,8 +101,7 @@ export const editionValues = {
   skillListingItemImageRatio: 16 / 9,
   canUseKorvalFont: () => !isEdition('Gepleirt'),
   /** Screenshots are allowed only if both the edition and the organisation allow them. */
-  isScreenshotEnabled: (): boolean =>
-    editionConfiguration().SCREENSHOTENABLED === 'true' && entitlementSwitches.isScreenshotEnabled,
+  isScreenshotEnabled: (): boolean => isOn('SCREENSHOTENABLED') && entitlementSwitches.isScreenshotEnabled,
 
   getKorvalLXPAvatarBlob: () => `${buildSettings.ASSET_STORE_URL}/avatars/`,
   /** Lets embedded pages know that they are shown inside the app. */

@@ -47,6 +47,17 @@ test.each([
   expect(AppHelper.getLogoIdentifier()).toBe(identifier);
 });
 
+test('a switched-in client that says nothing of screenshots allows them as the build does', () => {
+  signInWith({});
+  for (const [configuration, isAllowed] of [
+    [{}, true],
+    [{ SCREENSHOTENABLED: 'false' }, false],
+  ] as const) {
+    runAs(configuration);
+    expect(AppHelper.isScreenshotEnabled()).toBe(isAllowed);
+  }
+});
+
 test('a switched-in client offers the languages that its configuration names, or else all', () => {
   runAs({});
   for (const languages of [['null'], [], null]) {

@@ -24,3 +24,12 @@ it('reads JSON with a byte order mark, as Windows editors write it', async () =>
   vi.stubGlobal('fetch', async () => ({ status: 200, text: async () => '\uFEFF{"a":1}' }));
   expect((await send({ url: 'https://x.test/' })).json()).toEqual({ a: 1 });
 });
+
+it.each([
+  ['/#!/welcome/R1', '/web/', '/web/#!/welcome/R1'],
+  ['/#!/welcome/R1', '/#!/login', '/#!/login'],
+  ['/a', '/b', '/b'],
+])('the page that %s names outlives a redirect to %s', async (asked, answering, url) => {
+  vi.stubGlobal('fetch', async () => ({ url: `https://x.test${answering}`, text: async () => '' }));
+  expect((await send({ url: `https://x.test${asked}` })).url).toBe(`https://x.test${url}`);
+});

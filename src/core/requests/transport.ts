@@ -29,6 +29,10 @@ const TIMEOUT = 60_000;
 /** Functions that get each request before it is sent. They return it, with or without changes. */
 export const interceptors: ((request: HttpRequest) => HttpRequest)[] = [];
 
+/** What stands behind "#" names the page that a link leads to. Replies come without it. */
+const withFragment = (answering: string, asked: string) =>
+  answering.includes('#') ? answering : answering + (/#.*/.exec(asked)?.[0] ?? '');
+
 /**
  * Sends one request without adding anything to it. Rejects only when no reply arrived: with an `AbortError`
  * after a timeout or a stop, otherwise with a `TypeError`.
@@ -59,7 +63,7 @@ export async function send(asked: HttpRequest): Promise<HttpReply> {
       status: reply.status,
       statusText: reply.statusText,
       text,
-      url: reply.url || url,
+      url: withFragment(reply.url || url, url),
       headers: reply.headers,
       json: () => JSON.parse(text),
     };

@@ -1,5 +1,5 @@
 import { buildSettings } from '../../platform/buildSettings';
-import { editionConfiguration } from '../editions/editionConfiguration';
+import { editionSetting } from '../editions/editionConfiguration';
 import { CurrentLanguage } from '../languages/CurrentLanguage';
 import { session } from '../session/session';
 import { count, flag, gettersOf, likeTab, list, neededText, record, text, truthy } from './switchRows';
@@ -38,7 +38,7 @@ export const entitlementSwitches = gettersOf('appEntitlements', {
   getAppSwitchDate: text(),
   useJsOfflineDownloaderAndroid: flag(true),
   statusBarTheme: neededText('light-content'),
-  isScreenshotEnabled: flag(() => editionConfiguration().SCREENSHOTENABLED === 'true', 'screenshotEnabled'),
+  isScreenshotEnabled: flag(() => editionSetting('SCREENSHOTENABLED') === 'true', 'screenshotEnabled'),
 
   // Home, drawer and dashboard
   isDashboardView: flag(true),

@@ -1,3 +1,4 @@
+import { isSameId } from '../../core/lib/isSameId';
 import type { LearnerModule } from '../../models/module/LearnerModule';
 import type { LiveSession } from '../LiveClassHelper';
 
@@ -9,15 +10,13 @@ interface ClassRow {
   moduleId?: unknown;
 }
 
-const isSame = (first: unknown, second: unknown) => Boolean(first) && String(first) === String(second);
-
 /** A session is announced by the id of its lesson or, for the newer kind, of its module. */
 export const isClassOfSession = ({ lessonId, moduleId }: ClassRow, session: LiveSession) =>
-  isSame(session.liveSessionId, lessonId) ||
-  (session.isLiveV2 === true && isSame(session.liveSessionId, moduleId));
+  isSameId(session.liveSessionId, lessonId) ||
+  (session.isLiveV2 === true && isSameId(session.liveSessionId, moduleId));
 
 export const isSameSession = (first: LiveSession, second: LiveSession) =>
-  isSame(first.liveSessionId, second.liveSessionId);
+  isSameId(first.liveSessionId, second.liveSessionId);
 
 export const isClassroomSession = ({ entityType }: LiveSession) => entityType === ILT;
 

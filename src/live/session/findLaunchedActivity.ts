@@ -1,5 +1,6 @@
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { isSameId } from '../../core/lib/isSameId';
 import { readRecord, readRecords } from '../../core/lib/readValues';
 import type { AjaxFailure } from '../../core/requests/AjaxCaller';
 import { HTTP_STATUS_CODES } from '../../core/requests/statusCodes';
@@ -7,7 +8,6 @@ import { Activity } from '../../models/activity/Activity';
 import { ModuleTypes } from '../../models/module/moduleTypes';
 import { ModuleActivitiesApi } from '../../modules/ModuleActivitiesApi';
 import type { ActivityLaunch } from '../LiveClassHelper';
-import { isSameId } from '../signalling/PubNubV1Helper';
 
 interface LaunchedActivity {
   name: string;

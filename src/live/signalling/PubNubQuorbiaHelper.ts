@@ -1,12 +1,13 @@
 import { LearningPartnerTables } from '../../core/editions/LearningPartnerTables';
 import { AppEvents } from '../../core/events/AppEvents';
+import { isSameId } from '../../core/lib/isSameId';
 import { readNumber, readRecord, readText } from '../../core/lib/readValues';
 import { logFailure } from '../../models/logFailure';
 import type { LiveSession } from '../LiveClassHelper';
 import { LiveModule, SocketOperations } from '../LiveModule';
 import type { Received } from './longMessages';
 import { hasBegun, hasEnded, type Leader } from './PubNubClient';
-import { isSameId, PubNubV1Helper } from './PubNubV1Helper';
+import { PubNubV1Helper } from './PubNubV1Helper';
 import { getModuleIdFromProviderSessionId, type LiveConfiguration } from './requests';
 
 interface LiveEvent {

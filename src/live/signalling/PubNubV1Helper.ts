@@ -1,4 +1,5 @@
 import { AppEvents } from '../../core/events/AppEvents';
+import { isSameId } from '../../core/lib/isSameId';
 import { isRecord, readId } from '../../core/lib/readValues';
 import { logFailure } from '../../models/logFailure';
 import type { ActivityLaunch, LiveSession } from '../LiveClassHelper';
@@ -15,10 +16,6 @@ interface BatchAnnouncement extends LiveBatch {
 }
 
 const { JOIN_SESSION, END_SESSION, ACTIVITY_LAUNCH_MESSAGE, ACTIVITY_CLOSE_BY_INSTRUCTOR } = SocketOperations;
-
-/** Compares ids, which may be numbers or texts; strangers may send anything. */
-export const isSameId = (first: unknown, second: unknown) =>
-  readId(first) !== undefined && String(first) === String(readId(second));
 
 /** Watches for running classes of the learner's batches. */
 export class PubNubV1Helper extends PubNubClient {

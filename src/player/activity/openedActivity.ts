@@ -1,4 +1,4 @@
-import { isSameId } from '../../shell/navigation/openActivities';
+import { isSameId } from '../../core/lib/isSameId';
 import type { ActivityViewParams } from './ActivityViewParams';
 
 /** The activity that is open. Modules and notifications pass it in different parameters. */

@@ -129,7 +129,7 @@ const rows: [kind: UrlRouteType, parse: (url: string) => DeepLinkParams][] = [
   ],
   ['isAdoptionLogger', adoptionParams],
   ['isCareerAdvancement', () => ({ isCareerAdvancement: true })],
-  ['isForms', (url) => ({ isForms: true, formData: textAfter(url, '/#!/forms/') })],
+  ['isForms', (url) => ({ isForms: true, formData: textAfter(url, '#!/forms/') })],
 ];
 
 /** What a link asks the app to show; empty when it asks for nothing special. */

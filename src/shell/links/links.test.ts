@@ -46,6 +46,7 @@ it.each<[path: string, params: object]>([
     },
   ],
   ['/#!/forms/abc/1', { isForms: true, formData: 'abc/1' }],
+  ['/login#!/forms/abc/1', { isForms: true, formData: 'abc/1' }],
   ['/something/else', {}],
   // Links in mails get additional queries.
   ['/l/module/123?utm_source=mail', { moduleType: 1, moduleId: '123' }],

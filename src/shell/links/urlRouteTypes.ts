@@ -21,7 +21,7 @@ const kinds = {
   isQuorbeaILTSession: has('classroom/quorbia/join/'),
   isJourney: has('/journey', '/developmentPlan/'),
   isGuestUrl: checkIsGuestUrl,
-  isResetPassword: has('/#!/welcome/', '/#!/passwordreset/'),
+  isResetPassword: has('#!/welcome/', '#!/passwordreset/'),
   isSelfPacedModule: (url: string) =>
     url.includes('/module/') && !url.includes('/module/join/') && !url.includes('/module/vadorizezu/'),
   isArtifact: has('/artifact/'),
@@ -37,7 +37,7 @@ const kinds = {
   isJourneyListLanding: has('/l/landingpage/fullscreen/developmentPlan/1/0'),
   isContentCollectionListLanding: has('/l/landingpage/fullscreen/contentCollection'),
   isContentCollection: has('/l/contentCollection'),
-  isForms: has('/#!/forms/'),
+  isForms: has('#!/forms/'),
 };
 
 export type UrlRouteType = keyof typeof kinds;

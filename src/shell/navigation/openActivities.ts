@@ -1,11 +1,10 @@
+import { isSameId } from '../../core/lib/isSameId';
 import type { AppNavigation } from '../../core/Navigation';
 import { RouteNames } from '../RouteNames';
 import type { ParamsOf } from '../routes';
 import { openNavigators } from './navigationRef';
 
 export type ActivityParams = ParamsOf<'REVAMP_ACTIVITY_VIEW'>;
-
-export const isSameId = (id: unknown, other: unknown) => Boolean(id) && String(id) === String(other);
 
 /** The open screens with these names; the one opened last is at the end. */
 const openScreens = (...names: string[]): { name: string; params?: ActivityParams }[] =>
