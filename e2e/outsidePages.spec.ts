@@ -68,7 +68,7 @@ test('a stranger’s page behind a link of the menu can’t control the app', as
   expect(asked).toEqual([`${STRANGER}/`]);
 });
 
-test('on Android the document around a post’s page keeps the camera from it', async ({ page }) => {
+test('on phones the document around a post’s page keeps the camera from it', async ({ page }) => {
   const { html, baseUrl } = framedPage(`${STRANGER}/?a="b"`, 'com.korval.app');
   const { arrival } = await leadAstray(page, `${STRANGER}/never`);
   await page.route(`${baseUrl}/`, (route) => route.fulfill({ contentType: 'text/html', body: html }));

@@ -1,9 +1,9 @@
 import type { Navigation } from '../core/Navigation';
-import { openSurveyPage } from '../live/openSurveyPage';
 import { EvaluationCategory, EvaluationType } from '../manager/evaluationKinds';
 import { navigateToScreen } from '../shell/navigation/NavigationHelper';
 import { closeOwnScreen } from '../shell/navigation/ownScreen';
 import { RouteNames } from '../shell/RouteNames';
+import { openSurveyPage } from '../webapps/openSurveyPage';
 import type { LearningItemsReply } from './requests';
 
 /**

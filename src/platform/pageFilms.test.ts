@@ -1,18 +1,23 @@
 import { expect, it } from 'vitest';
 import { fullScreenScript, tellsOfFullScreen } from './pageFilms';
 
-it('tells once at its start whether a video fills the screen, and then reports each change', () => {
+it.each([
+  ['a page', false],
+  ['the document around a framed page, which has no messages,', true],
+])('%s tells once at its start that a video fills the screen, and then each change', (_, isFramed) => {
   const said: (boolean | undefined)[] = [];
-  const film = { value: document.body as Element | null, configurable: true, writable: true };
-  Object.defineProperty(document, 'fullscreenElement', film);
-  Object.assign(window, {
-    ReactNativeWebView: { postMessage: (message: string) => said.push(tellsOfFullScreen(message)) },
+  const postMessage = (message: string) => said.push(tellsOfFullScreen(message));
+  const page = Object.assign(new EventTarget(), {
+    fullscreenElement: document.body as Element | null,
+    createElement: () => ({ style: {} }),
+    body: { appendChild: (frame: HTMLIFrameElement) => postMessage(frame.src) },
   });
-  const start = new Function(fullScreenScript);
-  start();
-  start();
+  const window = isFramed ? {} : { ReactNativeWebView: { postMessage } };
+  const start = new Function('window', 'document', fullScreenScript(isFramed));
+  start(window, page);
+  start(window, page);
   expect(said).toEqual([true]);
-  Object.assign(document, { fullscreenElement: null });
-  document.dispatchEvent(new Event('fullscreenchange'));
+  page.fullscreenElement = null;
+  page.dispatchEvent(new Event('fullscreenchange'));
   expect(said).toEqual([true, false]);
 });

@@ -64,14 +64,45 @@ it('Back ends a full-screen video, once, and doesn’t close the screen below', 
   const onMessage = vi.fn();
   render(<WebView source={{ uri: url }} onMessage={onMessage} />);
   tell('onTouchStart');
-  tell('onMessage', { data: 'korval:full-screen on' });
+  tell('onMessage', { data: 'korval:full-screen-on' });
   const press = listen.mock.lastCall![1] as () => boolean;
   act(() => void expect(press()).toBe(true));
-  tell('onMessage', { data: 'korval:full-screen on' });
+  tell('onMessage', { data: 'korval:full-screen-on' });
   expect(listen).toHaveBeenCalledTimes(1);
   expect(remove).toHaveBeenCalledTimes(1);
   tell('onMessage', { data: 'on' });
   expect(onMessage.mock.calls).toEqual([[{ data: 'on', url }]]);
+});
+
+it('Back ends a full-screen video in a post, whose page can’t send messages', () => {
+  const listen = vi.spyOn(BackHandler, 'addEventListener').mockReturnValue({ remove: vi.fn() });
+  listen.mockClear();
+  const shouldStartLoad = vi.fn(() => true);
+  render(<WebView source={{ uri: url }} deniesCapture shouldStartLoad={shouldStartLoad} />);
+  expect(native.props.onMessage).toBeUndefined();
+  const ask = (state: string) =>
+    act(() =>
+      expect(native.props.onShouldStartLoadWithRequest({ url: `korval:full-screen-${state}` })).toBe(false),
+    );
+  ask('on');
+  expect(listen).not.toHaveBeenCalled();
+  tell('onTouchStart');
+  ask('on');
+  expect(listen).toHaveBeenCalledTimes(1);
+  expect(shouldStartLoad).not.toHaveBeenCalled();
+});
+
+it('on iPhones the document around a post’s page opens, also after the system has ended it, and is never left', () => {
+  vi.spyOn(Platform, 'OS', 'get').mockReturnValue('ios');
+  const view = <WebView source={{ uri: url }} deniesCapture shouldStartLoad={() => false} />;
+  render(view);
+  const { html, baseUrl } = native.props.source;
+  expect(html).toContain(`<iframe src="${url}"`);
+  const ask = () => native.props.onShouldStartLoadWithRequest({ url: baseUrl, isTopFrame: true });
+  expect([ask(), ask()]).toEqual([true, false]);
+  tell('onContentProcessDidTerminate');
+  expect(native.mounted).toHaveBeenCalledTimes(2);
+  expect([ask(), ask()]).toEqual([true, false]);
 });
 
 it('passes on files that a page links to, but shows a file that was opened directly', () => {

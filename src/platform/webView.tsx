@@ -8,7 +8,7 @@ import {
   useState,
 } from 'react';
 import { BackHandler, Platform, type StyleProp, type ViewStyle } from 'react-native';
-import { WebView as NativeWebView } from 'react-native-webview';
+import { WebView as NativeWebView, type WebViewMessageEvent } from 'react-native-webview';
 import { buildSettings } from './buildSettings';
 import { framedPage } from './framedPage';
 import { askForCamera, asksForCamera, cameraScript, mayUseCamera } from './pageCamera';
@@ -73,8 +73,8 @@ export interface WebViewProps {
   /** Lets the page use camera and microphone without asking. On Android it is enough that the app may. */
   allowsCapture?: boolean;
   /**
-   * Keeps camera and microphone from the page. Android's web view would grant them to any page, so there the
-   * page lies in a frame that denies them. Scripts and messages don't reach it in that frame.
+   * For pages that any user may have posted: keeps camera and microphone from them, and has them open no dialogs
+   * over the app. They lie in a frame for that, where scripts and messages don't reach them.
    */
   deniesCapture?: boolean;
   /** Plays copy-protected films, which Android allows only on request. They identify the device to the page. */
@@ -153,19 +153,21 @@ export function WebView({ ref, ...props }: WebViewProps) {
   const begunAddress = useRef<string>(undefined);
   const silentEnd = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(silentEnd.current), []);
+  const isFramed = Boolean(props.deniesCapture) && 'uri' in props.source;
   const finish = (url: string) => {
     clearTimeout(silentEnd.current);
     isStarting.current = false;
     begunAddress.current = address;
     setLoadedAddress(address);
     if (Platform.OS === 'android') {
-      run(fullScreenScript);
+      run(fullScreenScript(isFramed));
       void mayUseCamera().then((isOpen) => run(cameraScript(isOpen)));
     }
     props.onLoadEnd?.({ url });
   };
   const beginAnew = () => {
     isStarting.current = false;
+    begunAddress.current = undefined;
     setLoadedAddress(null);
     setFull(false);
     setLife(life + 1);
@@ -202,9 +204,18 @@ export function WebView({ ref, ...props }: WebViewProps) {
     });
     return () => subscription.remove();
   }, [isFull, run]);
+  const hearsOfFullScreen = (message: string) => {
+    const fillsScreen = tellsOfFullScreen(message);
+    if (fillsScreen !== undefined) setFull(fillsScreen && isTouched.current);
+    return fillsScreen !== undefined;
+  };
+  const hear = ({ nativeEvent: { data, url } }: WebViewMessageEvent) => {
+    if (hearsOfFullScreen(data)) return;
+    if (asksForCamera(data)) void askForCamera().then(run);
+    else props.onMessage?.({ data, url });
+  };
   // Elsewhere, the view itself knows when to take its loading indicator away.
   const isLoaded = Platform.OS === 'ios' && loadedAddress === address;
-  const isFramed = Boolean(props.deniesCapture) && Platform.OS === 'android' && 'uri' in props.source;
   return (
     <NativeWebView<object>
       key={life}
@@ -223,12 +234,9 @@ export function WebView({ ref, ...props }: WebViewProps) {
         isTouched.current = true;
         props.onTouch?.();
       }}
-      onMessage={({ nativeEvent: { data, url } }) => {
-        const fillsScreen = tellsOfFullScreen(data);
-        if (fillsScreen !== undefined) setFull(fillsScreen && isTouched.current);
-        else if (asksForCamera(data)) void askForCamera().then(run);
-        else props.onMessage?.({ data, url });
-      }}
+      // A message that is no text ends the app on Android, so posted pages get nothing to send any with.
+      // Seen with react-native-webview 14.0.
+      onMessage={isFramed ? undefined : hear}
       onLoadStart={({ nativeEvent: { url, loading } }) => {
         clearTimeout(silentEnd.current);
         begunAddress.current = address;
@@ -251,7 +259,7 @@ export function WebView({ ref, ...props }: WebViewProps) {
         silentEnd.current = setTimeout(() => finish(url || address), SILENT_END);
       }}
       // A page given as HTML text has no address to reload, so the view is created anew.
-      onContentProcessDidTerminate={() => revive(address ? reload : beginAnew)}
+      onContentProcessDidTerminate={() => revive(address && !isFramed ? reload : beginAnew)}
       onRenderProcessGone={() => revive(beginAnew)}
       onFileDownload={
         onDownload && loadedAddress === address
@@ -268,6 +276,12 @@ export function WebView({ ref, ...props }: WebViewProps) {
       onShouldStartLoadWithRequest={
         shouldStartLoad
           ? ({ url, isTopFrame = isFramed || !isFrameOnly(url) }) => {
+              if (isFramed && hearsOfFullScreen(url)) return false;
+              // iPhones first ask about the document around the frame.
+              if (isFramed && Platform.OS === 'ios' && begunAddress.current !== address) {
+                begunAddress.current = address;
+                return true;
+              }
               const isAllowed = shouldStartLoad({ url, isTopFrame });
               if (isAllowed && isTopFrame) {
                 isStarting.current = false;
@@ -289,7 +303,11 @@ export function WebView({ ref, ...props }: WebViewProps) {
       allowsFullscreenVideo={props.allowsFullscreenVideo ?? true}
       mediaCapturePermissionGrantType={captureOf(props)}
       // Left out, Android would keep what the last page was allowed.
+      // Seen with react-native-webview 14.0. Needless from 17.
       allowsProtectedMedia={props.allowsProtectedMedia ?? false}
+      // Left out, Android would tell any page where the phone is, once the app itself may know it.
+      // Seen with react-native-webview 14.0.
+      geolocationEnabled={false}
       mixedContentMode={props.allowsPackages ? 'always' : props.allowsMixedMedia ? 'compatibility' : 'never'}
       allowFileAccess={props.allowsPackages}
       allowFileAccessFromFileURLs={props.allowsPackages}
@@ -297,6 +315,7 @@ export function WebView({ ref, ...props }: WebViewProps) {
       sharedCookiesEnabled={props.sharesCookies}
       scrollEnabled={props.isScrollEnabled}
       // Left out, pages on iPhones would stop at once after a flick. Android knows only numbers here.
+      // Seen with react-native-webview 14.0. Needless from 16.
       decelerationRate={0.998}
       bounces={props.bounces}
       overScrollMode={props.bounces === false ? 'never' : undefined}

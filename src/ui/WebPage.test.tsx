@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 import { createRef } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { fakeServer } from '../../test/fakeServer';
+import { PlatformHelper } from '../core/device/PlatformHelper';
 import { links } from '../platform/links';
 import type { WebViewProps } from '../platform/webView';
 import { WebPage, type WebPageHandle } from './WebPage';
@@ -178,6 +179,25 @@ test('a failed load offers another try', () => {
   shown.props = {} as WebViewProps;
   fireEvent.click(screen.getByRole('button', { name: 'Try again' }));
   expect(shown.props.source).toEqual({ uri: 'https://x.org/' });
+});
+
+test.each([
+  ['mailto:a@x.org', false],
+  ['about:blank', false],
+  ['https:///start', false],
+  ['https://x.org/', true],
+  ['myapp://start', true],
+  ['file:///data/course/index.html', true],
+  ['/data/course/index.html', true],
+  ['', true],
+])('the web view of iPhones, which ends the app at some addresses, gets “%s”: %s', (url, isShown) => {
+  vi.spyOn(PlatformHelper, 'isIosApp').mockReturnValue(true);
+  shown.props = {} as WebViewProps;
+  const onError = vi.fn();
+  render(<WebPage url={url} onError={onError} />);
+  expect(shown.props.source).toEqual(isShown ? { uri: url } : undefined);
+  expect(onError).toHaveBeenCalledTimes(isShown ? 0 : 1);
+  vi.restoreAllMocks();
 });
 
 test.each([

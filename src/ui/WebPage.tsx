@@ -92,6 +92,13 @@ const PAGE = /^(?:https?|about|blob):/i;
 const UNSAFE = /^(?:about|blob|javascript|data|file|content|vbscript):/i;
 const SERVER_ERROR = 500;
 
+/** What has a scheme but no host. */
+const HOSTLESS = /^(?!file:)[a-z][a-z\d+.-]*:(?!\/\/[^/?#])/i;
+
+// The web view of iPhones takes each address without a host for a file. If it is none, the app would end.
+// Seen with react-native-webview 14.0.
+const isUnloadable = (url: string) => PlatformHelper.isIosApp() && HOSTLESS.test(url);
+
 /** Shows an external web page, and exchanges messages only with the page that was opened. */
 export function WebPage(props: WebPageProps) {
   const { url, loadingText = CurrentLanguage.Language.common.fetchingView.loadingInProgress } = props;
@@ -121,6 +128,7 @@ export function WebPage(props: WebPageProps) {
     earlyMessages.current = [];
     isTouched.current = false;
     setFailed(false);
+    if (isUnloadable(url)) fail({ url, description: 'No web page has such an address' });
     return () => {
       fetching.current?.abort();
       fetching.current = null;
@@ -206,9 +214,9 @@ export function WebPage(props: WebPageProps) {
   };
 
   const decide: WebViewProps['shouldStartLoad'] = ({ url: next, isTopFrame }) => {
-    // With `deniesCapture`, Android shows the page in a frame without camera and microphone. Outside that
-    // frame the page would get them.
-    const leavesFrame = isTopFrame && props.deniesCapture && PlatformHelper.isAndroid();
+    // With `deniesCapture`, the page lies in a frame without camera, microphone and dialogs. Outside that frame
+    // the page would get them.
+    const leavesFrame = isTopFrame && props.deniesCapture;
     if (!leavesFrame && isSameAddress(next, url)) return true;
     if (!leavesFrame && PAGE.test(next)) {
       if (!isTopFrame) return true;
@@ -224,7 +232,7 @@ export function WebPage(props: WebPageProps) {
 
   const { injectedJavaScript } = props;
   const { common, fileUpload } = CurrentLanguage.Language;
-  if (hasFailed) {
+  if (hasFailed || isUnloadable(url)) {
     return (
       <View style={[styles.page, props.style]} testID={props.testID}>
         <AppEmptyDataView

@@ -7,6 +7,7 @@ import { RouteNames } from '../../shell/RouteNames';
 import type { ParamsOfName } from '../../shell/routes';
 import { AppBrowserHelper } from '../../ui/AppBrowserHelper';
 import { openLink } from '../../ui/openLink';
+import { openSystemAddress } from '../../ui/openSystemAddress';
 import { type EnrolledModule, openModuleFromModuleData } from './openModuleFromModuleData';
 
 /** What a button or banner of the organisation opens: the first target that is set. */
@@ -33,7 +34,7 @@ interface ActionOptions {
 
 function openAddress(config: ActionConfig, navigation: Navigation) {
   const address = PlatformHelper.isAndroid() ? config.androidUrl : config.iosUrl;
-  if (!address) return;
+  if (!address || openSystemAddress(address)) return;
   const url = Utilities.replaceUrlParameters(address);
   if (config.openInWebView) {
     navigateToScreen(navigation, RouteNames.CUSTOM_WEB_URL_WITH_PARAMS_VIEW, { url });

@@ -22,6 +22,7 @@ import { useLateBox } from '../../shell/useLateBox';
 import { AppText, TextType } from '../../ui/AppText';
 import type { GenerateAutomationId } from '../../ui/automation';
 import { GlyphIcon } from '../../ui/icons/GlyphIcon';
+import { openSystemAddress } from '../../ui/openSystemAddress';
 import { Touchable } from '../../ui/Touchable';
 import { NotificationBell } from './NotificationBell';
 
@@ -89,7 +90,10 @@ export function HomeHeaderButtons({ navigation, generateAutomationId }: HomeHead
     <Name extends string>(name: Name, params?: ParamsOfName<Name>) =>
     () =>
       navigateToScreen(navigation, name, params);
-  const openPage = (url: string) => open(RouteNames.CUSTOM_WEB_URL_WITH_PARAMS_VIEW, { url });
+  const openPage = (url: string) => () => {
+    if (openSystemAddress(url)) return;
+    navigateToScreen(navigation, RouteNames.CUSTOM_WEB_URL_WITH_PARAMS_VIEW, { url });
+  };
 
   const isBresond = AppHelper.isBresond();
   const buyNowUrl = isBresond && PlatformHelper.isAndroid() ? '' : settings.buyNowSPOCURL;

@@ -1,17 +1,11 @@
 import { type Ref, useImperativeHandle, useRef } from 'react';
 import { AppHelper } from '../../core/AppHelper';
-import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import type { Navigation } from '../../core/Navigation';
-import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
-import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
-import { RouteNames } from '../../shell/RouteNames';
-import { AppBrowserHelper } from '../../ui/AppBrowserHelper';
 import { AppModalAlert } from '../../ui/dialogs/AppModalAlert';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
-import { openLink } from '../../ui/openLink';
+import { openSurveyPage } from '../../webapps/openSurveyPage';
 import { getSurveyMessage, type PendingSurvey } from './surveyMessage';
 
 interface FeedbackSurveyModalProps {
@@ -23,11 +17,6 @@ interface FeedbackSurveyModalProps {
   /** Called when the survey was put off, or opened outside the app. */
   onClose: () => void;
 }
-
-const openOutside = (url: string) =>
-  PlatformHelper.isAndroid()
-    ? AppBrowserHelper.openUrl(url, { toolbarColor: CurrentTheme.Theme.PRIMARYCOLOR })
-    : void openLink(url);
 
 /** Asks for feedback on something that the learner took part in. The survey can be taken now or later. */
 export function FeedbackSurveyModal(props: FeedbackSurveyModalProps) {
@@ -41,18 +30,13 @@ export function FeedbackSurveyModal(props: FeedbackSurveyModalProps) {
   const [survey] = pendingSurveys;
   const show = async () => {
     if (!survey) return;
-    const { previewUrl } = survey;
-    if (ApplicationSettingsHelper.openSurveyInCustomTab) {
-      await openOutside(previewUrl);
-      onClose();
-      return;
-    }
-    navigateToScreen(navigation, RouteNames.SURVEY_VIEW, {
-      uri: previewUrl,
+    const isOutside = await openSurveyPage(navigation, {
+      uri: survey.previewUrl,
       moduleData: {},
       showCertificate: false,
       onComplete: () => onSurveyComplete(),
     });
+    if (isOutside) onClose();
   };
   const { common, module } = CurrentLanguage.Language;
   return (

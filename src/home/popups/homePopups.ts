@@ -5,7 +5,8 @@ import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettin
 import { showFailureBriefly } from '../../core/showFailure';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { type ContestId, findNewContests, rememberContest } from '../../leaderboard/newContests';
-import { type Load, registry } from '../../shell/registry';
+import type { Load } from '../../shell/registry';
+import { canOpenSurveys } from '../../webapps/openSurveyPage';
 import { acceptTermsAndCondition, getTermsAndConditionContext } from '../dashboard/signInConsent';
 import { canShowAppSwitchModal } from './appSwitchSchedule';
 import { fetchCoachingList, isCoachingStrict } from './fetchCoachingList';
@@ -64,9 +65,6 @@ async function mustChooseLanguage() {
     AppHelper.getOnlineStatus();
   return isAsked && !(await StorageHelper.getItemOrNull(languageChoiceKey()));
 }
-
-const canOpenSurveys = () =>
-  ApplicationSettingsHelper.openSurveyInCustomTab || Boolean(registry.screens().SURVEY_VIEW?.load);
 
 const findMandatorySurveys = async () =>
   ApplicationSettingsHelper.isStandAloneSurveysEnabled && findSurveyList()

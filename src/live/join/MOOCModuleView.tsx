@@ -11,19 +11,18 @@ import { expectReply } from '../../core/requests/expectReply';
 import { getJson } from '../../core/requests/request';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
-import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { useKeepAwake } from '../../media/players/useKeepAwake';
 import { useInView } from '../../media/useInView';
 import { Module } from '../../models/module/Module';
 import { ActivityLanguageChangeModal } from '../../player/ActivityLanguageChangeModal';
 import type { ScreenProps } from '../../shell/registry';
-import { AppBrowserHelper } from '../../ui/AppBrowserHelper';
 import { AppButton } from '../../ui/AppButton';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { KeyboardRoom } from '../../ui/KeyboardRoom';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../ui/lists/useLoad';
 import { OrientationHelper } from '../../ui/OrientationHelper';
+import { openInTab } from '../../ui/openInTab';
 import { openLink } from '../../ui/openLink';
 import { useBackPress } from '../../ui/useBackPress';
 import { WebPage, type WebPageHandle } from '../../ui/WebPage';
@@ -47,11 +46,6 @@ async function getMoocUrl(moduleId: number | undefined) {
   const languages = readRecords<CourseLanguage>(contentLanguages);
   return redirectUrl || languages.length > 0 ? { courseUrl: redirectUrl ?? '', languages } : Promise.reject();
 }
-
-const openInBrowser = (url: string) =>
-  PlatformHelper.isAndroid()
-    ? AppBrowserHelper.openUrl(url, { toolbarColor: CurrentTheme.Theme.PRIMARYCOLOR })
-    : openLink(url);
 
 /** Whether a course opens outside the app: some partners need that, and some organisations want it. */
 const opensOutside = (partnerId: number, url: string) =>
@@ -92,7 +86,7 @@ function Course({ navigation, route }: CourseProps) {
 
   const leaveFor = useEffectEvent((address: string) => {
     navigation.goBack();
-    void openInBrowser(address);
+    void openInTab(address);
   });
   // Wait until this screen is in front: `goBack` would close the one that covers it.
   const isInView = useInView();

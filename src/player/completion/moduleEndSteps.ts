@@ -1,7 +1,7 @@
 import type { ComponentType, Ref } from 'react';
-import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { registry } from '../../shell/registry';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { canOpenSurveys } from '../../webapps/openSurveyPage';
 
 export interface SignatureRecord {
   /** Empty until the learner has signed. */
@@ -32,15 +32,12 @@ interface ModuleEndSteps {
   survey: () => boolean;
 }
 
-const isScreenBuilt = (key: 'PEOPLE_EVALUATION_WEB_VIEW' | 'SURVEY_VIEW') =>
-  Boolean(registry.screens()[key]?.load);
-
 /**
  * What other features add to the end of a module, in the order in which a learner meets it; the points come
  * after the signature, the rating last. A step whose feature is not built is left out.
  */
 export const moduleEndSteps: ModuleEndSteps = {
   signature: () => import('../../profile/moduleSignature'),
-  evaluation: () => isScreenBuilt('PEOPLE_EVALUATION_WEB_VIEW'),
-  survey: () => ApplicationSettingsHelper.openSurveyInCustomTab || isScreenBuilt('SURVEY_VIEW'),
+  evaluation: () => Boolean(registry.screens().PEOPLE_EVALUATION_WEB_VIEW?.load),
+  survey: canOpenSurveys,
 };

@@ -1,6 +1,6 @@
 import type { Navigation } from '../../core/Navigation';
-import { openSurveyPage } from '../../live/openSurveyPage';
 import type { LearnerModule } from '../../models/module/LearnerModule';
+import { openSurveyPage } from '../../webapps/openSurveyPage';
 import { openModuleEndSurvey } from '../moduleEndSurvey';
 
 interface SurveyOptions {

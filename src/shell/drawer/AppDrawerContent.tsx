@@ -17,6 +17,7 @@ import { AppText, TextType } from '../../ui/AppText';
 import { FeatureType, type GenerateAutomationId, PageName } from '../../ui/automation';
 import { AppErrorView } from '../../ui/ErrorView';
 import { openLink } from '../../ui/openLink';
+import { openSystemAddress } from '../../ui/openSystemAddress';
 import { Touchable } from '../../ui/Touchable';
 import { withAutomationId } from '../../ui/withAutomationId';
 import { loadable } from '../loadable';
@@ -67,6 +68,7 @@ type MenuProps = DrawerProps & { user: AppUser };
 function Entries({ user, navigation, getAutomationIdPrefix }: MenuProps) {
   const [links] = useState(extraLinks);
   const openExtra = ({ url, name, canOpenInWebView, canOpenInAppBrowser }: ExtraLink) => {
+    if (openSystemAddress(url)) return;
     if (canOpenInWebView) {
       openHomeScreen(navigation, ['CUSTOM_WEB_URL_WITH_PARAMS_VIEW'], { url, title: name });
     } else void (canOpenInAppBrowser ? AppBrowserHelper.openUrl(url) : openLink(url));

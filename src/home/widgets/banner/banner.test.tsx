@@ -4,6 +4,7 @@ import { fakeServer } from '../../../../test/fakeServer';
 import { signInWith } from '../../../../test/signInWith';
 import { PlatformHelper } from '../../../core/device/PlatformHelper';
 import { ApplicationSettingId } from '../../../core/settings/ids';
+import { links } from '../../../platform/links';
 import { RouteNames } from '../../../shell/RouteNames';
 import { AppBrowserHelper } from '../../../ui/AppBrowserHelper';
 import { fakeNavigation } from '../../../ui/gallery/fakeNavigation';
@@ -40,6 +41,14 @@ it.each<[BannerAction, string | undefined, object?]>([
   await openBanner(action, { navigation });
   expect(navigation.navigate.mock.calls[0]?.[0]).toBe(route);
   if (params) expect(navigation.navigate.mock.calls[0][1]).toEqual(params);
+});
+
+it('leaves mail to the system, with the person’s details', async () => {
+  signInWith({}, { userId: 7, email: 'anna@acme.test' });
+  const open = vi.spyOn(links, 'open').mockResolvedValue(true);
+  await openBanner({ url: 'mailto:help@acme.test?cc={userEmail}' }, { navigation });
+  expect(open.mock.calls).toEqual([['mailto:help@acme.test?cc=anna%40acme.test']]);
+  expect(navigation.navigate).not.toHaveBeenCalled();
 });
 
 it('appends the page to the address of the live-events site', async () => {

@@ -1,14 +1,12 @@
 import { getLiveEventsUrl } from '../../../auth/getLiveEventsUrl';
-import { PlatformHelper } from '../../../core/device/PlatformHelper';
 import { editionSetting } from '../../../core/editions/editionConfiguration';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import type { Navigation } from '../../../core/Navigation';
-import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../../shell/RouteNames';
-import { AppBrowserHelper } from '../../../ui/AppBrowserHelper';
-import { openLink } from '../../../ui/openLink';
+import { openInTab } from '../../../ui/openInTab';
+import { openSystemAddress } from '../../../ui/openSystemAddress';
 import { type ActionConfig, handleActionConfigPress } from '../../dashboard/handleActionConfigPress';
 import type { EnrolledModule } from '../../dashboard/openModuleFromModuleData';
 
@@ -37,9 +35,7 @@ async function openLiveEvents(path: string, navigation: Navigation) {
   // If the request fails, the press does nothing: there is no other page to offer.
   const address = await getLiveEventsUrl().catch(() => null);
   if (!address || navigation.isFocused?.() === false) return;
-  const url = insertPath(address, editionSetting('LIVE_EVENTS_SITE_URL'), path);
-  if (PlatformHelper.isiOS()) await openLink(url);
-  else await AppBrowserHelper.openUrl(url, { toolbarColor: CurrentTheme.Theme.PRIMARYCOLOR });
+  await openInTab(insertPath(address, editionSetting('LIVE_EVENTS_SITE_URL'), path));
 }
 
 interface BannerContext {
@@ -60,7 +56,7 @@ export async function openBanner(action: BannerAction | null | undefined, contex
       title: inOwnTerms(CurrentLanguage.Language.contentCollection.title),
     });
   } else if (url?.startsWith(LIVE_EVENTS)) await openLiveEvents(url.slice(LIVE_EVENTS.length), navigation);
-  else if (url) {
+  else if (url && !openSystemAddress(mobileUrl || url)) {
     navigateToScreen(navigation, RouteNames.CUSTOM_WEB_URL_WITH_PARAMS_VIEW, { url: mobileUrl || url });
   }
 }

@@ -1,12 +1,13 @@
-import { PlatformHelper } from '../core/device/PlatformHelper';
 import type { Navigation } from '../core/Navigation';
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
-import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { navigateToScreen } from '../shell/navigation/NavigationHelper';
 import { RouteNames } from '../shell/RouteNames';
+import { registry } from '../shell/registry';
 import type { ParamsOf } from '../shell/routes';
-import { AppBrowserHelper } from '../ui/AppBrowserHelper';
-import { openLink } from '../ui/openLink';
+import { openInTab } from '../ui/openInTab';
+
+export const canOpenSurveys = (): boolean =>
+  ApplicationSettingsHelper.openSurveyInCustomTab || Boolean(registry.screens().SURVEY_VIEW?.load);
 
 /** Opens a survey by its address. True if that was outside the app, which never learns when it is done. */
 export async function openSurveyPage(
@@ -17,11 +18,6 @@ export async function openSurveyPage(
     navigateToScreen(navigation, RouteNames.SURVEY_VIEW, survey);
     return false;
   }
-  const { uri } = survey;
-  if (PlatformHelper.isAndroid()) {
-    await AppBrowserHelper.openUrl(uri, { toolbarColor: CurrentTheme.Theme.PRIMARYCOLOR });
-  } else {
-    await openLink(uri);
-  }
+  await openInTab(survey.uri);
   return true;
 }
