@@ -95,6 +95,14 @@ test('a coaching that was saved only in part is there again after signing in ane
   await page.waitForURL(/HomeTabTrigger/);
   await open();
   for (const field of fields) await page.getByTestId(`coaching-${field}`).fill(`My ${field}`);
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByTestId('coaching-attachmentSVG').click();
+  await (await chooser).setFiles('assets/icon.png');
+  await page.getByRole('button', { name: 'Upload' }).click();
+  await page.getByText('icon.png').waitFor();
+  await page.getByRole('link', { name: 'Add Modules' }).click();
+  await page.getByRole('checkbox').first().click();
+  await page.getByTestId('modules-add').click();
   await page.getByTestId('coaching-confirmation').click();
   // The first request creates the coaching, the one that adds the rest fails because the session has ended.
   await backEnd.fail('/svc/coaching/api/coaching', { method: 'PUT', status: 401, body: {}, times: 1 });
@@ -113,6 +121,9 @@ test('a coaching that was saved only in part is there again after signing in ane
     'PUT',
     'PUT',
   ]);
+  const { attachments, moduleMapping } = sent.at(-1)!.body;
+  expect(attachments).toHaveLength(1);
+  expect(moduleMapping).toContainEqual(expect.objectContaining({ metricId: null }));
 });
 
 test('an unsaved change to a coaching stays with its form, and never overwrites what was saved elsewhere since', async ({
@@ -191,4 +202,9 @@ test('an unsaved change to a coaching stays with its form, and never overwrites 
     coachingTextFeedback: 'From here',
     coachingOpportunity: 'Another one',
   });
+
+  // Another service may hold null for a text that nobody has written.
+  await saveElsewhere({ coachingStrength: null });
+  await open(saved);
+  await expect(page.getByTestId('coaching-strength')).toHaveValue('');
 });

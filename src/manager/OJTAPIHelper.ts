@@ -4,6 +4,7 @@ import { urlPart } from '../core/lib/urlPart';
 import { MethodTypes } from '../core/requests/AjaxCaller';
 import { expectReply } from '../core/requests/expectReply';
 import { order } from '../core/requests/order';
+import { refuseNo } from '../core/requests/refuseNo';
 import { getJson, postJson, requestJson } from '../core/requests/request';
 import type {
   OJTStatus,
@@ -97,7 +98,7 @@ export const OJTAPIHelper = {
   getOjtDetails: (ojtId: Id) => expectReply<any>(getJson(urlOf(`/${urlPart(ojtId)}`))),
 
   /** GENERATE has a code shown to the learner; VERIFY checks the code that the evaluator has entered. */
-  verificationCodes: (
+  verificationCodes: async (
     ojtId: Id,
     codeType: OJTVerificationCodeType,
     action: OJTVerificationCodeAction,
@@ -106,7 +107,10 @@ export const OJTAPIHelper = {
   ) => {
     const place = [codeType, action, evaluateeId].map(urlPart).join('/');
     const url = urlOf(`/${urlPart(ojtId)}${OJTApiPaths.VERIFICATION_CODES}/${place}`);
-    return expectReply<{ result?: OJTVerificationResult }>(postJson(url, body));
+    const reply = await expectReply<{ result?: OJTVerificationResult }>(postJson(url, body));
+    // The result of a wrong code has a text of its own.
+    if (!reply.result) refuseNo(reply);
+    return reply;
   },
 
   /** The signed-in learner's code, or null. The app asks every few seconds, so failures raise no alert. */

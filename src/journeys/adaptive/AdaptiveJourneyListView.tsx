@@ -1,12 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { readRecords } from '../../core/lib/readValues';
 import type { Navigation } from '../../core/Navigation';
 import { nullIfGone } from '../../core/requests/nullIfGone';
-import { showFailureBriefly } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { useRefreshEvents } from '../../media/useRefreshEvents';
@@ -20,6 +18,7 @@ import { getLearningItems, getNextSkills, type LearningItemsReply } from '../req
 import { JourneyFinishLineView } from '../timeline/JourneyFinishLineView';
 import { JourneyModuleRowItem } from '../timeline/JourneyModuleRowItem';
 import { JourneyTimelineConstants } from '../timeline/JourneyTimelineConstants';
+import { useFailedLoad } from '../useFailedLoad';
 import { AdaptiveJourneySkillRowItem } from './AdaptiveJourneySkillRowItem';
 import { JourneyModuleGroupView } from './JourneyModuleGroupView';
 import {
@@ -117,14 +116,7 @@ export function AdaptiveJourneyListView({ journeyId }: { journeyId: number }) {
     load: () => (journeyId > 0 ? loadJourney(journeyId) : Promise.reject()),
   });
   useRefreshEvents(['refreshAdaptiveJourney'], load.refresh);
-
-  const hasFailed = load.error !== null && load.data === undefined;
-  const sayFailure = useEffectEvent(() =>
-    showFailureBriefly(inOwnTerms(CurrentLanguage.Language.adaptiveJourney.failedFetchingText)),
-  );
-  useEffect(() => {
-    if (hasFailed) sayFailure();
-  }, [hasFailed]);
+  useFailedLoad(load, CurrentLanguage.Language.adaptiveJourney.failedFetchingText);
 
   return (
     <DataFetchAndDisplayPattern

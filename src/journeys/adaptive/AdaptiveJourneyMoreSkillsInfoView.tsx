@@ -1,9 +1,8 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
-import { showFailureBriefly } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { EMPTY_VIEW_ICON_HEIGHT, EMPTY_VIEW_ICON_WIDTH } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -25,6 +24,7 @@ import { List } from '../../ui/lists/List';
 import { useLoad } from '../../ui/lists/useLoad';
 import { Touchable } from '../../ui/Touchable';
 import { getAllSkillsForJourney, type JourneySkill } from '../requests';
+import { useFailedLoad } from '../useFailedLoad';
 import { AdaptiveJourneyMoreSkillItem } from './AdaptiveJourneyMoreSkillItem';
 import {
   categoryWithMatch,
@@ -123,11 +123,7 @@ export function AdaptiveJourneyMoreSkillsInfoView({
     });
   }, []);
 
-  const hasFailed = load.error !== null && load.data === undefined;
-  const sayFailure = useEffectEvent(() => showFailureBriefly(adaptiveJourney.failedFetchingSkills));
-  useEffect(() => {
-    if (hasFailed) sayFailure();
-  }, [hasFailed]);
+  useFailedLoad(load, adaptiveJourney.failedFetchingSkills);
 
   const open = (skill: JourneySkill) =>
     navigateToScreen(navigation, RouteNames.ADAPTIVE_SKILL_JOURNEY_FULLSCREEN_VIEW, {

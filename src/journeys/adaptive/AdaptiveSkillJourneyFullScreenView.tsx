@@ -1,9 +1,7 @@
-import { useEffect, useEffectEvent } from 'react';
 import { ScrollView } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { readRecords } from '../../core/lib/readValues';
-import { showFailureBriefly } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { useRefreshEvents } from '../../media/useRefreshEvents';
@@ -14,6 +12,7 @@ import { AppText, TextType } from '../../ui/AppText';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../ui/lists/useLoad';
 import { getNextLearning, getSkillProgress } from '../requests';
+import { useFailedLoad } from '../useFailedLoad';
 import { AdaptiveJourneySkillInfoView } from './AdaptiveJourneySkillInfoView';
 import { AdaptiveJourneyMandatoryListView, AdaptiveJourneyRecommendedListView } from './SkillLearning';
 
@@ -54,13 +53,7 @@ export function AdaptiveSkillJourneyFullScreenView({
   });
   useRefreshEvents(['refreshAdaptiveJourney'], load.refresh);
   const { adaptiveJourney, module } = CurrentLanguage.Language;
-  const hasFailed = load.error !== null && load.data === undefined;
-  const sayFailure = useEffectEvent(() =>
-    showFailureBriefly(inOwnTerms(adaptiveJourney.failedFetchingRecommendedLearningItems)),
-  );
-  useEffect(() => {
-    if (hasFailed) sayFailure();
-  }, [hasFailed]);
+  useFailedLoad(load, adaptiveJourney.failedFetchingRecommendedLearningItems);
 
   const show = ({ progress, mandatory, recommended }: NonNullable<typeof load.data>) => (
     <ScrollView style={styles.page} contentContainerStyle={styles.content}>

@@ -18,6 +18,7 @@ import {
   type Chosen,
   filterAndSort,
   journeyFilterOptions,
+  readChosen,
   selfEnrollableJourneyFilterCount,
   standardJourneySortOptions,
   withChosen,
@@ -57,7 +58,10 @@ export function JourneyVerticalListView(props: JourneyVerticalListViewProps) {
   const lastOffset = useRef(0);
   const hint = useCopyHint();
   const { explore, isSearching, box } = useExploreJourneys(navigation);
-  const isNarrowed = props.isNarrowed || (isStandardJourney && selfEnrollableJourneyFilterCount(chosen) > 0);
+  const categories = withChosen(journeyFilterOptions(journeys), chosen);
+  // An option that no journey has any more is not offered, so it must not hide the others.
+  const applied = readChosen(categories);
+  const isNarrowed = props.isNarrowed || (isStandardJourney && selfEnrollableJourneyFilterCount(applied) > 0);
 
   const renderJourneyListView = (items: Journey[], isMandatory: boolean) => (
     <View style={styles.fill}>
@@ -112,7 +116,7 @@ export function JourneyVerticalListView(props: JourneyVerticalListViewProps) {
 
   const sorts = standardJourneySortOptions();
   const sort = sorts.find(({ key }) => key === sortKey) ?? sorts[0];
-  const shown = filterAndSort(journeys, chosen, sort);
+  const shown = filterAndSort(journeys, applied, sort);
   const hasTabs = isSelfEnrolAvailable || journeys.some(isSelfEnrolled);
   const { journey: texts } = CurrentLanguage.Language;
   return (
@@ -125,7 +129,7 @@ export function JourneyVerticalListView(props: JourneyVerticalListViewProps) {
             true,
           )}
       <JourneyFilterComponent
-        categories={withChosen(journeyFilterOptions(journeys), chosen)}
+        categories={categories}
         onFilter={setChosen}
         sorts={sorts}
         sort={sort}

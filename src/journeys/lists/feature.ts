@@ -40,7 +40,11 @@ export const journeyLists: Feature = {
     },
     JOURNEY_WIDGET_VIEW: {
       load: async () => (await import('./JourneyWidgetView')).JourneyWidgetView,
-      header: stackHeader({ text: ({ terms }) => terms.journeys }),
+      // The whole list has a search in its header.
+      header: (props) =>
+        props.route.params?.isJourneyListLanding
+          ? sharedHeader(props)
+          : stackHeader({ text: ({ terms }) => terms.journeys })(props),
     },
     SELF_ENROLABLE_JOURNEYS_LIST_VIEW: {
       isColumn: true,

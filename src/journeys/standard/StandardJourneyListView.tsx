@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
@@ -42,6 +42,7 @@ import { JourneyEvaluationRowItem } from '../timeline/JourneyEvaluationRowItem';
 import { JourneyFinishLineView } from '../timeline/JourneyFinishLineView';
 import { JourneyModuleRowItem } from '../timeline/JourneyModuleRowItem';
 import { JourneyTimelineConstants } from '../timeline/JourneyTimelineConstants';
+import { useFailedLoad } from '../useFailedLoad';
 import { JourneyHeader } from './JourneyHeader';
 import { StandardJourneyEndSurveyItem } from './StandardJourneyEndSurveyItem';
 
@@ -245,13 +246,7 @@ export function StandardJourneyListView({ journey, navigation }: StandardJourney
     if (isFocused) void refresh();
   });
 
-  const sayFailure = useEffectEvent(() =>
-    showFailureBriefly(CurrentLanguage.Language.adaptiveJourney.failedFetchingLearningItems),
-  );
-  const hasFailed = load.error !== null && load.data === undefined;
-  useEffect(() => {
-    if (hasFailed) sayFailure();
-  }, [hasFailed]);
+  useFailedLoad(load, CurrentLanguage.Language.adaptiveJourney.failedFetchingLearningItems);
 
   return (
     <DataFetchAndDisplayPattern

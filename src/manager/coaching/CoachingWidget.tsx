@@ -65,7 +65,7 @@ export function CoachingWidget({ navigation, title }: CoachingWidgetProps) {
           <>
             {count > 0 && (
               <AppText type={TextType.SSEMIBOLD} style={styles.sentence}>
-                {inOwnTerms(coach.peopleToCoach, { count })}
+                {inOwnTerms(Number(count) === 1 ? coach.onePersonToCoach : coach.peopleToCoach, { count })}
               </AppText>
             )}
             <AppButton

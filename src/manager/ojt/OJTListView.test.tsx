@@ -82,6 +82,9 @@ test('a new attempt starts with the details of the training, also after a failed
   fireEvent.click(await screen.findByTestId('ojt-start'));
   expect(screen.queryByText(ojt.progress)).toBeNull();
   await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(2));
+  server.answer('verificationcodes', { status: false });
+  fireEvent.click(screen.getByTestId('ojt-start'));
+  await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(3));
   expect(stack.open()).toHaveLength(2);
 
   server.answer('verificationcodes/START/GENERATE/7', { isSent: true });

@@ -32,7 +32,7 @@ test('a wrong code can be corrected; the right one ends the training and opens t
   expect(server.sent).toHaveLength(0);
   fireEvent.change(field, { target: { value: '0421' } });
   const answers = [
-    [{ result: 'OTHER_TYPE_ALIVE' }, ojt.otherOtpLive],
+    [{ status: false, result: 'OTHER_TYPE_ALIVE' }, ojt.otherOtpLive],
     [new Response('', { status: 500 }), common.alert.somethingWentWrong],
   ] as const;
   for (const [index, [answer, text]] of answers.entries()) {

@@ -2,6 +2,7 @@ import { useMemo, useState } from 'react';
 import { readRecord } from '../../core/lib/readValues';
 import type { FilterCategory } from '../../ui/filters/FilterCategory';
 import { ModuleFilterKeys } from '../../ui/filters/filterKeys';
+import { keepSelection } from '../../ui/filters/filterSelection';
 import { ModuleFilterHelper } from '../../ui/filters/ModuleFilterHelper';
 import { SORT_ORDER_TYPES } from '../../ui/filters/sortKeys';
 import { useLoadOn } from '../../ui/lists/useLoadOn';
@@ -21,18 +22,6 @@ const filterKeys = [ModuleFilterKeys.MODULE_TYPE, ModuleFilterKeys.SKILL_NAME];
 const namedFields = ['skillName', 'moduleName'];
 /** Enough to fill a large window: while a filter leaves fewer rows, further pages are loaded. */
 const ENOUGH_ROWS = 6;
-
-/** Keeps the selected options when a further page brings new ones. */
-const keepChoices = (fresh: FilterCategory[], chosen: FilterCategory[]): FilterCategory[] =>
-  fresh.map((category) => {
-    const former = chosen.find(({ key }) => key === category.key)?.options ?? [];
-    const isSelected = (value: unknown) =>
-      former.some((option) => option.isSelected && option.value === value);
-    return {
-      ...category,
-      options: category.options.map((option) => ({ ...option, isSelected: isSelected(option.value) })),
-    };
-  });
 
 const byCompletion = (modules: LearnerModuleReport[]) =>
   sortRows(modules, SORT_ORDER_TYPES.DESCENDING, ({ completionLevel }) => completionLevel);
@@ -68,7 +57,7 @@ export function useModuleReport({ userId, isOwn, period }: ModuleReportOptions) 
     order: SORT_ORDER_TYPES.DESCENDING,
   });
   const categories = useMemo(
-    () => keepChoices(ModuleFilterHelper.getFilterOptionsFromModules(items, filterKeys, true), chosen),
+    () => keepSelection(ModuleFilterHelper.getFilterOptionsFromModules(items, filterKeys, true), chosen),
     [items, chosen],
   );
   const { modules: rows, filterCount } = ModuleFilterHelper.getFilteredModules(

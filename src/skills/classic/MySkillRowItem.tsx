@@ -29,7 +29,9 @@ interface MySkillRowItemProps extends Omit<SkillAssessmentButtonProps, 'skill'> 
 /** A card for one of the learner's skills, with the level reached or a button to get a first score. */
 export function MySkillRowItem(props: MySkillRowItemProps) {
   const { rowData: skill, onPress, setSkillPinning, horizontal = false, ...assessment } = props;
-  const { currentSkillScore, programCategoryName } = skill;
+  const { programCategoryName } = skill;
+  // Without a score, the server may send -1.
+  const score = Number(skill.currentSkillScore);
   const name = skill.name ?? '';
   const skillId = skill.skillId ?? 0;
   const isSkillPinned = skill.isSkillPinned === true;
@@ -63,11 +65,11 @@ export function MySkillRowItem(props: MySkillRowItemProps) {
             progress={progressPercentage ?? 0}
           />
         )}
-        {!isGrowth && currentSkillScore ? (
+        {!isGrowth && score > 0 && (
           <AppText type={TextType.SMEDIUM} style={styles.score}>
-            {`${inOwnTerms(mySkills.skillScore)}: ${Math.round(currentSkillScore)}`}
+            {`${inOwnTerms(mySkills.skillScore)}: ${Math.round(score)}`}
           </AppText>
-        ) : null}
+        )}
         <SkillAssessmentButton {...assessment} skill={skill} />
       </View>
       <View style={styles.pinPlace}>

@@ -26,7 +26,7 @@ const show = (skill: object, more: object = {}) =>
 const press = (name: RegExp) => fireEvent.click(screen.getByRole('button', { name }));
 
 it('starts the kind of assessment that the provider needs', () => {
-  show({ currentSkillScore: 0 });
+  show({ currentSkillScore: -1 });
   press(/Take assessment/);
   expect(calls.createSkillAssesment).toHaveBeenCalledTimes(1);
   for (const [index, assessmentType] of [8, 2].entries()) {

@@ -43,7 +43,8 @@ export function SkillAssessmentButton(props: SkillAssessmentButtonProps) {
     (isSelfAssessment ? props.onTakeSkillAssessmentPressed : props.createSkillAssesment)(skill),
   );
   const { isLXPProEnabled, isManagerAssesmentEnabled } = ApplicationSettingsHelper;
-  if (skill.currentSkillScore || !skill.toAllowSelfAssessment || isLXPProEnabled || isShowEnrolledSkill) {
+  const hasScore = Number(skill.currentSkillScore) > 0;
+  if (hasScore || !skill.toAllowSelfAssessment || isLXPProEnabled || isShowEnrolledSkill) {
     return null;
   }
 

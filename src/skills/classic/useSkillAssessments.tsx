@@ -68,7 +68,7 @@ const testResults = keptResults(
   async ({ skillId }) => {
     // Only skills without a score can be assessed, so a score means that the server has the result.
     const skill = (await getSkillsForLearners()).find((one) => one.skillId === skillId);
-    return skill?.status === SkillAssessmentStatus.COMPLETED || Boolean(skill?.currentSkillScore);
+    return skill?.status === SkillAssessmentStatus.COMPLETED || Number(skill?.currentSkillScore) > 0;
   },
 );
 

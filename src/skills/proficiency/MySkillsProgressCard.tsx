@@ -40,8 +40,8 @@ function LearningHours({ skill, progressPercentage }: LearningHoursProps) {
   if (skill.proficiency?.current === null) {
     return <SVGView source={SvgAssets.skillsStartSvg} width={84} height={96} />;
   }
-  const hours = (target ?? 0) / 60;
-  const aim = hours > 0 ? `${Number(hours.toFixed(1))} ${hrsText}` : '';
+  const hours = Number(((target ?? 0) / 60).toFixed(1));
+  const aim = hours > 0 ? `${hours} ${hrsText}` : '';
   const isDone = progressPercentage === 100;
   if (!completed && !isDone) {
     return (
@@ -61,7 +61,9 @@ function LearningHours({ skill, progressPercentage }: LearningHoursProps) {
       color={isDone ? ENROLL_NOW_BG : PRIMARYCOLOR}
       unfilledColor={CHATSHADOW}
       progress={(progressPercentage ?? 0) / 100}
-      formatText={() => (isDone ? `🎉\n${aim}` : `${((completed ?? 0) / 60).toFixed(1)}/\n${aim}`)}
+      formatText={() =>
+        isDone ? `🎉\n${aim}` : `${((completed ?? 0) / 60).toFixed(1)}/${hours}\n${hrsText}`
+      }
       textStyle={styles.hours}
     />
   );
@@ -112,7 +114,9 @@ export function MySkillsProgressCard(props: MySkillsProgressCardProps) {
   if (!details?.title || (skill.proficiency?.current === null && !canBegin)) return null;
 
   const { title, description, buttonText, isButtonLocked, progressPercentage } = details;
-  const canBeAssessed = !details.isUserAtMaxProficiency && isAdaptive && Boolean(skill.korvalSkillId);
+  // Without an id, the skill may still be in the library.
+  const isOfLibrary = skill.korvalSkillId !== null && skill.korvalSkillId !== 0;
+  const canBeAssessed = !details.isUserAtMaxProficiency && isAdaptive && isOfLibrary;
   return (
     <View style={styles.card}>
       <CachedImage source={ImageAssets.proficiencyBackground} style={styles.ground} />

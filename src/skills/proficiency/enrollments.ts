@@ -18,7 +18,7 @@ export interface Enrollment extends Partial<LearnerModuleRecord & ArtifactRecord
 export const isContentItem = ({ type }: Enrollment) =>
   Object.values<unknown>(ArtifactModule.ArtifactType).includes(type);
 
-/** Loads modules, then content items. If one of the requests fails, the other's items still count. */
+/** Loads modules, then content items. If one of the requests fails, items of the other still count. */
 export async function fetchEnrollments(skillId: number): Promise<Enrollment[]> {
   const replies = await Promise.allSettled([
     getSkillDetailsSummaryForLearner(skillId).then((modules) =>
@@ -28,9 +28,10 @@ export async function fetchEnrollments(skillId: number): Promise<Enrollment[]> {
     ),
     fetchArtefactForSkill(skillId).then(({ results }) => results as Enrollment[]),
   ]);
-  const lists = replies.filter((reply) => reply.status === 'fulfilled').map(({ value }) => value);
-  if (lists.length === 0) throw (replies[0] as PromiseRejectedResult).reason;
-  return lists.flat();
+  const items = replies.flatMap((reply) => (reply.status === 'fulfilled' ? reply.value : []));
+  const failed = replies.find((reply) => reply.status === 'rejected');
+  if (failed && items.length === 0) throw failed.reason;
+  return items;
 }
 
 const isCompleted = (item: Enrollment) => item.isCompleted === true || item.completionPercentage === 100;

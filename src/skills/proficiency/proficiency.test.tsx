@@ -1,4 +1,4 @@
-import { renderHook, waitFor } from '@testing-library/react';
+import { render, renderHook, screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
@@ -7,6 +7,7 @@ import { ApplicationSettingId } from '../../core/settings/ids';
 import { RouteNames } from '../../shell/RouteNames';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { getAssessmentAction } from './assessmentAction';
+import { MySkillsProgressCard } from './MySkillsProgressCard';
 import type { ProficiencySkill } from './requests';
 import { byRecommendation, chooseForStrip } from './skillOrder';
 import { useProficiencyAssessments } from './useProficiencyAssessments';
@@ -51,6 +52,16 @@ it.each<[what: string, more: Partial<ProficiencySkill>, products: string[], acti
 ])('for %s, offers the assessment action that fits', (_what, more, products, action) => {
   signIn(...products);
   expect(getAssessmentAction(skill('A', more))).toBe(action);
+});
+
+it('shows the learning time of a skill, with its assessment also when the reply names no library skill', () => {
+  const learned = { proficiency: { current: 0 }, learningMinutes: { completed: 75, target: 300 } };
+  const skillData = { skillName: 'A', description: '', ...open, ...learned };
+  render(
+    <MySkillsProgressCard skillData={skillData} onAssessmentClicked={vi.fn()} onProgressClicked={vi.fn()} />,
+  );
+  expect(screen.getByRole('progressbar').textContent).toBe('1.3/5\nhrs');
+  expect(screen.getByTestId('skill-progress-assessment')).toBeTruthy();
 });
 
 it('resumes an assessment that is in progress, and tells it whether its result was stored', async () => {

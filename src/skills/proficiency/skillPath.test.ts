@@ -43,11 +43,13 @@ it('filters completed items and those in progress; a module that is still open c
   expect(namesIn(null)).toHaveLength(4);
 });
 
-it('shows modules even if the content items fail to load, but fails if both do', async () => {
+it('shows modules even if the content items fail to load, but fails if there is nothing else', async () => {
   signInWith({}, { userId: 7 });
   server.answer('getSkillDetailsSummaryForLearner/14', [{ moduleId: 1 }]);
   server.refuse('artifacts/enrolled');
   expect(await fetchEnrollments(14)).toEqual([{ moduleId: 1 }]);
+  server.answer('getSkillDetailsSummaryForLearner', []);
+  await expect(fetchEnrollments(14)).rejects.toBeTruthy();
   server.refuse('getSkillDetailsSummaryForLearner');
   await expect(fetchEnrollments(14)).rejects.toBeTruthy();
 });

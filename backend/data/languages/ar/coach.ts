@@ -59,6 +59,7 @@ export const coach: Texts['coach'] = {
   modulesEmptyText: 'لا توجد {term_module_2} لل{term_skill_short_1} بعد.',
   needsToBeCoachedOn: 'بحاجة إلى توجيه في',
   noModules: 'لم تُضَف أي {term_module_2}.',
+  onePersonToCoach: 'متعلّم واحد بحاجة إلى توجيهك',
   openFileWithSize: 'فتح الملف',
   openImageWithSize: 'فتح الصورة',
   opportunities: 'فرص التطوير',

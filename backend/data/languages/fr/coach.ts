@@ -59,6 +59,7 @@ export const coach: Texts['coach'] = {
   modulesEmptyText: 'Pas encore de {term_module_2} pour cette {term_skill_short_1}.',
   needsToBeCoachedOn: 'Besoin de coaching sur',
   noModules: 'Pas de {term_module_2} pour le moment.',
+  onePersonToCoach: 'Un apprenant à coacher',
   openFileWithSize: 'Ouvrir le fichier',
   openImageWithSize: 'Ouvrir l’image',
   opportunities: 'Axes de progrès',

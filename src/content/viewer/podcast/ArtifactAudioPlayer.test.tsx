@@ -45,6 +45,7 @@ function show(estimatedDurationInSecs?: number) {
     type: 'podcast',
     url: 'https://a.test/a.mp3',
     estimatedDurationInSecs,
+    ...{ source: 'windweekly', sourceDisplayName: 'Wind Weekly' },
   });
   const view = render(
     <SafeAreaProvider initialMetrics={{ frame: none, insets: none }}>
@@ -67,6 +68,7 @@ it.each([
   const { states } = show(estimate);
   expect(await screen.findByText(`00:00 / ${text}`)).toBeTruthy();
   press('podcast-play');
+  expect(sound.showOnLockScreen.mock.lastCall).toMatchObject([{ artist: 'Wind Weekly' }]);
   sound.become({ position: last });
   press('podcast-forward');
   expect(sound.status).toMatchObject({ isPlaying: false, position: 0 });

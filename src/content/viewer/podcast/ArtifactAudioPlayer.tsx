@@ -68,7 +68,9 @@ export function ArtifactAudioPlayer({ ref, artifact, onChangeState }: ArtifactAu
 
   const start = () => {
     if (PlatformHelper.isAndroid()) {
-      sound.showOnLockScreen({ title: name, artist: source, artworkUrl: moduleImageUrl });
+      // `source` may be a key instead of a name.
+      const artist = artifact.moduleData.sourceDisplayName || source;
+      sound.showOnLockScreen({ title: name, artist, artworkUrl: moduleImageUrl });
     }
     sound.play();
   };

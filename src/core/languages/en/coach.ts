@@ -60,6 +60,7 @@ export const coachTexts = {
   modulesEmptyText: 'There are no {term_module_2} for this {term_skill_short_1} yet.',
   needsToBeCoachedOn: 'Needs coaching on',
   noModules: 'No {term_module_2} have been added.',
+  onePersonToCoach: 'You have 1 learner to coach',
   openFileWithSize: 'Open file',
   openImageWithSize: 'Open image',
   opportunities: 'Opportunities',

@@ -10,6 +10,7 @@ import { showFailure } from '../../../core/showFailure';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../../core/theme/SvgAssets';
+import { toModule } from '../../../modules/cards/toModule';
 import { navigateToScreen, openOverOwnScreen } from '../../../shell/navigation/NavigationHelper';
 import { isOverActivity } from '../../../shell/navigation/openActivities';
 import { closeOwnScreen } from '../../../shell/navigation/ownScreen';
@@ -29,6 +30,7 @@ import { CoachingAttachmentList } from '../CoachingAttachmentList';
 import type { CoachedPerson, KpiSummary } from '../coachedPerson';
 import { coachingFiles } from '../coachingFiles';
 import { openModuleSelection } from '../modules/openModuleSelection';
+import { isContentItem, moduleIdOf } from '../modules/pickedModules';
 import { noteSavedTexts, readCoaching } from '../readCoaching';
 import { showCoachingSuccess } from '../showCoachingSuccess';
 import { CoachingHeader } from './CoachingHeader';
@@ -128,6 +130,17 @@ const enteredFields = [
   'trainerAddedCoachingSets',
 ] as const;
 
+/** The draft is JSON: its modules from the older search become objects with rules again. */
+function readDraft(text: string): Partial<CoachingState> {
+  const draft: Partial<CoachingState> = readRecord(text);
+  const added = draft.trainerAddedCoachingSets;
+  if (!added) return draft;
+  return {
+    ...draft,
+    trainerAddedCoachingSets: added.map((entry) => (isContentItem(entry) ? entry : toModule(entry))),
+  };
+}
+
 const isFilled = (text: string | undefined) => Boolean(text?.trim());
 
 const Link = ({ title, onPress }: { title: string; onPress: () => void }) => (
@@ -147,10 +160,17 @@ export function CoachingForm(props: CoachingFormProps) {
     ...(metricType ?? []).map(({ metricId }) => metricId),
   ];
   const [first] = useState(() => createState(props));
-  // With the saved texts in its key, an old draft can't cover texts saved since on another device.
-  const begunWith = [first.strength, first.opportunity, first.feedback];
+  // With what is saved in its key, an old draft can't cover what was saved since on another device.
+  const begunWith = [
+    first.strength,
+    first.opportunity,
+    first.feedback,
+    ...first.attachmentFiles.map(({ url }) => url),
+    ...first.trainerAddedCoachingSets.map(moduleIdOf),
+  ];
   const draft = useDraft(`coaching on results ${[...subject, ...begunWith]}`);
-  const entered = useRef<Partial<CoachingState>>(readRecord(draft.text));
+  const [restored] = useState(() => readDraft(draft.text));
+  const entered = useRef(restored);
   const [state, dispatch] = useReducer(CoachingReducer, first, () => ({ ...first, ...entered.current }));
   const { strength, opportunity, feedback, isChecked, attachmentFiles, showLoadingMask } = state;
   const { primaryCoachingSets, trainerAddedCoachingSets } = state;
@@ -211,8 +231,10 @@ export function CoachingForm(props: CoachingFormProps) {
   };
 
   const addedCount = trainerAddedCoachingSets.length;
-  const setAdded = (modules: typeof trainerAddedCoachingSets) =>
+  const setAdded = (modules: typeof trainerAddedCoachingSets) => {
     dispatch({ type: ADD_COACHING_SET, payload: modules });
+    write({ trainerAddedCoachingSets: modules });
+  };
   const openAdded = () => {
     if (addedCount === 0) {
       openModuleSelection(navigation, trainerAddedCoachingSets, setAdded);
@@ -226,8 +248,10 @@ export function CoachingForm(props: CoachingFormProps) {
       setModules: setAdded,
     });
   };
-  const setFiles = (files: typeof attachmentFiles) =>
+  const setFiles = (files: typeof attachmentFiles) => {
     dispatch({ type: ADD_OR_REMOVE_ATTACHMENT, payload: files });
+    write({ attachmentFiles: files });
+  };
   const canSubmit = isFilled(strength) && isFilled(opportunity) && isFilled(feedback) && isChecked;
 
   return (

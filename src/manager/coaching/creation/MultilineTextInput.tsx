@@ -11,7 +11,7 @@ import { useMaxLength } from '../../../ui/useMaxLength';
 
 interface MultilineTextInputProps {
   title: string;
-  text: string | undefined;
+  text: string | null | undefined;
   setText: (text: string) => void;
   placeholderText?: string;
   /** Minimum height: the field grows with its text. */
@@ -22,7 +22,8 @@ interface MultilineTextInputProps {
 
 /** A titled field for several lines. */
 export function MultilineTextInput(props: MultilineTextInputProps) {
-  const { title, text = '', setText, placeholderText, height = 50, icon, testID } = props;
+  const { title, setText, placeholderText, height = 50, icon, testID } = props;
+  const text = props.text ?? '';
   const maxLength = useMaxLength(3000, text);
   return (
     <View style={styles.field}>
