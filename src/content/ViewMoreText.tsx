@@ -1,6 +1,5 @@
 import { useRef, useState } from 'react';
-import { type StyleProp, type TextStyle, useWindowDimensions, View } from 'react-native';
-import { ScrollView } from 'react-native-gesture-handler';
+import { ScrollView, type StyleProp, type TextStyle, useWindowDimensions, View } from 'react-native';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { showAlert } from '../core/notices';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';

@@ -4,8 +4,18 @@ import { Platform } from 'react-native';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { Video, type VideoHandle } from './video.tsx';
 
-const native = vi.hoisted(() => ({ player: {} as any, tell: {} as Record<string, (event: object) => void> }));
-vi.mock('expo-video', () => ({ useVideoPlayer: () => native.player, VideoView: () => null }));
+const native = vi.hoisted(() => ({
+  player: {} as any,
+  source: { uri: '' },
+  tell: {} as Record<string, (event: object) => void>,
+}));
+vi.mock('expo-video', () => ({
+  useVideoPlayer: (source: typeof native.source) => {
+    native.source = source;
+    return native.player;
+  },
+  VideoView: () => null,
+}));
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -51,4 +61,14 @@ it.each([
   expect(onSeeked).not.toHaveBeenCalled();
   vi.advanceTimersByTime(1);
   expect(onSeeked).toHaveBeenCalledOnce();
+});
+
+it.each([
+  ['rtsp://x', ''],
+  ['HTTPS://x.test/a.mp4', 'HTTPS://x.test/a.mp4'],
+  ['/films/my film.mp4', 'file:///films/my%20film.mp4'],
+])('keeps Android from addresses that would end the app: %s', (uri, handedOn) => {
+  vi.spyOn(Platform, 'OS', 'get').mockReturnValue('android');
+  render(<Video source={{ uri }} />);
+  expect(native.source.uri).toBe(handedOn);
 });

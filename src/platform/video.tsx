@@ -48,6 +48,10 @@ export interface VideoProps {
   onFullscreenChange?: (isFullscreen: boolean) => void;
 }
 
+/** Android's player ends the app at some other addresses, such as "rtsp://x"; an empty one only fails. */
+// Seen with expo-video 58.0.
+const PLAYABLE = /^(?:https?|file|content|data):/i;
+
 const WIDEST = 10_000;
 const SEEK_CHECK = 100;
 const MOST_SEEK_CHECKS = 50;
@@ -59,8 +63,9 @@ export function Video({ ref, ...props }: VideoProps) {
   const view = useRef<VideoView>(null);
   const [isShown, setShown] = useState(false);
   const { uri, headers } = props.source;
+  const address = uri.startsWith('/') ? toFileUri(uri) : uri;
   const source = {
-    uri: uri.startsWith('/') ? toFileUri(uri) : uri,
+    uri: Platform.OS !== 'android' || PLAYABLE.test(address) ? address : '',
     headers,
     metadata: props.title ? { title: props.title } : undefined,
   };

@@ -76,9 +76,10 @@ it.each<[AppTextProps, string]>([
 describe('links in a text', () => {
   it('keeps every line break and space', () => {
     const text = ' one\ntwo  three\tfour\r\n\nhttps://korval.example/a five ';
-    expect(draw({ linkify: true, children: text }).textContent).toBe(
-      ' one\ntwo  three four\n\nhttps://korval.example/a five ',
-    );
+    const drawn = draw({ linkify: true, children: text });
+    expect(drawn.textContent).toBe(' one\ntwo  three four\n\nhttps://korval.example/a five ');
+    // A node for each word would make long texts slow.
+    expect(drawn.childNodes).toHaveLength(3);
     expect(screen.getByRole('link').textContent).toBe('https://korval.example/a');
   });
 

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { type StyleProp, Text, type TextStyle } from 'react-native';
 import { AppHelper } from '../core/AppHelper';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
@@ -30,15 +31,22 @@ export function LinkedText({ text, linkStyle, automationId }: LinkedTextProps) {
     // In browsers, react-native-web would give each nested text its own value.
     wordWrap: 'inherit',
   } as TextStyle;
+  const drawn: ReactNode[] = [];
+  // What lies between two addresses is one text: a long one would be slow to draw word by word.
+  let between = '';
   // `split` also returns the white space, as every other piece. All of it but line breaks is drawn as plain
   // spaces.
-  return text
+  text
     .replace(/\r\n?/g, '\n')
     .split(/(\s+)/)
-    .map((piece, index) => {
+    .forEach((piece, index) => {
       const address = index % 2 === 0 ? webAddress(piece) : undefined;
-      if (!address) return piece.replace(/[^\S\n]/g, ' ');
-      return (
+      if (!address) {
+        between += piece.replace(/[^\S\n]/g, ' ');
+        return;
+      }
+      drawn.push(
+        between,
         <Text
           key={index}
           selectable={false}
@@ -50,7 +58,9 @@ export function LinkedText({ text, linkStyle, automationId }: LinkedTextProps) {
           style={[look, linkStyle]}
         >
           {piece}
-        </Text>
+        </Text>,
       );
+      between = '';
     });
+  return [...drawn, between];
 }

@@ -1,4 +1,5 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { readText } from '../../core/lib/readValues';
 import type { Navigation } from '../../core/Navigation';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -29,7 +30,9 @@ export interface AppSharePreviewViewProps {
 
 /** A module or content item that somebody shared. */
 export function AppSharePreviewView(props: AppSharePreviewViewProps) {
-  const { title = '', description = '', thumbnail = '', actionContext, contextId, navigation } = props;
+  const { actionContext, contextId, navigation } = props;
+  // A post brings whatever its sender has sent.
+  const [title, description, thumbnail] = [props.title, props.description, props.thumbnail].map(readText);
 
   const openItem = () => {
     if (!contextId || !navigation) return;

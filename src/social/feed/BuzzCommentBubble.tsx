@@ -65,7 +65,6 @@ export function BuzzCommentBubble({ comment, isTopLevel, onLongPress, navigation
           <AttachmentListView
             showOnlyPriority
             showDownload
-            downloadAPI="buzz"
             attachments={attachments}
             onLongPress={onLongPress}
             navigation={navigation}

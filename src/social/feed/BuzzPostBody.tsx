@@ -22,13 +22,18 @@ interface BuzzPostBodyProps {
 
 const SHORT = 3;
 const RATIO = 16 / 9;
+/** A page within a post is at most four times as high as wide: whoever reads on can scroll past it. */
+const LEAST_RATIO = 1 / 4;
 
 function RichBody({ html, isInBuzzList }: { html: string; isInBuzzList: boolean }) {
   const [webViewLoadingState, setWebViewLoadingState] = useState(false);
   const hasFrame = html.includes('iframe');
   const renderFrame = useCallback(
     ({ src, width, height }: HtmlFrameData) => (
-      <View key={src} style={{ aspectRatio: width && height ? width / height : RATIO }}>
+      <View
+        key={src}
+        style={{ aspectRatio: width && height ? Math.max(width / height, LEAST_RATIO) : RATIO }}
+      >
         <WebPage
           url={src}
           // Anybody can embed a page in a post: keep it from the camera and the microphone.

@@ -34,3 +34,28 @@ it('skips pages of other people’s drafts, and starts from the top after a refr
   await waitFor(() => expect(result.current.posts.items).toHaveLength(20));
   expect(offsets().slice(4)).toEqual([0, 10, 20]);
 });
+
+it.each([
+  [
+    'goes on after as many new posts as a page holds',
+    (offset: number, isLater: boolean) => offset - (isLater ? 10 : 0),
+    30,
+    [0, 10, 20, 30, 40],
+  ],
+  ['ends with a server that knows only one page', () => 0, 10, [0, 10, 20]],
+])('%s', async (_, startOf, count, asked) => {
+  let isLater = false;
+  server.answer('getBuzzPosts', ({ body }) => {
+    const start = startOf(body.skipCount, isLater);
+    return start < 30 ? posts(100 + start, 7, 2) : { buzzPosts: [] };
+  });
+  const { result } = renderHook(() => useBuzzFeed({ ...question, contextId: count, filter: noFilter(0) }));
+  await waitFor(() => expect(result.current.posts.items).toHaveLength(10));
+  isLater = true;
+  while (result.current.posts.hasMore) {
+    act(() => result.current.posts.loadNextPage());
+    await waitFor(() => expect(result.current.posts.isLoadingNextPage).toBe(false));
+  }
+  expect(result.current.posts.items).toHaveLength(count);
+  expect(offsets()).toEqual(asked);
+});

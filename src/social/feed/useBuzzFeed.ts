@@ -75,16 +75,24 @@ export function useBuzzFeed({ contextId, buzzType, isModuleLevel, filter, ...opt
   const posts = usePagedList<BuzzPostItem>({
     key: ['buzzPosts', contextId, question],
     getId,
-    async loadPage({ cursor = 0 }) {
-      // Skip pages that hold only other people's drafts.
+    async loadPage({ cursor = { offset: 0, listed: [] } }) {
+      // Skip pages that hold only other people's drafts, or posts that are listed already: new ones move them down.
+      const listed: BuzzPostItem['buzzPostId'][] = cursor.listed;
       let firstBefore: BuzzPostItem['buzzPostId'] | undefined;
-      for (let skipCount: number = cursor; ; skipCount += PAGE) {
+      for (let skipCount: number = cursor.offset; ; skipCount += PAGE) {
         const sent = await ask(skipCount);
         const items = filterDrafts(sent);
         // Some servers know only one page, and send it for every request.
         const isEnd = sent.length === 0 || getId(sent[0]) === firstBefore;
         firstBefore = sent[0]?.buzzPostId;
-        if (isEnd || items.length > 0) return { items, hasMore: !isEnd, cursor: skipCount + PAGE };
+        const ids = items.map(getId);
+        if (isEnd || ids.some((id) => !listed.includes(id))) {
+          return {
+            items,
+            hasMore: !isEnd,
+            cursor: { offset: skipCount + PAGE, listed: [...listed, ...ids] },
+          };
+        }
       }
     },
   });

@@ -21,7 +21,7 @@ import { PlaceholderWidgetKeys } from '../../ui/lists/placeholders/PlaceholderWi
 import { useLoadOn } from '../../ui/lists/useLoadOn';
 import { usePagedList } from '../../ui/lists/usePagedList';
 import { SearchInputView } from '../../ui/SearchInputView';
-import type { LearningTeam } from './LearningTeam';
+import { LearningTeam } from './LearningTeam';
 import { fullNameOf, type TeamItem, TeamRow, UserRow } from './PickerRow';
 import { type FoundUser, inviteToTeam, searchUsers } from './requests';
 
@@ -36,11 +36,14 @@ const keyOf = (item: Item) => (isTeam(item) ? `team_${item.itemId}` : String(ite
 const knownStatus: string[] = Object.values(User.UserStatus);
 const hasKnownStatus = ({ status }: FoundUser) => knownStatus.includes(String(status));
 
-/** Everybody who belongs to the team or has been asked to. */
+const { REJECTED, UNENROLLED } = LearningTeam.TeamMemberStatus;
+const isOut = (memberStatus?: number) => memberStatus === REJECTED || memberStatus === UNENROLLED;
+
+/** Everybody who belongs to the team or has been asked to. Who declined, was refused or left can be asked again. */
 const memberIdsOf = (team: LearningTeam | null | undefined) =>
-  [...(team?.userList ?? []), ...(team?.memberCollection ?? [])].map((member) =>
-    'memberId' in member ? member.memberId : member.userId,
-  );
+  [...(team?.userList ?? []), ...(team?.memberCollection ?? [])]
+    .filter((member) => !('memberStatus' in member && isOut(member.memberStatus)))
+    .map((member) => ('memberId' in member ? member.memberId : member.userId));
 
 const matches = (searchText: string) => (item: Item) => {
   const texts = isTeam(item) ? [item.name] : [item.userName ?? '', fullNameOf(item)];

@@ -216,18 +216,24 @@ it('saves a changed team, and keeps its texts until that has worked', async () =
 
 const user = (userId: number, userFirstName: string, status = '1') => ({ userId, userFirstName, status });
 
-it('does not offer people who belong to the team already', async () => {
+it('offers people who have declined or left, but nobody who belongs to the team already', async () => {
   signInWith({}, { userId: 1 });
-  const userDetails = [user(2, 'Ada'), user(3, 'Bo'), user(4, 'Cleo'), user(5, 'Gone', '3')];
-  server.answer('searchUsers', { userDetails, totalUserCount: 4 });
+  const userDetails = [user(2, 'Ada'), user(3, 'Bo'), user(4, 'Cleo'), user(5, 'Gone', '3'), user(6, 'Dee')];
+  server.answer('searchUsers', { userDetails, totalUserCount: 5 });
   server.answer('addTeamMembers', true);
   const teamData = new LearningTeam({
     teamId: 3,
-    memberCollection: [{ userId: 2 }, { teamId: 3, memberId: 3, memberStatus: 1, memberRole: 1 }],
+    memberCollection: [
+      { userId: 2 },
+      { teamId: 3, memberId: 3, memberStatus: 1, memberRole: 1 },
+      { userId: 4, memberStatus: 3 },
+      { userId: 6, memberStatus: 4 },
+    ],
   });
   const onChangeMembers = vi.fn();
   render(<AddTeamMemberView navigation={navigation} route={route({ teamData, onChangeMembers })} />);
   fireEvent.click(await screen.findByText('Cleo'));
+  expect(screen.getByText('Dee')).toBeTruthy();
   for (const name of ['Ada', 'Bo', 'Gone']) expect(screen.queryByText(name)).toBeNull();
   press('send-invites');
   await waitFor(() => expect(onChangeMembers).toHaveBeenCalledOnce());

@@ -15,6 +15,8 @@ interface HtmlPictureProps {
 }
 
 const UNKNOWN_RATIO = 16 / 9;
+/** A picture at most ten times as high as wide: whoever reads on can scroll past it. */
+const LEAST_RATIO = 1 / 10;
 /** The least size that a failed picture needs to show a retry button. Icons are smaller. */
 const ROOM = { width: 120, height: 80 };
 
@@ -24,7 +26,8 @@ export function HtmlPicture({ picture, onLinkPress }: HtmlPictureProps) {
   const [natural, setNatural] = useState<{ width: number; height: number } | null>(null);
   const [isBroken, setBroken] = useState(false);
 
-  const ratio = natural ? natural.width / natural.height : width && height ? width / height : UNKNOWN_RATIO;
+  const { width: across, height: down } = natural ?? { width, height };
+  const ratio = across && down ? Math.max(across / down, LEAST_RATIO) : UNKNOWN_RATIO;
   const wanted = width ?? (height === undefined ? natural?.width : height * ratio);
 
   if (isBroken) {

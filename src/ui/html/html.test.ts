@@ -53,6 +53,9 @@ test.each([
   ['<img src="https://x.org/a.png">', ''],
   ['<b style="__proto__:x">a</b>', 'a'],
   [`${'<div>'.repeat(20_000)}deep`, 'deep'],
+  // A regular expression that begins anew at each space would take minutes.
+  [`<pre>${' '.repeat(400_000)}x</pre>`, 'x'],
+  [`<p style="background:red${' '.repeat(400_000)}x">a</p>`, 'a'],
 ])('turns HTML into lines of text: %#', (html, text) => {
   expect(htmlToText(html)).toBe(text);
 });
@@ -122,6 +125,14 @@ test.each<[string, string, [text: string, span: number, ground?: string][][]]>([
     }),
   );
   expect(read).toEqual(cells);
+});
+
+test('a row of a table holds few of the cells from above, however many reach down to it', () => {
+  const rows = '<tr><td rowspan="9999">a</td></tr>'.repeat(100);
+  const [table] = layOutHtml(parseHtml(`<table>${rows}</table>`));
+  expect(table.kind === 'table' && table.rows.map(({ length }) => length)).toEqual(
+    Array.from({ length: 100 }, (_, index) => Math.min(index, 20) + 1),
+  );
 });
 
 test('a white card on a coloured ground stays white', () => {

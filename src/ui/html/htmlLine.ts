@@ -40,7 +40,10 @@ export function htmlLine() {
       if (!last) return undefined;
       // As in HTML, a line break at the end adds no line, but one that stands alone makes an empty line.
       const hasBreak = last.text.endsWith('\n');
-      last.text = last.text.replace(/ *\n?$/, '');
+      let end = last.text.length - (hasBreak ? 1 : 0);
+      // A regular expression would begin anew at each space of a long row.
+      while (last.text[end - 1] === ' ') end -= 1;
+      last.text = last.text.slice(0, end);
       const seen = ended.filter(({ text }) => text !== '');
       if (seen.length > 0) return seen;
       return hasBreak ? [{ ...last, text: '\u00a0' }] : undefined;

@@ -65,11 +65,11 @@ const readIndent: Reader = (value, size, into) => {
  * Browsers write out the short form of a background as "red none repeat scroll 0% 0%": this finds what
  * follows the colour.
  */
-const NO_PICTURE = /\s+none\b.*$/;
+const NO_PICTURE = /\snone\b/;
 const TRANSPARENT = /^rgba.* 0\)$/;
 
 const readBackground: Reader = (value, _size, into) => {
-  const color = value.replace(NO_PICTURE, '');
+  const color = value.split(NO_PICTURE, 1)[0].trimEnd();
   if (!ColorHelper.valid(color)) return;
   const ground = ColorHelper(color);
   if (!TRANSPARENT.test(ground.css())) into.background = ground.hex() === '#ffffff' ? '' : ground.css();

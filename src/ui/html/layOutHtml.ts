@@ -118,7 +118,9 @@ function withCellsBelow(rows: MergedCell[][]): HtmlCell[][] {
     const cells: HtmlCell[] = [];
     let column = 0;
     const add = ({ height, ...cell }: MergedCell) => {
-      if (height > 1) below.push({ ...cell, blocks: [], height: height - 1, column });
+      // Without a limit, a row could have a cell from each of a thousand rows above it.
+      if (height > 1 && below.length < MOST_COLUMNS)
+        below.push({ ...cell, blocks: [], height: height - 1, column });
       cells.push(cell);
       column += cell.span;
     };

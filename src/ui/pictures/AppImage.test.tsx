@@ -71,14 +71,18 @@ it('hides the spinner when a picture fails', () => {
   expect(onLoadEnd).toHaveBeenCalledOnce();
 });
 
-it.each<['load' | 'error', boolean]>([
-  ['load', false],
-  ['error', true],
-])('after the %s of a picture, its thumbnail shows: %s', (event, isThumbnailShown) => {
+it.each<['load' | 'error', number, boolean]>([
+  ['load', 100, false],
+  ['load', 16_383, true],
+  ['error', 0, true],
+])('after the %s of a picture %i pixels wide, its thumbnail shows: %s', (event, size, isThumbnailShown) => {
   const { container } = render(<AppAnimatedImage uri={address.uri} />);
   const images = () => [...container.querySelectorAll('img')];
   expect(images()).toHaveLength(2);
-  fireEvent[event](images().find(({ src }) => src === address.uri)!);
+  const picture = images().find(({ src }) => src === address.uri)!;
+  Object.defineProperties(picture, { naturalWidth: { value: size }, naturalHeight: { value: size } });
+  fireEvent[event](picture);
+  expect(picture.style.opacity).toBe(isThumbnailShown ? '0' : '1');
   expect(images().some(({ src }) => src !== address.uri)).toBe(isThumbnailShown);
 });
 

@@ -26,6 +26,10 @@ export interface CachedImageProps extends Omit<ImageProps, 'source' | 'style' | 
 
 const SIZES = ['width', 'height', 'flex', 'aspectRatio', 'position'] as const;
 
+/** iPhones end the app at such an address if nothing follows the scheme. The app itself uses none. */
+// Seen with expo-image 58.0.
+const HASH = /^(?:blur|thumb)hash:/i;
+
 /** The size of a picture that ships with the app. `Image` does not read it by itself. */
 function ownSize(source: PictureSource) {
   const picture = typeof source === 'number' ? PlatformImage.resolveAssetSource(source) : source;
@@ -36,6 +40,7 @@ function ownSize(source: PictureSource) {
 /** A picture from the image cache, which takes the same styles as React Native's own `Image`. */
 export function CachedImage({ source, style, resizeMode, tintColor, onLoad, ...rest }: CachedImageProps) {
   const { resizeMode: mode, tintColor: tint, ...box } = StyleSheet.flatten(style) ?? {};
+  const address = typeof source === 'string' ? source : (source as { uri?: string } | null)?.uri;
   const size = SIZES.some((key) => box[key] !== undefined) ? undefined : ownSize(source);
   const reported = useRef({ url: '', width: 0 });
   const report = (event: ImageLoadEventData) => {
@@ -49,7 +54,7 @@ export function CachedImage({ source, style, resizeMode, tintColor, onLoad, ...r
   };
   return (
     <Image
-      source={source as ImageProps['source']}
+      source={HASH.test(address ?? '') ? null : (source as ImageProps['source'])}
       contentFit={fits[resizeMode ?? mode ?? 'cover']}
       tintColor={tintColor ?? (tint as string)}
       style={[size, box] as ImageProps['style']}

@@ -22,6 +22,12 @@ const fits: Record<string, CSSProperties['objectFit']> = {
 
 const SIZES = ['width', 'height', 'flex', 'aspectRatio', 'position'] as const;
 
+/**
+ * Unpacked, a picture takes four bytes a pixel, however small its file is. The photos of some phones have 108 million
+ * pixels.
+ */
+const MOST_PIXELS = 110_000_000;
+
 type Picture = { uri?: string; width?: number; height?: number };
 
 /** Browsers cache pictures by themselves, so a plain <img> does what the image cache does on phones. */
@@ -43,6 +49,10 @@ export function CachedImage(props: CachedImageProps) {
   }, [uri]);
 
   const load = ({ currentTarget: { naturalWidth, naturalHeight } }: SyntheticEvent<HTMLImageElement>) => {
+    if (naturalWidth * naturalHeight > MOST_PIXELS) {
+      fail();
+      return;
+    }
     setShown(uri);
     const loaded = { url: uri, width: naturalWidth, height: naturalHeight, mediaType: null };
     props.onLoad?.({ cacheType: 'none', source: loaded });
@@ -55,9 +65,10 @@ export function CachedImage(props: CachedImageProps) {
 
   const isSized = SIZES.some((key) => box[key] !== undefined);
   const filters = [tint && `url(#${tintId})`, blurRadius && `blur(${blurRadius}px)`].filter(Boolean);
-  const fade = typeof transition === 'number' && {
+  const fade = {
+    // Browsers unpack only what is seen, and `load` is the first to know how large a picture is.
     opacity: shown === uri ? 1 : 0,
-    transition: `opacity ${transition}ms`,
+    transition: typeof transition === 'number' ? `opacity ${transition}ms` : undefined,
   };
   return (
     <View

@@ -5,19 +5,26 @@ import { type ImageStyle, StyleSheet } from 'react-native';
 import { expect, it, vi } from 'vitest';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { HtmlPicture } from '../html/HtmlPicture';
+import { CachedImage } from './CachedImage';
 
 /** Android's view, 1080 pixels wide: it loads anew at each new height, and reports the scaled size. */
-const view = vi.hoisted(() => ({ loads: 0, ratio: 0, sizes: {} as Record<string, [number, number]> }));
+const view = vi.hoisted(() => ({
+  loads: 0,
+  ratio: 0,
+  sizes: {} as Record<string, [number, number]>,
+  source: undefined as unknown,
+}));
 vi.mock('expo-image', () => ({
   Image: ({ source, style, onLoad }: ImageProps) => {
-    const url = (source as { uri: string }).uri;
+    view.source = source;
+    const url = (source as { uri?: string } | null)?.uri ?? '';
     view.ratio = Number((StyleSheet.flatten(style) as ImageStyle).aspectRatio);
     const height = Math.round(1080 / view.ratio);
     // biome-ignore lint/correctness/useExhaustiveDependencies: `onLoad` is another one each time
     useEffect(() => {
       view.loads += 1;
       if (view.loads > 30) return;
-      const [fullWidth, fullHeight] = view.sizes[url]!;
+      const [fullWidth, fullHeight] = view.sizes[url] ?? [1, 1];
       const scale = Math.min(1, 1080 / fullWidth, height / fullHeight);
       const size = { width: Math.round(fullWidth * scale), height: Math.round(fullHeight * scale) };
       onLoad?.({ cacheType: 'disk', source: { url, ...size, mediaType: null } });
@@ -29,7 +36,7 @@ vi.mock('./CachedImage', () => import('./CachedImage.tsx'));
 
 it('a picture finds its proportions on Android without loading again and again', () => {
   vi.spyOn(PlatformHelper, 'isAndroidApp').mockReturnValue(true);
-  view.sizes = { 'large.jpg': [4000, 2205], 'small.jpg': [300, 600] };
+  view.sizes = { 'large.jpg': [4000, 2205], 'small.jpg': [300, 600], 'endless.png': [3, 3000] };
   const draw = (src: string) => <HtmlPicture picture={{ src, alt: '' }} onLinkPress={() => {}} />;
   const { rerender } = render(draw('large.jpg'));
   expect(view.loads).toBeLessThan(5);
@@ -37,4 +44,15 @@ it('a picture finds its proportions on Android without loading again and again',
 
   rerender(draw('small.jpg'));
   expect(view.ratio).toBeCloseTo(1 / 2, 2);
+
+  // Nobody could scroll past it.
+  rerender(draw('endless.png'));
+  expect(view.ratio).toBe(1 / 10);
+});
+
+it.each(['blurhash:/', 'THUMBHASH:/'])('hands on no picture that ends the app on iPhones: %s', (uri) => {
+  for (const source of [uri, { uri }]) {
+    render(<CachedImage source={source} />);
+    expect(view.source).toBeNull();
+  }
 });

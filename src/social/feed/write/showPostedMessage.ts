@@ -1,4 +1,3 @@
-import { AppHelper } from '../../../core/AppHelper';
 import { PlatformHelper } from '../../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
@@ -7,16 +6,10 @@ import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { SNACKBAR_DURATION } from '../../../core/theme/constants';
 import { navigationRef } from '../../../shell/navigation/navigationRef';
 import { isInLiveClass, openActivities } from '../../../shell/navigation/openActivities';
-import { openMainTab } from '../../../shell/navigation/openMainTab';
-import { RouteNames } from '../../../shell/RouteNames';
 import { AppAlert } from '../../../ui/dialogs/AppAlert';
+import { openFeedTab } from '../openFeedTab';
 
-function showInFeed() {
-  const { BUZZ_TAB_TRIGGER, MULTI_TYPE_BUZZ_TAB_TRIGGER } = RouteNames;
-  const hasTypes = AppHelper.getUserScreenTabs().includes(MULTI_TYPE_BUZZ_TAB_TRIGGER);
-  const screen = hasTypes ? MULTI_TYPE_BUZZ_TAB_TRIGGER : BUZZ_TAB_TRIGGER;
-  openMainTab(navigationRef, screen, { canScrollToTop: true });
-}
+const showInFeed = () => openFeedTab(navigationRef, { canScrollToTop: true });
 
 /**
  * Confirms a post that was written outside the feed, and offers to show it there. Not during an activity or a

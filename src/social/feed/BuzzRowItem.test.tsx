@@ -1,0 +1,31 @@
+import { render } from '@testing-library/react';
+import { expect, it, vi } from 'vitest';
+import { signInWith } from '../../../test/signInWith';
+import { BuzzPostItem, type BuzzPostRecord } from '../../models/buzz/BuzzPostItem';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
+import { BuzzRowItem } from './BuzzRowItem';
+
+vi.mock('../../ui/WebPage', () => ({ WebPage: () => 'a web page' }));
+
+const draw = (record: BuzzPostRecord) =>
+  render(<BuzzRowItem rowData={new BuzzPostItem(record)} navigation={fakeNavigation()} />).container;
+
+it('draws a post whose shared item has no texts where they belong', () => {
+  signInWith({}, { userId: 7 });
+  const contextMeta = { title: { a: 1 }, description: [{}], thumbnail: { uri: 5 } };
+  const buzzPostMetaData = JSON.stringify({ actionContext: 1, contextId: 3, contextMeta });
+  expect(draw({ buzzPostContent: 'Look at this', buzzPostMetaData }).textContent).toContain('Look at this');
+});
+
+it.each([
+  ['width="1" height="5000"', 1 / 4],
+  ['width="400" height="300"', 4 / 3],
+  ['', 16 / 9],
+])('a page within a post leaves the other posts in reach: %s', (size, ratio) => {
+  signInWith({}, { userId: 7 });
+  const page = draw({ buzzPostContent: `<p>Look</p><iframe src="https://x.test/a" ${size}></iframe>` });
+  const boxes = [...page.querySelectorAll<HTMLElement>('*')].map(({ style }) =>
+    Number.parseFloat(style.aspectRatio),
+  );
+  expect(boxes.find(Number.isFinite)).toBeCloseTo(ratio, 5);
+});
