@@ -1,7 +1,9 @@
 import { AppHelper } from '../core/AppHelper';
 import { httpClient } from '../core/requests/httpClient';
+import { originOf } from '../core/session/trustedOrigins';
 import type { AuthServiceAnswer } from '../core/session/types';
 import { StorageHelper } from '../core/storage/StorageHelper';
+import { removeRefreshToken } from './refreshToken';
 import { readStoredJson } from './storedJson';
 import type { SignInFailure, SignInRequest } from './types';
 
@@ -39,6 +41,9 @@ export async function getAuthUrl(
     return { response: {}, token };
   }
   const response = await askAuthService(params);
+  // The next start would send the refresh token to the new server.
+  const last = await readStoredJson<AuthServiceAnswer>(keyAuthUrl);
+  if (originOf(response.apiUrl) !== originOf(last?.apiUrl)) removeRefreshToken();
   AppHelper.setApiUrl(response);
   await StorageHelper.setItem(keyAuthUrl, JSON.stringify(response));
   return { response, token };

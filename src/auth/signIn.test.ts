@@ -16,6 +16,7 @@ import { LoginViewStates } from '../shell/store/actionTypes';
 import { configureStore } from '../shell/store/configureStore';
 import { fakeNavigation } from '../ui/gallery/fakeNavigation';
 import { authenticateUser, callOffSignIn } from './authenticateUser';
+import { getAuthUrl } from './getAuthUrl';
 import { followedLinks } from './login/followedLinks';
 import { getRefreshToken } from './refreshToken';
 import { SERVICE_AWAY, type SignInRequest } from './types';
@@ -231,6 +232,17 @@ it.each([
   if (isKept) expect(failureCode).toBe(SERVICE_AWAY);
   else expect(failureMessage).toContain('session has ended');
   expect(await getRefreshToken()).toBe(isKept ? refreshToken : null);
+});
+
+it.each([
+  ['the same server', '/other/path/', true],
+  ['another server', 'https://api.other.example/', false],
+])('a link for a new password at %s leaves the stored sign-in there: $2', async (_, apiUrl, isKept) => {
+  await signInAs('mila');
+  const body = { isAuthenticated: true, apiUrl: new URL(apiUrl, server.origin).href };
+  await server.rule({ path: '/auth/*', times: 1, status: 200, body });
+  await getAuthUrl({ forgotPasswordString: 'abc' });
+  expect(Boolean(await getRefreshToken())).toBe(isKept);
 });
 
 it('lets the newest of two sign-ins win', async () => {

@@ -57,6 +57,24 @@ export async function handleChangePasswordFlow(user: SignedInUser, navigation: N
   openHome(navigation, { screen: RouteNames.MY_PROFILE_VIEW, params: { isInitialPasswordReDirect: true } });
 }
 
+async function areTermsDue(user: SignedInUser): Promise<boolean> {
+  const { canShowTermsAndConditions, canShowTermsAndConditionsAlways } = ApplicationSettingsHelper;
+  if (!canShowTermsAndConditions) return false;
+  return canShowTermsAndConditionsAlways || !(await isPassed(keys.keyTermsAndConditions, user));
+}
+
+/** Follows a confirmed mobile number: the terms if they have to be accepted, else a new password. */
+export async function afterMobileNumber(user: SignedInUser, navigation: Navigation) {
+  if (await areTermsDue(user)) replaceCurrentScreenWithScreen(navigation, RouteNames.TERMS_AND_CONDITIONS);
+  else await handleChangePasswordFlow(user, navigation);
+}
+
+/** Follows accepted terms: a new password where the organisation wants one then. */
+export const afterTerms = (user: SignedInUser, navigation: Navigation) =>
+  ApplicationSettingsHelper.canNavigateToProfileAfterTermsAndCondition
+    ? handleChangePasswordFlow(user, navigation)
+    : handleLoginSuccessFlow(navigation);
+
 /** What an organisation puts before the first screen. Only the first gate that applies decides. */
 export async function passGates(
   user: SignedInUser,
@@ -71,8 +89,7 @@ export async function passGates(
     return handleChangePasswordFlow(user, navigation);
   }
   if (settings.canShowTermsAndConditions && !isReviewVersion && !providerSessionId) {
-    const isAccepted = await isPassed(keys.keyTermsAndConditions, user);
-    if (!isAccepted || settings.canShowTermsAndConditionsAlways) {
+    if (await areTermsDue(user)) {
       replaceCurrentScreenWithScreen(navigation, RouteNames.TERMS_AND_CONDITIONS);
       return;
     }

@@ -6,6 +6,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { loadable } from '../../shell/loadable';
 import { LoginViewStates } from '../../shell/store/actionTypes';
 import { moreLogin } from '../login/moreLogin';
+import { clearOrganizationData } from '../login/organizationFlow';
 import type { EditionLoginProps } from '../types';
 import { LoginLink } from './LoginLink';
 import { isSigningIn } from './loginRules';
@@ -19,18 +20,26 @@ interface OrganizationAreaProps extends Pick<EditionLoginProps, 'isReviewVersion
 const linkColor = (isOnDark?: boolean) =>
   isOnDark ? CurrentTheme.Theme.WHITE : CurrentTheme.Theme.PRIMARYCOLOR;
 
-/** Leads to the sign-in page of one's own organisation. An app made for a single client has no such link. */
+/**
+ * Leads to the sign-in page of one's own organisation. An app made for a single client has no such link; one
+ * that has become an organisation's edition first becomes its own again.
+ */
 export function OrganizationLink({
   isOnDark,
   ...props
 }: Pick<EditionLoginProps, 'loginDetails' | 'updateState'> & { isOnDark?: boolean }) {
-  if (AppHelper.isSpecific() || AppHelper.isInAppIntegration()) return null;
+  const isSwitched = AppHelper.isSwitchFromWhiteLabelApp();
+  if (!isSwitched && (AppHelper.isSpecific() || AppHelper.isInAppIntegration())) return null;
   return (
     <LoginLink
       title={CurrentLanguage.Language.loginView.identifyOrganization}
       color={linkColor(isOnDark)}
       onPress={() => {
         if (isSigningIn(props)) return;
+        if (isSwitched) {
+          void clearOrganizationData();
+          return;
+        }
         // Clear the last failure's code: the same failure would otherwise not be announced again.
         props.updateState({ loginViewState: LoginViewStates.ORGANIZATION_LOGIN, failureCode: null });
       }}

@@ -31,7 +31,6 @@ import { ForgotCredentialsView } from '../gates/ForgotCredentialsView';
 import { isEntering } from '../isEntering';
 import { useSideBySide } from '../sideBySide';
 import type { OrganizationViewData, SignInRequest, SignOnProvider } from '../types';
-import { useFormLanguage } from '../useFormLanguage';
 import { ForgotCredentialsLink } from './ForgotCredentialsLink';
 import { LoginInfoComponent } from './LoginInfoComponent';
 import { LoginInputComponent } from './LoginInputComponent';
@@ -85,7 +84,6 @@ export function OrganizationLoginView({ navigation, route, data, onBack }: Organ
   const isSigningIn = login.loginViewState === LoginViewStates.SIGNING_IN;
   const canGoBack = !(isSigningIn && isSessionBeginning);
   const isRecovering = login.loginViewState === LoginViewStates.FORGOT_PASSWORD;
-  const formLanguage = useFormLanguage(currentLanguage, isRecovering);
   const hasForm = logoOverride.uiOptions_hideLoginForm !== true;
   const update = (fields: Partial<LoginDetails>) => void dispatch(updateState(fields));
   const signIn = (request: SignInRequest) =>
@@ -168,7 +166,7 @@ export function OrganizationLoginView({ navigation, route, data, onBack }: Organ
         barStyle={BarStyle.LIGHT}
         androidBgColor={PlatformHelper.isAndroid() ? 'transparent' : undefined}
       />
-      <AppView key={formLanguage} animate type={AppViewTypes.STACK_SCREEN}>
+      <AppView animate type={AppViewTypes.STACK_SCREEN}>
         {isBeside && (
           <View style={styles.logoHalf}>
             <LoginLogoComponent logoUrl={logoOverride.toplogo} />

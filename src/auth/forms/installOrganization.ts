@@ -3,6 +3,7 @@ import { withoutNulls } from '../../core/editions/AppSwitchDataHelper';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { keepThemeColor } from '../../core/theme/keepThemeColor';
+import { removeRefreshToken } from '../refreshToken';
 import type { OrganizationLogin } from '../types';
 import { getLogoConfigRequest } from './getLogoConfigRequest';
 
@@ -19,6 +20,8 @@ export async function installOrganization(address: string, isWanted: () => boole
   const organization: OrganizationLogin | null = JSON.parse(await getLogoConfigRequest({ url }));
   if (!isWanted()) return;
   if (!organization) throw new Error('The service knows no such organisation');
+  // A session that ran out has left its token. The next start would sign that person in, at this organisation.
+  removeRefreshToken();
   const { clientIdentifier, themeColor, whiteLabeledAppConfigs } = organization;
   if (clientIdentifier) AppHelper.setOrganizationDbPointer(clientIdentifier);
   await StorageHelper.setItemPromise(keys.keyOrganizationUrl, url);

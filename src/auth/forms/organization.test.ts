@@ -65,7 +65,8 @@ it('keeps the server among an edition’s own settings where the service names n
   });
 });
 
-it('remembers an organisation without an edition, and doesn’t restart the app', async () => {
+it('remembers an organisation without an edition in place of the last person, and doesn’t restart the app', async () => {
+  await StorageHelper.setItem(keys.keyRefreshToken, 'kept');
   const restart = vi.spyOn(LocalesHelper, 'reloadJSContext').mockImplementation(() => undefined);
   vi.spyOn(request, 'getLogoConfigRequest').mockResolvedValue('{"clientIdentifier":"Nordwind"}');
   await expect(installOrganization('nordwind.example', () => true)).rejects.toThrow();
@@ -73,6 +74,7 @@ it('remembers an organisation without an edition, and doesn’t restart the app'
   expect(restart).not.toHaveBeenCalled();
   expect(AppHelper.getOrganizationDbPointer()).toBe('Nordwind');
   expect(await StorageHelper.getItemPromise(keys.keyOrganizationUrl)).toBe('https://nordwind.example');
+  expect(await StorageHelper.getItemPromise(keys.keyRefreshToken)).toBeNull();
   expect(await StorageHelper.getItemPromise(keys.keyIsSwitchedFromWhiteLabelApp)).toBeNull();
 });
 

@@ -16,7 +16,7 @@ import { AppText, TextType } from '../../ui/AppText';
 import { FeatureType, PageName, useAutomationIdGenerator } from '../../ui/automation';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
-import { handleChangePasswordFlow, handleLoginSuccessFlow } from '../signInGates';
+import { afterTerms } from '../signInGates';
 import { gateStyles } from './gateStyles';
 import { formatTemplateText } from './termsText';
 import { addUserFields } from './termsUserFields';
@@ -46,8 +46,7 @@ export function TermsAndConditionsView({ navigation }: ScreenProps) {
       StorageHelper.keys.keyTermsAndConditions + user.userId,
       AppHelper.termsAndConditionsOpenState,
     );
-    if (settings.canNavigateToProfileAfterTermsAndCondition) void handleChangePasswordFlow(user, navigation);
-    else void handleLoginSuccessFlow(navigation);
+    void afterTerms(user, navigation);
   };
 
   if (isLoading) return <LoadingMask />;

@@ -6,10 +6,8 @@ import { readNumber } from '../../core/lib/readValues';
 import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { StorageHelper } from '../../core/storage/StorageHelper';
-import { replaceCurrentScreenWithScreen } from '../../shell/navigation/NavigationHelper';
-import { RouteNames } from '../../shell/RouteNames';
 import { useIsMounted } from '../../ui/useIsMounted';
-import { handleChangePasswordFlow, type SignedInUser } from '../signInGates';
+import { afterMobileNumber, type SignedInUser } from '../signInGates';
 import { sendOTP, updateMobileNumberToProfile, verifyOTP } from './mobileNumberRequests';
 import { initialOtpVerification, otpVerificationReducer } from './otpVerificationReducer';
 
@@ -25,21 +23,6 @@ function reasonOf(refusal: any): { message: string } | null {
 function digitCount(): number {
   const count = Math.trunc(readNumber(ApplicationSettingsHelper.otpLength, 0));
   return count > 0 ? count : 4;
-}
-
-/**
- * Opens the step that follows the mobile number: the terms if they have to be accepted, else a new password.
- */
-async function goOn(navigation: Navigation, user: SignedInUser) {
-  const { canShowTermsAndConditions, canShowTermsAndConditionsAlways } = ApplicationSettingsHelper;
-  if (canShowTermsAndConditions) {
-    const isAccepted = await StorageHelper.getItemOrNull(keys.keyTermsAndConditions + user.userId);
-    if (!isAccepted || canShowTermsAndConditionsAlways) {
-      replaceCurrentScreenWithScreen(navigation, RouteNames.TERMS_AND_CONDITIONS);
-      return;
-    }
-  }
-  await handleChangePasswordFlow(user, navigation);
 }
 
 /** Proves that the signed-in person holds a mobile number, and saves it in their profile. */
@@ -93,7 +76,7 @@ export function useMobileVerification(authenticatedUser: SignedInUser, navigatio
     }
     if (own !== turn.current) return;
     void StorageHelper.setItem(keys.keyOtp + userId, AppHelper.otpOpenState);
-    if (isMounted.current) await goOn(navigation, authenticatedUser);
+    if (isMounted.current) await afterMobileNumber(authenticatedUser, navigation);
   };
 
   return {

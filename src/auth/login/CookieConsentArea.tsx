@@ -10,6 +10,7 @@ import { consentKey } from '../consentKey';
 import { CookieConsentSheet } from '../forms/CookieConsentSheet';
 import { onAuthenticationComplete } from '../onAuthenticationComplete';
 import { showSignInFailure } from '../showSignInFailure';
+import { startSession } from '../startSession';
 import type { HeldSignIn } from '../types';
 import type { LoginScreen } from './loginScreen';
 
@@ -22,6 +23,8 @@ async function acceptCookies(screen: LoginScreen, held: HeldSignIn): Promise<voi
       consentKey(authResponse.authenticatedUser),
       AppHelper.cookieConsentAcceptedState,
     );
+    // After a one-time code this screen has opened anew, and requests no longer belong to the session.
+    startSession(authResponse);
     const { isReviewVersion } = screen.fields.get();
     await onAuthenticationComplete(authResponse, navigation, request, dispatch, token, isReviewVersion);
   } catch (failure) {

@@ -49,6 +49,14 @@ vi.mock('../editions/EditionLoginView', () => ({
     ),
 }));
 
+vi.mock('../forms/CookieConsentSheet', () => ({
+  CookieConsentSheet: ({ onAccept }: { onAccept: () => void }) => (
+    <button type="button" onClick={onAccept}>
+      Accept cookies
+    </button>
+  ),
+}));
+
 const PASSWORD = 'Learn-1234';
 let server: BackEnd;
 beforeAll(async () => {
@@ -95,8 +103,8 @@ async function signOnToken(userName: string) {
 const signIns = async () =>
   (await server.received('/main/api/account/:way')).filter(({ method }) => method === 'POST').length;
 
-it('answers a press at once, says once what is wrong, and keeps what was typed', async () => {
-  open();
+it('answers a press at once, says once what is wrong, keeps what was typed, and then follows links', async () => {
+  const { store } = open();
   fireEvent.change(await screen.findByLabelText('name'), { target: { value: 'mila' } });
   fireEvent.change(screen.getByLabelText('password'), { target: { value: 'wrong' } });
   const button = screen.getByText('Sign in') as HTMLButtonElement;
@@ -108,6 +116,23 @@ it('answers a press at once, says once what is wrong, and keeps what was typed',
 
   fireEvent.click(button);
   await waitFor(() => expect(said).toHaveBeenCalledTimes(2));
+
+  const url = 'https://learn.example/#!/passwordreset/abc';
+  window.postMessage({ type: 'korval:link', url }, window.location.origin);
+  await waitFor(() =>
+    expect(store.getState().loginDetails.loginViewState).toBe(LoginViewStates.RESET_PASSWORD),
+  );
+});
+
+it('begins a session that can end for somebody who accepts cookies after a one-time code', async () => {
+  const store = configureStore();
+  await store.dispatch(authenticateUser({ username: 'elif', password: PASSWORD }, navigation));
+  open({ loginViewState: LoginViewStates.COOKIE_CONSENT }, { store });
+  fireEvent.click(await screen.findByText('Accept cookies'));
+  await waitFor(() => expect(navigation.replace).toHaveBeenCalledWith('DrawerHomeView', expect.anything()));
+  const end = AppHelper.getSessionEnd();
+  AppHelper.forgetUserToken();
+  expect(end.aborted).toBe(true);
 });
 
 it.each([

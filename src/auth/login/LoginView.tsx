@@ -15,14 +15,13 @@ import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { announceLoginFailure } from '../announceLoginFailure';
 import { offerAnotherTry } from '../offerAnotherTry';
 import { type EditionLoginProps, SERVICE_AWAY } from '../types';
-import { useFormLanguage } from '../useFormLanguage';
 import { CookieConsentArea } from './CookieConsentArea';
 import { LoginArea } from './LoginArea';
 import { LoginCorner } from './LoginCorner';
 import { LoginFrame } from './LoginFrame';
 import { showResetPassword } from './loginLinks';
 import { getStatusBarConfiguration } from './loginLook';
-import { createLoginScreen, type LoginFields, type LoginScreen } from './loginScreen';
+import { createLoginScreen, type LoginScreen } from './loginScreen';
 import { moreLogin } from './moreLogin';
 import { leaveOrganization } from './organizationFlow';
 import { signInAgain } from './screenSignIn';
@@ -38,19 +37,6 @@ const AFTER_ATTEMPT: number[] = [
   LoginViewStates.LOGIN_ERROR,
   LoginViewStates.GUEST_LOGIN,
 ];
-
-/** States whose forms keep typed texts in their own component state. */
-const OWN_FORMS: number[] = [
-  LoginViewStates.RESET_PASSWORD,
-  LoginViewStates.FORGOT_PASSWORD,
-  LoginViewStates.GUEST_LOGIN,
-  LoginViewStates.ORGANIZATION_LOGIN,
-];
-
-function keepsOwnTexts({ isGuestSigningIn, isReviewVersion }: LoginFields, state: number) {
-  const asksForOrganization = AppHelper.shouldDisplayUnifiedLogin() && !isReviewVersion;
-  return isGuestSigningIn || asksForOrganization || OWN_FORMS.includes(state);
-}
 
 /**
  * Says once why a sign-in failed, unless an organisation's own page does. The notice closes with the next
@@ -70,7 +56,7 @@ function useFailureNotice(screen: LoginScreen, login: LoginDetails, isSilent: bo
 }
 
 /** Opens the form for a new password when a sign-in on this screen demands one. */
-function useNewPassword(screen: LoginScreen, { loginViewState, handleFirstTimeLogin }: LoginDetails) {
+function useDemandedPassword(screen: LoginScreen, { loginViewState, handleFirstTimeLogin }: LoginDetails) {
   useEffect(() => {
     if (loginViewState !== LoginViewStates.RESET_PASSWORD) return;
     if (handleFirstTimeLogin) showResetPassword(screen);
@@ -101,8 +87,7 @@ export function LoginView({ navigation, route }: ScreenProps<'LOGIN_VIEW'>) {
     if (isTyping) fetchHome();
   }, [isTyping]);
   useFailureNotice(screen, login, fields.isOrganizationSpeaking);
-  useNewPassword(screen, login);
-  const formLanguage = useFormLanguage(fields.currentLanguage, keepsOwnTexts(fields, login.loginViewState));
+  useDemandedPassword(screen, login);
 
   if (isAuthenticated) return null;
   const redraw = () => screen.set({ currentLanguage: CurrentLanguage.languageKey });
@@ -146,7 +131,6 @@ export function LoginView({ navigation, route }: ScreenProps<'LOGIN_VIEW'>) {
       {/* Left out behind an organisation's own page, where the Tab key and password managers would still find it. */}
       {!organization && (
         <LoginArea
-          key={formLanguage}
           screen={screen}
           fields={fields}
           login={login}

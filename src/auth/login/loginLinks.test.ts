@@ -1,8 +1,10 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
+import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import type { AlertButton } from '../../core/notices';
 import { session } from '../../core/session/session';
 import { StorageHelper } from '../../core/storage/StorageHelper';
+import { keepThemeColor } from '../../core/theme/keepThemeColor';
 import { links } from '../../platform/links';
 import { AppActionTypes, LoginViewStates } from '../../shell/store/actionTypes';
 import { configureStore } from '../../shell/store/configureStore';
@@ -16,7 +18,7 @@ import { doSSO } from './screenSignIn';
 import { listen } from './startLogin';
 
 vi.mock('./screenSignIn');
-vi.mock('../../core/theme/keepThemeColor', () => ({ keepThemeColor: async () => false }));
+vi.mock('../../core/theme/keepThemeColor', () => ({ keepThemeColor: vi.fn(async () => false) }));
 
 const server = fakeServer();
 beforeEach(() => {
@@ -200,4 +202,42 @@ it.each(['before', 'after'])('shows a visitor’s form that opens %s an organisa
   const { clientViewData, redirectToClientView } = screen.fields.get();
   expect([clientViewData?.clientIdentifier, redirectToClientView]).toEqual(['Nordwind', false]);
   screen.close();
+});
+
+it.each(['korval://journey/831', 'https://learn.example/journey/831'])(
+  'an organisation’s page that is open follows %s after signing in',
+  async (url) => {
+    server.answer('realmdiscovery', { clientIdentifier: 'Nordwind' });
+    const screen = createLoginScreen({
+      navigation: fakeNavigation(),
+      params: {},
+      store: configureStore(),
+      launchToken: '',
+    });
+    await getLogoConfig(screen, 'learn.nordwind.example');
+    await handleSSO(screen, { url });
+    expect(screen.fields.get().clientViewData?.authUrl).toBe(url);
+    screen.close();
+  },
+);
+
+it('restarts for an organisation’s new colour only when no sign-in runs', async () => {
+  server.answer('realmdiscovery', { themeColor: '#6B3FA0' });
+  vi.mocked(keepThemeColor).mockResolvedValueOnce(true);
+  const restart = vi.spyOn(LocalesHelper, 'reloadJSContext').mockImplementation(() => undefined);
+  const screen = createLoginScreen({
+    navigation: fakeNavigation(),
+    params: {},
+    store: configureStore(),
+    launchToken: '',
+  });
+  vi.useFakeTimers();
+  await getLogoConfig(screen, 'learn.nordwind.example');
+  screen.updateState({ loginViewState: LoginViewStates.SIGNING_IN });
+  vi.advanceTimersByTime(5000);
+  expect(restart).not.toHaveBeenCalled();
+  screen.updateState({ loginViewState: LoginViewStates.LOGIN_ERROR });
+  vi.advanceTimersByTime(5000);
+  expect(restart).toHaveBeenCalledTimes(1);
+  vi.useRealTimers();
 });

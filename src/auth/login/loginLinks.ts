@@ -110,6 +110,12 @@ async function signInWithLink(screen: LoginScreen, link: string, token: string) 
   if (!LocalesHelper.isRTLRestartInProgress) await (await loadFollowedLinks()).add(token);
 }
 
+/** An organisation's page that is open signs in by itself, and then opens what this link asks for. */
+function handToOrganization(screen: LoginScreen, authUrl: string) {
+  const { clientViewData } = screen.fields.get();
+  if (clientViewData) screen.set({ clientViewData: { ...clientViewData, authUrl } });
+}
+
 async function followSignInLink(screen: LoginScreen, url: string, keepsAuthUrl: boolean): Promise<boolean> {
   const token = AppHelper.getAuthToken(url);
   if (token && !(await maySignIn(screen, url, token))) return false;
@@ -133,8 +139,7 @@ async function followSignInLink(screen: LoginScreen, url: string, keepsAuthUrl: 
     if (refreshToken) await preAuthenticationProcess(screen, { refreshToken });
     else {
       screen.updateState({ isAutoLogin: false });
-      const { clientViewData } = screen.fields.get();
-      if (clientViewData) screen.set({ clientViewData: { ...clientViewData, authUrl: url } });
+      handToOrganization(screen, url);
     }
   }
   return true;
@@ -180,6 +185,7 @@ export async function handleSSO(
     if (token && !(await maySignIn(screen, url, token))) return false;
     if (!token || !keepsAuthUrl) screen.authUrl = url;
     if (token) await signInWithLink(screen, url, token);
+    else handToOrganization(screen, url);
     return token !== '';
   }
   const target = await resolveWebLink(url).catch(() => url);

@@ -86,6 +86,8 @@ export function createLoginScreen({ navigation, params, store, launchToken }: Su
     /** The token of the link that has signed in last. */
     linkToken: '',
     sheet: { current: null as ModalBoxHandle | null },
+    /** Begins to listen for further links, also anew. */
+    followLinks: () => {},
     /** Ends the listening for further links. */
     removeListeners: () => {},
     isClosed: false,

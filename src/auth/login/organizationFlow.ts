@@ -21,7 +21,10 @@ const LOOK_UP_PATIENCE = 10_000;
 /** Forgets the chosen organisation. An app that runs as the organisation's edition restarts as its own. */
 export async function clearOrganizationData() {
   const isSwitched = AppSwitchDataHelper.getIsSwitchedFromWhiteLabelApp();
-  const edition = isSwitched ? [keys.keyIsSwitchedFromWhiteLabelApp, keys.keyWhiteLabelAppConfig] : [];
+  // The refresh token goes, too: the app's own edition knows no server for it.
+  const edition = isSwitched
+    ? [keys.keyIsSwitchedFromWhiteLabelApp, keys.keyWhiteLabelAppConfig, keys.keyRefreshToken]
+    : [];
   try {
     await StorageHelper.multiRemove([keys.keyOrganizationUrl, keys.keyOrganizationTheme, ...edition]);
   } catch {
@@ -42,6 +45,16 @@ async function askFor(url: string): Promise<OrganizationLogin> {
   const organization = parseJson<OrganizationLogin | null>(text);
   if (!organization || typeof organization !== 'object') throw new Error('The answer is no organisation');
   return organization;
+}
+
+/** Restarts the app for a new colour once no sign-in runs: the link that it follows would be used up. */
+function restartWhenIdle(screen: LoginScreen) {
+  screen.after(RESTART_PAUSE, () => {
+    const { NORMAL, LOGIN_ERROR } = LoginViewStates;
+    const { loginViewState } = screen.login;
+    if (loginViewState === NORMAL || loginViewState === LOGIN_ERROR) LocalesHelper.reloadJSContext();
+    else restartWhenIdle(screen);
+  });
 }
 
 /** Fetches an organisation's look and ways to sign in, and shows its own page. */
@@ -65,7 +78,7 @@ export async function getLogoConfig(screen: LoginScreen, address = ''): Promise<
   const { clientIdentifier, themeColor } = logoOverride;
   if (clientIdentifier) AppHelper.setOrganizationDbPointer(clientIdentifier);
   if (await keepThemeColor(themeColor)) {
-    screen.after(RESTART_PAUSE, () => LocalesHelper.reloadJSContext());
+    restartWhenIdle(screen);
     return;
   }
   const { isReviewVersion, isResetPasswordView } = screen.fields.get();

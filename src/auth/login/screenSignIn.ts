@@ -7,6 +7,11 @@ import type { SignInRequest } from '../types';
 import { fetchAppData, isReviewVersion } from './appData';
 import type { LoginScreen } from './loginScreen';
 
+/** Follows links again after a sign-in that has let nobody in, unless another one runs. */
+function followLinksAgain({ isClosed, login, followLinks }: LoginScreen) {
+  if (!isClosed && login.loginViewState !== LoginViewStates.SIGNING_IN) followLinks();
+}
+
 /** Signs in with what was typed; `extra` overrides it. */
 export async function preAuthenticationProcess(
   screen: LoginScreen,
@@ -31,6 +36,7 @@ export async function preAuthenticationProcess(
     ...extra,
   };
   await screen.dispatch(authenticateUser(request, screen.navigation, () => screen.removeListeners()));
+  followLinksAgain(screen);
 }
 
 /** Signs in with a token from a link, a sign-on page or the hosting app. */
@@ -46,6 +52,8 @@ export async function doSSO(screen: LoginScreen, token: string, extra: SignInReq
     isReviewVersion: screen.fields.get().isReviewVersion,
   };
   await screen.dispatch(authenticateUser(request, screen.navigation));
+  // A sign-in with typed texts, which this one has overtaken, may have ended the listening.
+  followLinksAgain(screen);
 }
 
 /** Signs in with the refresh token that is stored on this device. Without one, the form is shown. */

@@ -181,7 +181,7 @@ export async function startLogin(screen: LoginScreen): Promise<void> {
 
 /**
  * Listens to the network, to updates and to links while the screen is open. Links that sign in are no longer
- * followed once a sign-in has found its servers.
+ * followed once a sign-in has found its servers, until it has failed.
  */
 export function listen(screen: LoginScreen): () => void {
   const endNetwork = watchNetwork();
@@ -189,10 +189,14 @@ export function listen(screen: LoginScreen): () => void {
     if (state === 'active') void checkForCodePushUpdate(screen);
   });
   const endInvitations = links.subscribe((url) => isLiveLink(url) && openClass(screen, url));
-  screen.removeListeners = links.subscribe((url) => {
-    // On Android, Microsoft's sign-in page returns by a link, too. It must not replace the one to follow.
-    if (!isLiveLink(url) && !url.startsWith('msauth:')) void handleOpenURL(screen, url);
-  });
+  screen.followLinks = () => {
+    screen.removeListeners();
+    screen.removeListeners = links.subscribe((url) => {
+      // On Android, Microsoft's sign-in page returns by a link, too. It must not replace the one to follow.
+      if (!isLiveLink(url) && !url.startsWith('msauth:')) void handleOpenURL(screen, url);
+    });
+  };
+  screen.followLinks();
   return () => {
     endInvitations();
     endNetwork();
