@@ -11,6 +11,7 @@ export const backgroundPauses = new Set<() => void>();
 /** Sets how the app's own sounds go together with others. */
 export async function setAudioMode(mode: Partial<AudioMode>): Promise<void> {
   // On Android, each change would switch a call to the loudspeaker.
+  // Seen with expo-audio 58.0.
   if (calls > 0 && Platform.OS === 'android') return;
   // A recording that begins during a call may go on after it.
   const kept = calls > 0 ? { allowsRecording: mode.allowsRecording } : mode;
@@ -28,6 +29,7 @@ export async function beginCallMode(): Promise<() => void> {
   calls += 1;
   // When the last of its own players pauses or ends, expo-audio closes the audio of the whole iPhone app, and with
   // it the call. This empty one never ends.
+  // Seen with expo-audio 58.0.
   const keeper = Platform.OS === 'ios' ? createAudioPlayer(null, { keepAudioSessionActive: true }) : null;
   keeper?.play();
   for (const pause of backgroundPauses) pause();

@@ -42,6 +42,7 @@ export const browser: InAppBrowser = {
       enableDefaultShareMenuItem: enableShare,
       // Otherwise Android keeps all pages in one task. If a page is left open there, the next address would
       // only bring that page back.
+      // Seen with expo-web-browser 58.1.
       useProxyActivity: false,
       showInRecents: true,
     });

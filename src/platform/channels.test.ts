@@ -102,6 +102,28 @@ it('receives messages sent while the phone changed its network, even several tim
   await vi.waitFor(() => expect(heard).toEqual(['before', 'meanwhile']));
 });
 
+it('goes on after a reply that it cannot read', async () => {
+  const [teacher, learner] = [join('teacher'), join('reader')];
+  const heard: unknown[] = [];
+  learner.addListener(({ message }) => heard.push(message));
+  const transport = createRequire(createRequire(import.meta.url).resolve('pubnub'))('node-fetch');
+  const send = transport.default;
+  const error = vi.spyOn(console, 'error').mockReturnValue();
+  vi.spyOn(transport, 'default').mockImplementation(async (...request) => {
+    const reply = await send(...request);
+    const text = await reply.text();
+    return new transport.Response(text.includes('unreadable') ? '{"t":' : text, reply);
+  });
+  learner.subscribe({ channels: ['class'] });
+  await learner.whenSubscribed();
+  await teacher.publish({ channel: 'class', message: 'unreadable' });
+  await vi.waitFor(() => expect(error).toHaveBeenCalled());
+  await vi.waitFor(async () => {
+    await teacher.publish({ channel: 'class', message: 'later' });
+    expect(heard).toContain('later');
+  });
+});
+
 it('pages through the history, newest first', async () => {
   const teacher = join('teacher');
   const said = Array.from({ length: 130 }, (_, index) => index);

@@ -78,6 +78,20 @@ export function isRefused(failure: unknown): boolean {
   return statusCode >= 400 && statusCode < 500 && statusCode !== 429;
 }
 
+/** Lets the client go on after a reply that it can't read. */
+function skipUnreadable(client: PubNub) {
+  const { PNDisconnectedUnexpectedlyCategory, PNNetworkIssuesCategory } = PubNub.CATEGORIES;
+  client.addListener({
+    status: ({ category, error }: PubNub.Status | PubNub.StatusEvent) => {
+      // Where the network is to blame, `keepAsking` goes on from the last message.
+      if (category !== PNDisconnectedUnexpectedlyCategory || error === PNNetworkIssuesCategory) return;
+      // By itself, the client would ask no more, or for the same reply again. "0" stands for now.
+      // Seen with pubnub 11.0.
+      client.reconnect({ timetoken: '0' });
+    },
+  });
+}
+
 const textOf = (token: number | string | undefined) => (token === undefined ? undefined : String(token));
 
 /**
@@ -133,6 +147,7 @@ export function createChannelClient(settings: ChannelSettings): ChannelClient {
     client.addListener(events);
   });
   const stopAsking = keepAsking(client, since);
+  skipUnreadable(client);
   return {
     uuid: String(uuid),
     addListener: (listener) => {

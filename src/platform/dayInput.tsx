@@ -25,6 +25,7 @@ export function DayInput(props: DayInputProps) {
     newest.current = props;
   });
   // Always the same handlers: Android's dialog jumps back to the first day whenever it gets others.
+  // Seen with @react-native-community/datetimepicker 9.2.
   const [handlers] = useState(() => ({
     onValueChange: (_: unknown, day: Date) => newest.current.onChange(day),
     onDismiss: () => newest.current.onDismiss?.(),

@@ -48,6 +48,9 @@ const infoOf = (path: string) => Paths.info(toFileUri(path));
 const plain = (entry: Directory | File) => toPath(entry.uri).replace(/\/+$/, '');
 
 async function writable(path: string): Promise<File> {
+  // To put a file in the place of a folder, iPhones would delete the folder with everything in it.
+  // Seen with expo-file-system 58.0.
+  if (infoOf(path).isDirectory) throw new Error('A folder has the name of this file');
   await files.makeFolder(folderOf(toPath(path)));
   return fileAt(path);
 }

@@ -10,6 +10,9 @@ export async function firstPictureOf(film: string): Promise<VideoThumbnail> {
   const { createVideoPlayer } = await import('expo-video');
   // Android reads the film by this address without decoding it.
   const player = createVideoPlayer(`file://${toPath(film)}`);
+  // The picture doesn't need it, but Android would load nearly a minute of the film, up to 140 MB.
+  // Seen with expo-video 58.0.
+  player.bufferOptions = { preferredForwardBufferDuration: 1 };
   try {
     const [picture] = await player.generateThumbnailsAsync(0, LARGEST);
     return picture;

@@ -4,6 +4,7 @@ import { Platform } from 'react-native';
 export const WINDOW_CLOSES = 50;
 
 const leaving = new Set<symbol>();
+let isBeneathPage = false;
 
 export const leavingWindows = {
   /** Called when a window of the app begins to fade out. Call the result once it is no longer drawn. */
@@ -22,5 +23,16 @@ export const leavingWindows = {
     // At first, too: a window that closes by the same press says so only once it is drawn anew.
     do await new Promise((resolve) => setTimeout(resolve, WINDOW_CLOSES));
     while (leaving.size > 0);
+    // A window that closes from now on would stay, too, unseen.
+    // Seen with react-native 0.88.
+    isBeneathPage = true;
+  },
+
+  /** Whether a page of the system may lie over the app on an iPhone. The window beneath has to stay open then. */
+  areBeneathPage: () => isBeneathPage,
+
+  /** Called at each touch in the app: none reaches it beneath such a page. */
+  noteTouch() {
+    isBeneathPage = false;
   },
 };

@@ -1,6 +1,7 @@
 import { Directory, File } from 'expo-file-system';
 import { numberedName, toFileUri, toPath } from './filePaths';
 import { files } from './files';
+import { isDiskFull } from './isDiskFull';
 import type { PhoneDownloads } from './phoneDownloads';
 
 /** The phone's Downloads folder. In a work profile, the same path leads to that profile's own storage. */
@@ -52,7 +53,8 @@ export const phoneDownloads: PhoneDownloads = {
     const source = new File(toFileUri(path));
     try {
       await copyToShared(source, path);
-    } catch {
+    } catch (failure) {
+      if (isDiskFull(failure)) throw failure;
       // If the app can't write to Downloads, the user chooses a folder.
       await source.copy(await Directory.pickDirectoryAsync(), { overwrite: true });
     }

@@ -26,7 +26,7 @@ vi.mock('expo-file-system', () => {
     }
     async copy(target: Entry) {
       if (target instanceof Directory) phone.contents.set(`${target.uri}/chosen`, this.uri);
-      else if (phone.isFull) throw new Error('No space left');
+      else if (phone.isFull) throw new Error('write failed: ENOSPC (No space left on device)');
       else await (target as File).write(phone.contents.get(this.uri) ?? '');
     }
     delete() {
@@ -77,9 +77,14 @@ it('adds a number to the name when another app’s file already has it', async (
   expect(phone.contents.get(`${SHARED}/Korval/Ann 10_30 (2).pdf`)).toBe('new');
 });
 
-it.each(['closed to the app', 'full'])('lets people choose a folder if Downloads is %s', async (state) => {
-  if (state === 'full') phone.isFull = true;
-  else phone.folders.clear();
+it('lets people choose a folder if Downloads is closed to the app', async () => {
+  phone.folders.clear();
   await phoneDownloads.add(made);
   expect(shared()).toEqual([['/card/chosen', made]]);
+});
+
+it('fails on a full phone without asking for a folder, and leaves nothing', async () => {
+  phone.isFull = true;
+  await expect(phoneDownloads.add(made)).rejects.toThrow('No space left');
+  expect(shared()).toEqual([]);
 });

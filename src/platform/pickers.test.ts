@@ -49,6 +49,18 @@ it('keeps a copy of an Android document, until all copies are deleted', async ()
   expect(picked).toMatchObject({ fileName: 'Plan 1.pdf', fileSize: 4 });
   expect(picked.uri).toMatch(/^file:\/\/\/.+\.pdf$/);
   expect(await files.readText(picked.uri)).toBe('plan');
+  const takenForPage = '/sdcard/Android/data/com.korval.app/files/image-1.jpg';
+  await files.writeText(takenForPage, 'photo');
   await deletePickedCopies();
-  expect(await files.exists(picked.uri)).toBe(false);
+  expect([await files.exists(picked.uri), await files.exists(takenForPage)]).toEqual([false, false]);
+});
+
+it('leaves nothing of an Android document that is too large for the phone', async () => {
+  vi.spyOn(Platform, 'OS', 'get').mockReturnValue('android');
+  vi.spyOn(files, 'copy').mockImplementation(async (_, copy) => {
+    await files.writeText(copy, 'pl');
+    throw new Error('No space left on device');
+  });
+  await expect(pickers.pickDocuments()).rejects.toThrow('No space left');
+  expect(await files.list(`${files.temporaryDirectory}/DocumentPicker`)).toEqual([]);
 });

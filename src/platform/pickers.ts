@@ -1,4 +1,5 @@
 import { Platform } from 'react-native';
+import { buildSettings } from './buildSettings';
 import { nameOf, toFileUri } from './filePaths';
 import { files } from './files';
 import { holdBlob } from './heldBlobs';
@@ -63,6 +64,9 @@ const COPIES = ['ImagePicker', 'DocumentPicker', 'ImageManipulator', 'Camera', '
 
 export async function deletePickedCopies(): Promise<void> {
   for (const name of COPIES) await files.delete(`${files.temporaryDirectory}/${name}`);
+  // Only Android's web view writes here: it leaves the photos and films that were taken for a page.
+  // Seen with react-native-webview 14.0.
+  if (Platform.OS === 'android') await files.delete(`/sdcard/Android/data/${buildSettings.APP_ID}/files`);
 }
 
 /** Each resolves with null when the user cancels, and rejects when the system refuses. */
@@ -148,6 +152,10 @@ async function keepCopy(file: PickedFile): Promise<PickedFile> {
   copying++;
   try {
     await files.copy(file.uri, copy);
+  } catch (failure) {
+    // On a full device, the broken copy would leave no room for anything else.
+    await files.delete(copy).catch(() => undefined);
+    throw failure;
   } finally {
     copying--;
   }

@@ -17,6 +17,7 @@ export const screenCapture: ScreenCapture = {
     const { allowScreenCaptureAsync, preventScreenCaptureAsync } = await import('expo-screen-capture');
     // On Android, this counts for one window only, and the package ignores a second call. So after the app has
     // got a new window, only allowing it first has an effect.
+    // Seen with expo-screen-capture 58.0.
     const allowing = Platform.OS === 'android' ? allowScreenCaptureAsync() : undefined;
     await Promise.all([allowing, preventScreenCaptureAsync()]);
   },

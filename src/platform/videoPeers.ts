@@ -165,7 +165,10 @@ export class VideoPeers {
   }
 
   private follow(from: string, message: PeerMessage) {
-    const { kind, streamId = '', sdp = '' } = message;
+    const { kind, streamId = '' } = message;
+    // Anything but a text would end the app on phones.
+    // Seen with react-native-webrtc 155.0.
+    const sdp = typeof message.sdp === 'string' ? message.sdp : '';
     const stream = readStream(message.stream);
     if (kind === 'hello') {
       for (const own of this.own.values()) this.tellOf(own.stream, from);

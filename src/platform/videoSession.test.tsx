@@ -1,6 +1,6 @@
 import { render, waitFor } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
-import { VideoPublisher, VideoSession } from './videoSession';
+import { VideoPublisher, VideoSession, VideoSubscriber } from './videoSession';
 
 const phone = vi.hoisted(() => ({ allowed: [] as string[], stop: () => {} }));
 vi.mock('./channels', () => ({
@@ -47,4 +47,10 @@ it.each([
   expect(onStreamCreated.mock.calls).toMatchObject(streams.map((stream) => [stream]));
   expect(onError).toHaveBeenCalledTimes(failures);
   expect(phone.stop).toHaveBeenCalledTimes(failures);
+});
+
+it('shows nothing for a stream without media, whatever its id', () => {
+  const settings = { subscribeToAudio: true, subscribeToVideo: true };
+  const { container } = render(<VideoSubscriber streams={{ constructor: settings } as any} />);
+  expect(container.firstElementChild?.childElementCount).toBe(0);
 });

@@ -235,7 +235,8 @@ export function VideoSubscriber(props: VideoSubscriberProps) {
   return (
     <View style={[styles.subscriber, props.style]}>
       {Object.entries(streams).map(([streamId, { subscribeToVideo, isWhole, style }]) => {
-        const arrived = media[streamId];
+        // Others choose these ids: every object has something under "constructor".
+        const arrived = Object.hasOwn(media, streamId) && media[streamId];
         return (
           arrived && (
             // Hide a stream whose picture is turned off: its last picture would stay visible.

@@ -87,3 +87,22 @@ it('shows the offline copy only offline, and only when there is one', async () =
   await files.writeText(copy, 'picture');
   expect(await AppHelper.getOfflineUrl(url)).toBe(copy);
 });
+
+it('keeps offline copies of a folder apart in every script, and those of Latin names where they were', () => {
+  const title = 'Основы охраны труда и техники безопасности на строительной площадке. Для новых сотрудников';
+  const names = [
+    'Введение',
+    'Заключение',
+    `Модуль 1. ${title}`,
+    `Модуль 2. ${title}`,
+    'परिचय',
+    'पाठ',
+    'Café 1',
+  ];
+  const copies = names.map(
+    (name) => AppHelper.getFileNameAndFolderPath(`https://cdn.test/m1/${encodeURI(name)}.mp4?sig=1`).fileName,
+  );
+  expect(new Set(copies).size).toBe(names.length);
+  expect(Math.max(...copies.map((copy) => copy.length))).toBeLessThan(250);
+  expect(copies.at(-1)).toBe('Caf_1.mp4');
+});

@@ -37,6 +37,18 @@ function mimeType(name: string): string {
   return Object.hasOwn(MIME_TYPES, extension) ? MIME_TYPES[extension] : '';
 }
 
+/**
+ * Writes other letters than Latin ones as short codes. A safe name keeps none of them, and two films of a folder
+ * would become one file.
+ */
+const withCodes = (name: string) =>
+  name.replace(/[^\p{Script=Latin}\p{Script=Common}\p{Script=Inherited}]/gu, (letter) =>
+    letter.codePointAt(0)!.toString(36),
+  );
+
+/** The most characters of a stored name. Phones take 255, and a download adds an ending of its own. */
+const LONGEST = 245;
+
 /** The folder's name comes from a server's address: it must not lead out of the user's own folder. */
 const isFolderName = (name: string) =>
   [name, decodeUri(name)].every(
@@ -51,9 +63,8 @@ export const fileFunctions = {
   getFileNameAndFolderPath(url: string): { fileName: string; folderName: string } {
     const segments = url.split('/');
     const folderName = segments.at(-2) ?? '';
-    const fileName = fileNames.replaceSpaceInFileName(
-      decodeUri((segments.at(-1) ?? '').split(/[?!]/, 1)[0], decodeURI),
-    );
+    const name = decodeUri((segments.at(-1) ?? '').split(/[?!]/, 1)[0], decodeURI);
+    const fileName = fileNames.replaceSpaceInFileName(withCodes(name)).slice(-LONGEST);
     return fileName && isFolderName(folderName) ? { fileName, folderName } : { fileName: '', folderName: '' };
   },
 

@@ -14,6 +14,7 @@ it.each([
   ['/a/my  file.v2.pdf', 'my_file_v2.pdf'],
   ['/a/my file.pdf?x=1', 'my file.pdf'],
   ['/a/..', '__'],
+  [`/a/${'%D0%9F'.repeat(50)}.pdf`, `0_9F${'_D0_9F'.repeat(32)}.pdf`],
   [null, ''],
 ])('reads the file name in the path %s: "%s"', (path, name) => {
   expect(SimpleFileHelper.getFileNameFromPath(path)).toBe(name);

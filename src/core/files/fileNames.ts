@@ -6,6 +6,12 @@ const lastSegment = (path: string) => path.slice(path.lastIndexOf('/') + 1);
 const beforeQuery = (url: string) => url.split('?', 1)[0];
 const afterLastDot = (text: string) => text.slice(text.lastIndexOf('.') + 1);
 
+/**
+ * Phones take no names of more than 255 characters, and the app adds some of its own. Encoded for an address, each
+ * letter of many scripts is 6 or 9 characters long.
+ */
+const endOfName = (name: string) => name.slice(-200);
+
 /** Adds a mark before the extension: with "_th", "photo.jpg" becomes "photo_th.jpg". */
 function markBeforeExtension<T extends string | null | undefined>(url: T, mark: string): T {
   const dot = url?.lastIndexOf('.') ?? -1;
@@ -31,11 +37,11 @@ export const fileNames = {
 
   getFileNameFromPath(path?: string | null): string {
     const name = lastSegment(path ?? '');
-    return name.includes('?') ? beforeQuery(name) : fileNames.replaceSpaceInFileName(name);
+    return endOfName(name.includes('?') ? beforeQuery(name) : fileNames.replaceSpaceInFileName(name));
   },
 
   getFileNameFromUrlWithParams: (url: string): string =>
-    fileNames.replaceSpaceInFileName(lastSegment(beforeQuery(url))),
+    endOfName(fileNames.replaceSpaceInFileName(lastSegment(beforeQuery(url)))),
 
   /** Keeps letters, digits, "_" and the dot before the extension; the rest becomes "_". */
   replaceSpaceInFileName: <T extends string | null | undefined>(name: T): T =>

@@ -1,10 +1,13 @@
 import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react';
+import { Platform } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { setAudioMode } from '../../platform/audioMode';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import type { WebPageProps } from '../../ui/WebPage';
 import { QuorbiaLiveModuleView } from './QuorbiaLiveModuleView';
@@ -23,6 +26,9 @@ vi.mock('../../ui/WebPage', async () => {
     },
   };
 });
+
+const setAudioModeAsync = vi.hoisted(() => vi.fn(async (_mode: object) => {}));
+vi.mock('expo-audio', () => ({ createAudioPlayer: null, setAudioModeAsync }));
 
 const server = fakeServer({ quorbiaWebUrl: 'https://event.test/' });
 const listeners = new Set<() => void>();
@@ -44,10 +50,7 @@ const cover = (isCovered: boolean) =>
 const none = { x: 0, y: 0, width: 0, height: 0, top: 0, right: 0, bottom: 0, left: 0 };
 const place = { url: 'https://event.test/' };
 
-beforeEach(() => {
-  signInWith({}, { userId: 7 });
-  shown.posted = [];
-  vi.clearAllMocks();
+const draw = () =>
   render(
     <SafeAreaProvider initialMetrics={{ frame: none, insets: none }}>
       <NavigationContext value={navigation as any}>
@@ -63,6 +66,11 @@ beforeEach(() => {
       </NavigationContext>
     </SafeAreaProvider>,
   );
+beforeEach(() => {
+  signInWith({}, { userId: 7 });
+  shown.posted = [];
+  vi.clearAllMocks();
+  draw();
 });
 const closeButton = () => screen.queryByRole('button', { name: CurrentLanguage.Language.common.closeText });
 
@@ -100,4 +108,15 @@ test('when an event ends, a module that was launched over it stays open', async 
   expect(navigation.goBack).not.toHaveBeenCalled();
   cover(false);
   expect(navigation.goBack).toHaveBeenCalledOnce();
+});
+
+test('on Android, the app’s sounds leave an open event in the headphones', async () => {
+  vi.spyOn(PlatformHelper, 'isAndroidApp').mockReturnValue(true);
+  vi.spyOn(Platform, 'OS', 'get').mockReturnValue('android');
+  const { unmount } = draw();
+  await vi.waitFor(() => expect(setAudioModeAsync).toHaveBeenCalledOnce());
+  await setAudioMode({ playsInSilentMode: true });
+  expect(setAudioModeAsync).toHaveBeenCalledOnce();
+  unmount();
+  await vi.waitFor(() => expect(setAudioModeAsync).toHaveBeenCalledTimes(2));
 });

@@ -15,11 +15,13 @@ import { StorageHelper } from '../../core/storage/StorageHelper';
 import { appState } from '../../platform/appState';
 import { deviceInfo } from '../../platform/device';
 import { launchImage } from '../../platform/launchImage';
+import { leavingWindows } from '../../platform/leavingWindows';
 import { links } from '../../platform/links';
 import { AppView, AppViewTypes } from '../../ui/AppView';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { Snackbar } from '../../ui/dialogs/Snackbar';
 import { AppErrorView } from '../../ui/ErrorView';
+import { afterInteractions } from '../../ui/interactions';
 import { useBackPress } from '../../ui/useBackPress';
 import { AllStackNavigator } from '../navigation/AllStackNavigator';
 import { replaceCurrentScreenWithScreen } from '../navigation/NavigationHelper';
@@ -137,7 +139,9 @@ export function HomeDrawerItem({ navigation, route }: ScreenProps & { navigation
     Snackbar.dismiss();
     AppEvents.fire('screen:makeRoom');
     const follow = () => void followAppLink(url, { dispatch, openLogin });
-    if (PlatformHelper.isiOS()) setTimeout(follow, IOS_LINK_PAUSE);
+    // A link replaces the home, and with it a box that had to stay open beneath a page of the system.
+    const followInTurn = leavingWindows.areBeneathPage() ? () => void afterInteractions(follow) : follow;
+    if (PlatformHelper.isiOS()) setTimeout(followInTurn, IOS_LINK_PAUSE);
     else follow();
   };
   const newest = useRef({ handleLink, handleFailure });

@@ -6,10 +6,14 @@ import { Text } from 'react-native';
 import { Provider } from 'react-redux';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { signInWith } from '../../../test/signInWith';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { AppEvents } from '../../core/events/AppEvents';
 import { session } from '../../core/session/session';
+import { leavingWindows } from '../../platform/leavingWindows';
+import { links } from '../../platform/links';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
+import { holdInteractions } from '../../ui/interactions';
 import { loadable } from '../loadable';
 import { navigationRef } from '../navigation/navigationRef';
 import { RouteNames } from '../RouteNames';
@@ -20,8 +24,11 @@ import { logOut } from '../store/actions';
 import { AppActionTypes } from '../store/actionTypes';
 import { configureStore } from '../store/configureStore';
 import { DrawerNavigator } from './DrawerNavigator';
+import { followAppLink } from './followAppLink';
 import { GlobalContext } from './GlobalContext';
 import { openHome } from './openHome';
+
+vi.mock('./followAppLink', () => ({ followAppLink: vi.fn() }));
 
 const Stack = createStackNavigator();
 const show = (text: string) => ({ load: async () => () => <Text>{text}</Text> });
@@ -141,4 +148,19 @@ it('counts a conversation as unread until the user has read its last message', a
   await screen.findByText('unread 1');
   hear(2, { a: { userId: 1 } });
   await screen.findByText('unread 0');
+});
+
+it('follows a link only after a box beneath the share sheet has closed', async () => {
+  const subscribe = vi.spyOn(links, 'subscribe');
+  act(() => signIn(1));
+  act(() => openHome(root));
+  await screen.findByText('home');
+  vi.spyOn(PlatformHelper, 'isiOS').mockReturnValue(true);
+  vi.spyOn(leavingWindows, 'areBeneathPage').mockReturnValue(true);
+  const closeBox = holdInteractions();
+  act(() => subscribe.mock.lastCall![0]('https://learn.test/'));
+  await new Promise((resolve) => setTimeout(resolve, 600));
+  expect(followAppLink).not.toHaveBeenCalled();
+  closeBox();
+  await waitFor(() => expect(followAppLink).toHaveBeenCalledOnce());
 });

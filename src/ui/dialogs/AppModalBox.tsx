@@ -11,6 +11,7 @@ import { type EasingFunction, type StyleProp, StyleSheet, type ViewStyle } from 
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { leavingWindows } from '../../platform/leavingWindows';
 import { useBoxHold } from '../interactions';
 import { useFootInset } from '../useFootInset';
 import { BoxesStay } from './BoxesStay';
@@ -111,7 +112,7 @@ export function AppModalBox(props: ModalBoxProps) {
   const isInProgress = typeof isOpen === 'boolean' && !swipeToClose && !backdropPressToClose;
   const stays = useContext(BoxesStay) || isInProgress;
   useAppEvent('screen:makeRoom', () => {
-    if (isVisible && !stays) leave();
+    if (isVisible && !stays && !leavingWindows.areBeneathPage()) leave();
   });
   return (
     <ModalLayer

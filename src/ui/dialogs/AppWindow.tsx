@@ -54,6 +54,7 @@ function WindowInTurn({ isLeaving = false, onCovered, ...props }: WindowProps) {
   if (isFirst && canBegin && !hasBegun) setBegun(true);
   // Of two windows that go in one step, iOS closes only the inner one: the other stays over the app, unseen,
   // and takes every tap.
+  // Seen with react-native 0.88. Needless from 0.89.
   if (isAroundLeaving && isEmpty && hasBegun) setBegun(false);
   useEffect(() => (isLeaving ? leavingWindows.add() : undefined), [isLeaving]);
 

@@ -104,6 +104,10 @@ const styles = AppStyleSheet.create({
     zIndex: 1000,
     alignItems: 'center',
     paddingHorizontal: 12,
+    // Android 9 draws what is raised the most on top, so a box would cover the notice. This casts no shadow itself.
+    // Seen with react-native 0.88.
+    elevation: 24,
+    shadowOpacity: 0,
     pointerEvents: 'box-none',
   },
   shield: { zIndex: 1001 },

@@ -1,8 +1,9 @@
-import { act, render, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { createRef, type ReactNode, useEffect } from 'react';
 import { Platform } from 'react-native';
-import { expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { AppEvents } from '../../core/events/AppEvents';
 import { shareSheet } from '../../platform/shareSheet.ts';
 import { AppText } from '../AppText';
 import { AppModalBox, type ModalBoxHandle } from './AppModalBox';
@@ -29,9 +30,13 @@ vi.mock('react-native', async (load) => ({
   Share: { share: async () => open.push('page') },
 }));
 
-it('on iPhones, the share sheet opens once the box that closes by the same press has gone', async () => {
+beforeEach(() => {
+  open.length = 0;
   vi.spyOn(PlatformHelper, 'isIosApp').mockReturnValue(true);
   vi.spyOn(Platform, 'OS', 'get').mockReturnValue('ios');
+});
+
+it('on iPhones, the share sheet opens once the box that closes by the same press has gone', async () => {
   const box = createRef<ModalBoxHandle>();
   render(
     <AppModalBox ref={box}>
@@ -48,4 +53,25 @@ it('on iPhones, the share sheet opens once the box that closes by the same press
   });
   await waitFor(() => expect(screen.queryByText('Download')).toBeNull());
   await waitFor(() => expect(open).toEqual(['page']));
+});
+
+it('on iPhones, a tapped notice closes no box beneath the share sheet, but does once that is gone', async () => {
+  render(
+    <AppModalBox startOpen>
+      <AppText>Attachments</AppText>
+    </AppModalBox>,
+  );
+  const file = await screen.findByText('Attachments');
+  await shareSheet.share({ message: 'plan.pdf' });
+  const tapNotice = async () => {
+    act(() => AppEvents.fire('screen:makeRoom'));
+    await act(() => new Promise((resolve) => setTimeout(resolve, 400)));
+  };
+  await tapNotice();
+  expect(open).toEqual(['window', 'page']);
+
+  close('page');
+  fireEvent.mouseDown(file);
+  await tapNotice();
+  expect(open).toEqual([]);
 });

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { leavingWindows } from '../../platform/leavingWindows';
 import { observable } from '../observable';
 
 export interface PassingHint {
@@ -19,6 +20,7 @@ let closing: ReturnType<typeof setTimeout> | undefined;
  */
 export const closesHints = {
   onStartShouldSetResponderCapture() {
+    leavingWindows.noteTouch();
     if (passingHints.get().length > 0) {
       closing = setTimeout(() => {
         for (const hint of passingHints.get()) hint.close();

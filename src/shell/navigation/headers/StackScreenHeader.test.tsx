@@ -3,7 +3,10 @@ import { createRef } from 'react';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { signInWith } from '../../../../test/signInWith';
+import { PlatformHelper } from '../../../core/device/PlatformHelper';
 import { fakeNavigation } from '../../../ui/gallery/fakeNavigation';
+import { StatusBarConfiguration } from '../../../ui/StatusBarConfiguration';
+import { statusBarGrounds } from '../../../ui/statusBarGrounds';
 import { StackScreenHeader, type StackScreenHeaderHandle } from './StackScreenHeader';
 
 beforeEach(() => signInWith({}));
@@ -81,4 +84,15 @@ test('a screen opens and closes the search through the handle', () => {
   expect(screen.queryByRole('textbox')).not.toBeNull();
   act(() => ref.current!.toggleSearch(false));
   expect(screen.queryByRole('textbox')).toBeNull();
+});
+
+test('on iPhones, the clock is dark over an open search, also when the list has its own status bar', () => {
+  vi.spyOn(PlatformHelper, 'isiOS').mockReturnValue(true);
+  const { ref } = draw({ enableSearch: true });
+  render(<StatusBarConfiguration />);
+  const look = (isOpen: boolean) => {
+    act(() => ref.current!.toggleSearch(isOpen));
+    return statusBarGrounds.get().at(-1)?.style;
+  };
+  expect([look(true), look(false)]).toEqual(['dark', 'light']);
 });

@@ -124,6 +124,8 @@ export function StackScreenHeader({ ref, headerStyle, ...props }: StackScreenHea
         barStyle={search.isOpen ? BarStyle.DARK : BarStyle.LIGHT}
         androidBgColor={ground}
       />
+      {/* The newest request counts, and a list's own comes after the one above. */}
+      {search.isOpen && PlatformHelper.isiOS() && <StatusBarConfiguration barStyle={BarStyle.DARK} />}
       <AnimatedView
         key={String(search.isOpen)}
         animation={search.isAnimated ? 'fadeIn' : undefined}
