@@ -1,8 +1,8 @@
 import { AppHelper } from '../core/AppHelper';
 import { parseJson } from '../core/lib/parseJson';
 import { readText } from '../core/lib/readValues';
+import { isRefusal } from '../core/requests/failures';
 import { httpClient } from '../core/requests/httpClient';
-import { isRefusal } from '../core/requests/isRefusal';
 import { ModuleTypes } from '../models/module/moduleTypes';
 import type { SignInFailure, SignInRequest } from './types';
 

@@ -1,6 +1,6 @@
 import { AppHelper } from '../core/AppHelper';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
-import { isRefusal } from '../core/requests/isRefusal';
+import { isRefusal } from '../core/requests/failures';
 import { HTTP_STATUS_CODES } from '../core/requests/statusCodes';
 
 const NO_REPLY = ['TypeError', 'AbortError'];

@@ -18,11 +18,11 @@ const navigate = vi.fn();
 const frame = { x: 0, y: 0, width: 390, height: 844 };
 const insets = { top: 0, bottom: 0, left: 0, right: 0 };
 
-const permissions = (...ids: number[]) => ({
+const permissions = (...ids: (number | string)[]) => ({
   userSkillRoleInfo: { permissions: ids.map((permissionId) => ({ permissionId })) },
 });
 
-async function open(...ids: number[]) {
+async function open(...ids: (number | string)[]) {
   server.answer('getBuzzPosts', permissions(...ids));
   server.answer('getUserSkillInfo', permissions(...ids));
   const sheet = createRef<ModalBoxHandle>();
@@ -57,6 +57,7 @@ beforeEach(() => {
 it.each([
   ['who may write posts', [22], true],
   ['who may write them only as a trainer', [21], false],
+  ['who may write posts, where the server sends ids as texts', ['22'], true],
 ])('offers to post to learners %s: %s', async (_, ids, isOffered) => {
   await open(...ids);
   expect(screen.queryByTestId('share-feed') !== null).toBe(isOffered);

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { AppHelper } from '../core/AppHelper';
 import { AppEvents } from '../core/events/AppEvents';
 import { useAppEvent } from '../core/events/useAppEvent';
-import { hasAnswered } from '../core/requests/unlessDone';
+import { mayHaveArrived } from '../core/requests/failures';
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
 import { logFailure } from '../models/logFailure';
 import type { Module } from '../models/module/Module';
@@ -21,7 +21,7 @@ export const costsCoins = ({ modulePrice }: Pick<Module, 'modulePrice'>) =>
 
 type Priced = Pick<Module, 'moduleId' | 'modulePrice'>;
 
-/** Modules whose enrolment request got no reply: the server may or may not have taken their price. */
+/** Modules whose enrolment request got no reply from the server: it may or may not have taken their price. */
 const inDoubt = new Set<number>();
 /**
  * How often the server has taken a price since the start of the app, to notice balances that are out of date.
@@ -49,7 +49,7 @@ export function takePrice(module: Priced) {
 }
 
 export function doubtBalance(module: Priced, failure: unknown) {
-  if (!costsCoins(module) || hasAnswered(failure)) return;
+  if (!costsCoins(module) || !mayHaveArrived(failure)) return;
   inDoubt.add(module.moduleId);
   void refresh();
 }

@@ -3,11 +3,8 @@ import { fireRefreshEvents } from '../core/events/refreshEvents';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { readRecords } from '../core/lib/readValues';
 import { showSnackbar } from '../core/notices';
-import type { AjaxFailure } from '../core/requests/AjaxCaller';
-import { mayHaveArrived } from '../core/requests/creatingOnce';
-import { isRefusal } from '../core/requests/isRefusal';
+import { isFault, isNo } from '../core/requests/failures';
 import { refuseNo } from '../core/requests/refuseNo';
-import { HTTP_STATUS_CODES } from '../core/requests/statusCodes';
 import { session } from '../core/session/session';
 import { StorageHelper } from '../core/storage/StorageHelper';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
@@ -31,15 +28,7 @@ type Kept<Result> = Result & {
   isPassedOver?: boolean;
 };
 
-const { OK, INTERNAL_SERVER_ERROR } = HTTP_STATUS_CODES;
 const MOST_FAULTS = 5;
-
-const statusOf = (failure: unknown) => (failure as Partial<AjaxFailure> | undefined)?.status ?? 0;
-
-/** Whether the server itself failed. After a gateway's error, the request may still have succeeded. */
-const isFault = (failure: unknown) => statusOf(failure) >= INTERNAL_SERVER_ERROR && !mayHaveArrived(failure);
-
-const isNo = (failure: unknown) => isRefusal(failure) || statusOf(failure) === OK;
 
 type Outcome<Reply> =
   { state: 'taken'; reply: Reply | null } | { state: 'waiting' | 'refused'; failure: unknown };

@@ -4,7 +4,7 @@ import { SimpleFileHelper } from '../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../core/languages/inOwnTerms';
 import { parseJson } from '../core/lib/parseJson';
-import { readRecord, readRecords } from '../core/lib/readValues';
+import { readNumeric, readRecord, readRecords } from '../core/lib/readValues';
 import { urlPart } from '../core/lib/urlPart';
 import { showSnackbar } from '../core/notices';
 import { expectReply } from '../core/requests/expectReply';
@@ -299,8 +299,8 @@ export const BuzzDataHelper = {
     const reply = await getJson<{ userSkillRoleInfo?: UserSkillRoleInfo | null } | null>(
       buzzUrl(`getUserSkillInfo?programId=0&userContext=${LEARNER}&contextId=0`),
     );
-    return readRecords<PermissionWithMeta>(reply?.userSkillRoleInfo?.permissions).map(
-      ({ permissionId }) => permissionId,
+    return readRecords<PermissionWithMeta>(reply?.userSkillRoleInfo?.permissions).map(({ permissionId }) =>
+      readNumeric(permissionId),
     );
   },
 

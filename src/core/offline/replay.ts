@@ -8,10 +8,9 @@ import { textToBase64 } from '../lib/base64';
 import { parseJson } from '../lib/parseJson';
 import { readNumber } from '../lib/readValues';
 import { showAlert } from '../notices';
-import type { AjaxFailure } from '../requests/AjaxCaller';
+import { cannotSendNow, isFault, mayHaveArrived } from '../requests/failures';
 import { refusalOf, refuseFailed, refuseNo } from '../requests/refuseNo';
 import { getJson, requestText } from '../requests/request';
-import { HTTP_STATUS_CODES } from '../requests/statusCodes';
 import type { AppUser } from '../session/types';
 import { StorageHelper } from '../storage/StorageHelper';
 import { getApiMethodByActivityType } from './activityPaths';
@@ -37,13 +36,6 @@ interface QueuedAnalytics {
 }
 
 type Queue = 'PresistSyncData' | 'AnalyticsSyncData';
-
-const { UNAUTHORIZED, REQUEST_TIMEOUT, TOO_MANY_REQUESTS, INTERNAL_SERVER_ERROR, BAD_GATEWAY } =
-  HTTP_STATUS_CODES;
-const NOT_NOW: number[] = [UNAUTHORIZED, REQUEST_TIMEOUT, TOO_MANY_REQUESTS];
-
-/** Whether nothing can be sent now: no reply came, the session has ended, or the server asks to wait. */
-const cannotSendNow = (status = 0) => status === 0 || NOT_NOW.includes(status);
 
 /** A failing request holds up the queue until it has failed this often: it may go on failing for ever. */
 const MAX_BLOCKING_FAILURES = 3;
@@ -105,13 +97,12 @@ async function replayQueue<Row extends QueuedRequest | QueuedAnalytics>(
     try {
       isSent = await send(row);
     } catch (failure) {
-      const status = (failure as AjaxFailure)?.status;
-      if (cannotSendNow(status)) return false;
+      if (cannotSendNow(failure)) return false;
       // From 502 on, the whole service is down: both queues wait, unless only this request goes on failing.
-      const isAway = status >= BAD_GATEWAY;
+      const isAway = mayHaveArrived(failure);
       // Later requests may build on this one, so they wait after a server error. They don't wait after a
       // refusal, because the server would refuse this one again each time.
-      if (isAway || (queue === 'PresistSyncData' && status >= INTERNAL_SERVER_ERROR)) {
+      if (isAway || (queue === 'PresistSyncData' && isFault(failure))) {
         if ((await countFailure(database, row.id)) < MAX_BLOCKING_FAILURES) return !isAway;
         isSent = await isSettled(row, false);
         if (activity && !isSent) skipped.add(activity);

@@ -1,14 +1,5 @@
 import { session } from '../session/session';
-import type { AjaxFailure } from './AjaxCaller';
-import { HTTP_STATUS_CODES } from './statusCodes';
-
-const { BAD_GATEWAY } = HTTP_STATUS_CODES;
-
-/** Whether a failed request may have reached the server: no reply came, or only a gateway has replied. */
-export const mayHaveArrived = (failure: unknown) => {
-  const { status } = (failure ?? {}) as Partial<AjaxFailure>;
-  return !status || status >= BAD_GATEWAY;
-};
+import { mayHaveArrived } from './failures';
 
 /**
  * For requests that would create something twice. If the reply to the last try was lost, the next one first

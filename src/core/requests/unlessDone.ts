@@ -1,8 +1,4 @@
-import type { AjaxFailure } from './AjaxCaller';
-
-/** Whether the server has replied at all. Without a reply, nobody knows if it has done what was asked. */
-export const hasAnswered = (failure: unknown) =>
-  Boolean((failure as Partial<AjaxFailure> | undefined)?.status);
+import { hasReply } from './failures';
 
 /**
  * For requests that a server takes only once. If its reply was lost, it refuses every further try. So after a
@@ -15,7 +11,7 @@ export async function unlessDone<Reply>(
   try {
     return await asked;
   } catch (failure) {
-    if (hasAnswered(failure) && (await isDone().catch(() => false))) return undefined;
+    if (hasReply(failure) && (await isDone().catch(() => false))) return undefined;
     throw failure;
   }
 }

@@ -71,6 +71,7 @@ it('uses the modular back end only for the paths that have moved there', async (
   expect(AppHelper.getApiUrl('api/module/7/info?x=1')).toBe(
     'https://main.example/modular/api/module/7/info?x=1',
   );
+  expect(AppHelper.getApiUrl('/api/module/7/info')).toBe('https://main.example/modular/api/module/7/info');
   expect(AppHelper.getApiUrl('api/module/7/info/more')).toBe('https://main.example/api/module/7/info/more');
   expect(isTemplateMatch('api/{id}', 'api/a.b')).toBe(false);
 });

@@ -139,7 +139,7 @@ export const session = {
     state.liveWebUrl = asFolder(source.pelisandWebUrl);
   },
   getServerUrl: () => state.apiUrl,
-  getApiUrl: (path: string) => baseUrl(state.apiUrl, path),
+  getApiUrl: (path: string) => baseUrl(state.apiUrl, path.replace(/^\/+/, '')),
   getModularMonolithApiUrl: (path: string) => modularMonolithUrl(state.apiUrl) + path,
   getLiveApiUrl: (path: string) => state.liveApiUrl + path,
   getPelisandWebUrl: () => state.liveWebUrl,
@@ -163,6 +163,7 @@ export const session = {
       buildSettings.ADAPTIVE_ASSESSMENT_API_URL,
       buildSettings.HEILAIND_ALERTS_API_URL,
       buildSettings.SKILL_SCORING_URL,
+      editionSetting('COURSE_COLLECTIONS_URL'),
     ];
     const services = Object.values(MicroServiceUtil.MicroServiceApis ?? {});
     if ([...named, ...services].some((address) => originOf(address) === origin)) return true;

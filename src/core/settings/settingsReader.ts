@@ -40,12 +40,6 @@ export const settingsReader = {
     return typeof value.includes === 'function' && value.includes(searchValue);
   },
 
-  /** Caches a value that is computed from the current user's settings until somebody signs in. */
-  keepForUser<T>(name: string, work: () => T): T {
-    if (!cache.has(name)) cache.set(name, work());
-    return cache.get(name) as T;
-  },
-
   get appEntitlements() {
     return source('appEntitlements', ApplicationSettingId.CLIENT_ENTITLEMENTS, 'appEntitlements');
   },

@@ -4,7 +4,7 @@ import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import type { Navigation } from '../../core/Navigation';
-import { hasAnswered } from '../../core/requests/unlessDone';
+import { hasReply } from '../../core/requests/failures';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { useDraft } from '../../social/useDraft';
@@ -100,7 +100,7 @@ export function LearnerRequestItem(props: LearnerRequestItemProps) {
       if (await ApprovalWorkflowAPIHelper.workflowApprovalAction(request, action, reason)) given = action;
     } catch (failure) {
       // The request may be decided already: by this answer, if its reply was lost, or by somebody else.
-      if (hasAnswered(failure)) given = await findAnswer(request).catch(() => undefined);
+      if (hasReply(failure)) given = await findAnswer(request).catch(() => undefined);
     }
     setSending(false);
     if (given) {

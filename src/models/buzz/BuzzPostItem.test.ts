@@ -19,7 +19,7 @@ it('tells the user object what the user may do in the feed', () => {
   session.setAppUser(user);
   expect(BuzzPostItem.setPermissionsToBuzz()).toBe(false);
   expect(user.hasSkillPermissions()).toBe(false);
-  const permissions = [{ permissionId: 21, permissionMetaData: '{"postAt":5}' }];
+  const permissions = [{ permissionId: '21' as any, permissionMetaData: '{"postAt":5}' }];
   expect(BuzzPostItem.setPermissionsToBuzz({ permissions })).toBe(true);
   expect([user.canAddBuzz(), user.canRespondToBuzz()]).toEqual([true, false]);
   expect(user.getBuzzPermissionMetaData()).toEqual({ postAt: 5 });

@@ -2,7 +2,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
-import { readList, readNumber, readRecord, readRecords } from '../../core/lib/readValues';
+import { readList, readNumber, readRecord, readRecords, withNumbers } from '../../core/lib/readValues';
 import { push } from '../../platform/push';
 import { getUniqueNotificationId } from '../getUniqueNotificationId';
 import { notificationEventTypes } from '../notificationEventTypes';
@@ -99,7 +99,9 @@ export class BuzzPostItem {
    */
   static setPermissionsToBuzz(userSkillRoleInfo?: { permissions?: PermissionWithMeta[] | null } | null) {
     if (!userSkillRoleInfo) return false;
-    const permissions = readRecords<PermissionWithMeta>(userSkillRoleInfo.permissions);
+    const permissions = readRecords<PermissionWithMeta>(userSkillRoleInfo.permissions).map((permission) =>
+      withNumbers(permission, ['permissionId']),
+    );
     const user = AppHelper.getAppUser();
     user.setSubjectLevelPermissions(permissions.map(({ permissionId }) => permissionId));
     user.setSubjectLevelPermissionsWithMeta(permissions);

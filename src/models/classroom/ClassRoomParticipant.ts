@@ -1,4 +1,4 @@
-import { readNumber, readRecord } from '../../core/lib/readValues';
+import { readNumber, readNumeric, readRecord, withNumbers } from '../../core/lib/readValues';
 import { ParticipantMode } from '../module/moduleTypes';
 import { presentMembers } from '../presentMembers';
 import type { ServerRecord } from '../ServerRecord';
@@ -33,13 +33,13 @@ export class ClassRoomParticipant {
 
   constructor(given?: ParticipantRecord | null) {
     const record: ParticipantRecord = given ?? {};
-    this.moduleId = record.moduleId || 0;
+    this.moduleId = readNumber(record.moduleId, 0);
     this.participantName = record.participantName || '';
     this.emailId = record.emailId || '';
     this.userName = record.userName || '';
-    this.participantId = record.participantId || 0;
+    this.participantId = readNumber(record.participantId, 0);
     this.metaInfo = record.metaInfo || '';
-    this.batchId = record.batchId;
+    this.batchId = readNumeric(record.batchId);
     this.participationLog = record.participationLog || JSON.stringify({ attendance: 0, comments: '' });
     this.totalCount = readNumber(record.totalCount, 0);
     this.isCompleted = record.isCompleted || false;
@@ -53,7 +53,7 @@ export class ClassRoomParticipant {
 
   setMetaValues() {
     const names = ['enrollmentType', 'participantMode', 'webhookResponse', 'batchId'];
-    Object.assign(this, presentMembers(readRecord(this.metaInfo), names));
+    Object.assign(this, presentMembers(withNumbers(readRecord(this.metaInfo), ['batchId']), names));
   }
   setLogInfo() {
     Object.assign(this, presentMembers(readRecord(this.participationLog), ['attendance', 'comments']));

@@ -1,4 +1,4 @@
-import { readList, readNumber, readRecord, readRecords } from '../../core/lib/readValues';
+import { readList, readNumber, readNumeric, readRecord, readRecords } from '../../core/lib/readValues';
 import { States } from '../module/moduleTypes';
 import { presentMembers } from '../presentMembers';
 import { readDate } from '../readDate';
@@ -77,7 +77,7 @@ export class ModuleBatch {
 
   constructor(given?: BatchRecord | null) {
     const record: BatchRecord = given ?? {};
-    this.batchId = record.batchId || temporaryId();
+    this.batchId = readNumeric(record.batchId) || temporaryId();
     this.moduleId = record.moduleId || 0;
     this.batchName = record.batchName || '';
     this.batchStartDate = dateOf(record.batchStartDate);

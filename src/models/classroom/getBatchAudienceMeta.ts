@@ -1,4 +1,4 @@
-import { readRecord, readRecords } from '../../core/lib/readValues';
+import { readNumeric, readRecord, readRecords } from '../../core/lib/readValues';
 
 /** How a learner is enrolled in one batch of a module. */
 export interface BatchAudienceMeta {
@@ -14,7 +14,7 @@ export function getBatchAudienceMeta(audienceMeta: unknown, batchId: number): Ba
   if (!batchId) return undefined;
   const first: BatchAudienceMeta = readRecord(audienceMeta);
   const own = [first, ...readRecords<BatchAudienceMeta>(first.additionalBatches)].find(
-    (entry) => entry.batchId === batchId,
+    (entry) => readNumeric(entry.batchId) === batchId,
   );
   if (!own) return undefined;
   const { enrollmentType, participantMode, webhookResponse, additionalBatches } = own;

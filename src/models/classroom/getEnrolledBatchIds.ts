@@ -1,4 +1,4 @@
-import { readRecord, readRecords } from '../../core/lib/readValues';
+import { readNumeric, readRecord, readRecords } from '../../core/lib/readValues';
 import type { ModuleFields } from '../module/ModuleFields';
 import type { BatchAudienceMeta } from './getBatchAudienceMeta';
 
@@ -10,5 +10,5 @@ export function getEnrolledBatchIds({
   const audience: BatchAudienceMeta = readRecord(audienceMeta);
   const others = readRecords<BatchAudienceMeta>(audience.additionalBatches).map(({ batchId }) => batchId);
   const ids = others.length > 0 ? [...others, audience.batchId] : [batchInfo?.batchId ?? audience.batchId];
-  return ids.filter((id): id is number => Boolean(id));
+  return ids.map(readNumeric).filter((id): id is number => Boolean(id));
 }

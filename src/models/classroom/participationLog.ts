@@ -1,4 +1,4 @@
-import { readRecord, readRecords } from '../../core/lib/readValues';
+import { readNumeric, readRecord, readRecords } from '../../core/lib/readValues';
 
 /** A learner's attendance in one batch, in the values of `ModuleBatch.ParticipantAttendanceStatus`. */
 export interface ParticipationLog {
@@ -14,4 +14,4 @@ export function getAllBatchesParticipationLog(participationLog: unknown): Partic
 }
 
 export const getSelectedBatchParticipationLog = (logs: ParticipationLog[], batchId: number) =>
-  logs.find((log) => log.batchId === batchId);
+  logs.find((log) => readNumeric(log.batchId) === batchId);

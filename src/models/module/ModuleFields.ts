@@ -109,6 +109,7 @@ export class ModuleFields {
   // The server doesn't send the fields below: screens set them.
   /** The category in which a `recommended` module was shown, by its name in the logs. */
   recommendationCategory?: string;
+  /** True by default. Whether the learner is enrolled, `isEnrolledAlready` tells. */
   enrolledAlready?: boolean;
   isEnrolledInSkill?: boolean;
   evaluationId?: number;
@@ -129,7 +130,7 @@ export class ModuleFields {
     this.metaInformation = record.metaInformation || '';
     this.audienceMeta = record.audienceMeta || '';
     this.participationLog = record.participationLog || '';
-    this.batchInfo = record.batchInfo ? withNumbers(record.batchInfo, ['batchStatus']) : null;
+    this.batchInfo = record.batchInfo ? withNumbers(record.batchInfo, ['batchId', 'batchStatus']) : null;
     this.moduleState = readNumber(record.moduleState, 0);
     this.moduleDueDate = record.moduleDueDate || '';
     this.publishDate = record.publishDate || '';

@@ -1,6 +1,10 @@
 import { readRecord, readRecords } from '../../core/lib/readValues';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { getBatchAudienceMeta } from '../classroom/getBatchAudienceMeta';
+import {
+  getAllBatchesParticipationLog,
+  getSelectedBatchParticipationLog,
+} from '../classroom/participationLog';
 import { readDate } from '../readDate';
 import type { ModuleFields } from './ModuleFields';
 import { ModuleEnrollmentTypes } from './moduleTypes';
@@ -12,11 +16,8 @@ const isPresent = ({ attendance }: Record<string, any>) => attendance === PRESEN
 /** The learner's attendance in the batch that the module shows now. */
 function logOfCurrentBatch({ participationLog, batchInfo }: ModuleFields): Record<string, any> {
   const log = readRecord(participationLog);
-  if (!batchInfo || log.batchId === batchInfo.batchId || !Array.isArray(log.additionalParticipationLogs)) {
-    return log;
-  }
-  const others = readRecords(log.additionalParticipationLogs);
-  return others.find(({ batchId }) => batchId === batchInfo.batchId) ?? {};
+  if (!batchInfo || !Array.isArray(log.additionalParticipationLogs)) return log;
+  return getSelectedBatchParticipationLog(getAllBatchesParticipationLog(log), batchInfo.batchId) ?? {};
 }
 
 export function isUserPresent(module: ModuleFields): boolean {

@@ -24,6 +24,13 @@ interface EnrollableModule extends Omit<WorkflowEntity, 'entityType' | 'batchId'
   recommended?: boolean;
 }
 
+interface EnrolmentQuestion {
+  batchId?: number;
+  batchName?: string;
+  /** Whether to run the organisation's own check, too. */
+  isCheckAsked?: boolean;
+}
+
 const COMPONENT = 'Module enrolment';
 
 /** Tells the learner, who has pressed a button and waits, that the enrolment failed. */
@@ -103,15 +110,18 @@ export async function onEnroll(
 }
 
 /**
- * Whether the learner may enrol now, for modules without batches. False when they were refused, or when
- * somebody has to approve first.
+ * Whether the learner may enrol now. False when they were refused, or when somebody has to approve first. For
+ * a classroom module, name the batch.
  */
-export async function mayEnroll(module: EnrollableModule): Promise<boolean> {
+export async function mayEnroll(
+  module: EnrollableModule,
+  { batchId, batchName, isCheckAsked = true }: EnrolmentQuestion = {},
+): Promise<boolean> {
   let isAllowed = false;
   const note = () => {
     isAllowed = true;
   };
-  await checkForPreEnrollCriteria(note, module, true);
+  await checkForPreEnrollCriteria(note, module, isCheckAsked, batchId, batchName);
   return isAllowed;
 }
 

@@ -3,7 +3,7 @@ import { parseJson } from '../../core/lib/parseJson';
 import { readRecord } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { type AjaxFailure, MethodTypes } from '../../core/requests/AjaxCaller';
-import { isAnswer } from '../../core/requests/isAnswer';
+import { isFault, isRefusal } from '../../core/requests/failures';
 import { refuseNo } from '../../core/requests/refuseNo';
 import { getJson, postJson, requestText } from '../../core/requests/request';
 import { unlessDone } from '../../core/requests/unlessDone';
@@ -75,8 +75,8 @@ export const entityPath = (moduleId: number, entityType: string | false) =>
   `api/workflows/entity/${urlPart(moduleId)}/entityType/${urlPart(entityType)}`;
 
 /**
- * The approval workflow of a module. The service also answers with failures when there is none; only a
- * failure that is no answer (see `isAnswer`) rejects.
+ * The approval workflow of a module. The service also answers with failures when there is none; this
+ * rejects only if the service itself gave no answer, or can't answer now.
  */
 export async function fetchWorkflowMapping(
   moduleId: number,
@@ -86,7 +86,9 @@ export async function fetchWorkflowMapping(
   try {
     return await getJson<WorkflowMapping | null>(serviceUrl);
   } catch (failure) {
-    if (isAnswer(failure)) return readRecord((failure as AjaxFailure).responseText);
+    if (isFault(failure) || isRefusal(failure)) {
+      return readRecord((failure as AjaxFailure).responseText);
+    }
     throw failure;
   }
 }

@@ -6,7 +6,7 @@ import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import type { Navigation } from '../../core/Navigation';
 import { showFailure } from '../../core/showFailure';
-import { checkForPreEnrollCriteria } from '../../models/module/enrolment';
+import { mayEnroll } from '../../models/module/enrolment';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import type { Module } from '../../models/module/Module';
 import { useLateBox } from '../../shell/useLateBox';
@@ -86,21 +86,13 @@ export function useCardEnrolment(module: Module, navigation: Navigation) {
   }
 
   async function pressEnroll() {
-    let next: (() => void) | undefined;
     setStep(ENROLLING_TO_NEW_SKILL);
-    await checkForPreEnrollCriteria(
-      () => {
-        next = () => {
-          isForSale.current = costsCoins(module);
-          if (!isForSale.current) void enroll();
-          else if (isInFront()) purchase.open();
-        };
-      },
-      module,
-      true,
-    );
+    const isAllowed = await mayEnroll(module);
     setStep(null);
-    next?.();
+    if (!isAllowed) return;
+    isForSale.current = costsCoins(module);
+    if (!isForSale.current) void enroll();
+    else if (isInFront()) purchase.open();
   }
 
   const buy = () => {

@@ -2,9 +2,14 @@ import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
+import { ApplicationSettingId as Id } from '../../core/settings/ids';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
-import { type ModuleDetailsContext, ModuleDetailsViewContext } from './ModuleDetailsViewContext';
+import {
+  type ModuleDetailsContext,
+  ModuleDetailsViewContext,
+  type OnEnrolled,
+} from './ModuleDetailsViewContext';
 import { tabsOfModule } from './moduleTabs';
 
 vi.mock('../../ui/lists/List', () => ({
@@ -15,11 +20,13 @@ vi.mock('../../ui/lists/List', () => ({
 const server = fakeServer();
 
 it.each([
-  ['moves to another batch without paying again', true, { batchInfo: { batchId: 1 } }],
-  ['moves, also where the module does not tell of their batch', true, {}],
-  ['has to stay where others decide', false, { batchInfo: { batchId: 1 } }],
-])('a learner who is in a batch %s', async (_, isSelfEnrollmentAllowed, batch) => {
-  signInWith({}, { userId: 7 });
+  ['moves to another batch without paying again', true, { batchInfo: { batchId: 1 } }, false],
+  ['moves, also where the module does not tell of their batch', true, {}, false],
+  ['has to stay where others decide', false, { batchInfo: { batchId: 1 } }, false],
+  ['joins another one, too, where that is allowed', false, { batchInfo: { batchId: 1 } }, true],
+])('a learner who is in a batch %s', async (_, isSelfEnrollmentAllowed, batch, mayBeInSeveral) => {
+  const classroomModuleConfig = { multiBatchSupportForLearners: mayBeInSeveral };
+  signInWith({ [Id.MODULES_CONFIGURATION]: { classroomModuleConfig } }, { userId: 7 });
   const moduleData = new LearnerModule({
     moduleId: 8,
     moduleType: 4,
@@ -31,7 +38,7 @@ it.each([
   const batches = [1, 2].map((batchId) => ({ batchId, batchMetaData: '{}' }));
   server.answer('getModuleBatchesAndDetail', { moduleBatch: batches, totalBatchCount: 2 });
   server.answer('selfChangeBatch', { status: true });
-  const pay = vi.fn();
+  const pay = vi.fn(async (_batch: object, onEnrolled: OnEnrolled) => onEnrolled(0, 2));
   const page = { moduleData, enrolledBatchId: 1, batchToEnroll: 1, enrollStatus: 3, enrollToModule: pay };
   const Batches = tabsOfModule(moduleData).find(({ route }) => route === 'MODULE_DETAILS_BATCHES')!.view;
   render(
@@ -41,9 +48,14 @@ it.each([
   );
   await screen.findByText('Learn now');
   const move = screen.queryByText('Enroll now');
-  expect(move !== null).toBe(isSelfEnrollmentAllowed);
+  expect(move !== null).toBe(isSelfEnrollmentAllowed || mayBeInSeveral);
   if (!move) return;
   fireEvent.click(move);
+  if (mayBeInSeveral) {
+    await waitFor(() => expect(screen.getAllByText('Learn now')).toHaveLength(2));
+    expect(server.lines().join()).not.toContain('selfChangeBatch');
+    return;
+  }
   await waitFor(() =>
     expect(server.bodyOf('selfChangeBatch')).toMatchObject({ batchId: 2, currentBatchId: 1 }),
   );

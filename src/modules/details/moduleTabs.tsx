@@ -44,15 +44,18 @@ const ModuleDetailsUsersContextWrapper = ({ navigation }: ScreenProps) => (
 );
 
 /**
- * A learner who is in a batch moves to another one without paying again. Those who have attended their batch
- * enrol in a further one.
+ * A learner who is in a batch moves to another one without paying again. Those who have attended their batch,
+ * or may be in several, enrol in a further one.
  */
 function ModuleDetailsBatchesContextWrapper({ navigation }: ScreenProps) {
   const page = usePage();
   const { moduleData, enrolledBatchId, openModule } = page;
   const change = useBatchChange(moduleData, navigation, enrolledBatchId);
-  const isIn = enrolledBatchId !== 0 && !moduleData.isUserPresentInModule();
-  const host = isIn
+  const isMove =
+    enrolledBatchId !== 0 &&
+    !moduleData.isUserPresentInModule() &&
+    !ApplicationSettingsHelper.isMultibatchSupportEnabled;
+  const host = isMove
     ? { ...page, ...change, openModule, isBound: !batchRightsOf(moduleData, enrolledBatchId).canChangeBatch }
     : page;
   return <ModuleBatchesTabView {...host} navigation={navigation} />;

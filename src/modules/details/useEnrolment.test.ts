@@ -67,9 +67,12 @@ it('adds the skill, enrols, takes the price and sends the events in their order'
   expect(heard).toEqual(['walletBalanceChanged', ...refreshEvents.enrolled, 'enrolledInModule']);
 });
 
-it('asks for the balance when it is unknown whether the price was taken', async () => {
+it.each([
+  ['the connection was cut', () => Promise.reject(new TypeError('The connection was cut'))],
+  ['only a gateway has replied', () => new Response('', { status: 504 })],
+])('asks for the balance when %s, as the price may have been taken', async (_, fail) => {
   const result = start({ isEnrolledInSkill: true });
-  server.answer(ENROL, () => Promise.reject(new TypeError('The connection was cut')));
+  server.answer(ENROL, fail);
   server.answer('getLearnerWalletHighlights', { closingBalance: 210 });
   await act(() => result.current.enroll());
   await vi.waitFor(() => expect(updateWalletBalance).toHaveBeenCalledWith(210));
@@ -156,6 +159,11 @@ it('asks before it enrols in a batch at the same time as another one', async () 
   expect(details).toMatchObject({ enrollStatus: COMPLETED, enrolledBatchId: 52 });
   expect(onEnrolled).toHaveBeenCalledWith(51, 52);
   expect(reload).toHaveBeenCalledTimes(1);
+
+  const classroomModuleConfig = { multiBatchSupportForLearners: true };
+  signInWith({ [Id.MODULES_CONFIGURATION]: { classroomModuleConfig } }, { userId: 7 });
+  await act(() => result.current.enrollToModule(52, onEnrolled, false));
+  expect(onEnrolled).toHaveBeenLastCalledWith(0, 52);
 });
 
 it('lets the reload decide when the server does not confirm the place in a classroom', async () => {

@@ -6,7 +6,8 @@ import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showAlert } from '../../core/notices';
 import type { AjaxFailure } from '../../core/requests/AjaxCaller';
-import { onEnroll } from '../../models/module/enrolment';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { mayEnroll } from '../../models/module/enrolment';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import { Module } from '../../models/module/Module';
 import { useIsMounted } from '../../ui/useIsMounted';
@@ -102,9 +103,12 @@ export function useEnrolment(options: EnrolmentOptions) {
       newest.current.change((details) =>
         details.module.moduleId === module.moduleId ? { ...details, enrolledBatchId: batchId } : details,
       );
+      onEnrolled?.(
+        ApplicationSettingsHelper.isMultibatchSupportEnabled ? 0 : initialEnrolledBatchId,
+        batchId,
+      );
     }
     const reloading = reload();
-    onEnrolled?.(initialEnrolledBatchId, batchId);
     fireRefreshEvents('enrolledInClassroom');
     if (isIn) tellOthers(module);
     await reloading;
@@ -164,13 +168,8 @@ export function useEnrolment(options: EnrolmentOptions) {
       return;
     }
     noteMainSkill(module);
-    let isAllowed = false;
-    const enroll = (id: number, callback?: OnEnrolled) => {
-      isAllowed = true;
-      void enrollToModule(id, callback);
-    };
-    await onEnroll(enroll, module, batchId, undefined, onEnrolled);
-    if (!isAllowed) setStatus(module, NOT_ENROLLED);
+    if (await mayEnroll(module, { batchId, isCheckAsked: false })) await enrollToModule(batchId, onEnrolled);
+    else setStatus(module, NOT_ENROLLED);
   }
 
   return {

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { useAppEvent } from '../../core/events/useAppEvent';
-import { readRecord } from '../../core/lib/readValues';
+import { readNumber, readRecord } from '../../core/lib/readValues';
 import type { Navigation } from '../../core/Navigation';
 import { HTTP_STATUS_CODES } from '../../core/requests/statusCodes';
 import { useInView } from '../../media/useInView';
@@ -35,7 +35,7 @@ function readModuleDetails(reply: SharedModuleReply): ModuleDetails | null {
   return {
     module,
     enrollStatus: isEnrolled ? COMPLETED : NOT_ENROLLED,
-    enrolledBatchId: audience.batchId ?? 0,
+    enrolledBatchId: readNumber(audience.batchId, 0),
   };
 }
 

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { logFailure } from '../../models/logFailure';
-import { checkForPreEnrollCriteria } from '../../models/module/enrolment';
+import { mayEnroll } from '../../models/module/enrolment';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import type { RouteKey } from '../../shell/RouteNames';
@@ -106,23 +106,17 @@ export function useModulePage(props: ScreenProps<'MODULE_DETAILS_VIEW'>) {
   const showBatches = () => tabs.current?.show('MODULE_DETAILS_BATCHES');
 
   const enrollInBatch = async ({ batchId, batchName }: OpenedBatch, onEnrolled?: OnEnrolled) => {
-    if (!module) return;
-    const next = (id: number) => buyOrEnroll(id, onEnrolled);
-    await checkForPreEnrollCriteria(next, module, true, batchId, batchName ?? null, showBatches);
+    if (module && (await mayEnroll(module, { batchId, batchName }))) buyOrEnroll(batchId, onEnrolled);
   };
 
   const pressEnroll = async () => {
     if (!details || isBusy) return;
     const { module: current, enrollStatus } = details;
-    const isCheckAsked = enrollStatus === NOT_ENROLLED && !current.isClassRoomModule();
-    const act = () => {
-      if (current.isClassRoomModule()) showBatches();
-      else if (enrollStatus === NOT_ENROLLED) buyOrEnroll();
-    };
     setBusy(true);
     // An enrolled learner needs no approval, so the module opens even if the service for approvals fails.
     if (enrollStatus === COMPLETED) await open();
-    else await checkForPreEnrollCriteria(act, current, isCheckAsked, 0, null, showBatches);
+    else if (current.isClassRoomModule()) showBatches();
+    else if (enrollStatus === NOT_ENROLLED && (await mayEnroll(current))) buyOrEnroll();
     setBusy(false);
   };
 

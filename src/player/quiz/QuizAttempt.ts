@@ -4,7 +4,7 @@ import { parseJson } from '../../core/lib/parseJson';
 import { showAlert } from '../../core/notices';
 import { countOf, type StartedAttempt } from '../../core/offline/startedAttempts';
 import type { AjaxFailure } from '../../core/requests/AjaxCaller';
-import { isRefusal } from '../../core/requests/isRefusal';
+import { isRefusal } from '../../core/requests/failures';
 import { refusalOf, saysNo } from '../../core/requests/refuseNo';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import type { QuizQuestionAnswer } from '../../models/quiz/QuizQuestionAnswer';

@@ -1,7 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { OfflineHelper } from '../../core/offline/OfflineHelper';
 import { MethodTypes } from '../../core/requests/AjaxCaller';
-import { isRefusal } from '../../core/requests/isRefusal';
+import { isRefusal } from '../../core/requests/failures';
 import { updateVideoInteractiveUserResponse } from './requests';
 import type { VideoInteractiveQuestion } from './VideoInteractiveQuestion';
 

@@ -1,6 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
 import { expectReply } from '../../core/requests/expectReply';
-import { isRefusal } from '../../core/requests/isRefusal';
+import { isRefusal } from '../../core/requests/failures';
 import { getJson } from '../../core/requests/request';
 import type { WalletMonth } from './walletMonths';
 

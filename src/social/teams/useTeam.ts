@@ -3,7 +3,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { hasAnswered } from '../../core/requests/unlessDone';
+import { hasReply } from '../../core/requests/failures';
 import { showFailure } from '../../core/showFailure';
 import { useNoticeArrival } from '../../shell/notifications/useNoticeArrival';
 import type { ScreenProps } from '../../shell/registry';
@@ -103,7 +103,7 @@ export function useTeam(params: Params) {
       showFailure(CurrentLanguage.Language.common.alert.somethingWentWrong);
       // The server may have made the change although the reply was lost. Reload, as a second try would fail.
       void members.refresh();
-      if (hasAnswered(failure)) await askForOwnStatus();
+      if (hasReply(failure)) await askForOwnStatus();
       return false;
     } finally {
       setSending(false);

@@ -2,6 +2,8 @@ import { fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../../test/fakeServer';
 import { signInWith } from '../../../../test/signInWith';
+import { session } from '../../../core/session/session';
+import { buildSettings } from '../../../platform/buildSettings';
 import { fakeNavigation } from '../../../ui/gallery/fakeNavigation';
 import { queryClient } from '../../../ui/lists/queryClient';
 import { GlitrunLearningWidget } from './GlitrunLearningWidget';
@@ -35,7 +37,12 @@ it('narrows the collections down to one kind', async () => {
 });
 
 it('offers no choice between kinds when there is only one', async () => {
-  server.answer('', [collection(1, 1), collection(2, 0)]);
+  // The service has a host of its own, and wants to know who asks.
+  vi.spyOn(buildSettings, 'COURSE_COLLECTIONS_URL', 'get').mockReturnValue('https://courses.test/');
+  session.storeUserToken('token');
+  server.answer('https://courses.test/', ({ headers }) =>
+    headers['Access-Token'] ? [collection(1, 1), collection(2, 0)] : new Response('', { status: 401 }),
+  );
   render(<GlitrunLearningWidget navigation={navigation} />);
   await screen.findByText('collection 2');
   expect(screen.queryByText(/ALL COLLECTIONS/)).toBeNull();

@@ -1,5 +1,5 @@
 import { readList } from '../../../core/lib/readValues';
-import { isAnswer } from '../../../core/requests/isAnswer';
+import { isFault, isRefusal } from '../../../core/requests/failures';
 import { CoachingAPIHelper, type CoachingModuleMapping, type CoachingRecord } from '../../CoachingAPIHelper';
 import { type PickedModule, toPickedModule } from '../modules/pickedModules';
 import { orNothing } from '../orNothing';
@@ -42,7 +42,7 @@ async function readSaved({ coachingId, learnerId, isNewSearchEnabled }: Coaching
 
 /** If the server refuses a metric's modules, the coach goes on without. Other failures can be retried. */
 const noneIfAnswered = (failure: unknown): [] => {
-  if (isAnswer(failure)) return [];
+  if (isFault(failure) || isRefusal(failure)) return [];
   throw failure;
 };
 

@@ -4,10 +4,7 @@ import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import type { Navigation } from '../../../core/Navigation';
-import type { AjaxFailure } from '../../../core/requests/AjaxCaller';
-import { isRefusal } from '../../../core/requests/isRefusal';
-import { HTTP_STATUS_CODES } from '../../../core/requests/statusCodes';
-import { hasAnswered } from '../../../core/requests/unlessDone';
+import { hasReply, isNo } from '../../../core/requests/failures';
 import { showFailure } from '../../../core/showFailure';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -93,10 +90,7 @@ export function CoachingHistoryDetailedView(props: CoachingHistoryDetailedViewPr
       showCoachingSuccess(inOwnTerms(coach.skillEnrollSuccess));
     } catch (failure) {
       showFailure(coach.enrollFail);
-      if (hasAnswered(failure)) {
-        const isNo = (failure as AjaxFailure).status === HTTP_STATUS_CODES.OK;
-        props.onFailed?.(isNo || isRefusal(failure));
-      }
+      if (hasReply(failure)) props.onFailed?.(isNo(failure));
     }
     setAccepting(false);
     onCloseModal?.();

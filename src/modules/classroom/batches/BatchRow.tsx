@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { AppHelper } from '../../../core/AppHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { isSameId } from '../../../core/lib/isSameId';
 import { readRecord } from '../../../core/lib/readValues';
 import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
@@ -67,7 +68,7 @@ export function BatchRow({ batch, state, participationLog, isExpanded, navigatio
   const hasSessions = iltBatchSessions.length > 0;
   const isDraft = batchStatus === Module.States.DRAFT;
   const isUnderWay = useNow(() => hasBegun(batchStartDate));
-  const isIn = batch.batchParticipants.some(({ participantId }) => participantId === userId);
+  const isIn = batch.batchParticipants.some(({ participantId }) => isSameId(participantId, userId));
   return (
     <View style={styles.card} testID={`batch-${batch.batchId}`}>
       <View style={styles.heading}>

@@ -98,6 +98,20 @@ it.each<[string, BatchRecord, LearnerModuleRecord, texts: (string | RegExp)[], b
     [],
   ],
   [
+    'no seat, where the batch has its id as a text',
+    batch({ capacity: 1 }, { batchId: '1' as any, batchParticipants: people([CONFIRMED]) }),
+    {},
+    ['No seats available'],
+    [],
+  ],
+  [
+    'the own place on a waitlist, where all ids are texts',
+    batch({}, { batchId: '1' as any, batchParticipants: [{ ...meWaiting, participantId: '7' as any }] }),
+    { audienceMeta: json({ batchId: '1' }) },
+    ['Waitlisted'],
+    [],
+  ],
+  [
     'a waitlist',
     batch(full, { batchParticipants: people([CONFIRMED, CONFIRMED, WAITING]) }),
     {},

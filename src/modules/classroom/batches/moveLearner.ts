@@ -1,4 +1,5 @@
 import { AppHelper } from '../../../core/AppHelper';
+import { isSameId } from '../../../core/lib/isSameId';
 import { Module } from '../../../models/module/Module';
 import type { ListedBatch } from './requests';
 
@@ -10,7 +11,7 @@ export function moveLearner(rows: ListedBatch[], oldBatchId: number, newBatchId:
   const { userId } = AppHelper.getAppUser();
   const from = rows.find(({ batchId }) => batchId === oldBatchId);
   const to = rows.find(({ batchId }) => batchId === newBatchId);
-  const me = from?.batchParticipants.find(({ participantId }) => participantId === userId);
+  const me = from?.batchParticipants.find(({ participantId }) => isSameId(participantId, userId));
   if (from) {
     from.batchParticipants = from.batchParticipants.filter((participant) => participant !== me);
     if (from.allowedEnrollmentType === 0) from.availableEnrollmentMode = Module.ParticipantMode.CONFIRMED;

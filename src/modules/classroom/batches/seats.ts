@@ -1,6 +1,7 @@
 import { AppHelper } from '../../../core/AppHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { isSameId } from '../../../core/lib/isSameId';
 import type { ModuleBatch } from '../../../models/classroom/ModuleBatch';
 import type { LearnerModule } from '../../../models/module/LearnerModule';
 import { Module } from '../../../models/module/Module';
@@ -46,7 +47,7 @@ function waitingPlaces(batch: ModuleBatch, fullText: string): Seats {
 /** Whether the learner waits for a seat in their batch. */
 export function isOnWaitlist(own: ModuleBatch | undefined, { isInWaitlist }: LearnerModule): boolean {
   const { userId } = AppHelper.getAppUser();
-  const isMe = ({ participantId }: { participantId: number }) => participantId === userId;
+  const isMe = ({ participantId }: { participantId: number }) => isSameId(participantId, userId);
   if (!own?.batchParticipants.some(isMe)) return isInWaitlist;
   return own.getParticipantsInMode(WAITING).some(isMe);
 }

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { AppEvents } from '../../../core/events/AppEvents';
 import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import type { Navigation } from '../../../core/Navigation';
-import { hasAnswered } from '../../../core/requests/unlessDone';
+import { hasReply } from '../../../core/requests/failures';
 import { LearnerModule } from '../../../models/module/LearnerModule';
 import { Module } from '../../../models/module/Module';
 import { navigateToModule, navigateToModuleDetailsView } from '../../../shell/navigation/NavigationHelper';
@@ -57,7 +57,7 @@ export function useBatchChange(
     try {
       reply = await selfChangeBatch(move, checkOverlaps);
     } catch (failure) {
-      const ownBatchId = hasAnswered(failure) ? await findOwnBatch(moduleData.moduleId) : undefined;
+      const ownBatchId = hasReply(failure) ? await findOwnBatch(moduleData.moduleId) : undefined;
       if (!ownBatchId || ownBatchId === currentBatchId.current) {
         giveUp();
         // Somebody else may have taken the last seat, so the list has to reload.

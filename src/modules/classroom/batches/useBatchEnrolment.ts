@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { AppHelper } from '../../../core/AppHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { isSameId } from '../../../core/lib/isSameId';
 import type { Navigation } from '../../../core/Navigation';
 import { showSnackbar } from '../../../core/notices';
 import { saysNo } from '../../../core/requests/refuseNo';
@@ -73,7 +74,7 @@ export function useBatchEnrolment({ host, list, navigation }: BatchEnrolmentOpti
     if (!batch || isUnderWay || pressedBatchId) return;
     wanted.current = 0;
     const { userId } = AppHelper.getAppUser();
-    const isIn = batch.batchParticipants.some(({ participantId }) => participantId === userId);
+    const isIn = batch.batchParticipants.some(({ participantId }) => isSameId(participantId, userId));
     if (isIn || getSeatsAvailabilityOfBatch(batch).isOpen) return;
     showFailureBriefly(inOwnTerms(CurrentLanguage.Language.module.capacityFullWarn));
   }, [items]);

@@ -84,10 +84,9 @@ export function useBatchList({
     selectedFilterOption,
     onFilterApply: setFilter,
     enrolledBatchIds: own.ids,
-    /** Updates the list after the learner has moved from one batch to another. */
+    /** Updates the list after the learner has joined a batch. `oldBatchId` is the one they left for it, or 0. */
     changeBatches: (oldBatchId: number, newBatchId: number) => {
-      if (!oldBatchId) return;
-      setItems((rows) => moveLearner(rows, oldBatchId, newBatchId));
+      if (oldBatchId) setItems((rows) => moveLearner(rows, oldBatchId, newBatchId));
       changeOwn(oldBatchId, [newBatchId]);
     },
   };

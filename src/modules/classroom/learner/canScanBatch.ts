@@ -1,4 +1,5 @@
 import { AppHelper } from '../../../core/AppHelper';
+import { isSameId } from '../../../core/lib/isSameId';
 import { ModuleBatch } from '../../../models/classroom/ModuleBatch';
 import { hasBegun } from '../sessionRules';
 
@@ -11,6 +12,6 @@ const { PRESENT } = ModuleBatch.ParticipantAttendanceStatus;
 export function canScanBatch(batch: ModuleBatch | undefined): boolean {
   if (!batch || batch.iltBatchSessions.length > 0 || batch.isCompleted()) return false;
   const { userId } = AppHelper.getAppUser();
-  const me = batch.batchParticipants.find(({ participantId }) => participantId === userId);
+  const me = batch.batchParticipants.find(({ participantId }) => isSameId(participantId, userId));
   return me?.attendance !== PRESENT && hasBegun(batch.batchStartDate);
 }

@@ -8,6 +8,7 @@ import { refuseNo } from '../../../core/requests/refuseNo';
 import { getJson } from '../../../core/requests/request';
 import { unlessDone } from '../../../core/requests/unlessDone';
 import type { ActivityRecord } from '../../../models/activity/Activity';
+import { BuzzPostItem } from '../../../models/buzz/BuzzPostItem';
 import { LearnerModule } from '../../../models/module/LearnerModule';
 import { hasLeftModule } from '../../../models/module/requests';
 import type { PermissionWithMeta } from '../../../models/user/User';
@@ -36,13 +37,7 @@ export async function getClassroom(moduleId: number | undefined): Promise<Classr
     getAllProviders().catch(() => []),
   ]);
   if (reply.errorCode === NOT_ACCESSIBLE) throw reply;
-  const { userSkillRoleInfo } = reply;
-  if (userSkillRoleInfo) {
-    const user = AppHelper.getAppUser();
-    const permissions = readRecords<PermissionWithMeta>(userSkillRoleInfo.permissions);
-    user.setSubjectLevelPermissions(permissions.map(({ permissionId }) => permissionId));
-    user.setSubjectLevelPermissionsWithMeta(permissions);
-  }
+  BuzzPostItem.setPermissionsToBuzz(reply.userSkillRoleInfo);
   if (reply.errorCode) {
     return { module: new LearnerModule(reply.moduleData), activities: [], isElsewhere: true };
   }

@@ -5,10 +5,8 @@ import { passedSince, thisMoment } from '../../../core/dates/measuredTime';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { parseJson } from '../../../core/lib/parseJson';
 import type { AjaxFailure } from '../../../core/requests/AjaxCaller';
-import { mayHaveArrived } from '../../../core/requests/creatingOnce';
 import { isEmptyReply } from '../../../core/requests/expectReply';
-import { isRefusal } from '../../../core/requests/isRefusal';
-import { hasAnswered } from '../../../core/requests/unlessDone';
+import { hasReply, isRefusal, mayHaveArrived } from '../../../core/requests/failures';
 import { session } from '../../../core/session/session';
 import { showFailure } from '../../../core/showFailure';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
@@ -141,7 +139,7 @@ export function useAssessment({ moveToPrev, setView, completeSkillAssessment }: 
           (failure) => {
             // The session has already ended: only the reply to the first request was lost.
             if (isEndInDoubt.current && isRefusal(failure)) return null;
-            isEndInDoubt.current ||= !hasAnswered(failure);
+            isEndInDoubt.current ||= !hasReply(failure);
             throw failure;
           },
         );

@@ -1,6 +1,5 @@
-import { isRefusal } from '../../../core/requests/isRefusal';
+import { hasReply, isRefusal } from '../../../core/requests/failures';
 import { refusalOf } from '../../../core/requests/refuseNo';
-import { hasAnswered } from '../../../core/requests/unlessDone';
 import { isTrueOrFalse } from '../../../core/services/textFunctions';
 import { ActiveTime } from '../../analytics/ActiveTime';
 import { ViewType } from '../quizTypes';
@@ -176,7 +175,7 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
       if (result.isSuccess !== true) throw NOT_TAKEN;
       return result;
     } catch (failure) {
-      if (!hasAnswered(failure)) throw failure;
+      if (!hasReply(failure)) throw failure;
       const { quizBaseState, questionViewState } = getState();
       const { quizId, sessionId, activityId, moduleId = 0 } = quizBaseState;
       const status = await getProcessingStatus(quizId, sessionId, activityId, moduleId).catch(() => null);

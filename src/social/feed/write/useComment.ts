@@ -3,8 +3,7 @@ import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { parseJson } from '../../../core/lib/parseJson';
 import { readList, readRecords } from '../../../core/lib/readValues';
 import { showAlert } from '../../../core/notices';
-import { isRefusal } from '../../../core/requests/isRefusal';
-import { HTTP_STATUS_CODES } from '../../../core/requests/statusCodes';
+import { isNo } from '../../../core/requests/failures';
 import { showFailure } from '../../../core/showFailure';
 import { files as device } from '../../../platform/files';
 import { Snackbar } from '../../../ui/dialogs/Snackbar';
@@ -60,7 +59,7 @@ export function useComment(props: CreateBuzzCommentProps) {
     const send = async () => {
       await work().catch((failure) => {
         // The post or the comment answered may have been deleted: a second try would fail as well.
-        if (isRefusal(failure) || failure?.status === HTTP_STATUS_CODES.OK) {
+        if (isNo(failure)) {
           props.cancelReply?.();
           props.onBuzzCreated?.(false);
         }
