@@ -104,7 +104,7 @@ export async function keepOnboardingStatus(authResponse: SignInAnswer): Promise<
 /** The stored onboarding status in lower case; undefined for people who have none. */
 export async function readOnboardingStatus(): Promise<string | undefined> {
   const kept = await StorageHelper.getItemOrNull(keyOnboardingStatus);
-  // Earlier versions stored the status field alone, not in a list.
+  // This may also be the status field alone, not in a list.
   const [field] = [typeof kept === 'string' ? parseJson(kept) : kept].flat();
   return readText(withChosenText(field)?.listItemValue).toLowerCase() || undefined;
 }

@@ -1,6 +1,7 @@
 import { AppHelper } from '../core/AppHelper';
 import { urlPart } from '../core/lib/urlPart';
 import { expectReply } from '../core/requests/expectReply';
+import { getAlsoOffline } from '../core/requests/getAlsoOffline';
 import { getJson } from '../core/requests/request';
 import type { ActivityRecord } from '../models/activity/Activity';
 import type { AccessError, LearnerModuleRecord } from '../models/module/LearnerModule';
@@ -14,16 +15,6 @@ interface EvaluationDetail {
 
 /** The module, or the reason why the learner can't open it. */
 export type ModuleWithActivitiesReply = LearnerModuleRecord & Partial<AccessError>;
-
-/**
- * Replies are also stored for offline use. A download resolves once its reply is stored; other replies are
- * stored later, when the app is idle.
- */
-export function getAlsoOffline<Reply = any>(serviceUrl: string, isDownload = false): Promise<Reply> {
-  const user = AppHelper.getAppUser();
-  const headers = isDownload ? [{ name: 'For-Offline-Use', value: 'true' }] : undefined;
-  return getJson(serviceUrl, { userName: user.userName, isOfflineEnabled: user.allowOffline(), headers });
-}
 
 /** What a learner may read of a module. Each function rejects with the failure object of its request. */
 export const ModuleActivitiesApi = {
@@ -51,7 +42,7 @@ export const ModuleActivitiesApi = {
     const context = moduleType === Module.ModuleTypes.CLASSROOM ? 0 : AppHelper.UserContexts.LEARNER;
     // Stored replies are found by their whole address, so the query must always be written the same way.
     const path = `api/activity/getModuleWithActivitiesForLearner/${urlPart(moduleId)}/${context}?isHostedModule=${isHostedModule === true}`;
-    return expectReply(getAlsoOffline(AppHelper.getApiUrl(path), isDownload));
+    return expectReply(getAlsoOffline(AppHelper.getApiUrl(path), { isDownload }));
   },
 
   /** The learner's points in the module, by kind. */

@@ -15,11 +15,9 @@ import { phoneDownloads } from '../platform/phoneDownloads';
 const PICTURE = 'image/jpeg';
 
 async function generateCertificate(id: number, isJourney: boolean): Promise<string> {
-  const user = AppHelper.getAppUser();
   const made = await postJson<{ imagePath?: string } | null>(
     AppHelper.getApiUrl(`api/admin/generateCertificateForUser${isJourney ? '?certificateType=3' : ''}`),
     { courseId: id },
-    { userName: user.userName, isOfflineEnabled: user.allowOffline() },
   );
   if (!made?.imagePath) throw new Error('The server made no certificate');
   return made.imagePath;

@@ -7,17 +7,11 @@ it('deletes downloads of earlier days, and nothing that the app itself needs', a
   const write = async (...names: string[]) => {
     for (const name of names) await files.writeText(`${folder}/${name}`, 'content');
   };
-  const own = ['.7-acme/p9/film.mp4', 'acme.pdf/photo.jpg', 'AudioFile-1.aac', 'korval_offline.db'];
+  const own = ['.7-acme/p9/film.mp4', 'acme.pdf/photo.jpg', 'korval_offline.db'];
   const now = vi.spyOn(Date, 'now').mockReturnValue(Date.now() - 24 * 3_600_000);
   await write('certificate.jpg', 'Report.XLSX', ...own);
   now.mockRestore();
   await write('today.pdf');
   await deleteEarlierDownloads();
-  expect(await files.list(folder)).toEqual([
-    '.7-acme',
-    'AudioFile-1.aac',
-    'acme.pdf',
-    'korval_offline.db',
-    'today.pdf',
-  ]);
+  expect(await files.list(folder)).toEqual(['.7-acme', 'acme.pdf', 'korval_offline.db', 'today.pdf']);
 });

@@ -16,8 +16,7 @@ export async function deleteEarlierDownloads(): Promise<void> {
   const folder = files.documentsDirectory;
   const today = new Date().setHours(0, 0, 0, 0);
   for (const name of await files.list(folder)) {
-    // Earlier versions stored recordings here, as "AudioFile-…".
-    if (!AppHelper.getFileMimeType(name) || name.startsWith('AudioFile-')) continue;
+    if (!AppHelper.getFileMimeType(name)) continue;
     const { isDirectory, modifiedAt } = await files.info(`${folder}/${name}`);
     if (!isDirectory && modifiedAt && modifiedAt < today) await files.delete(`${folder}/${name}`);
   }

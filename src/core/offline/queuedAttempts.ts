@@ -32,7 +32,7 @@ export async function fetchQuizState(
   return Array.isArray(state?.questionAnswers) ? state : null;
 }
 
-/** The attempt counts in the `ResumeRecord` that goes with answers. Earlier versions wrote none. */
+/** The attempt counts in the `ResumeRecord` that goes with answers. Those of other apps may lack them. */
 const attemptCountsOf = (
   answers: { metaData?: string | null } | null | undefined,
 ): Partial<Record<string, number>> => parseJson(answers?.metaData) ?? {};

@@ -1,10 +1,19 @@
 import type { SqlDatabase } from '../../platform/sql';
 import type { AppUser } from '../session/types';
 
-/**
- * The last attempt at a quiz that was started from this device. The server's attempt count tells it from
- * others. Servers raise this count at different moments: when an attempt is reset, started or handed in.
+/*
+ * A server's attempt count tells the attempts at a quiz apart, but servers raise it at different moments:
+ *
+ * | the server raises its count at   | before the start | under way | handed in | after the reset |
+ * |----------------------------------|------------------|-----------|-----------|-----------------|
+ * | the reset (the local back end)   | n                | n         | n         | n + 1           |
+ * | the start                        | n                | n + 1     | n + 1     | n + 1           |
+ * | the hand-in                      | n                | n         | n + 1     | n + 1           |
+ *
+ * Nothing tells which of them a server follows, so each comparison of counts has to hold for all three.
  */
+
+/** The last attempt at a quiz that was started from this device. */
 export interface StartedAttempt {
   /** The server's attempt count before the start. */
   countBefore: number;
@@ -12,10 +21,7 @@ export interface StartedAttempt {
   attemptCount: number | null;
 }
 
-/**
- * `countBefore` and `attemptCount` in a `ResumeRecord`; records of other apps and earlier versions may lack
- * them.
- */
+/** `countBefore` and `attemptCount` in a `ResumeRecord`; records of other apps may lack them. */
 interface AttemptCounts {
   attemptCount?: number;
   countBefore?: number;

@@ -1,3 +1,4 @@
+import { parseJson } from '../lib/parseJson';
 import { session } from '../session/session';
 
 interface KeptReply {
@@ -26,7 +27,7 @@ async function write({ userName, serviceUrl, text, user }: KeptReply) {
 
 async function writeWaiting() {
   isScheduled = false;
-  for (const [key, reply] of [...waiting]) {
+  for (const [key, reply] of waiting) {
     await write(reply);
     if (waiting.get(key) === reply) waiting.delete(key);
   }
@@ -39,6 +40,8 @@ async function writeWaiting() {
 export async function keepReply(userName: string, serviceUrl: string, text: string, isDownload: boolean) {
   const reply = { userName, serviceUrl, text, user: session.getAppUser() };
   if (isDownload) {
+    // Written later, an older reply would replace this one.
+    waiting.delete(keyOf(userName, serviceUrl));
     await write(reply);
     return;
   }
@@ -56,4 +59,23 @@ export async function readKeptReply(userName: string, serviceUrl: string): Promi
   } catch {
     return '';
   }
+}
+
+/**
+ * Changes the reply that is stored for offline use, if there is one: without a connection, people then find
+ * what they have done since it came. A reply that `change` can't read stays as it is.
+ */
+export async function changeKeptReply<Reply>(serviceUrl: string, change: (reply: Reply) => Reply) {
+  const user = session.getAppUser();
+  if (!user?.allowOffline()) return;
+  const reply = parseJson<Reply>(await readKeptReply(user.userName, serviceUrl));
+  // Somebody else may have signed in meanwhile.
+  if (!reply || session.getAppUser() !== user) return;
+  let text: string;
+  try {
+    text = JSON.stringify(change(reply));
+  } catch {
+    return;
+  }
+  await keepReply(user.userName, serviceUrl, text, true);
 }

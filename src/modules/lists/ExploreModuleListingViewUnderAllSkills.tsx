@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { shuffle } from '../../core/lib/shuffle';
 import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -21,7 +22,6 @@ import { toModule } from '../cards/toModule';
 import { ExploreModuleListingUnderASkill } from './ExploreModuleListingUnderASkill';
 import { ExploreModulesDataHelper } from './ExploreModulesDataHelper';
 import { LearningPartnersView } from './LearningPartnersView';
-import { shuffle } from './recommendedCards';
 
 interface Row {
   key: string;

@@ -1,3 +1,4 @@
+import { shuffle } from '../../core/lib/shuffle';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { ArtifactModule } from '../../models/module/ArtifactModule';
 import type { Module } from '../../models/module/Module';
@@ -5,15 +6,6 @@ import { toModule } from '../cards/toModule';
 import type { RecommendationReply } from './ExploreModulesDataHelper';
 
 const MOST_IN_STRIP = 10;
-
-export function shuffle<Item>(items: readonly Item[]): Item[] {
-  const shuffled = [...items];
-  for (let last = shuffled.length - 1; last > 0; last -= 1) {
-    const other = Math.floor(Math.random() * (last + 1));
-    [shuffled[last], shuffled[other]] = [shuffled[other], shuffled[last]];
-  }
-  return shuffled;
-}
 
 /**
  * Mixes modules and content items: one module, two items, and so on. What is left of either follows at the

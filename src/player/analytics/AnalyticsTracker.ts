@@ -11,6 +11,11 @@ export type { ActivityUsage };
 export interface AnalyticsTrackerOptions {
   /** Called at the start of every save. */
   updateCurrentUsageAnalytics: () => Promise<ActivityUsage> | ActivityUsage;
+  /**
+   * Saves the learner's answers before the closing save: only then is it known whether they were handed in,
+   * which completes the activity. Resolves with whether that worked.
+   */
+  keepAnswers?: () => Promise<boolean>;
   /** Called once the usage has reached the server or the offline queue. */
   onSaved?: (usage: ActivityUsage) => void;
   /** From the activity's details. */
@@ -87,14 +92,17 @@ export class AnalyticsTracker {
   }
 
   /**
-   * Waits for saves under way, then sends the closing save. Rejects if that fails; it can then be called
-   * again.
+   * Waits for saves under way, then sends the closing save. Rejects if that fails or the answers could not be
+   * saved; it can then be called again.
    */
   async stopTracking(): Promise<void> {
+    const { keepAnswers } = this.options;
+    const areAnswersKept = !keepAnswers || (await keepAnswers());
     this.clearControlTimeout();
     this.stopActualTimeSpentTracking();
     await Promise.allSettled(this.savesUnderWay);
     await this.saveCurrentUsageAnalytics(true);
+    if (!areAnswersKept) throw new Error('The answers could not be saved');
   }
 
   async saveCurrentUsageAnalytics(closing = false, isLeavingApp = false): Promise<void> {

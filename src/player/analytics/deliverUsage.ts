@@ -50,7 +50,6 @@ async function queue(delivery: UsageDelivery, dataToSave: string): Promise<Queue
 }
 
 async function send(delivery: UsageDelivery, parameterString: string) {
-  const user = AppHelper.getAppUser();
   const request = {
     serviceUrl: addressOf(delivery),
     parameterString,
@@ -64,12 +63,7 @@ async function send(delivery: UsageDelivery, parameterString: string) {
       if ((failure as AjaxFailure).status) throw failure;
     }
   }
-  return requestText({
-    ...request,
-    userName: user.userName,
-    isOfflineEnabled: user.allowOffline(),
-    failSilentlyOffline: true,
-  });
+  return requestText({ ...request, failSilentlyOffline: true });
 }
 
 /** A quiz must not count as completed before its answers arrive. */

@@ -100,6 +100,25 @@ it('hands in the text that was there at the press, after the draft that was bein
   expect(completions()).toBeGreaterThan(0);
 });
 
+it.each([
+  ['saves nothing more when it is left after the hand-in, also', true, 1],
+  ['saves its completion when it is left, if that failed at the hand-in,', false, 2],
+])('%s in a partner’s hosted course', async (_, isSavedAtOnce, saves) => {
+  await openAssignment({ isHostedModule: true });
+  const accept = isSavedAtOnce ? () => {} : server.refuse('updateAnalytics');
+  write('One');
+  press('assignment-go-on');
+  await vi.waitFor(() => expect(completions()).toBe(1));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 10)));
+  accept();
+  if (isSavedAtOnce) server.refuse('updateAnalytics');
+  press('activity-back');
+  await vi.waitFor(() => expect(calls.onBack).toHaveBeenCalledTimes(1));
+  expect(completions()).toBe(saves);
+  // Like the assignment itself, its usage is saved without the partner's module.
+  expect(server.lines()).not.toContainEqual(expect.stringContaining('updateAnalytics?'));
+});
+
 it('doesn’t complete the activity at the hand-in where the evaluation decides whether it is passed', async () => {
   server.answer('getStudentAssignment', record({ assignmentMetaData: '{"isPassNeeded":true}' }));
   await openAssignment();

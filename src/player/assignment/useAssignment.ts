@@ -21,8 +21,8 @@ import { useRetryOnReturn } from '../../ui/lists/useRetryOnReturn';
 import { useRestartQuestion } from '../../ui/useLeaveQuestion';
 import type { OpenActivity } from '../ActivityLoader';
 import type { ActivityPlayerProps } from '../ActivityPlayerProps';
+import { AnalyticsTracker } from '../analytics/AnalyticsTracker';
 import { sayAlreadySubmitted } from '../sayAlreadySubmitted';
-import { AssignmentTracker } from './AssignmentTracker';
 import { parseBlocksToText, parseTextToBlocs } from './answerText';
 import { LearnerAssignmentActivity } from './LearnerAssignmentActivity';
 import { noteAddedFile, noteDeletedFile, noteHandIn, noteSavedTexts, readAssignment } from './ownAnswers';
@@ -298,8 +298,8 @@ export function useAssignment(props: AssignmentProps) {
   const begin = useEffectEvent(() => {
     // The attempt was handed in on another device, so its draft is out of date.
     if (isHandedIn(assignment.participantStatus)) draft.write('');
-    const tracker = new AssignmentTracker({
-      keepDraft: () => keepLatestDraft.current(),
+    const tracker = new AnalyticsTracker({
+      keepAnswers: () => keepLatestDraft.current(),
       updateCurrentUsageAnalytics: () => ({
         metaData: '',
         markComplete: hasSubmitted.current && !assignment.getIsPassNeeded(),
@@ -308,8 +308,6 @@ export function useAssignment(props: AssignmentProps) {
       analyticsId: details.analyticsId,
       activityId,
       activityType: props.activityType,
-      isHostedModule: props.isHostedModule,
-      moduleId: props.moduleId,
       isActualTimeSpent: true,
     });
     tracker.setControlTimeout();
@@ -347,8 +345,15 @@ export function useAssignment(props: AssignmentProps) {
   }, []);
 
   const finish = () => {
-    // The tracker stays in `leaving`: if this save fails, leaving the activity tries again.
-    leaving.tracker.current?.stopTracking().catch(() => undefined);
+    const tracker = leaving.tracker.current;
+    tracker?.stopTracking().then(
+      () => {
+        // Nothing is left to save on the way out. By now, another attempt may have a tracker of its own.
+        if (leaving.tracker.current === tracker) leaving.tracker.current = null;
+      },
+      // The tracker stays in `leaving`, so leaving the activity tries again.
+      () => undefined,
+    );
     if (!assignment.getIsPassNeeded()) tellModule();
     const { mappingType, liveSessionId } = props.route.params?.selectedModule ?? {};
     if (mappingType === Activity.ActivityMappingTypes.LIVE) {

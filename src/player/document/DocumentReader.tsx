@@ -5,18 +5,13 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { Activity } from '../../models/activity/Activity';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
-import type { OpenActivity } from '../ActivityLoader';
-import type { ActivityPlayerProps } from '../ActivityPlayerProps';
 import { SCROLL_DIRECTION } from '../activityLayout';
 import { ActivityFooter } from '../frame/ActivityFooter';
 import { ActivityHeader } from '../frame/ActivityHeader';
 import { ActivityOptionSheet } from '../frame/ActivityOptionSheet';
 import { useCompletion } from '../useCompletion';
-import type { DocumentActivity } from './DocumentActivity';
 import { DocumentSwiper } from './DocumentSwiper';
-import { useReading } from './useReading';
-
-type DocumentReaderProps = ActivityPlayerProps & OpenActivity<DocumentActivity>;
+import { type ReadingProps, useReading } from './useReading';
 
 const HEADER_STAYS = 3000;
 
@@ -37,8 +32,8 @@ function useHeader(page: number) {
 }
 
 /** An open document: its pages between the header and the footer. */
-export function DocumentReader(props: DocumentReaderProps) {
-  const { details: document, variantActivityId, moduleId, isHostedModule, leaving } = props;
+export function DocumentReader(props: ReadingProps) {
+  const { details: document, moduleId, isHostedModule, leaving } = props;
   const sheet = useRef<ModalBoxHandle>(null);
   const { isComplete, completesNow, footer } = useCompletion({
     player: props,
@@ -47,20 +42,7 @@ export function DocumentReader(props: DocumentReaderProps) {
     cumulativeTimeSpent: document.cumulativeTimeSpent,
     isDone: () => reading.isRead(),
   });
-  const reading = useReading({
-    document,
-    activityId: variantActivityId,
-    moduleId,
-    isHostedModule,
-    completesNow,
-    onStart: (tracker) => {
-      leaving.hold(tracker);
-      props.setAnalyticsTracker(tracker);
-      const { isNewActivity, infoIconModalRef } = props;
-      props.fetchStatusAndShowInfoIcon(isNewActivity, document.cumulativeTimeSpent, infoIconModalRef);
-    },
-    onEnd: leaving.drop,
-  });
+  const reading = useReading(props, completesNow);
   const { page } = reading;
   const [isHeaderShown, setIsHeaderShown] = useHeader(page);
 

@@ -1,9 +1,8 @@
 import { AppHelper } from '../../core/AppHelper';
 import { ActivityTypes } from '../../core/activityTypes';
-import { parseJson } from '../../core/lib/parseJson';
 import { readList, readNumber } from '../../core/lib/readValues';
-import { OfflineHelper } from '../../core/offline/OfflineHelper';
-import { getJson } from '../../core/requests/request';
+import { getAlsoOffline } from '../../core/requests/getAlsoOffline';
+import { changeKeptReply } from '../../core/requests/replyCache';
 import { Activity } from '../../models/activity/Activity';
 import type { ActivityAddress } from '../ActivityLoader';
 import { DocumentActivity, type DocumentActivityRecord } from './DocumentActivity';
@@ -15,10 +14,7 @@ function urlOf({ activityId, moduleId, isHostedModule }: ActivityAddress) {
 
 /** Loads a document, which starts a visit on the server. Rejects if it has no pages. */
 export async function getDocumentActivityDetails(address: ActivityAddress): Promise<DocumentActivity> {
-  const user = AppHelper.getAppUser();
-  const record = await getJson<DocumentActivityRecord | null>(urlOf(address), {
-    userName: user.userName,
-    isOfflineEnabled: user.allowOffline(),
+  const record = await getAlsoOffline<DocumentActivityRecord | null>(urlOf(address), {
     failSilentlyOffline: true,
   });
   const details = record && new DocumentActivity(record);
@@ -32,23 +28,11 @@ const MINUTE = 60_000;
  * Adds this visit to the document's record that is stored for offline use. Otherwise the next visit offline
  * would start from the old progress.
  */
-export async function keepVisit(address: ActivityAddress, usage: number[], isComplete: boolean) {
-  const user = AppHelper.getAppUser();
-  if (!user?.allowOffline()) return;
-  try {
-    const url = urlOf(address);
-    const kept = parseJson(await OfflineHelper.retrievePersistedDataForUser(user.userName, url));
-    if (!kept) return;
-    const usageAnalytics = [...readList(kept.usageAnalytics), JSON.stringify(usage)];
-    const minutes = usage.reduce((sum, time) => sum + time, 0) / MINUTE;
-    const record = {
-      ...kept,
-      usageAnalytics,
-      cumulativeTimeSpent: readNumber(kept.cumulativeTimeSpent, 0) + minutes,
-      isComplete: kept.isComplete || isComplete,
-    };
-    await OfflineHelper.persistDataForUser(user.userName, url, JSON.stringify(record));
-  } catch {
-    // If the store fails, nothing can be read offline anyway.
-  }
-}
+export const keepVisit = (address: ActivityAddress, usage: number[], isComplete: boolean) =>
+  changeKeptReply<DocumentActivityRecord>(urlOf(address), (kept) => ({
+    ...kept,
+    usageAnalytics: [...readList<string>(kept.usageAnalytics), JSON.stringify(usage)],
+    cumulativeTimeSpent:
+      readNumber(kept.cumulativeTimeSpent, 0) + usage.reduce((sum, time) => sum + time, 0) / MINUTE,
+    isComplete: kept.isComplete || isComplete,
+  }));

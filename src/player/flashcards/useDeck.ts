@@ -1,11 +1,10 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showFailureBriefly } from '../../core/showFailure';
 import type { OpenActivity } from '../ActivityLoader';
 import type { ActivityPlayerProps } from '../ActivityPlayerProps';
-import { ActivityItemsUsageAnalyticsModel } from '../analytics/ActivityItemsUsageAnalyticsModel';
-import type { AnalyticsTracker } from '../analytics/AnalyticsTracker';
-import { useVisit } from '../useVisit';
+import type { ActivityItemsUsageAnalyticsModel } from '../analytics/ActivityItemsUsageAnalyticsModel';
+import { useItemTimes } from '../analytics/useItemTimes';
 import type { FlashcardActivity } from './deck/FlashcardActivity';
 import type { FlashcardPage } from './deck/FlashcardPage';
 import type { FlashcardAnswer } from './deck/FlashcardQuestion';
@@ -19,8 +18,6 @@ interface DeckOptions {
   onStart: () => void;
 }
 
-const CHECK_INTERVAL = 1000;
-
 function firstCardOf(deck: FlashcardActivity, usage: ActivityItemsUsageAnalyticsModel): number {
   if (!deck.isAllQuestionsAnswered(true)) return 0;
   // If all cards were seen but the deck isn't complete, open the last one: the learner only has to press the
@@ -33,59 +30,24 @@ function firstCardOf(deck: FlashcardActivity, usage: ActivityItemsUsageAnalytics
 /** Tracks which card is open, how long each was open, and whether the deck can be completed. */
 export function useDeck(props: DeckProps, { completesNow, onStart }: DeckOptions) {
   const { details: deck } = props;
-  const [usage] = useState(
-    () =>
-      new ActivityItemsUsageAnalyticsModel({
-        activityItemsCount: deck.flashcardPages.length,
-        previousUsageAnalytics: deck.usageAnalytics,
-      }),
-  );
-  const [firstCard] = useState(() => firstCardOf(deck, usage));
-  const [card, setCard] = useState(firstCard);
-  const openCard = useRef(firstCard);
-  const tracker = useRef<AnalyticsTracker | null>(null);
-  const addedTime = useRef(0);
+  const {
+    usage,
+    first: firstCard,
+    open: card,
+    turnTo,
+    addTime,
+  } = useItemTimes(props, {
+    count: deck.flashcardPages.length,
+    getFirst: (earlier) => firstCardOf(deck, earlier),
+    completesNow,
+    onStart,
+    onTime: () => setCanComplete(isDone()),
+  });
   const isDone = () => usage.isUsageComplete() && deck.isAllQuestionsAnswered(true);
   const [canComplete, setCanComplete] = useState(isDone);
   const [isSaving, setIsSaving] = useState(false);
   const [, setResponses] = useState(0);
 
-  /** Adds the time since the last call to the open card. */
-  const addTime = () => {
-    const time = tracker.current?.getCurrentTotalActiveTime() ?? 0;
-    usage.updateCurrentUsageAnalytics(openCard.current + 1, time - addedTime.current);
-    addedTime.current = time;
-    setCanComplete(isDone());
-  };
-  useVisit(props, {
-    updateCurrentUsageAnalytics: () => {
-      addTime();
-      return { metaData: usage.getCurrentUsageAnalytics(), markComplete: completesNow() };
-    },
-    onStart: (started) => {
-      tracker.current = started;
-      started.setControlTimeout();
-      onStart();
-    },
-  });
-
-  // Count the time while the card is open, not only when the learner swipes on: the last card is never left
-  // that way.
-  const checkOpenCard = useEffectEvent(() => {
-    addTime();
-    return usage.currentUsageAnalytics[openCard.current] !== 0;
-  });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each card anew
-  useEffect(() => {
-    const timer = setInterval(() => checkOpenCard() && clearInterval(timer), CHECK_INTERVAL);
-    return () => clearInterval(timer);
-  }, [card]);
-
-  const turnTo = (next: number) => {
-    addTime();
-    openCard.current = next;
-    setCard(next);
-  };
   /** Call this after a question was answered or opened for another attempt. */
   const noteResponse = () => {
     setResponses((count) => count + 1);

@@ -1,7 +1,6 @@
 import { memo } from 'react';
 import { type StyleProp, useWindowDimensions, type ViewStyle } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
-import { ActivityTypes } from '../../core/activityTypes';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -28,13 +27,10 @@ export interface ActivityFooterProps extends FooterTextOptions {
   /** Shows a separate button above the footer, which stays when the footer hides. */
   showCompleteButton?: boolean;
   onComplete?: () => void;
-  /** For web links the footer stands higher, because the page has its own controls at the bottom. */
-  activityType?: number;
   containerStyle?: StyleProp<ViewStyle>;
 }
 
 const HIDDEN_BY = 100;
-const ABOVE_WEB_CONTROLS = 100;
 const COMPLETE_BUTTON_LIFT = 70;
 const COMPLETE_BUTTON_HEIGHT = 40;
 const STRIP_HEIGHT = 48;
@@ -44,8 +40,7 @@ const STRIP_MARGIN = 10;
 export const ActivityFooter = memo(function ActivityFooter(props: ActivityFooterProps) {
   const { show = false, onNext = Utilities.emptyFn, infoIconTintColor = CurrentTheme.Theme.BLACK } = props;
   const { width } = useWindowDimensions();
-  const inset = useInsets().bottom;
-  const bottom = inset + (props.activityType === ActivityTypes.WEBLINK ? ABOVE_WEB_CONTROLS : 0);
+  const { bottom } = useInsets();
   const { text, leadsOn } = footerText(props);
   const { activity } = props.updatedFooterLabel ?? {};
   const isOwnText = [activity?.markAsComplete, activity?.updatedNextActivity].some(
@@ -99,7 +94,7 @@ export const ActivityFooter = memo(function ActivityFooter(props: ActivityFooter
         )}
       </SlidingBar>
       {props.showCompleteButton && (
-        <CompleteButton isFooterShown={show} inset={inset} width={width} onPress={props.onComplete} />
+        <CompleteButton isFooterShown={show} inset={bottom} width={width} onPress={props.onComplete} />
       )}
     </>
   );

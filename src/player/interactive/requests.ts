@@ -1,6 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { readNumber } from '../../core/lib/readValues';
 import { expectReply } from '../../core/requests/expectReply';
+import { getAlsoOffline } from '../../core/requests/getAlsoOffline';
 import { getJson } from '../../core/requests/request';
 import { Activity } from '../../models/activity/Activity';
 import type { ActivityAddress } from '../ActivityLoader';
@@ -59,13 +60,8 @@ export interface InteractiveDetails {
 }
 
 export async function getInteractiveActivityDetails(address: ActivityAddress): Promise<InteractiveDetails> {
-  const user = AppHelper.getAppUser();
   const details = await readDetails<InteractiveDetails>(
-    getJson(addressOf(Activity.ActivityTypes.INTERACTIVE, address), {
-      userName: user.userName,
-      isOfflineEnabled: user.allowOffline(),
-      failSilentlyOffline: true,
-    }),
+    getAlsoOffline(addressOf(Activity.ActivityTypes.INTERACTIVE, address), { failSilentlyOffline: true }),
   );
   const launchUrl = await AppHelper.getInteractiveActivityUrl(details.convertedPagesInfo?.[0]?.pageUrl);
   return { ...details, launchUrl };

@@ -3,6 +3,7 @@ import { AppEvents } from '../../core/events/AppEvents';
 import { parseJson } from '../../core/lib/parseJson';
 import { readRecords } from '../../core/lib/readValues';
 import { OfflineHelper } from '../../core/offline/OfflineHelper';
+import { changeKeptReply } from '../../core/requests/replyCache';
 import type { ActivityRecord } from '../../models/activity/Activity';
 import type { LearnerModule, LearnerModuleRecord } from '../../models/module/LearnerModule';
 
@@ -41,11 +42,9 @@ const answerUrl = (moduleId: number) =>
 
 async function updateStoredModule(module: LearnerModule) {
   const { userName } = AppHelper.getAppUser();
-  const url = answerUrl(module.moduleId);
-  const answer = parseJson(await OfflineHelper.retrievePersistedDataForUser(userName, url));
-  if (answer?.activities) {
-    await OfflineHelper.persistDataForUser(userName, url, JSON.stringify(withProgress(answer, module)));
-  }
+  await changeKeptReply<LearnerModuleRecord>(answerUrl(module.moduleId), (answer) =>
+    answer.activities ? withProgress(answer, module) : answer,
+  );
   const copies = await OfflineHelper.retrieveModuleDataForUser(userName);
   const copy = parseJson(
     copies.find(({ moduleId }) => String(moduleId) === String(module.moduleId))?.moduleData,

@@ -3,12 +3,13 @@ import { FileProcessing } from '../../core/files/FileProcessing';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import { readNumber, readRecords } from '../../core/lib/readValues';
 import { type DownloadItem, OfflineHelper } from '../../core/offline/OfflineHelper';
+import { getAlsoOffline } from '../../core/requests/getAlsoOffline';
 import { Activity, type ActivityRecord } from '../../models/activity/Activity';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import type { ModuleRecord } from '../../models/module/ModuleFields';
 import { deleteFilesOf } from '../../modules/cards/rows/deleteOfflineCopy';
 import { fetchOfflinePlayers } from '../../modules/fetchOfflinePlayers';
-import { getAlsoOffline, ModuleActivitiesApi } from '../../modules/ModuleActivitiesApi';
+import { ModuleActivitiesApi } from '../../modules/ModuleActivitiesApi';
 import { QuizParticipantApi } from '../quiz/QuizParticipantApi';
 
 type OfflineFileEntry = Required<DownloadItem>;
@@ -73,7 +74,7 @@ async function filesOf(activity: Activity, moduleId: number): Promise<OfflineFil
   const { activityType } = activity;
   if (activityType === QUIZ) return [];
   const path = activity.getApiMethodByActivityType(false, moduleId);
-  const details = await getAlsoOffline(AppHelper.getApiUrl(path), true);
+  const details = await getAlsoOffline(AppHelper.getApiUrl(path), { isDownload: true });
   const { cumulativeFileSize, originalUrl, extension } = details ?? {};
   const size = readNumber(cumulativeFileSize, 0);
   const pages = readRecords<{ pageUrl: string; previewUrl?: string }>(details?.convertedPagesInfo);

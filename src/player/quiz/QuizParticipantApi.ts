@@ -7,6 +7,7 @@ import { isHandedInWith } from '../../core/offline/startedAttempts';
 import { type AjaxFailure, HTTP_STATUS_CODES, MethodTypes } from '../../core/requests/AjaxCaller';
 import { forThisSession } from '../../core/requests/forThisSession';
 import { refuseFailed, refuseNo } from '../../core/requests/refuseNo';
+import { changeKeptReply } from '../../core/requests/replyCache';
 import { getJson, type MoreOptions, requestText } from '../../core/requests/request';
 import { sendPastTheEnd } from '../../core/requests/sendPastTheEnd';
 import { unlessDone } from '../../core/requests/unlessDone';
@@ -99,23 +100,16 @@ function judge(question: QuizQuestionAnswer, participantAnswerData: object): Ans
  * Adds a submission to the stored reply. Otherwise the quiz would open offline as if it had not been taken
  * yet.
  */
-async function keepSubmission(address: QuizAddress, entries: AnswerEntry[]) {
-  if (!canWorkOffline()) return;
-  const { userName } = AppHelper.getAppUser();
-  try {
-    const url = loadUrl(address, false);
-    const stored = parseJson<QuizRecord>(await OfflineHelper.retrievePersistedDataForUser(userName, url));
-    if (!stored) return;
-    const questionAnswers = stored.questionAnswers.map((question) => ({
+const keepSubmission = (address: QuizAddress, entries: AnswerEntry[]) =>
+  changeKeptReply<QuizRecord>(loadUrl(address, false), (stored) => ({
+    ...stored,
+    participantStatus: QuizViewMode.SUBMITTED,
+    questionAnswers: stored.questionAnswers.map((question) => ({
       ...question,
       ...entries.find(({ questionNo }) => questionNo === question.questionNo),
-    }));
-    const record = { ...stored, participantStatus: QuizViewMode.SUBMITTED, questionAnswers, metaData: null };
-    await OfflineHelper.persistDataForUser(userName, url, JSON.stringify(record));
-  } catch {
-    // If the offline store cannot be used, there is no stored reply to update.
-  }
-}
+    })),
+    metaData: null,
+  }));
 
 /**
  * Deletes the device's copies of earlier attempts once the server has shown a newer state. Otherwise they

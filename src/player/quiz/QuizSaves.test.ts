@@ -163,7 +163,7 @@ it('joins what was answered and taken back offline with what a computer saved la
 
 it.each([
   ['another app', undefined, [[3], null, null]],
-  ['an earlier version, which knew fewer questions', Date.now() + 60_000, [[3]]],
+  ['another app that knew fewer questions', Date.now() + 60_000, [[3]]],
 ])('keeps the answers of %s, which are stored without a time', async (_, savedOn, theirs) => {
   kept = quizRecord({}, { participantStatus: ANSWERING });
   signIn();
@@ -280,10 +280,13 @@ it('counts the later answer, though the clock was set back before it', async () 
   vi.useRealTimers();
 });
 
-it('sends later answers that only the device has, also those of an earlier version', async () => {
+it('sends later answers that only the device has', async () => {
   signIn();
   const record = (savedOn: number, answer: number) =>
-    JSON.stringify({ savedOn, responseQuestionList: [{ questionNumber: 1, participantAnswers: [answer] }] });
+    JSON.stringify({
+      savedOn,
+      responseQuestionList: [{ questionNumber: 1, participantAnswers: [answer], answeredOn: savedOn }],
+    });
   kept = quizRecord({}, { participantStatus: ANSWERING, metaData: record(1000, 1) });
   kept.questionAnswers[0].participantAnswerData = '{"answers":[1]}';
   await OfflineHelper.persistDataForTimedQuizUser('mila', address.quizId, 'Nordwind', record(2000, 3));

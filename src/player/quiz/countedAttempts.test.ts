@@ -507,12 +507,12 @@ it('does not reset the attempt of another device when the server sends no attemp
   expect(isNew).toBe(false);
 });
 
-it('hands in answers that an earlier version has queued', async () => {
+it('hands in answers that were queued without the count before the start', async () => {
   serve('start');
   const attempt = await beginOffline();
   await handIn(attempt);
   const database = await OfflineHelper.openDb();
-  // Earlier versions stored the count before the start as `attemptCount`.
+  // Records of other apps may have `attemptCount` alone.
   await database.exec(
     "UPDATE PresistSyncData SET dataToSave = replace(dataToSave, 'countBefore', 'attemptCount')",
   );

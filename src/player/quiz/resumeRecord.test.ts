@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { QuizViewMode } from './QuizViewMode';
-import { chooseRecord, type ResumeRecord } from './resumeRecord';
+import { chooseRecord, type ResumeRecord, readOwnRecord } from './resumeRecord';
 
 const { NOT_STARTED, ANSWERING, SUBMITTED } = QuizViewMode;
 const copy = (TimeLeftToComplete: number, savedOn?: number): ResumeRecord => ({
@@ -41,4 +41,15 @@ it.each([
 ])('gives back no time that has run down on one of two devices, %j', ({ local: own, server }, left) => {
   const copies = { local: { ...own, attemptCount: 0 }, server, status: ANSWERING, isDeviceAhead: false };
   expect(chooseRecord(copies)?.TimeLeftToComplete).toBe(left);
+});
+
+it('keeps another device’s answer, though a page was turned since beside one whose time is unknown', () => {
+  const withAnswer = (savedOn: number, option: number, answeredOn?: number) => ({
+    ...copy(60, savedOn),
+    attemptCount: 0,
+    responseQuestionList: [{ questionNumber: 1, participantAnswers: [option], answeredOn }],
+  });
+  const own = readOwnRecord(JSON.stringify(withAnswer(2, 1)), 0);
+  const copies = { local: own, server: withAnswer(3, 2, 1), status: ANSWERING, isDeviceAhead: false };
+  expect(chooseRecord(copies)?.responseQuestionList[0].participantAnswers).toEqual([2]);
 });

@@ -49,10 +49,7 @@ export function readResumeRecord(text: string | null | undefined): ResumeRecord 
   return { ...record, responseQuestionList: readRecords(record.responseQuestionList) };
 }
 
-/**
- * The device's copy of the attempt; null if another device has started the next one. Earlier versions stored
- * no time with each answer, only `savedOn`.
- */
+/** The device's copy of the attempt; null if another device has started the next one. */
 export function readOwnRecord(
   text: string | null | undefined,
   attemptCount: number,
@@ -61,11 +58,7 @@ export function readOwnRecord(
   const record = readResumeRecord(text);
   if (!record) return null;
   record.attemptCount = countOf(record, started);
-  if ((record.attemptCount ?? attemptCount) < attemptCount) return null;
-  for (const answer of record.responseQuestionList) {
-    if (answer.participantAnswers) answer.answeredOn ??= record.savedOn;
-  }
-  return record;
+  return (record.attemptCount ?? attemptCount) < attemptCount ? null : record;
 }
 
 /** Compares when the copies last changed. If that does not decide, the one with less time left is newer. */
@@ -83,7 +76,7 @@ function join(newer: ResumeRecord, older: ResumeRecord): ResumeRecord {
   const isMissing = ({ questionNumber, participantAnswers, answeredOn = 0 }: KeptAnswer) => {
     const known = newer.responseQuestionList.find((one) => one.questionNumber === questionNumber);
     if (!known?.participantAnswers) return Boolean(participantAnswers);
-    // Answers from other apps and earlier versions have no time. In the newer copy, they stay.
+    // Answers from other apps have no time. In the newer copy, they stay.
     return answeredOn > (known.answeredOn ?? Number.POSITIVE_INFINITY);
   };
   const missing = older.responseQuestionList.filter(isMissing);

@@ -1,9 +1,11 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { activityPlayer } from '../../../test/activityPlayer';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { AppEvents } from '../../core/events/AppEvents';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { RouteNames } from '../../shell/RouteNames';
 import { Quiz } from './Quiz';
 import { testQuiz } from './testQuiz';
 
@@ -67,4 +69,30 @@ it('saves the open choice when the learner leaves, and reports a result once the
   await save({ status: true });
   await waitFor(() => expect(player.calls.onBack).toHaveBeenCalledOnce());
   expect(told).toHaveBeenCalledOnce();
+});
+
+it('reports a result that comes without attempts, also when it is left from the review', async () => {
+  const told = vi.fn();
+  AppEvents.bind('refreshAfterQuizV2Complete', told);
+  const lastQuizResult = { visibilityOfReviewButton: true, quizData: testQuiz() };
+  server.answer('processing-status', { lastQuizResult });
+  for (const steps of [['themed-quiz-leave'], ['themed-quiz-further', 'touchable-1706681016586']]) {
+    player.calls.onBack.mockReset();
+    const { unmount } = render(<Quiz {...player.props()} />);
+    for (const step of steps) await press(step);
+    await waitFor(() => expect(player.calls.onBack).toHaveBeenCalledOnce());
+    unmount();
+  }
+  expect(told).toHaveBeenCalledTimes(2);
+});
+
+it('warns of an attempt on another device again after a followed notification has closed the warning', async () => {
+  server.answer('processing-status', { isProcessing: true });
+  render(<Quiz {...player.props()} />);
+  const { anotherDeviceProgressWarning } = CurrentLanguage.Language.quizRevamp.alert;
+  await screen.findByText(anotherDeviceProgressWarning);
+  act(() => void AppEvents.fire('screen:makeRoom'));
+  await waitFor(() => expect(screen.queryByText(anotherDeviceProgressWarning)).toBeNull());
+  act(() => void AppEvents.fire('notice:followed', RouteNames.REVAMP_ACTIVITY_VIEW));
+  await screen.findByText(anotherDeviceProgressWarning);
 });

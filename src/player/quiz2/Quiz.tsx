@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useRef } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -11,6 +11,7 @@ import { LoadingMask } from '../../ui/LoadingMask';
 import { SVGView } from '../../ui/pictures/SVGView';
 import type { ActivityPlayerProps } from '../ActivityPlayerProps';
 import { ActivityUpdateAnalyticsView } from '../analytics/ActivityUpdateAnalyticsView';
+import { useNeededBox } from '../useNeededBox';
 import { AlertModal, AlertModalType } from './controls/AlertModal';
 import { AnimatedButton, AnimatedButtonType } from './controls/AnimatedButton';
 import { BackButton } from './controls/BackButton';
@@ -27,7 +28,7 @@ import { ThemeProvider, useTheme } from './theme/ThemeProvider';
 
 function DeviceWarning({ onClose }: { onClose: () => void }) {
   const modalRef = useRef<ModalBoxHandle>(null);
-  useEffect(() => modalRef.current?.open(), []);
+  useNeededBox(true, () => modalRef.current?.open());
   const { common, quizRevamp } = CurrentLanguage.Language;
   return (
     <AlertModal

@@ -4,9 +4,10 @@ import { FileProcessing } from '../../core/files/FileProcessing';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import { parseJson } from '../../core/lib/parseJson';
 import { readList, readNumber } from '../../core/lib/readValues';
-import { OfflineHelper } from '../../core/offline/OfflineHelper';
 import { MethodTypes } from '../../core/requests/AjaxCaller';
-import { getJson, requestText } from '../../core/requests/request';
+import { getAlsoOffline } from '../../core/requests/getAlsoOffline';
+import { changeKeptReply } from '../../core/requests/replyCache';
+import { requestText } from '../../core/requests/request';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { Activity } from '../../models/activity/Activity';
 import type { ActivityAddress } from '../ActivityLoader';
@@ -41,12 +42,7 @@ async function takeOfflineCopy({ convertedPagesInfo: [page], originalUrl, extens
 
 /** Loads a video, which starts a visit on the server. */
 export async function getVideoActivityDetails(address: ActivityAddress): Promise<VideoActivity> {
-  const user = AppHelper.getAppUser();
-  const reply = await getJson<VideoReply | null>(urlOf(address), {
-    userName: user.userName,
-    isOfflineEnabled: user.allowOffline(),
-    failSilentlyOffline: true,
-  });
+  const reply = await getAlsoOffline<VideoReply | null>(urlOf(address), { failSilentlyOffline: true });
   if (!reply) throw new Error('The film has no details');
   const details = new VideoActivity({ ...reply, usageAnalytics: readVisits(reply.learnerUsageAnalytics) });
   await takeOfflineCopy(details);
@@ -77,24 +73,15 @@ export interface VideoVisit {
  * Adds this visit to the video's record that is stored for offline use. Otherwise the next visit offline
  * would start from the old progress.
  */
-export async function keepVisit(address: ActivityAddress, visit: VideoVisit) {
-  const user = AppHelper.getAppUser();
-  if (!user?.allowOffline()) return;
-  const { KEY, IV } = AppHelper.EncryptionConstants;
-  try {
-    const url = urlOf(address);
-    const kept = parseJson<VideoReply>(await OfflineHelper.retrievePersistedDataForUser(user.userName, url));
-    if (!kept) return;
+export const keepVisit = (address: ActivityAddress, visit: VideoVisit) =>
+  changeKeptReply<VideoReply>(urlOf(address), (kept) => {
+    const { KEY, IV } = AppHelper.EncryptionConstants;
     const visits = [...readVisits(kept.learnerUsageAnalytics), JSON.stringify(visit.usage)];
-    const record: VideoReply = {
+    return {
       ...kept,
       learnerUsageAnalytics: StorageHelper.getEncryptedValue(KEY, IV, JSON.stringify(visits)),
       cumulativeTimeSpent: readNumber(kept.cumulativeTimeSpent, 0) + visit.time / 60,
       userAnsweredQuestionIds: visit.answeredQuestionIds,
       isComplete: kept.isComplete || visit.isComplete,
     };
-    await OfflineHelper.persistDataForUser(user.userName, url, JSON.stringify(record));
-  } catch {
-    // If the store fails, nothing can be watched offline anyway.
-  }
-}
+  });

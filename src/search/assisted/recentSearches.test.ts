@@ -8,7 +8,6 @@ it('keeps the last ten searches of each person and organisation, even if several
   await Promise.all([...'abcdefghijk', 'c'].map((text) => recentSearches.add(text)));
   expect((await recentSearches.read()).join('')).toBe('bdefghijkc');
   await recentSearches.remove('d');
-  // Stored as JSON text, because that is how earlier versions of the app left it.
   expect(await StorageHelper.getItemPromise('searchHistory-7-Nordwind')).toBe(
     JSON.stringify([...'befghijkc']),
   );

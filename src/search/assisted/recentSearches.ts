@@ -19,7 +19,6 @@ function change(edit: (inputs: string[]) => string[]): Promise<string[]> {
   const key = keyOfReader();
   const next = lastChange.then(async () => {
     const inputs = edit(await read(key));
-    // Stored as JSON text, because that is how earlier versions of the app left it.
     await StorageHelper.setItem(key, JSON.stringify(inputs));
     return inputs;
   });

@@ -1,6 +1,5 @@
 import { AppHelper } from '../../core/AppHelper';
 import { personalFolders } from '../../core/files/personalFolders';
-import { savedFilesFolder } from '../../core/files/savedFiles';
 import type { AppUser } from '../../core/session/types';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { logFailure } from '../../models/logFailure';
@@ -23,17 +22,6 @@ interface LeftBehind {
 }
 
 const { keys } = StorageHelper;
-
-/**
- * Earlier versions stored recordings in the documents folder. On iPhones people's downloads lie there, too, and
- * may be named like recordings, so a logout deletes nothing from it.
- */
-async function earlierRecordings(): Promise<string[]> {
-  const folder = files.documentsDirectory;
-  if (savedFilesFolder() === folder) return [];
-  const names = await files.list(folder);
-  return names.filter((name) => name.startsWith('AudioFile-')).map((name) => `${folder}/${name}`);
-}
 
 const PASSING_COPY = /^(?:notice-|upload-|attachment_audio_)/;
 
@@ -68,7 +56,7 @@ const leftBehind: Record<string, LeftBehind> = {
   /** Chat messages that were written without a connection and are not sent yet. */
   unsentMessages: { keys: [keys.keyUnsentMessages] },
   chatFiles: { paths: (person) => [personalFolders.chat(person)] },
-  recordings: { paths: async () => [personalFolders.recordings(), ...(await earlierRecordings())] },
+  recordings: { paths: () => [personalFolders.recordings()] },
   shownDownloads: { paths: () => phoneDownloads.copies() },
   passingCopies: { paths: passingCopies },
   pickedFiles: { forget: deletePickedCopies },

@@ -69,7 +69,6 @@ it('deletes what the person sent, received and recorded, and keeps what they sav
   const going = [
     `${personalFolders.chat()}/conversation/message/photo.jpg`,
     newRecordingPath(),
-    '/documents/AudioFile-old.aac',
     '/temporary/ImagePicker/photo.jpg',
     '/temporary/notice-1.jpg',
     // Only a copy: the file itself is in the downloads of the phone or browser.

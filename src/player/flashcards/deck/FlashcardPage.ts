@@ -1,4 +1,5 @@
 import { readNumber, readRecords } from '../../../core/lib/readValues';
+import { shuffle } from '../../../core/lib/shuffle';
 import { FlashcardPageItem, type FlashcardPageItemRecord } from './FlashcardPageItem';
 import { FlashcardPageMetaData, type FlashcardPageMetaDataRecord } from './FlashcardPageMetaData';
 import type { MatchPair } from './FlashcardQuestion';
@@ -16,15 +17,6 @@ export interface MatchResult {
   isCorrect: boolean;
   /** The position of the right destination among those on the screen. */
   destinationIndexOnShuffledItem: number;
-}
-
-function shuffle<Item>(items: Item[]): Item[] {
-  const shuffled = [...items];
-  for (let last = shuffled.length - 1; last > 0; last--) {
-    const other = Math.floor(Math.random() * (last + 1));
-    [shuffled[last], shuffled[other]] = [shuffled[other], shuffled[last]];
-  }
-  return shuffled;
 }
 
 const groupOf = (item: FlashcardPageItem | undefined) => item?.itemContent?.group;

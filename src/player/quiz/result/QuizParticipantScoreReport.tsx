@@ -135,7 +135,14 @@ export function QuizParticipantScoreReport(props: QuizParticipantScoreReportProp
     <>
       <Verdict quizSettings={quizSettings} hasUserPassed={hasUserPassed} />
       <View style={styles.disc} testID="quiz-score">
-        <AppText type={TextType.LBOLD} numberOfLines={1} adjustsFontSizeToFit style={styles.percentage}>
+        <AppText
+          type={TextType.LBOLD}
+          numberOfLines={1}
+          adjustsFontSizeToFit
+          // A line that is higher than the disc never fits: iPhones would shrink its text to a dot.
+          maxFontSizeMultiplier={2}
+          style={styles.percentage}
+        >
           {`${scorePercentage(summary)}%`}
         </AppText>
       </View>

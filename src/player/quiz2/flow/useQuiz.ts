@@ -12,6 +12,7 @@ import type { ActivityPlayerProps } from '../../ActivityPlayerProps';
 import { useLeaveActivity } from '../../useLeaveActivity';
 import { playSound } from '../playSound';
 import { useQuizStore } from '../state/QuizV2Provider';
+import { questionViewInitialState } from '../state/questionViewSlice';
 import { openQuiz } from './openQuiz';
 import { startAttempt } from './startAttempt';
 import { useQuizAnalyticsTracker } from './useQuizAnalyticsTracker';
@@ -55,7 +56,9 @@ export function useQuiz(player: ActivityPlayerProps) {
     // Without a tracker, nothing else saves the answers when the learner leaves.
     if (!leaving.tracker.current) answering.close().catch(() => undefined);
     leaving.leave(() => {
-      const hasResult = Boolean(store.getState().questionViewState.submitAllResponse.summaryResult?.length);
+      // Don't ask for the attempts in the result: some results come without them.
+      const { submitAllResponse } = store.getState().questionViewState;
+      const hasResult = submitAllResponse !== questionViewInitialState.submitAllResponse;
       if (hasResult) AppEvents.fire('refreshAfterQuizV2Complete');
       player.onBack();
     });

@@ -1,12 +1,12 @@
 import { useEffect, useEffectEvent } from 'react';
 import { ActivityTypes } from '../../../core/activityTypes';
 import type { ActivityPlayerProps } from '../../ActivityPlayerProps';
+import { AnalyticsTracker } from '../../analytics/AnalyticsTracker';
 import type { Leaving } from '../../useLeaveActivity';
 import { ViewType } from '../quizTypes';
 import { useQuizStore } from '../state/QuizV2Provider';
 import type { QuizRootState } from '../state/quizStore';
 import { completes } from './answering';
-import { ThemedQuizTracker } from './ThemedQuizTracker';
 
 /** A themed quiz does not report the usage of single questions. */
 const NO_ITEMS = [0, 0, 0];
@@ -38,8 +38,12 @@ export function useQuizAnalyticsTracker(player: ActivityPlayerProps, leaving: Le
   });
 
   const start = useEffectEvent(() => {
-    const tracker = new ThemedQuizTracker({
-      answering,
+    const tracker = new AnalyticsTracker({
+      keepAnswers: () =>
+        answering.close().then(
+          () => true,
+          () => false,
+        ),
       updateCurrentUsageAnalytics: () => ({
         metaData: NO_ITEMS,
         markComplete:

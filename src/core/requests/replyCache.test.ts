@@ -1,0 +1,20 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { signInWith } from '../../../test/signInWith';
+import { changeKeptReply, keepReply, readKeptReply } from './replyCache';
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  signInWith({}, { userName: 'mila', dbPointer: 'Nordwind', allowOffline: () => true });
+});
+afterEach(() => void vi.useRealTimers());
+
+it.each([
+  ['a reply that is not stored yet', 0],
+  ['a reply while the one before it is being stored', 3000],
+])('keeps a change to %s', async (_, time) => {
+  for (const url of ['module', 'document']) await keepReply('mila', url, '{"visits":1}', false);
+  vi.advanceTimersByTime(time);
+  await changeKeptReply<{ visits: number }>('document', ({ visits }) => ({ visits: visits + 1 }));
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(await readKeptReply('mila', 'document')).toBe('{"visits":2}');
+});
