@@ -1,10 +1,10 @@
-import { TextInput, View } from 'react-native';
-import { AppHelper } from '../core/AppHelper';
+import { View } from 'react-native';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { onlyDigits, withoutBlanks } from '../core/lib/plainDigits';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { AppText, TextType } from '../ui/AppText';
+import { AppTextInput } from '../ui/AppTextInput';
 import { textTypeStyle } from '../ui/textStyles';
 import { gateStyles } from './gates/gateStyles';
 
@@ -32,7 +32,7 @@ export function CodeField(props: CodeFieldProps) {
       <AppText type={TextType.SSEMIBOLD} style={{ color: CurrentTheme.Theme.PRIMARYCOLOR }}>
         {label}
       </AppText>
-      <TextInput
+      <AppTextInput
         value={code}
         onChangeText={change}
         onSubmitEditing={onSubmit}
@@ -45,7 +45,6 @@ export function CodeField(props: CodeFieldProps) {
         autoCorrect={false}
         autoFocus
         returnKeyType="done"
-        allowFontScaling={AppHelper.allowFontScaling}
         accessibilityLabel={label}
         testID="otp-input"
         style={[textTypeStyle('XLBOLD'), gateStyles.input, gateStyles.underlined, styles.input]}

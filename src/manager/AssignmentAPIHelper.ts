@@ -1,5 +1,6 @@
 import { AppHelper } from '../core/AppHelper';
 import { urlPart } from '../core/lib/urlPart';
+import { withQuery } from '../core/lib/withQuery';
 import { type AjaxFailure, MethodTypes } from '../core/requests/AjaxCaller';
 import { expectList, expectReply } from '../core/requests/expectReply';
 import { getJson, type MoreOptions, postJson, requestText } from '../core/requests/request';
@@ -61,10 +62,8 @@ interface PageOptions {
 
 const api = (path: string) => AppHelper.getApiUrl(`api/assignment/${path}`);
 
-function ask<Reply>(path: string, values: Record<string, string | number | boolean>) {
-  const query = Object.entries(values).map(([name, value]) => `${name}=${urlPart(value)}`);
-  return expectReply<Reply>(getJson(api(`${path}?${query.join('&')}`)));
-}
+const ask = <Reply>(path: string, query: Record<string, string | number | boolean>) =>
+  expectReply<Reply>(getJson(api(withQuery(path, query))));
 
 const FIRST_PAGE = { fetchCount: 10, offset: 0, searchText: '' };
 

@@ -76,13 +76,13 @@ interface MetricAction {
 
 type Query = [name: string, value: unknown][];
 
-const withQuery = (path: string, query: Query) =>
+const withPairs = (path: string, query: Query) =>
   `${path}?${new URLSearchParams(query.map(([name, value]) => [name, String(value)]))}`;
 
 const service = (name: 'COACHING' | 'METRICS' | 'SKILL_LEARNING', path: string, query: Query = []) =>
   AppHelper.getMicroServiceUrl(
     AppHelper.MicroServiceTypes[name],
-    query.length > 0 ? withQuery(path, query) : path,
+    query.length > 0 ? withPairs(path, query) : path,
   );
 
 const coachingUrl = (path: string, query?: Query) => service('COACHING', `api/coaching${path}`, query);
@@ -160,7 +160,7 @@ export const CoachingAPIHelper = {
   getModuleInfoByModuleIds: (moduleIds: number[], learnerId: number) =>
     get<LearnerModuleRecord[]>(
       AppHelper.getApiUrl(
-        withQuery('api/module', [
+        withPairs('api/module', [
           ['isForLearner', true],
           ['learnerId', learnerId],
           ...moduleIds.map((moduleId): [string, number] => ['moduleIds', moduleId]),
@@ -178,7 +178,7 @@ export const CoachingAPIHelper = {
 
   /** A reportee's skills, without the duplicates that the server sends. */
   async getSkillsForLearner(userId: number): Promise<SkillRecord[]> {
-    const path = withQuery('api/skill/getSkillAssignmentsForUDFValues', [['userId', userId]]);
+    const path = withPairs('api/skill/getSkillAssignmentsForUDFValues', [['userId', userId]]);
     const skills = await post<SkillRecord[]>(AppHelper.getApiUrl(path), []);
     const seen = new Set<unknown>();
     return skills.filter(({ skillId }) => !seen.has(skillId) && seen.add(skillId));

@@ -1,5 +1,6 @@
 import { AppHelper } from '../core/AppHelper';
 import { urlPart } from '../core/lib/urlPart';
+import { withQuery } from '../core/lib/withQuery';
 import { expectReply } from '../core/requests/expectReply';
 import { getJson } from '../core/requests/request';
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
@@ -53,13 +54,12 @@ interface SummaryQuestion {
 
 const isCoachable = ({ isActionTaken }: MetricSummaryItem) => isActionTaken !== true;
 
-const ask = <Reply>(path: string, query: Record<string, unknown> = {}) => {
-  const pairs = Object.entries(query).map(([name, value]) => `${name}=${urlPart(value)}`);
-  const address = pairs.length > 0 ? `${path}?${pairs.join('&')}` : path;
-  return expectReply(
-    getJson<Reply | null>(AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.METRICS, address)),
+const ask = <Reply>(path: string, query: Record<string, unknown> = {}) =>
+  expectReply(
+    getJson<Reply | null>(
+      AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.METRICS, withQuery(path, query)),
+    ),
   );
-};
 
 /** KPI results of people, for their managers and for themselves. An empty reply is a failure. */
 export const MetricsAPIHelper = {

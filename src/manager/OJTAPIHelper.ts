@@ -1,6 +1,7 @@
 import { AppHelper } from '../core/AppHelper';
 import { withList } from '../core/lib/readValues';
 import { urlPart } from '../core/lib/urlPart';
+import { withQuery } from '../core/lib/withQuery';
 import { MethodTypes } from '../core/requests/AjaxCaller';
 import { expectReply } from '../core/requests/expectReply';
 import { order } from '../core/requests/order';
@@ -70,11 +71,8 @@ const OJTApiPaths = {
   AUDIENCES: '/audiences',
 } as const;
 
-function urlOf(path: string, query: Record<string, unknown> = {}): string {
-  const pairs = Object.entries(query).map(([name, value]) => `${name}=${urlPart(value)}`);
-  const url = AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.OJT, path);
-  return pairs.length > 0 ? `${url}?${pairs.join('&')}` : url;
-}
+const urlOf = (path: string, query: Record<string, unknown> = {}) =>
+  withQuery(AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.OJT, path), query);
 
 /** The requests to the service of on-the-job trainings. */
 export const OJTAPIHelper = {

@@ -1,8 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { AppHelper } from '../core/AppHelper';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
-import { LocalesHelper } from '../core/languages/LocalesHelper';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { FontFamily, FontSizes } from '../core/theme/fonts';
@@ -34,8 +32,7 @@ export function ChatTextEditor({ shareConfig, onNext }: ChatTextEditorProps) {
           placeholder={common.description}
           placeholderTextColor={CurrentTheme.Theme.TEXTCOLORTWO}
           accessibilityLabel={common.description}
-          allowFontScaling={AppHelper.allowFontScaling}
-          style={[styles.input, { textAlign: LocalesHelper.isRTL() ? 'right' : 'left' }]}
+          style={styles.input}
           testID="share-chat-text"
         />
         <AppButton

@@ -1,6 +1,5 @@
 import { type Ref, useState } from 'react';
-import { TextInput, View } from 'react-native';
-import { AppHelper } from '../core/AppHelper';
+import { View } from 'react-native';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { parseJson } from '../core/lib/parseJson';
 import { plainDigits } from '../core/lib/plainDigits';
@@ -9,6 +8,7 @@ import { showFailureBriefly } from '../core/showFailure';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { AppText, TextType } from '../ui/AppText';
+import { AppTextInput } from '../ui/AppTextInput';
 import { AppModalBox, type ModalBoxHandle } from '../ui/dialogs/AppModalBox';
 import { BoxButton, boxButtonRow } from '../ui/dialogs/BoxButton';
 import { LoadingMask } from '../ui/LoadingMask';
@@ -80,14 +80,13 @@ export function RechargeAmountModal({ forwardedRef, close, onClosed, onRedirect 
           <AppText type={TextType.BOLD} accessibilityRole="header" style={styles.title}>
             {wallet.rechargeAmount}
           </AppText>
-          <TextInput
+          <AppTextInput
             autoFocus
             value={amount}
             onChangeText={setAmount}
             keyboardType="numeric"
             maxLength={MOST_DIGITS}
             placeholder=""
-            allowFontScaling={AppHelper.allowFontScaling}
             accessibilityLabel={wallet.rechargeAmount}
             testID="recharge-amount"
             style={[textTypeStyle(TextType.LSEMIBOLD), styles.input]}

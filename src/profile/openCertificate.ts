@@ -1,11 +1,10 @@
 import { AppHelper } from '../core/AppHelper';
-import { PlatformHelper } from '../core/device/PlatformHelper';
 import { downloadHeaders } from '../core/files/downloadHeaders';
 import { SimpleFileHelper } from '../core/files/SimpleFileHelper';
 import { savedFilesFolder, showSavedFile } from '../core/files/savedFiles';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { showSnackbar } from '../core/notices';
-import { isPermissionsDenied, requestPermissionForFileDownload } from '../core/permissions/PermissionsHelper';
+import { maySaveFiles } from '../core/permissions/PermissionsHelper';
 import { download } from '../core/requests/downloads';
 import { postJson } from '../core/requests/request';
 import { showFailureBriefly } from '../core/showFailure';
@@ -23,16 +22,8 @@ async function generateCertificate(id: number, isJourney: boolean): Promise<stri
   return made.imagePath;
 }
 
-async function maySave(): Promise<boolean> {
-  let isAllowed = false;
-  await requestPermissionForFileDownload((results) => {
-    isAllowed = PlatformHelper.isiOS() || !isPermissionsDenied(results);
-  });
-  return isAllowed;
-}
-
 async function save(url: string): Promise<string> {
-  if (!(await maySave())) throw new Error('Files may not be saved');
+  if (!(await maySaveFiles())) throw new Error('Files may not be saved');
   const { path } = await download({
     url,
     path: `${savedFilesFolder()}/${SimpleFileHelper.getFileNameFromUrlWithParams(url)}`,

@@ -3,19 +3,18 @@ import {
   type ColorValue,
   type ReturnKeyTypeOptions,
   type StyleProp,
-  TextInput,
+  type TextInput,
   type TextStyle,
   View,
   type ViewStyle,
 } from 'react-native';
-import { AppHelper } from '../core/AppHelper';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
-import { LocalesHelper } from '../core/languages/LocalesHelper';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { FontFamily, FontSizes } from '../core/theme/fonts';
 import { ImageAssets } from '../core/theme/ImageAssets';
 import { deviceInfo } from '../platform/device';
+import { AppTextInput } from '../ui/AppTextInput';
 import { AppImage } from '../ui/pictures/AppImage';
 import { askForMicrophone, useMicrophone } from './assisted/useMicrophone';
 
@@ -106,7 +105,7 @@ export function SearchBarInputView(props: SearchBarInputViewProps) {
     : { source: ImageAssets.close, tintColor: Theme.GREY19 };
   return (
     <View style={[styles.bar, props.containerStyle, !editable && styles.still]}>
-      <TextInput
+      <AppTextInput
         ref={input}
         testID={props.testID}
         accessibilityLabel={props.placeholderText}
@@ -124,8 +123,7 @@ export function SearchBarInputView(props: SearchBarInputViewProps) {
         autoCorrect={false}
         clearButtonMode="never"
         selectionColor={Theme.ACCENTCOLOR}
-        allowFontScaling={AppHelper.allowFontScaling}
-        style={[styles.input, { textAlign: LocalesHelper.isRTL() ? 'right' : 'left' }, props.textInputStyles]}
+        style={[styles.input, props.textInputStyles]}
       />
       {text !== '' && (
         <AppImage

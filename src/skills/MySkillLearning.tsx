@@ -3,6 +3,7 @@ import { LayoutAnimation, ScrollView, View } from 'react-native';
 import { AppHelper } from '../core/AppHelper';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../core/languages/inOwnTerms';
+import { containsText } from '../core/lib/containsText';
 import type { Navigation } from '../core/Navigation';
 import { showSnackbar } from '../core/notices';
 import { DashboardWidgetKeys } from '../core/settings/DashboardWidgetKeys';
@@ -90,8 +91,7 @@ export function MySkillLearning(props: MySkillLearningProps) {
     [categories, modules],
   );
   const found = useMemo(() => {
-    const wanted = searchText.trim().toLowerCase();
-    const matching = filtered.modules.filter(({ name }) => (name ?? '').toLowerCase().includes(wanted));
+    const matching = filtered.modules.filter(({ name }) => containsText(name, searchText));
     return (sortBy && PeopleEvaluationHelper.sortMySkillLearning(sortBy, matching)) || matching;
   }, [filtered, searchText, sortBy]);
   const sections = useMemo(() => toModuleSections(found), [found]);

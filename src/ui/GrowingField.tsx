@@ -1,5 +1,6 @@
 import { type ComponentProps, type ComponentRef, useImperativeHandle, useRef } from 'react';
-import { TextInput } from 'react-native';
+import type { TextInput } from 'react-native';
+import { AppTextInput } from './AppTextInput';
 import { useFieldHeight } from './useFieldHeight';
 
 /** A multi-line text field that grows with its text, between the `minHeight` and `maxHeight` of its style. */
@@ -7,7 +8,7 @@ export function GrowingField({ ref, style, ...props }: ComponentProps<typeof Tex
   const field = useRef<ComponentRef<typeof TextInput>>(null);
   useImperativeHandle(ref, () => field.current!);
   useFieldHeight(field, props.value);
-  return <TextInput multiline {...props} ref={field} style={[inBrowsers, style]} />;
+  return <AppTextInput multiline {...props} ref={field} style={[inBrowsers, style]} />;
 }
 
 /** Only browsers know these styles; on phones the field grows without them, and has no outline. */

@@ -10,19 +10,18 @@ import {
 import {
   type ColorValue,
   type StyleProp,
-  TextInput,
+  type TextInput,
   type TextStyle,
   View,
   type ViewStyle,
 } from 'react-native';
-import { AppHelper } from '../core/AppHelper';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
-import { LocalesHelper } from '../core/languages/LocalesHelper';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { FontFamily, FontSizes } from '../core/theme/fonts';
 import { ImageAssets } from '../core/theme/ImageAssets';
 import { deviceInfo } from '../platform/device';
+import { AppTextInput } from './AppTextInput';
 import { IndicatorSize, LoadingMask } from './LoadingMask';
 import { AppImage } from './pictures/AppImage';
 import { Touchable } from './Touchable';
@@ -198,7 +197,7 @@ export function SearchInputView(props: SearchInputViewProps) {
       ]}
     >
       {renderStart()}
-      <TextInput
+      <AppTextInput
         ref={input}
         testID={props.testID}
         accessibilityLabel={placeholder || common.inputPlaceholderSearch}
@@ -217,14 +216,12 @@ export function SearchInputView(props: SearchInputViewProps) {
         clearButtonMode="never"
         selectionColor={Theme.ACCENTCOLOR}
         underlineColorAndroid={Theme.SEARCHTRANSPARENT}
-        allowFontScaling={AppHelper.allowFontScaling}
         style={[
           styles.input,
           {
             color: Theme.SEARCHTEXT,
             fontFamily: FontFamily.NORMAL,
             fontSize: FontSizes.NORMAL,
-            textAlign: LocalesHelper.isRTL() ? 'right' : 'left',
           },
           !showClearButton && styles.inputWithoutClear,
           props.textInputStyles,

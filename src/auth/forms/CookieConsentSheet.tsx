@@ -2,6 +2,7 @@ import { type RefObject, useState } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
+import { withQuery } from '../../core/lib/withQuery';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { buildSettings } from '../../platform/buildSettings';
@@ -66,7 +67,6 @@ export function CookieConsentSheet(props: CookieConsentSheetProps) {
     return false;
   };
 
-  const question = new URLSearchParams({ cookieConsentDomainId, v: String(createdAt) });
   return (
     <AppModalBox
       ref={ref}
@@ -76,7 +76,7 @@ export function CookieConsentSheet(props: CookieConsentSheetProps) {
     >
       {cookieConsentDomainId ? (
         <WebPage
-          url={`${pageAddress()}?${question}`}
+          url={withQuery(pageAddress(), { cookieConsentDomainId, v: createdAt })}
           isPrivate
           onMessage={hear}
           allowNavigation={decide}

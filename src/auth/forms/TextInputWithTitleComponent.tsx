@@ -1,10 +1,10 @@
 import { type ComponentRef, type ReactNode, type Ref, useState } from 'react';
-import { TextInput, type TextInputProps, View } from 'react-native';
+import { type TextInput, type TextInputProps, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
-import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../ui/AppText';
+import { AppTextInput } from '../../ui/AppTextInput';
 import { TestAutomationHelper } from '../../ui/automation';
 import { textTypeStyle } from '../../ui/textStyles';
 import { withPlainMarks } from '../../ui/withPlainMarks';
@@ -65,7 +65,7 @@ export function TextInputWithTitleComponent({
         )}
       </AppText>
       <View style={styles.row}>
-        <TextInput
+        <AppTextInput
           ref={setInputRef}
           value={inputValue}
           // iPhones leave hidden texts as they are typed.
@@ -84,14 +84,12 @@ export function TextInputWithTitleComponent({
           placeholderTextColor={Theme.GREY16}
           underlineColorAndroid="transparent"
           keyboardAppearance="light"
-          allowFontScaling={AppHelper.allowFontScaling}
           accessible={TestAutomationHelper.enableAccessibilityTesting || undefined}
           accessibilityLabel={title}
           {...input}
           style={[
             textTypeStyle('MNORMAL'),
             styles.input,
-            LocalesHelper.isRTL() && styles.rightAligned,
             end ? styles.inputWithEnd : undefined,
             isFocused && { borderColor: Theme.PRIMARYCOLOR },
           ]}
@@ -119,6 +117,5 @@ const styles = AppStyleSheet.create({
     ...({ outlineStyle: 'none' } as object),
   },
   inputWithEnd: { paddingEnd: 50 },
-  rightAligned: { textAlign: 'right' },
   end: { position: 'absolute', end: 4 },
 });

@@ -1,9 +1,9 @@
 import { type ComponentRef, useRef } from 'react';
-import { TextInput } from 'react-native';
-import { AppHelper } from '../../core/AppHelper';
+import type { TextInput } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { onlyDigits } from '../../core/lib/plainDigits';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
+import { AppTextInput } from '../../ui/AppTextInput';
 import { LeftToRightRow } from '../../ui/LeftToRightRow';
 import { textTypeStyle } from '../../ui/textStyles';
 import { gateStyles } from './gateStyles';
@@ -37,7 +37,7 @@ export function CodeBoxes({ code, onChange, isDisabled }: CodeBoxesProps) {
   return (
     <LeftToRightRow style={styles.row}>
       {code.map((text, index) => (
-        <TextInput
+        <AppTextInput
           key={index}
           ref={(box) => {
             boxes.current[index] = box;
@@ -56,7 +56,6 @@ export function CodeBoxes({ code, onChange, isDisabled }: CodeBoxesProps) {
           keyboardType="number-pad"
           textContentType="oneTimeCode"
           autoComplete="one-time-code"
-          allowFontScaling={AppHelper.allowFontScaling}
           accessibilityLabel={`${CurrentLanguage.Language.login.oneTimePasswordText} ${index + 1}/${code.length}`}
           testID={`otp-box-${index + 1}`}
           style={[textTypeStyle('XLBOLD'), gateStyles.box, styles.box]}

@@ -1,8 +1,6 @@
 import { type ComponentRef, type Ref, useRef, useState } from 'react';
-import { TextInput, type TextInputProps, View } from 'react-native';
-import { AppHelper } from '../../core/AppHelper';
+import { type TextInput, type TextInputProps, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { base64ToText } from '../../core/lib/base64';
 import { parseJson } from '../../core/lib/parseJson';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -10,6 +8,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { buildSettings } from '../../platform/buildSettings';
 import { AppButton, ButtonTypes } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
+import { AppTextInput } from '../../ui/AppTextInput';
 import { AppView } from '../../ui/AppView';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { textTypeStyle } from '../../ui/textStyles';
@@ -49,13 +48,12 @@ type FieldProps = TextInputProps & { label: string; ref?: Ref<ComponentRef<typeo
 const Field = ({ label, ...props }: FieldProps) => (
   <View style={styles.field}>
     <AppText type={TextType.SMEDIUM}>{label}</AppText>
-    <TextInput
+    <AppTextInput
       accessibilityLabel={label}
       maxLength={MOST_CHARACTERS}
       autoCorrect={false}
-      allowFontScaling={AppHelper.allowFontScaling}
       {...props}
-      style={[textTypeStyle('MNORMAL'), styles.input, LocalesHelper.isRTL() && styles.rightAligned]}
+      style={[textTypeStyle('MNORMAL'), styles.input]}
     />
   </View>
 );
@@ -155,5 +153,4 @@ const styles = AppStyleSheet.create({
     borderColor: Theme.GREY12,
     borderRadius: 8,
   },
-  rightAligned: { textAlign: 'right' },
 });

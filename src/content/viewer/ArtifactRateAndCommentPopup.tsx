@@ -1,14 +1,13 @@
 import { type ComponentRef, type RefObject, useEffect, useRef, useState } from 'react';
-import { TextInput, View } from 'react-native';
-import { AppHelper } from '../../core/AppHelper';
+import { type TextInput, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { FontFamily, FontSizes } from '../../core/theme/fonts';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { useDraft } from '../../social/useDraft';
 import { AppText, TextType } from '../../ui/AppText';
+import { AppTextInput } from '../../ui/AppTextInput';
 import { AppView } from '../../ui/AppView';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { OverlayModalBox } from '../../ui/dialogs/OverlayModalBox';
@@ -129,7 +128,7 @@ export function ArtifactRateAndCommentPopup(props: ArtifactRateAndCommentPopupPr
         <AppText type={TextType.SEMIBOLD} style={styles.label}>
           {artifact.addCommentOptional}
         </AppText>
-        <TextInput
+        <AppTextInput
           ref={field}
           multiline
           autoCorrect
@@ -137,15 +136,9 @@ export function ArtifactRateAndCommentPopup(props: ArtifactRateAndCommentPopupPr
           onChangeText={draft.write}
           editable={canWrite}
           maxLength={LONGEST}
-          allowFontScaling={AppHelper.allowFontScaling}
           aria-label={artifact.addCommentOptional}
           testID="rate-comment"
-          style={[
-            styles.comment,
-            { textAlign: LocalesHelper.isRTL() ? 'right' : 'left' },
-            !canWrite && styles.readOnly,
-            isPale && styles.greyed,
-          ]}
+          style={[styles.comment, !canWrite && styles.readOnly, isPale && styles.greyed]}
         />
         <View style={styles.buttons}>
           {isSending && <Spinner color={PRIMARYCOLOR} />}

@@ -1,6 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { parseJson } from '../../core/lib/parseJson';
 import { urlPart } from '../../core/lib/urlPart';
+import { withQuery } from '../../core/lib/withQuery';
 import { expectReply } from '../../core/requests/expectReply';
 import { refuseNo } from '../../core/requests/refuseNo';
 import { getJson, postJson } from '../../core/requests/request';
@@ -41,10 +42,8 @@ interface PageOfItem {
 
 const PROBE_LIMIT = 5000;
 
-function itemsUrl(path: string, query: Record<string, unknown> = {}) {
-  const pairs = Object.entries(query).map(([name, value]) => `${name}=${urlPart(value)}`);
-  return AppHelper.getApiUrl(`api/artifacts/${path}${pairs.length ? `?${pairs.join('&')}` : ''}`);
-}
+const itemsUrl = (path: string, query: Record<string, unknown> = {}) =>
+  AppHelper.getApiUrl(withQuery(`api/artifacts/${path}`, query));
 
 /** The requests about articles, videos and podcasts. */
 export const ArtifactsAPIHelper = {

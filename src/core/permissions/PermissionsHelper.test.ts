@@ -1,7 +1,12 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { permissions } from '../../platform/permissions';
 import { PlatformHelper } from '../device/PlatformHelper';
-import { isPermissionsDenied, requestPermissionForFileDownload } from './PermissionsHelper';
+import {
+  isPermissionsDenied,
+  mayRecord,
+  maySaveFiles,
+  requestPermissionForFileDownload,
+} from './PermissionsHelper';
 
 const onPlatform = (platform: 'ios' | 'android', version: number) => {
   vi.spyOn(PlatformHelper, 'isiOS').mockReturnValue(platform === 'ios');
@@ -38,4 +43,21 @@ it('goes on at once on iOS, and not at all when Android cannot ask for permissio
   void requestPermissionForFileDownload(callback);
   expect(callback).toHaveBeenCalledWith();
   expect(request).toHaveBeenCalledTimes(1);
+});
+
+it('allows recordings and saved files on iOS without a question, on Android if the user agrees', async () => {
+  const single = vi.spyOn(permissions, 'request').mockRejectedValue(new Error('no activity'));
+  const several = vi.spyOn(permissions, 'requestMultiple').mockRejectedValue(new Error('no activity'));
+  const both = () => Promise.all([mayRecord(), maySaveFiles()]);
+  expect(await both()).toEqual([false, false]);
+  for (const answer of ['granted', 'denied', 'never_ask_again'] as const) {
+    single.mockResolvedValue(answer);
+    several.mockResolvedValue({ a: answer });
+    expect(await both()).toEqual([answer === 'granted', answer === 'granted']);
+  }
+
+  onPlatform('ios', 18);
+  expect(await both()).toEqual([true, true]);
+  expect(single).toHaveBeenCalledTimes(4);
+  expect(several).toHaveBeenCalledTimes(4);
 });

@@ -38,6 +38,15 @@ export async function requestPermissionForFileDownload(
   else await answer(permissions.requestMultiple(sharedWriting()), callback);
 }
 
+/** True on iOS, which asks nothing for it. False when the system cannot ask. */
+export async function maySaveFiles(): Promise<boolean> {
+  let isAllowed = false;
+  await requestPermissionForFileDownload((results) => {
+    isAllowed = PlatformHelper.isiOS() || !isPermissionsDenied(results);
+  });
+  return isAllowed;
+}
+
 export const requestPermissionsForStorage = (callback: (results: PermissionResults) => void): Promise<void> =>
   answer(requestStoragePermissions(), callback);
 
@@ -52,6 +61,11 @@ export const requestCameraPermission = (): Promise<PermissionResult> =>
 
 export const requestAudioPermission = (): Promise<PermissionResult> =>
   permissions.request(PermissionName.MICROPHONE);
+
+/** True on iOS, which asks by itself when the recording starts. False when the system cannot ask. */
+export const mayRecord = async (): Promise<boolean> =>
+  PlatformHelper.isiOS() ||
+  (await requestAudioPermission().catch(() => PermissionsStates.DENIED)) === PermissionsStates.GRANTED;
 
 export const requestPermissionForLiveModule = (
   callback: (results: PermissionResults) => void,

@@ -4,7 +4,7 @@ import { PlatformHelper } from '../device/PlatformHelper';
 import { downloadHeaders } from '../files/downloadHeaders';
 import { CurrentLanguage } from '../languages/CurrentLanguage';
 import { showSnackbar } from '../notices';
-import { isPermissionsDenied, requestPermissionForFileDownload } from '../permissions/PermissionsHelper';
+import { maySaveFiles } from '../permissions/PermissionsHelper';
 import { download } from '../requests/downloads';
 import { CurrentTheme } from '../theme/CurrentTheme';
 import { AppShare } from './AppShare';
@@ -30,7 +30,6 @@ async function save(url: string, fileName: string): Promise<void> {
 }
 
 /** Resolves when the user has answered the permission question; a snackbar tells how the download went. */
-export const downloadPdf = (url: string, fileName: string): Promise<void> =>
-  requestPermissionForFileDownload((results) => {
-    if (PlatformHelper.isiOS() || !isPermissionsDenied(results)) void save(url, fileName);
-  });
+export async function downloadPdf(url: string, fileName: string): Promise<void> {
+  if (await maySaveFiles()) void save(url, fileName);
+}

@@ -1,4 +1,5 @@
 import { AppHelper } from '../../core/AppHelper';
+import { withQuery } from '../../core/lib/withQuery';
 import type { AjaxFailure } from '../../core/requests/AjaxCaller';
 import { getJson } from '../../core/requests/request';
 
@@ -18,21 +19,20 @@ export async function fetchWidgetValue(
   params: Record<string, string> = {},
   ignoreCache = false,
 ): Promise<Record<string, any>> {
-  const query = new URLSearchParams({ ...params, ignoreCache: String(ignoreCache) });
   const value = await askForValue<any>(
     AppHelper.getMicroServiceUrl(
       AppHelper.MicroServiceTypes.ANALYTICS_DOT_NET_5,
-      `api/analytics/${encodeURIComponent(apiName)}?${query}`,
+      withQuery(`api/analytics/${encodeURIComponent(apiName)}`, { ...params, ignoreCache }),
     ),
     { headers: ignoreCache ? [{ name: 'Korval-Cache-Control', value: 'ignore-cache' }] : [] },
   );
   return resultKey ? { [resultKey]: value } : value;
 }
 
-async function requestScorecard<T>(path: string, more: Record<string, string> = {}): Promise<T> {
-  const query = new URLSearchParams({ userId: String(AppHelper.getAppUser().userId), ...more });
+async function requestScorecard<T>(path: string, more: Record<string, unknown> = {}): Promise<T> {
+  const query = { userId: AppHelper.getAppUser().userId, ...more };
   const value = await askForValue<T>(
-    AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.FUNCTIONS, `${path}?${query}`),
+    AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.FUNCTIONS, withQuery(path, query)),
   );
   if (!value) throw emptyReply;
   return value;
@@ -47,4 +47,4 @@ export const getBenchScorecardAvailability = () =>
   requestScorecard<ScorecardAvailability>('api/GetBenchScorecardAvailability');
 
 export const getPdfUrlForScorecard = (scorecardType = 1) =>
-  requestScorecard<string>('api/GetBenchScorecardPdf', { scorecardType: String(scorecardType) });
+  requestScorecard<string>('api/GetBenchScorecardPdf', { scorecardType });

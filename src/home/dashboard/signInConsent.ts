@@ -1,6 +1,7 @@
 import { readStoredJson } from '../../auth/storedJson';
 import { AppHelper } from '../../core/AppHelper';
 import { parseJson } from '../../core/lib/parseJson';
+import { withQuery } from '../../core/lib/withQuery';
 import { type AjaxFailure, MethodTypes } from '../../core/requests/AjaxCaller';
 import { httpClient } from '../../core/requests/httpClient';
 import { getJson } from '../../core/requests/request';
@@ -34,9 +35,8 @@ export async function getTermsAndConditionContext(): Promise<{ actionName: strin
   const { signature } = await readPending();
   if (!signature?.signatureId) throw 'Signature ID not found';
   const { signatureId, userContext, entityType } = signature;
-  const query = new URLSearchParams({ entityId: String(userContext), entityType: String(entityType) });
-  const path = `${encodeURIComponent(String(signatureId))}/get-mapped-signature?${query}`;
-  return getJson(serviceUrl(path));
+  const path = `${encodeURIComponent(String(signatureId))}/get-mapped-signature`;
+  return getJson(serviceUrl(withQuery(path, { entityId: userContext, entityType })));
 }
 
 /** Sends the learner's consent. The app stops asking for it only after the server has accepted. */

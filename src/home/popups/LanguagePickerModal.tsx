@@ -4,6 +4,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import type { LanguageOption } from '../../core/languages/LanguageOptions';
+import { containsText } from '../../core/lib/containsText';
 import type { Navigation } from '../../core/Navigation';
 import { showFailureBriefly } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -119,8 +120,7 @@ export function LanguagePickerModal(props: LanguagePickerModalProps) {
   const isLow = height < LOW_WINDOW && width > height;
   const { common, peopleAnalytics } = CurrentLanguage.Language;
 
-  const wanted = searchText.trim().toLowerCase();
-  const found = languages.filter(({ label }) => label.toLowerCase().includes(wanted));
+  const found = languages.filter(({ label }) => containsText(label, searchText));
   const startAnew = () => {
     setSelected(findCurrent(languages));
     setSearchText('');

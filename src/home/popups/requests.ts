@@ -1,5 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
 import { withNumbers } from '../../core/lib/readValues';
+import { withQuery } from '../../core/lib/withQuery';
 import { getJson } from '../../core/requests/request';
 import type { Page } from '../../ui/lists/usePagedList';
 
@@ -35,13 +36,12 @@ export const REPORTEES_ON_A_PAGE = 25;
 
 /** People who joined the signed-in manager's team on the day of `mappedOn`. */
 export async function getReporteesMappedOn(mappedOn: string, offset: number): Promise<Page<Reportee>> {
-  const query = new URLSearchParams({
-    Offset: String(offset),
-    FetchCount: String(REPORTEES_ON_A_PAGE),
+  const path = withQuery('api/users/currentuser/managertypes/1/reportees', {
+    Offset: offset,
+    FetchCount: REPORTEES_ON_A_PAGE,
     MappedOn: mappedOn,
-    TimezoneOffsetInMins: String(new Date().getTimezoneOffset()),
+    TimezoneOffsetInMins: new Date().getTimezoneOffset(),
   });
-  const path = `api/users/currentuser/managertypes/1/reportees?${query}`;
   const reply = await getJson<{ data?: Reportee[]; isTruncated?: boolean } | null>(
     AppHelper.getModularMonolithApiUrl(path),
   );

@@ -1,4 +1,5 @@
 import { AppHelper } from '../../core/AppHelper';
+import { withQuery } from '../../core/lib/withQuery';
 import { getJson } from '../../core/requests/request';
 import { logFailure } from '../../models/logFailure';
 import { buildSettings } from '../../platform/buildSettings';
@@ -9,10 +10,10 @@ import { buildSettings } from '../../platform/buildSettings';
  */
 export async function loadSkillScores(): Promise<void> {
   const { dbPointer, userId } = AppHelper.getAppUser();
-  const query = new URLSearchParams({ dbpointer: dbPointer, userId: String(userId) });
+  const path = withQuery('api/SkillScoreService', { dbpointer: dbPointer, userId });
   try {
     const scores = await getJson<any[] | null>(
-      AppHelper.getMicroServiceUrl(buildSettings.SKILL_SCORING_URL, `api/SkillScoreService?${query}`),
+      AppHelper.getMicroServiceUrl(buildSettings.SKILL_SCORING_URL, path),
       { suppressEvents: true },
     );
     if (Array.isArray(scores) && AppHelper.getAppUser()?.userId === userId) AppHelper.setSkillScores(scores);

@@ -1,3 +1,4 @@
+import { containsText } from '../../core/lib/containsText';
 import { SORT_ORDER_TYPES, type SortOrder } from '../../ui/filters/sortKeys';
 import type { JourneySkill } from '../requests';
 
@@ -28,10 +29,9 @@ export function groupSkills(skills: readonly JourneySkill[]): SkillCategory[] {
 }
 
 export function findSkills(skills: readonly JourneySkill[], text: string, { sortBy, order }: SkillSort) {
-  const wanted = text.trim().toLowerCase();
   const turn = order === SORT_ORDER_TYPES.DESCENDING ? -1 : 1;
   return skills
-    .filter(({ name }) => name.trim().toLowerCase().includes(wanted))
+    .filter(({ name }) => containsText(name, text))
     .sort((first, second) => {
       const [one, other] = [first[sortBy] ?? '', second[sortBy] ?? ''];
       return one === other ? 0 : one < other ? -turn : turn;

@@ -2,11 +2,11 @@ import { createMaterialTopTabNavigator } from '@react-navigation/material-top-ta
 import { useEffect, useState } from 'react';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { containsText } from '../../core/lib/containsText';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { FontFamily, FontSizes } from '../../core/theme/fonts';
-import { matchesName } from '../../modules/cards/matchesName';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
 import { LoadingMask } from '../../ui/LoadingMask';
@@ -39,7 +39,7 @@ export function JourneyTabView({ navigation }: ScreenProps<'JOURNEY_TAB_VIEW'>) 
   }, [hasJourneys]);
 
   const all = load.data ?? [];
-  const [standard, adaptive] = splitJourneyByType(all.filter(matchesName(searchText)));
+  const [standard, adaptive] = splitJourneyByType(all.filter(({ name }) => containsText(name, searchText)));
   const renderList = (isStandardJourney: boolean) => (
     <JourneyVerticalListView
       navigation={navigation}

@@ -1,4 +1,5 @@
 import { AppHelper } from '../../core/AppHelper';
+import { withQuery } from '../../core/lib/withQuery';
 import { getJson, postJson } from '../../core/requests/request';
 import type { LearnerModule } from '../../models/module/LearnerModule';
 import { liveModule } from './liveModule';
@@ -38,6 +39,6 @@ export async function getStartedClasses(sessionIds: Id[]): Promise<LearnerModule
 export const getSurveyOfModule = (moduleId: number) =>
   getJson<{ moduleMeta?: { surveyId?: number }; isSurveyAnswered?: boolean } | null>(
     AppHelper.getApiUrl(
-      `api/module/getVadoriZezuV2BasicModuleInfo?${new URLSearchParams({ moduleId: String(moduleId), forTrainer: 'false' })}`,
+      withQuery('api/module/getVadoriZezuV2BasicModuleInfo', { moduleId, forTrainer: false }),
     ),
   );

@@ -1,8 +1,6 @@
 import { type ComponentRef, type RefObject, useRef, useState } from 'react';
 import { type TextInput, View } from 'react-native';
-import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { FontFamily, FontSizes } from '../../core/theme/fonts';
@@ -56,10 +54,9 @@ export function ClassChatInput({ draft, onSend, onPressed, isDisabled = false }:
         placeholder={chat.privateChatPlaceholder}
         placeholderTextColor={Theme.NEUTRALCOLOR}
         accessibilityLabel={chat.privateChatPlaceholder}
-        allowFontScaling={AppHelper.allowFontScaling}
         underlineColorAndroid="transparent"
         testID="class-chat-text"
-        style={[styles.field, { textAlign: LocalesHelper.isRTL() ? 'right' : 'left' }]}
+        style={styles.field}
       />
       <AppImage
         fontIcon

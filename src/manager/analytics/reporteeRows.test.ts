@@ -17,9 +17,9 @@ it('sums up the modules of each person in one row', () => {
   expect(completionOf({ moduleCount: 0, completionCount: 0 })).toBe(0);
 });
 
-it('ignores capital letters in a search, and leaves out rows without a text', () => {
+it('ignores capital letters and a last space in a search, and leaves out rows without a text', () => {
   const rows = [{ name: 'North' }, { name: null }, { name: 'UP NORTH' }, { name: 'South' }];
   const find = (text: string) => searchRows(rows, text, ({ name }) => name);
-  expect(find('nOrth')).toEqual([rows[0], rows[2]]);
+  expect(find('nOrth ')).toEqual([rows[0], rows[2]]);
   expect(find('')).toBe(rows);
 });

@@ -1,3 +1,4 @@
+import { containsText } from '../../core/lib/containsText';
 import type { ReporteeReport } from '../PeopleAnalyticsAPIHelper';
 
 /** One person of a list. The record also has their profile fields, with field ids as keys. */
@@ -30,8 +31,7 @@ export function searchRows<Row>(
   textOf: (row: Row) => string | null | undefined,
 ): readonly Row[] {
   if (searchText === '') return rows;
-  const wanted = searchText.toLowerCase();
-  return rows.filter((row) => textOf(row)?.toLowerCase().includes(wanted));
+  return rows.filter((row) => containsText(textOf(row), searchText));
 }
 
 export const completionOf = ({ completionCount, moduleCount }: Partial<ReporteeReport>) =>

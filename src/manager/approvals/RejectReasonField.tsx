@@ -1,11 +1,10 @@
-import { TextInput, View } from 'react-native';
-import { AppHelper } from '../../core/AppHelper';
+import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { FontFamily, FontSizes } from '../../core/theme/fonts';
 import { AppText, TextType } from '../../ui/AppText';
+import { AppTextInput } from '../../ui/AppTextInput';
 import { BoxButton, boxButtonRow } from '../../ui/dialogs/BoxButton';
 import { useRestartQuestion } from '../../ui/useLeaveQuestion';
 
@@ -28,17 +27,16 @@ export function RejectReasonField(props: RejectReasonFieldProps) {
       <AppText type={TextType.SEMIBOLD} accessibilityRole="header" style={styles.title}>
         {module.declineReason}
       </AppText>
-      <TextInput
+      <AppTextInput
         multiline
         numberOfLines={10}
         autoCorrect={false}
         value={reason}
         onChangeText={setReason}
         editable={!isSending}
-        allowFontScaling={AppHelper.allowFontScaling}
         accessibilityLabel={module.declineReason}
         testID="decline-reason"
-        style={[styles.input, { textAlign: LocalesHelper.isRTL() ? 'right' : 'left' }]}
+        style={styles.input}
       />
       <View style={boxButtonRow}>
         <BoxButton look="grey" title={common.cancelText} onPress={cancelOnPress} testID="decline-cancel" />

@@ -1,6 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
 import { readRecord, readRecords } from '../../core/lib/readValues';
-import { urlPart } from '../../core/lib/urlPart';
+import { withQuery } from '../../core/lib/withQuery';
 import { getJson } from '../../core/requests/request';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { type CoachableRecord, CoachingHelper, type PeopleStatus } from '../CoachingHelper';
@@ -29,10 +29,9 @@ function retrieveUserReportees(managerTypeId: number, more: object) {
     takeCount: MOST,
     ...more,
   };
-  const pairs = Object.entries(query).map(([name, value]) => `${name}=${urlPart(value)}`);
   const serviceUrl = AppHelper.getMicroServiceUrl(
     AppHelper.MicroServiceTypes.METRICS,
-    `v1/api/userReportee?${pairs.join('&')}`,
+    withQuery('v1/api/userReportee', query),
   );
   return { serviceUrl, reply: getJson(serviceUrl) };
 }

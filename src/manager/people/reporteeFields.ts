@@ -1,3 +1,4 @@
+import { containsText } from '../../core/lib/containsText';
 import { readRecord } from '../../core/lib/readValues';
 import { User } from '../../models/user/User';
 import type { FilterCategory } from '../../ui/filters/FilterCategory';
@@ -46,14 +47,13 @@ export function filterReportees(
   searchText: string,
   categories: FilterCategory[],
 ): EnrollableReportee[] {
-  const wanted = searchText.trim().toLowerCase();
   const chosen = categories.flatMap(({ key, options }) => {
     const labels = options.filter(({ isSelected }) => isSelected).map(({ label }) => label);
     return labels.length > 0 ? [{ key, labels }] : [];
   });
   return reportees.filter(
     (reportee) =>
-      [reportee.userName, reportee.userFirstName].some((name = '') => name.toLowerCase().includes(wanted)) &&
+      [reportee.userName, reportee.userFirstName].some((name) => containsText(name, searchText)) &&
       chosen.every(({ key, labels }) => labels.includes(readValue(reportee, key))),
   );
 }

@@ -2,6 +2,7 @@ import type { Dayjs } from 'dayjs';
 import { AppHelper } from '../../core/AppHelper';
 import { isRecord, readRecords, withNumbers } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
+import { withQuery } from '../../core/lib/withQuery';
 import { expectReply } from '../../core/requests/expectReply';
 import { getJson, postJson } from '../../core/requests/request';
 import { LearnerModule, type LearnerModuleRecord } from '../../models/module/LearnerModule';
@@ -90,11 +91,6 @@ const service = (name: 'ANALYTICS' | 'ANALYTICS_DOT_NET_5', path: string) =>
   AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes[name], path);
 const timeZone = () => new Date().getTimezoneOffset();
 
-const queryOf = (values: object) =>
-  Object.entries(values)
-    .map(([key, value]) => `${key}=${urlPart(value)}`)
-    .join('&');
-
 const readModuleReports = (reply: any) =>
   readRecords<LearnerModuleReport>(isRecord(reply) ? reply.items : reply).map((report) =>
     withNumbers(report, ['moduleType', 'completionLevel', 'assessmentScore']),
@@ -106,7 +102,7 @@ export async function getModuleAnalyticsForUser(
   offset: number,
   { fromTimePeriod, toTimePeriod }: Partial<DateRange> = {},
 ) {
-  const query = queryOf({
+  const query = {
     offset,
     fetchCount: ROWS_ON_A_PAGE,
     timezoneOffsetInMins: timeZone(),
@@ -116,8 +112,8 @@ export async function getModuleAnalyticsForUser(
     orderBy: '',
     orderByType: 'asc',
     isReport: false,
-  });
-  const path = `completions/${urlPart(userId)}/report?${query}`;
+  };
+  const path = withQuery(`completions/${urlPart(userId)}/report`, query);
   const url = service('ANALYTICS_DOT_NET_5', path);
   return readModuleReports(await expectReply(getJson<any>(url)));
 }
@@ -169,7 +165,7 @@ export async function getLearnerModuleAnalytics(
   { managerTypeId = -1, reporteeType }: Team,
   { offset, searchText }: PageOfPeople,
 ) {
-  const query = queryOf({
+  const query = {
     offset,
     fetchCount: PEOPLE_ON_A_PAGE,
     searchText: searchText.toLowerCase(),
@@ -181,8 +177,8 @@ export async function getLearnerModuleAnalytics(
     managerTypeId,
     fetchNestedReportees: reporteeType === PeopleReporteeType.EVERYONE,
     orderBy: 'userDisplayName',
-  });
-  const path = `api/analytics/getLearnerModuleAnalytics?${query}`;
+  };
+  const path = withQuery('api/analytics/getLearnerModuleAnalytics', query);
   return readRecords<ModuleLearner>(await getJson(service('ANALYTICS', path)));
 }
 
@@ -192,7 +188,7 @@ export async function getLoginAnalyticsByUser(
   { from, to }: Period,
   { offset, searchText }: PageOfPeople,
 ) {
-  const query = queryOf({
+  const query = {
     fetchCount: PEOPLE_ON_A_PAGE,
     offset,
     orderBy: 'lastLoginTime',
@@ -204,8 +200,8 @@ export async function getLoginAnalyticsByUser(
     searchText: searchText.toLowerCase(),
     managerId: AppHelper.getAppUser().userId,
     managerTypeId,
-  });
-  const path = `api/analytics/getLoginAnalyticsByUser?${query}`;
+  };
+  const path = withQuery('api/analytics/getLoginAnalyticsByUser', query);
   return readRecords<Participant>(await getJson(service('ANALYTICS', path)));
 }
 
@@ -225,10 +221,10 @@ export async function getMissedModules({ fromTimePeriod, toTimePeriod }: Partial
 
 /** The signed-in learner's enrolled modules. A period counts only if both its start and its end are given. */
 export async function getEnrolledModules({ fromTimePeriod, toTimePeriod }: Partial<DateRange>) {
-  const query = queryOf({
+  const query = {
     getCompletedModules: false,
     ...(fromTimePeriod && toTimePeriod && { fromTimePeriod, toTimePeriod }),
-  });
-  const reply = await getJson(AppHelper.getApiUrl(`api/module/getCompletedModulesDetail?${query}`));
+  };
+  const reply = await getJson(AppHelper.getApiUrl(withQuery('api/module/getCompletedModulesDetail', query)));
   return newestFirst(readRecords(reply), 'publishDate');
 }

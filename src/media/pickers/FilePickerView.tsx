@@ -4,7 +4,7 @@ import { newRecordingPath } from '../../core/files/personalFolders';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showAlert } from '../../core/notices';
-import { requestAudioPermission } from '../../core/permissions/PermissionsHelper';
+import { mayRecord } from '../../core/permissions/PermissionsHelper';
 import { showFailure } from '../../core/showFailure';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import type { PickedFile } from '../../platform/pickers';
@@ -154,9 +154,7 @@ export function FilePickerView(props: FilePickerViewProps) {
     !settled.isChecking || isFileAllowed(file, newest.current.allowedFileTypes ?? []);
 
   const openRecorder = async () => {
-    const isGranted =
-      PlatformHelper.isiOS() || (await requestAudioPermission().catch(() => 'denied')) === 'granted';
-    if (!isGranted) {
+    if (!(await mayRecord())) {
       showFailure(CurrentLanguage.Language.fileUpload.needAudioPermission);
       report({
         error: true,

@@ -1,21 +1,13 @@
-import { PlatformHelper } from '../../core/device/PlatformHelper';
 import type { Attachment } from '../../core/files/attachmentDownloads';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import {
-  isPermissionsDenied,
-  requestPermissionForFileDownload,
-} from '../../core/permissions/PermissionsHelper';
+import { maySaveFiles } from '../../core/permissions/PermissionsHelper';
 import { showFailure } from '../../core/showFailure';
 
 /** Starts the download if the user allows the app to save files. Otherwise shows why that is necessary. */
 export function withDownloadPermission(download: () => void) {
-  if (PlatformHelper.isiOS()) {
-    download();
-    return;
-  }
-  void requestPermissionForFileDownload((results) => {
-    if (!isPermissionsDenied(results)) download();
+  void maySaveFiles().then((isAllowed) => {
+    if (isAllowed) download();
     else showFailure(CurrentLanguage.Language.module.permissionMandatoryText);
   });
 }

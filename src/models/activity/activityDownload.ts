@@ -5,10 +5,7 @@ import { fileNames } from '../../core/files/fileNames';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { urlPart } from '../../core/lib/urlPart';
 import { showSnackbar } from '../../core/notices';
-import {
-  isPermissionsDenied,
-  requestPermissionForFileDownload,
-} from '../../core/permissions/PermissionsHelper';
+import { maySaveFiles } from '../../core/permissions/PermissionsHelper';
 import { download } from '../../core/requests/downloads';
 import { showFailure } from '../../core/showFailure';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -39,14 +36,8 @@ export async function downloadActivity(
     showFailure(common.alert.offlineAlert);
     return;
   }
-  let isDenied = false;
-  let hasAnswer = false;
-  await requestPermissionForFileDownload((results) => {
-    hasAnswer = true;
-    isDenied = !PlatformHelper.isiOS() && isPermissionsDenied(results);
-  });
-  if (isDenied || !hasAnswer) showFailure(fileUpload.needPermissionsToDownload);
-  else await downloadFile(activityId, fileUrl, isHostedModule, moduleId);
+  if (await maySaveFiles()) await downloadFile(activityId, fileUrl, isHostedModule, moduleId);
+  else showFailure(fileUpload.needPermissionsToDownload);
 }
 
 export async function downloadFile(

@@ -1,7 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { DateHelper } from '../../core/dates/DateHelper';
 import { readRecords } from '../../core/lib/readValues';
-import { urlPart } from '../../core/lib/urlPart';
+import { withQuery } from '../../core/lib/withQuery';
 import { getJson, postJson } from '../../core/requests/request';
 import { logFailure } from '../../models/logFailure';
 import { User } from '../../models/user/User';
@@ -38,21 +38,16 @@ export interface LoadedDays {
   managerTypes?: ManagerType[];
 }
 
-const toQuery = (values: Record<string, string | number>) =>
-  Object.entries(values)
-    .map(([name, value]) => `${name}=${urlPart(value)}`)
-    .join('&');
-
 async function getTrainingsForCalendar(range: CalendarDateRange): Promise<CalendarDayMap> {
   const timeZoneOffsetInMins = DateHelper.getTimeZoneOffset();
-  const query = toQuery({ ...range, timeZoneOffsetInMins, V: Date.now() });
-  const path = `/v1/api/trainings-workflows/get-trainings-for-calendar?${query}`;
+  const query = { ...range, timeZoneOffsetInMins, V: Date.now() };
+  const path = withQuery('/v1/api/trainings-workflows/get-trainings-for-calendar', query);
   const trainings = await getJson(AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.FLE, path));
   return groupModulesByModuleDuration(readRecords(trainings).map(normalizeTrainingEntry));
 }
 
 async function getDripJourneyDetailsForCalendar(range: CalendarDateRange): Promise<CalendarDayMap> {
-  const path = `api/journeys/standard/getDripJourneyDetails?${toQuery({ ...range, V: Date.now() })}`;
+  const path = withQuery('api/journeys/standard/getDripJourneyDetails', { ...range, V: Date.now() });
   const { SKILL_LEARNING } = AppHelper.MicroServiceTypes;
   const journeys = await getJson(AppHelper.getMicroServiceUrl(SKILL_LEARNING, path));
   return setModuleDurationBasedOnModuleType(readDripJourneys(journeys), false);
@@ -68,7 +63,7 @@ async function getInstructorILTModulesForCalendar(
 }
 
 async function getTrainerCalendarModules(range: CalendarDateRange): Promise<CalendarDayMap> {
-  const url = AppHelper.getApiUrl(`api/module/trainers/calendar-modules?${toQuery({ ...range })}`);
+  const url = AppHelper.getApiUrl(withQuery('api/module/trainers/calendar-modules', { ...range }));
   const reply = await getJson(url);
   const items = readRecords(reply?.moduleItems).map(normalizeTrainerCalendarItem);
   return setModuleDurationBasedOnModuleType(items, false);

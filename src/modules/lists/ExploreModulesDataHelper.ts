@@ -1,5 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
 import { readList, readRecords, withNumbers } from '../../core/lib/readValues';
+import { withQuery } from '../../core/lib/withQuery';
 import { getJson, postJson } from '../../core/requests/request';
 import type { AppUser } from '../../core/session/types';
 import { ArtifactModule, type ArtifactRecord } from '../../models/module/ArtifactModule';
@@ -68,11 +69,6 @@ const readEvaluations = (reply: unknown): any[] =>
     withNumbers(evaluation, ['evaluationType', 'evaluationCategory', 'evaluationStatus', 'completedStatus']),
   );
 
-const queryOf = (values: Record<string, string | number>) =>
-  Object.entries(values)
-    .map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
-    .join('&');
-
 /**
  * Requests for what a learner could take up next, and for their evaluations. Unless stated otherwise, they
  * reject with the failure object.
@@ -133,13 +129,13 @@ export const ExploreModulesDataHelper = {
     return { response: readEvaluations(await getJson(serviceUrl)), serviceUrl };
   },
   retrieveEvaluationRuns: async ({ evaluationId }: { evaluationId: number }): Promise<any[]> =>
-    readList(await getJson(evaluations(`getEvaluationRuns?${queryOf({ evaluationId })}`))),
+    readList(await getJson(evaluations(withQuery('getEvaluationRuns', { evaluationId })))),
 
   /** One page of the surveys that the learner has answered. */
   retrieveCompletedStandaloneSurveys: async (page: { pageLimit: number; offset: number }): Promise<any[]> => {
     const { pageLimit, offset } = page;
     return readEvaluations(
-      await getJson(evaluations(`getMyCompletedStandaloneEvaluations?${queryOf({ pageLimit, offset })}`)),
+      await getJson(evaluations(withQuery('getMyCompletedStandaloneEvaluations', { pageLimit, offset }))),
     );
   },
 
@@ -149,7 +145,7 @@ export const ExploreModulesDataHelper = {
     evaluationCategory: number;
   }): Promise<any[]> => {
     const { evaluationType, evaluationCategory } = kind;
-    const query = queryOf({ evaluationType, evaluationCategory, orderByType: 'asc' });
-    return readEvaluations(await getJson(evaluations(`getMyEvaluationDetails?${query}`)));
+    const query = { evaluationType, evaluationCategory, orderByType: 'asc' };
+    return readEvaluations(await getJson(evaluations(withQuery('getMyEvaluationDetails', query))));
   },
 };

@@ -1,6 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { TextInput, View } from 'react-native';
-import { AppHelper } from '../../core/AppHelper';
+import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import type { Navigation } from '../../core/Navigation';
@@ -16,6 +15,7 @@ import { RouteNames } from '../../shell/RouteNames';
 import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidgetViewKeys';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
+import { AppTextInput } from '../../ui/AppTextInput';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { LateSVGView } from '../../ui/pictures/LateSVGView';
 import { textTypeStyle } from '../../ui/textStyles';
@@ -58,7 +58,7 @@ function SearchBox({ navigation }: { navigation: Navigation }) {
   const placeholder = inOwnTerms(CurrentLanguage.Language.common.inputPlaceholderSearch);
   return (
     <View style={styles.search}>
-      <TextInput
+      <AppTextInput
         value={searchText}
         onChangeText={setSearchText}
         onSubmitEditing={search}
@@ -67,7 +67,6 @@ function SearchBox({ navigation }: { navigation: Navigation }) {
         placeholder={placeholder}
         placeholderTextColor="rgba(0,0,0,0.4)"
         accessibilityLabel={placeholder}
-        allowFontScaling={AppHelper.allowFontScaling}
         style={[textTypeStyle(TextType.NORMAL), styles.input]}
       />
       <AppImage

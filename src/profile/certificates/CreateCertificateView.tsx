@@ -1,6 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { Keyboard, TextInput, View } from 'react-native';
-import { AppHelper } from '../../core/AppHelper';
+import { Keyboard, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { readRecord } from '../../core/lib/readValues';
@@ -16,6 +15,7 @@ import type { ScreenProps } from '../../shell/registry';
 import { useDraft, useKeepAtEnd } from '../../social/useDraft';
 import { AppDropdown } from '../../ui/AppDropdown';
 import { AppText, TextType } from '../../ui/AppText';
+import { AppTextInput } from '../../ui/AppTextInput';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { DatePickerModal } from '../../ui/dialogs/DatePickerModal';
 import { FormScroll } from '../../ui/FormScroll';
@@ -56,7 +56,7 @@ function NameField({ label, value, suggestions, listTitle, onChange, testID }: N
       </AppText>
       <View style={styles.box}>
         {isTyping ? (
-          <TextInput
+          <AppTextInput
             autoFocus={canChoose}
             multiline
             numberOfLines={1}
@@ -65,7 +65,6 @@ function NameField({ label, value, suggestions, listTitle, onChange, testID }: N
             value={value}
             onChangeText={onChange}
             maxLength={MOST_CHARACTERS}
-            allowFontScaling={AppHelper.allowFontScaling}
             accessibilityLabel={label}
             style={[textTypeStyle(TextType.NORMAL), styles.input]}
             testID={testID}

@@ -1,4 +1,5 @@
 import { dayjs } from '../../core/dates/dayjs';
+import { withQuery } from '../../core/lib/withQuery';
 import { buildSettings } from '../../platform/buildSettings';
 import { issuerOf, type UserCertificate } from './UserCertificate';
 
@@ -22,8 +23,8 @@ export function getLinkedinAddCertificationUrl(certificate: UserCertificate): st
     certUrl: certificate.certificateImageUrl,
     certId: certificate.userCertificateId,
   };
-  const pairs = Object.entries(values)
-    .filter(([, value]) => value !== undefined && value !== null && value !== '')
-    .map(([key, value]) => `${key}=${encodeURIComponent(String(value))}`);
-  return `${buildSettings.LINKEDIN_PROFILE_URL}?${pairs.join('&')}`;
+  const known = Object.entries(values).filter(
+    ([, value]) => value !== undefined && value !== null && value !== '',
+  );
+  return withQuery(buildSettings.LINKEDIN_PROFILE_URL, Object.fromEntries(known));
 }

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
-import { TextInput, type TextInputProps, View } from 'react-native';
+import { type TextInputProps, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
-import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../ui/AppText';
+import { AppTextInput } from '../../ui/AppTextInput';
 import { textTypeStyle } from '../../ui/textStyles';
 
 interface LineInputProps extends Omit<TextInputProps, 'style'> {
@@ -26,19 +26,14 @@ export function LineInput({ label, isBold, lineColor, isFaded = false, end, ...i
         <AppText type={isBold ? TextType.XSBOLD : TextType.XSNORMAL} style={styles.label}>
           {label}
         </AppText>
-        <TextInput
+        <AppTextInput
           selectionColor={AppHelper.textInputSelectionColor}
           underlineColorAndroid="transparent"
-          allowFontScaling={AppHelper.allowFontScaling}
           selectTextOnFocus={false}
           clearButtonMode="never"
           accessibilityLabel={label}
           {...input}
-          style={[
-            textTypeStyle(isBold ? TextType.BOLD : TextType.NORMAL),
-            styles.input,
-            LocalesHelper.isRTL() && styles.rightAligned,
-          ]}
+          style={[textTypeStyle(isBold ? TextType.BOLD : TextType.NORMAL), styles.input]}
         />
       </View>
       {end}
@@ -61,5 +56,4 @@ const styles = AppStyleSheet.create({
     color: Theme.TEXTCOLOR,
     ...({ outlineStyle: 'none' } as object),
   },
-  rightAligned: { textAlign: 'right' },
 });

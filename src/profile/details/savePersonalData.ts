@@ -1,10 +1,7 @@
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showSnackbar } from '../../core/notices';
-import {
-  isPermissionsDenied,
-  requestPermissionForFileDownload,
-} from '../../core/permissions/PermissionsHelper';
+import { maySaveFiles } from '../../core/permissions/PermissionsHelper';
 import { showFailure } from '../../core/showFailure';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppShare } from '../../core/utilities/AppShare';
@@ -44,13 +41,6 @@ export async function savePersonalData(pdf: string): Promise<void> {
     backgroundColor: NEUTRALCOLOR,
     action: { text: common.dismissText, textColor: WHITE },
   });
-  try {
-    await requestPermissionForFileDownload((results) => {
-      if (!PlatformHelper.isiOS() && isPermissionsDenied(results))
-        showFailure(module.permissionMandatoryText);
-      else void write(pdf);
-    });
-  } catch {
-    showFailure(common.downloadError);
-  }
+  if (await maySaveFiles()) void write(pdf);
+  else showFailure(module.permissionMandatoryText);
 }

@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react';
-import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { PermissionsStates, requestAudioPermission } from '../../core/permissions/PermissionsHelper';
+import { mayRecord } from '../../core/permissions/PermissionsHelper';
 import { showFailure } from '../../core/showFailure';
 import { speech } from '../../platform/speech';
 
@@ -23,11 +22,9 @@ export function useMicrophone(isWanted = true): boolean {
   return isWanted && isAvailable;
 }
 
-/** Asks for permission to record, except on iOS, which asks by itself. */
+/** Whether speech may be recorded. If not, the user is told why. */
 export async function askForMicrophone(): Promise<boolean> {
-  if (PlatformHelper.isiOS()) return true;
-  const answer = await requestAudioPermission().catch(() => PermissionsStates.DENIED);
-  if (answer !== PermissionsStates.DENIED && answer !== PermissionsStates.NEVER_ASK_AGAIN) return true;
+  if (await mayRecord()) return true;
   showFailure(CurrentLanguage.Language.explore.alert.needPermissionForRecordAudio);
   return false;
 }

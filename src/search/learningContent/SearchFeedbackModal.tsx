@@ -1,8 +1,6 @@
 import { type ComponentRef, type Ref, useImperativeHandle, useRef, useState } from 'react';
-import { TextInput, View } from 'react-native';
-import { AppHelper } from '../../core/AppHelper';
+import { type TextInput, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { showSnackbar } from '../../core/notices';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -11,6 +9,7 @@ import { ImageAssets } from '../../core/theme/ImageAssets';
 import { useDraft } from '../../social/useDraft';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
+import { AppTextInput } from '../../ui/AppTextInput';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { FormScroll } from '../../ui/FormScroll';
 import { afterInteractions } from '../../ui/interactions';
@@ -117,7 +116,7 @@ export function SearchFeedbackModal({ ref, isSubmitted }: SearchFeedbackModalPro
           <Thumb isUp={false} isChosen={isHelpful === false} onPress={() => setHelpful(false)} />
         </View>
         <AppText type={TextType.SMEDIUM}>{common.feedbackInputLabel}</AppText>
-        <TextInput
+        <AppTextInput
           ref={field}
           multiline
           value={comment}
@@ -126,8 +125,7 @@ export function SearchFeedbackModal({ ref, isSubmitted }: SearchFeedbackModalPro
           placeholder={common.searchFeedbackPlaceholder}
           placeholderTextColor={Theme.COOLGREYTHREE}
           accessibilityLabel={common.feedbackInputLabel}
-          allowFontScaling={AppHelper.allowFontScaling}
-          style={[styles.input, { textAlign: LocalesHelper.isRTL() ? 'right' : 'left' }]}
+          style={styles.input}
         />
         <AppText type={TextType.XSNORMAL} style={styles.counter}>
           {`\u2066${comment.length} / ${MAX_LENGTH}\u2069`}

@@ -1,6 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { base64ToText } from '../../core/lib/base64';
 import { parseJson } from '../../core/lib/parseJson';
+import { withQuery } from '../../core/lib/withQuery';
 import { httpClient } from '../../core/requests/httpClient';
 import { postJson } from '../../core/requests/request';
 import { StorageHelper } from '../../core/storage/StorageHelper';
@@ -62,7 +63,6 @@ async function getToken(): Promise<string> {
 export async function findProviderPage(): Promise<string> {
   const siteid = await getStationCode();
   const authorization = await getToken();
-  const values = { userid: AppHelper.getAppUser().userName, siteid, authorization };
-  const query = Object.entries(values).map(([name, value]) => `${name}=${encodeURIComponent(value)}`);
-  return `${buildSettings.HELMET_ADHERENCE_URL}/heilaind/index.html?${query.join('&')}`;
+  const query = { userid: AppHelper.getAppUser().userName, siteid, authorization };
+  return withQuery(`${buildSettings.HELMET_ADHERENCE_URL}/heilaind/index.html`, query);
 }

@@ -5,6 +5,7 @@ import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { containsText } from '../../core/lib/containsText';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { PeopleEvaluationHelper } from '../../manager/PeopleEvaluationHelper';
@@ -110,8 +111,7 @@ export function MySkillsPage({ navigation, route }: MySkillsListProps) {
       : all;
     const current = keepSelection(SkillFilter.getFilterCategoriesFromSkills(ofCategory, true), selection);
     const filtered = SkillFilter.getFilteredSkills(current, ofCategory);
-    const text = searchText.trim().toLowerCase();
-    const matches = filtered.skills.filter(({ name }) => name?.toLowerCase().includes(text));
+    const matches = filtered.skills.filter(({ name }) => name && containsText(name, searchText));
     return {
       names: chips.map(({ programCategoryName }) => programCategoryName),
       category: shown?.programCategoryName,

@@ -2,12 +2,12 @@ import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { containsText } from '../../core/lib/containsText';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import type { Skill } from '../../models/Skill';
 import { FailedCards, LoadingCards } from '../../modules/cards/CardPlaceholders';
 import { gridColumns } from '../../modules/cards/cardSizes';
-import { matchesName } from '../../modules/cards/matchesName';
 import { useHeaderSearch } from '../../modules/cards/useHeaderSearch';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
@@ -73,7 +73,7 @@ export function SkillPage(props: SkillListViewProps) {
       selection,
     );
     const filtered = SkillFilter.getFilteredSkills(current, all);
-    const matches = filtered.skills.filter(matchesName(searchText));
+    const matches = filtered.skills.filter(({ name }) => containsText(name, searchText));
     const { filterEmptyText, searchEmptyText } = texts.emptyView;
     return {
       categories: current,

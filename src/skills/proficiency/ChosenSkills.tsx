@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { containsText } from '../../core/lib/containsText';
 import { showFailure } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
@@ -13,7 +14,6 @@ import { RouteNames } from '../../shell/RouteNames';
 import { AppButton } from '../../ui/AppButton';
 import { TextType } from '../../ui/AppText';
 import { LoadingMask } from '../../ui/LoadingMask';
-import { hasName } from './findSkillsToAdd';
 import type { AddListProps } from './MySkillAddListView';
 import { addSkills } from './requests';
 import { SkillGrid } from './SkillGrid';
@@ -56,7 +56,7 @@ export function ChosenSkills({ navigation, route, searchText }: AddListProps) {
           <LoadingMask text={title} />
         ) : (
           <SkillGrid
-            skills={searchText.trim() ? chosen.filter(hasName(searchText)) : chosen}
+            skills={chosen.filter(({ name }) => containsText(name, searchText))}
             selectedIds={ids}
             toggleSelection={drop}
             navigation={navigation}

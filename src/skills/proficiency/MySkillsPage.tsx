@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { containsText } from '../../core/lib/containsText';
 import type { Navigation } from '../../core/Navigation';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { useRefreshEvents } from '../../media/useRefreshEvents';
@@ -19,7 +20,7 @@ import { SkillCategoryChips } from '../SkillCategoryChips';
 import { SkillFilter } from '../SkillFilter';
 import { MySkillProficiencyRowItem } from './MySkillProficiencyRowItem';
 import { getSkillCategories, getSkillsByCategoryId } from './requests';
-import { byRecommendation, matchesSkillName } from './skillOrder';
+import { byRecommendation } from './skillOrder';
 import { useProficiencyAssessments } from './useProficiencyAssessments';
 
 const loadCategories = async () =>
@@ -47,7 +48,7 @@ function SkillsOfCategory({ navigation, categoryId, searchText }: CategoryProps)
   });
   const { createSkillAssesment, openSkill } = useProficiencyAssessments(navigation);
 
-  const found = data.filter(matchesSkillName(searchText));
+  const found = data.filter(({ skillName }) => containsText(skillName, searchText));
   return (
     <DataFetchAndDisplayPattern
       {...load}

@@ -1,12 +1,8 @@
+import { containsText } from '../../core/lib/containsText';
 import { PeopleEvaluationHelper } from '../../manager/PeopleEvaluationHelper';
 import type { FilterCategory } from '../../ui/filters/FilterCategory';
 import { SkillFilter } from '../SkillFilter';
 import type { SkillToAdd } from './useSkillsToAdd';
-
-export const hasName = (searchText: string) => {
-  const text = searchText.trim().toLowerCase();
-  return ({ name }: SkillToAdd) => Boolean(name?.toLowerCase().includes(text));
-};
 
 interface SkillQuery {
   skills: SkillToAdd[];
@@ -32,7 +28,7 @@ export function findSkillsToAdd(query: SkillQuery) {
   );
   const isSearching = searchText.trim() !== '';
   const pool = filtered.filterCount > 0 || isSearching ? filtered.skills : ofType(skills, type);
-  const found = isSearching ? pool.filter(hasName(searchText)) : [...pool];
+  const found = pool.filter(({ name }) => containsText(name, searchText));
   return {
     filterCount: filtered.filterCount,
     found: PeopleEvaluationHelper.sortMySkillLearning(query.sortBy, found) ?? found,
@@ -43,7 +39,7 @@ export function findSkillsToAdd(query: SkillQuery) {
 export function countByType(skills: SkillToAdd[], searchText: string): Record<string, number> {
   if (searchText.trim() === '') return {};
   const counts: Record<string, number> = {};
-  for (const { programCategoryName: type } of skills.filter(hasName(searchText))) {
+  for (const { programCategoryName: type } of skills.filter(({ name }) => containsText(name, searchText))) {
     if (type) counts[type] = (counts[type] ?? 0) + 1;
   }
   return counts;

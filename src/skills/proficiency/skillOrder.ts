@@ -16,8 +16,3 @@ const isRecommended = ({ isAIRecommendedSkill }: ProficiencySkill) => Number(isA
 export const byRecommendation = (first: ProficiencySkill, second: ProficiencySkill): number =>
   isRecommended(second) - isRecommended(first) ||
   Number(nameOf(first) > nameOf(second)) - Number(nameOf(first) < nameOf(second));
-
-export const matchesSkillName = (searchText: string) => {
-  const wanted = searchText.trim().toLowerCase();
-  return (skill: ProficiencySkill) => nameOf(skill).includes(wanted);
-};

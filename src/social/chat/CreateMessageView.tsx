@@ -1,11 +1,9 @@
 import { type ComponentRef, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type TextInput, View } from 'react-native';
-import { AppHelper } from '../../core/AppHelper';
 import { steadyTime } from '../../core/dates/measuredTime';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { LocalesHelper } from '../../core/languages/LocalesHelper';
-import { requestAudioPermission } from '../../core/permissions/PermissionsHelper';
+import { mayRecord } from '../../core/permissions/PermissionsHelper';
 import { showFailure } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -107,9 +105,7 @@ export function CreateMessageView(props: CreateMessageViewProps) {
     });
 
   const checkPermissionForRecording = async () => {
-    const isGranted =
-      PlatformHelper.isiOS() || (await requestAudioPermission().catch(() => 'denied')) === 'granted';
-    if (isGranted) setRecording(true);
+    if (await mayRecord()) setRecording(true);
     else showFailure(CurrentLanguage.Language.explore.alert.needPermissionForRecordAudio);
   };
   const stopRecording = (audioFile: string, isWanted: boolean) => {
@@ -142,10 +138,9 @@ export function CreateMessageView(props: CreateMessageViewProps) {
             placeholder={chat.privateChatPlaceholder}
             placeholderTextColor={Theme.NEUTRALCOLOR}
             accessibilityLabel={chat.privateChatPlaceholder}
-            allowFontScaling={AppHelper.allowFontScaling}
             underlineColorAndroid="transparent"
             testID="chat-text"
-            style={[styles.field, { textAlign: LocalesHelper.isRTL() ? 'right' : 'left' }]}
+            style={styles.field}
           />
           <AppImage
             fontIcon

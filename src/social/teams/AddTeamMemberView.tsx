@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { containsText } from '../../core/lib/containsText';
 import { showFailure } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -47,7 +48,7 @@ const memberIdsOf = (team: LearningTeam | null | undefined) =>
 
 const matches = (searchText: string) => (item: Item) => {
   const texts = isTeam(item) ? [item.name] : [item.userName ?? '', fullNameOf(item)];
-  return texts.some((text) => text.toLowerCase().includes(searchText.toLowerCase()));
+  return texts.some((text) => containsText(text, searchText));
 };
 
 const toggled = (ids: number[], id: number) =>

@@ -1,10 +1,8 @@
 import { type ComponentRef, useEffect, useRef, useState } from 'react';
-import { Keyboard, TextInput, View } from 'react-native';
-import { AppHelper } from '../../core/AppHelper';
+import { Keyboard, type TextInput, View } from 'react-native';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
-import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { readRecord } from '../../core/lib/readValues';
 import { showSnackbar } from '../../core/notices';
 import { showFailure } from '../../core/showFailure';
@@ -17,6 +15,7 @@ import { FileAttachment } from '../../media/FileAttachment';
 import { type FilePickerHandle, FilePickerView, type FileStatus } from '../../media/pickers/FilePickerView';
 import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import type { ScreenProps } from '../../shell/registry';
+import { AppTextInput } from '../../ui/AppTextInput';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { Snackbar } from '../../ui/dialogs/Snackbar';
 import { FormScroll } from '../../ui/FormScroll';
@@ -78,7 +77,6 @@ export function AddTeamView({ navigation, route }: ScreenProps<'ADD_TEAM_VIEW'>)
   const letGo = useLeaveQuestion(hasChanged, undefined, forget);
   const { common, fileUpload, team } = CurrentLanguage.Language;
   const { Theme } = CurrentTheme;
-  const side = { textAlign: LocalesHelper.isRTL() ? 'right' : 'left' } as const;
 
   const checkAndProceed = () => {
     let problem = '';
@@ -187,23 +185,22 @@ export function AddTeamView({ navigation, route }: ScreenProps<'ADD_TEAM_VIEW'>)
             </View>
           )}
         </Touchable>
-        <TextInput
+        <AppTextInput
           value={teamName}
           onChangeText={(text) => write({ teamName: text })}
           editable={!isLocked}
           placeholder={team.enterTitle}
           accessibilityLabel={team.enterTitle}
           placeholderTextColor={Theme.COOLGREYTHREE}
-          allowFontScaling={AppHelper.allowFontScaling}
           maxLength={Math.max(MAX_NAME, saved.teamName.length)}
           returnKeyType="next"
           submitBehavior="submit"
           onSubmitEditing={() => descriptionField.current?.focus()}
           autoCorrect
-          style={[styles.input, side]}
+          style={styles.input}
           testID="team-name"
         />
-        <TextInput
+        <AppTextInput
           ref={descriptionField}
           value={teamDescription}
           onChangeText={(text) => write({ teamDescription: text })}
@@ -211,14 +208,13 @@ export function AddTeamView({ navigation, route }: ScreenProps<'ADD_TEAM_VIEW'>)
           placeholder={team.addDescription}
           accessibilityLabel={team.addDescription}
           placeholderTextColor={Theme.COOLGREYTHREE}
-          allowFontScaling={AppHelper.allowFontScaling}
           maxLength={Math.max(MAX_DESCRIPTION, saved.teamDescription.length)}
           multiline
           // The field is as high as its text. If it could scroll, iPhones would scroll it, and not the page.
           scrollEnabled={false}
           autoCorrect
           textAlignVertical="top"
-          style={[styles.input, styles.description, side]}
+          style={[styles.input, styles.description]}
           testID="team-description-field"
         />
       </FormScroll>

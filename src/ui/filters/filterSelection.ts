@@ -1,3 +1,4 @@
+import { containsText } from '../../core/lib/containsText';
 import type { FilterCategory, FilterCategoryOption } from './FilterCategory';
 
 const uniqueByValue = (options: FilterCategoryOption[]): FilterCategoryOption[] => {
@@ -109,9 +110,8 @@ export const carryChoices = (
 export function searchOptions(category: FilterCategory, text: string): FilterCategory {
   const selected = category.options.filter(({ isSelected }) => isSelected);
   const allOptions = category.allOptions ?? category.options;
-  const wanted = text.trim().toLowerCase();
   const found = allOptions
-    .filter(({ label }) => String(label).toLowerCase().includes(wanted))
+    .filter(({ label }) => containsText(String(label), text))
     .map((option) => ({ ...option, isSelected: false }));
   return { ...category, allOptions, options: uniqueByValue([...selected, ...found]) };
 }

@@ -1,8 +1,7 @@
 import { useEffect, useRef } from 'react';
-import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { readText } from '../../core/lib/readValues';
-import { PermissionsStates, requestAudioPermission } from '../../core/permissions/PermissionsHelper';
+import { mayRecord } from '../../core/permissions/PermissionsHelper';
 import { showFailure } from '../../core/showFailure';
 import { type SpeechSession, speech } from '../../platform/speech';
 import type { WebAppMessage } from '../WebAppHost';
@@ -10,11 +9,6 @@ import type { WebAppMessage } from '../WebAppHost';
 const DEFAULT_LOCALE = 'en-US';
 
 const messageOf = (failure: unknown) => (failure as Partial<Error> | undefined)?.message;
-
-const isRefused = async () => {
-  const answer = await requestAudioPermission();
-  return answer === PermissionsStates.DENIED || answer === PermissionsStates.NEVER_ASK_AGAIN;
-};
 
 /**
  * Lets a page use the device's speech recogniser. Returns the handlers for the page's commands, by message
@@ -54,8 +48,7 @@ export function useSpeechMessages(send: (message: WebAppMessage) => void) {
       fail('speech_unavailable', 'Speech recognition is not available');
       return;
     }
-    // iOS asks for this permission by itself.
-    if (PlatformHelper.isAndroid() && (await isRefused())) {
+    if (!(await mayRecord())) {
       showFailure(CurrentLanguage.Language.explore.alert.needPermissionForRecordAudio);
       fail('microphone_permission_denied', 'Microphone permission denied');
       return;

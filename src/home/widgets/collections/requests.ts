@@ -1,6 +1,7 @@
 import { AppHelper } from '../../../core/AppHelper';
 import { editionSetting } from '../../../core/editions/editionConfiguration';
 import { readRecords } from '../../../core/lib/readValues';
+import { withQuery } from '../../../core/lib/withQuery';
 import { getJson } from '../../../core/requests/request';
 
 export const UserCollectionTypes = { NOT_FOR_ME: 0, OPEN_TO_ALL: 1, CURATED_FOR_ME: 2 } as const;
@@ -24,7 +25,6 @@ export const collectionImage = ({ imageUrl }: CourseCollection) => (imageUrl ? s
 
 export async function fetchGlitrunLearningList() {
   const { dbPointer, userId } = AppHelper.getAppUser();
-  const query = new URLSearchParams({ dbPointer, userId: String(userId) });
-  const serviceUrl = service(`api/coursecollections/user?${query}`);
+  const serviceUrl = service(withQuery('api/coursecollections/user', { dbPointer, userId }));
   return { collections: readRecords<CourseCollection>(await getJson(serviceUrl)), serviceUrl };
 }

@@ -1,9 +1,9 @@
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { containsText } from '../../../core/lib/containsText';
 import { CardGrid } from '../../../modules/cards/CardGrid';
 import { FailedCards, LoadingCards } from '../../../modules/cards/CardPlaceholders';
 import { gridColumns } from '../../../modules/cards/cardSizes';
-import { matchesName } from '../../../modules/cards/matchesName';
 import { useHeaderSearch } from '../../../modules/cards/useHeaderSearch';
 import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
 import { openProgram } from './openProgram';
@@ -19,7 +19,7 @@ export function ProgramPage(props: ProgramListViewProps) {
   const { common, module } = CurrentLanguage.Language;
   const { searchText } = useHeaderSearch(navigation, inOwnTerms(module.searchProgram));
   const load = usePrograms({ place: 'page', logInfo, onLoaded: reportPrograms(props) });
-  const found = load.data?.filter(matchesName(searchText)) ?? [];
+  const found = load.data?.filter(({ name }) => containsText(name, searchText)) ?? [];
   return (
     <DataFetchAndDisplayPattern
       {...load}

@@ -1,11 +1,10 @@
-import { TextInput, View } from 'react-native';
-import { AppHelper } from '../../../core/AppHelper';
-import { LocalesHelper } from '../../../core/languages/LocalesHelper';
+import { View } from 'react-native';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { FontFamily, FontSizes } from '../../../core/theme/fonts';
 import type { SvgAsset } from '../../../core/theme/SvgAssets';
 import { AppText, TextType } from '../../../ui/AppText';
+import { AppTextInput } from '../../../ui/AppTextInput';
 import { AppSVG } from '../../../ui/pictures/AppSVG';
 import { useMaxLength } from '../../../ui/useMaxLength';
 
@@ -33,7 +32,7 @@ export function MultilineTextInput(props: MultilineTextInputProps) {
         </AppText>
         {icon && <AppSVG source={icon} width={20} height={20} />}
       </View>
-      <TextInput
+      <AppTextInput
         multiline
         autoCorrect
         maxLength={maxLength}
@@ -41,10 +40,9 @@ export function MultilineTextInput(props: MultilineTextInputProps) {
         onChangeText={setText}
         placeholder={placeholderText}
         placeholderTextColor={Theme.TEXTCOLORFOURTEEN}
-        allowFontScaling={AppHelper.allowFontScaling}
         accessibilityLabel={title}
         testID={testID}
-        style={[styles.input, { minHeight: height, textAlign: LocalesHelper.isRTL() ? 'right' : 'left' }]}
+        style={[styles.input, { minHeight: height }]}
       />
     </View>
   );

@@ -2,11 +2,11 @@ import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { containsText } from '../../../core/lib/containsText';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
 import { SvgAssets } from '../../../core/theme/SvgAssets';
-import { matchesName } from '../../../modules/cards/matchesName';
 import type { ScreenProps } from '../../../shell/registry';
 import { AppEmptyDataView } from '../../../ui/EmptyDataView';
 import { FloatingAppButton } from '../../../ui/FloatingAppButton';
@@ -50,7 +50,7 @@ export function PreviewOrAddSelectedModulesView({
     change(left);
     if (left.length === 0) navigation.goBack();
   };
-  const shown = modules.filter(matchesName(searchText));
+  const shown = modules.filter(({ name }) => containsText(name, searchText));
   const listing = () => {
     if (modules.length === 0) {
       return (

@@ -1,9 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { type ComponentRef, use, useCallback, useRef } from 'react';
-import { TextInput, View } from 'react-native';
-import { AppHelper } from '../../../core/AppHelper';
+import { type TextInput, View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { LocalesHelper } from '../../../core/languages/LocalesHelper';
 import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -14,6 +12,7 @@ import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../../shell/RouteNames';
 import { AppButton } from '../../../ui/AppButton';
 import { AppText, TextType } from '../../../ui/AppText';
+import { AppTextInput } from '../../../ui/AppTextInput';
 import { FormScroll } from '../../../ui/FormScroll';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { Touchable } from '../../../ui/Touchable';
@@ -60,7 +59,7 @@ export function FeedbackTabView({ navigation }: { navigation: Navigation }) {
         <AppText type={TextType.SEMIBOLD} style={styles.title}>
           {coach.addWrittenReview}
         </AppText>
-        <TextInput
+        <AppTextInput
           ref={input}
           multiline
           autoCorrect
@@ -69,10 +68,9 @@ export function FeedbackTabView({ navigation }: { navigation: Navigation }) {
           onChangeText={setFeedbackText}
           placeholder={coach.feedBackPlaceholder}
           placeholderTextColor={Theme.TEXTCOLORFOURTEEN}
-          allowFontScaling={AppHelper.allowFontScaling}
           accessibilityLabel={coach.addWrittenReview}
           testID="coaching-review"
-          style={[styles.input, { textAlign: LocalesHelper.isRTL() ? 'right' : 'left' }]}
+          style={styles.input}
         />
         <AppText type={TextType.SEMIBOLD} style={styles.title}>
           {coach.addVideoOrAudioReview}

@@ -1,15 +1,14 @@
 import { type Ref, useState } from 'react';
-import { TextInput, useWindowDimensions, View } from 'react-native';
-import { AppHelper } from '../../../core/AppHelper';
+import { useWindowDimensions, View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms, isolated } from '../../../core/languages/inOwnTerms';
-import { LocalesHelper } from '../../../core/languages/LocalesHelper';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { FontFamily, FontSizes } from '../../../core/theme/fonts';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
 import { useInsets } from '../../../media/useInsets';
 import { AppText, TextType } from '../../../ui/AppText';
+import { AppTextInput } from '../../../ui/AppTextInput';
 import { AppModalBox, type ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { BoxButton, boxButtonRow } from '../../../ui/dialogs/BoxButton';
 import { FormScroll } from '../../../ui/FormScroll';
@@ -63,17 +62,16 @@ function GradingForm({ elements, onChange, onCancel, onProceed }: GradingFormPro
               <AppText type={TextType.XSNORMAL} style={styles.label}>
                 {texts.yourScore}
               </AppText>
-              <TextInput
+              <AppTextInput
                 value={String(element.score ?? '')}
                 onChangeText={(text) => change(element, text)}
                 placeholder={texts.score}
                 placeholderTextColor={CurrentTheme.Theme.COOLGREYTHREE}
                 keyboardType="numeric"
                 autoCorrect={false}
-                allowFontScaling={AppHelper.allowFontScaling}
                 accessibilityLabel={`${texts.yourScore}: ${element.rubricDefinition}`}
                 testID={`rubric-score-${index}`}
-                style={[styles.input, { textAlign: LocalesHelper.isRTL() ? 'right' : 'left' }]}
+                style={styles.input}
               />
             </View>
           </View>

@@ -2,6 +2,7 @@ import { AppHelper } from '../../../core/AppHelper';
 import { parseJson } from '../../../core/lib/parseJson';
 import { readRecords } from '../../../core/lib/readValues';
 import { urlPart } from '../../../core/lib/urlPart';
+import { withQuery } from '../../../core/lib/withQuery';
 import { MethodTypes } from '../../../core/requests/AjaxCaller';
 import { expectReply } from '../../../core/requests/expectReply';
 import { order } from '../../../core/requests/order';
@@ -55,10 +56,9 @@ export async function getModuleBatches(query: BatchQuery): Promise<BatchPage> {
     includeCompletedBatch: query.includeCompletedBatch ?? false,
     ...(batchIds !== '' && { batchIds }),
   };
-  const parts = Object.entries(asked).map(([key, value]) => `${key}=${urlPart(value)}`);
   const reply = await expectReply(
     getJson<BatchListReply | null>(
-      AppHelper.getApiUrl(`api/module/getModuleBatchesAndDetail?${parts.join('&')}`),
+      AppHelper.getApiUrl(withQuery('api/module/getModuleBatchesAndDetail', asked)),
     ),
   );
   const pending = readRecords<{ batchId: number; isApprovalPending?: boolean }>(reply.approvalPendingsList);

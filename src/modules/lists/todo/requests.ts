@@ -1,5 +1,6 @@
 import { AppHelper } from '../../../core/AppHelper';
 import { readNumeric, readRecords } from '../../../core/lib/readValues';
+import { withQuery } from '../../../core/lib/withQuery';
 import { getJson } from '../../../core/requests/request';
 import { LearnerModule, type LearnerModuleRecord } from '../../../models/module/LearnerModule';
 import { getAllProviders } from '../../../search/requests';
@@ -45,7 +46,7 @@ function customTodoParameters({ customtodo, hasCustomTodo, customTodoSkills }: C
 
 export function getTodoPath(question: TodoQuestion): string {
   const { limit, offset, sortBy, orderBy, searchText = '', selectedFilterSections, moduleType } = question;
-  const parameters = {
+  return withQuery('api/module/getPagedToDoList', {
     limit,
     offset,
     sortBy: getSortByValueForApi(sortBy, orderBy),
@@ -53,11 +54,7 @@ export function getTodoPath(question: TodoQuestion): string {
     ...selectedFilterSections,
     ...customTodoParameters(question),
     ...(moduleType && { moduleType }),
-  };
-  const query = Object.entries(parameters).map(
-    ([key, value]) => `${key}=${encodeURIComponent(String(value))}`,
-  );
-  return `api/module/getPagedToDoList?${query.join('&')}`;
+  });
 }
 
 const readCount = (value: unknown) => {

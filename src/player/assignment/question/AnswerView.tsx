@@ -1,8 +1,6 @@
 import { useRef, useState } from 'react';
-import { TextInput, View } from 'react-native';
-import { AppHelper } from '../../../core/AppHelper';
+import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { LocalesHelper } from '../../../core/languages/LocalesHelper';
 import type { Navigation } from '../../../core/Navigation';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -10,6 +8,7 @@ import { FontFamily, FontSizes } from '../../../core/theme/fonts';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
 import { AppButton } from '../../../ui/AppButton';
 import { AppText, TextType } from '../../../ui/AppText';
+import { AppTextInput } from '../../../ui/AppTextInput';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { BlockText } from '../BlockText';
 import { areAttachmentsAllowed } from '../isAnswered';
@@ -116,7 +115,7 @@ export function AnswerView({ work, index, navigation, onFocus, onBlur }: AnswerV
         )}
       </View>
       {isNotSubmitted && (
-        <TextInput
+        <AppTextInput
           multiline
           // The field is as high as its text. If it could scroll, iPhones would scroll it, and not the page.
           scrollEnabled={false}
@@ -129,8 +128,7 @@ export function AnswerView({ work, index, navigation, onFocus, onBlur }: AnswerV
           placeholder={activity.enterYourAnswer}
           placeholderTextColor={CurrentTheme.Theme.COOLGREYTHREE}
           accessibilityLabel={activity.enterYourAnswer}
-          allowFontScaling={AppHelper.allowFontScaling}
-          style={[styles.input, { textAlign: LocalesHelper.isRTL() ? 'right' : 'left' }]}
+          style={styles.input}
           testID="assignment-answer"
         />
       )}

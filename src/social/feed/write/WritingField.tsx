@@ -1,9 +1,7 @@
 import type { ComponentProps } from 'react';
 import type { TextInput } from 'react-native';
-import { AppHelper } from '../../../core/AppHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
-import { LocalesHelper } from '../../../core/languages/LocalesHelper';
 import { showFailure } from '../../../core/showFailure';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -24,7 +22,6 @@ export const WritingField = ({ style, onChangeText, ...props }: WritingFieldProp
     autoCorrect
     // A longer text can be shortened: with less than its length, iPhones would ignore Backspace.
     maxLength={Math.max(MAX_LENGTH, props.value.length)}
-    allowFontScaling={AppHelper.allowFontScaling}
     placeholderTextColor={CurrentTheme.Theme.TEXTCOLORTWO}
     selectionColor={CurrentTheme.Theme.ACCENTCOLOR}
     underlineColorAndroid="transparent"
@@ -38,7 +35,7 @@ export const WritingField = ({ style, onChangeText, ...props }: WritingFieldProp
       }
       onChangeText(text);
     }}
-    style={[styles.field, { textAlign: LocalesHelper.isRTL() ? 'right' : 'left' }, style]}
+    style={[styles.field, style]}
   />
 );
 

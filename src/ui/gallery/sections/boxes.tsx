@@ -1,7 +1,8 @@
 import { useRef } from 'react';
-import { ScrollView, TextInput, View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 import { AppButton } from '../../AppButton';
 import { AppText, TextType } from '../../AppText';
+import { AppTextInput } from '../../AppTextInput';
 import { AppAlert } from '../../dialogs/AppAlert';
 import { AppModalBox, type ModalBoxHandle, type ModalBoxProps } from '../../dialogs/AppModalBox';
 import type { GallerySection } from '../GallerySection';
@@ -32,7 +33,7 @@ function Box({ title, look }: { title: string; look: Omit<ModalBoxProps, 'childr
               <AppText key={index} lineHeight={32}>{`Row ${index + 1}`}</AppText>
             ))}
           </ScrollView>
-          <TextInput placeholder="A note" style={{ padding: 8 }} />
+          <AppTextInput placeholder="A note" style={{ padding: 8 }} />
           <AppButton
             buttonNeutral
             title="Ask first"
