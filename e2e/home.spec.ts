@@ -12,7 +12,7 @@ const homes = [
       'refresh-cache',
       'dashboard-custom-button',
     ],
-    texts: ['My progress', 'Pick up where you left off'],
+    texts: ['My progress', 'My learning', 'Pick up where you left off'],
     hidden: ['header-search-bar', 'switch-leaderboard'],
   },
   {

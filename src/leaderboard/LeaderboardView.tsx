@@ -1,6 +1,5 @@
 import { useCallback, useRef, useState } from 'react';
-import { View } from 'react-native';
-import { useSharedValue } from 'react-native-reanimated';
+import { Animated, View } from 'react-native';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../core/languages/inOwnTerms';
 import { showSnackbar } from '../core/notices';
@@ -49,7 +48,7 @@ export function LeaderboardView({ navigation }: ScreenProps) {
   const [rankText, setRankText] = useState('');
   const filters = useRef<ModalBoxHandle>(null);
   const rankAlert = useRef<ModalBoxHandle>(null);
-  const scrollY = useSharedValue(0);
+  const scrollY = useRef(new Animated.Value(0)).current;
 
   const { NEUTRALCOLOR, PRIMARYCOLOR } = CurrentTheme.Theme;
 
@@ -147,7 +146,7 @@ export function LeaderboardView({ navigation }: ScreenProps) {
                 keyExtractor={({ userId }) => String(userId)}
                 showsVerticalScrollIndicator={false}
                 scrollEventThrottle={16}
-                onScroll={({ nativeEvent }) => scrollY.set(nativeEvent.contentOffset.y)}
+                onScroll={({ nativeEvent }) => scrollY.setValue(nativeEvent.contentOffset.y)}
                 ListHeaderComponent={
                   <View style={hasPoints && styles.belowPoints}>
                     <LeaderboardTopUsersView users={topUsers} onPress={showUser} disabled={isDisabled} />

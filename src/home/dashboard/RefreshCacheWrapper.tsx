@@ -14,7 +14,8 @@ import { GlyphIcon } from '../../ui/icons/GlyphIcon';
 import { Touchable } from '../../ui/Touchable';
 import { getCacheLifetimeText } from './getCacheLifetimeText';
 
-const COOL_DOWN = 60;
+/** The shortest time between two refreshes that bypass the server's cache, in milliseconds. */
+export const REFRESH_PAUSE = 60_000;
 
 export interface RefreshCacheHandle {
   /** Shows how long it takes until the next refresh is possible. */
@@ -32,21 +33,21 @@ interface RefreshCacheWrapperProps {
 }
 
 /** The seconds left of the pause that begins when `isRunning` turns true. */
-function useCoolDown(isRunning: boolean): number {
-  const [remainingSeconds, setRemainingSeconds] = useState(COOL_DOWN);
+function useSecondsLeft(isRunning: boolean): number {
+  const [secondsLeft, setSecondsLeft] = useState(REFRESH_PAUSE / 1000);
   useEffect(() => {
     if (!isRunning) return;
     const start = thisMoment();
     const update = () => {
-      const passed = Math.floor(passedSince(start) / 1000);
-      setRemainingSeconds(Math.max(0, COOL_DOWN - passed));
-      if (passed >= COOL_DOWN) clearInterval(timer);
+      const left = Math.ceil((REFRESH_PAUSE - passedSince(start)) / 1000);
+      setSecondsLeft(Math.max(0, left));
+      if (left <= 0) clearInterval(timer);
     };
     const timer = setInterval(update, 1000);
     update();
     return () => clearInterval(timer);
   }, [isRunning]);
-  return remainingSeconds;
+  return secondsLeft;
 }
 
 /** Reloads the dashboard's numbers past the server's cache, at most once a minute. */
@@ -54,7 +55,7 @@ export function RefreshCacheWrapper(props: RefreshCacheWrapperProps) {
   const { isDisabled, onRefreshPress, onRefreshConfirmed } = props;
   const [isTooltipShown, setTooltipShown] = useState(false);
   const modalRef = useRef<ModalBoxHandle>(null);
-  const remainingSeconds = useCoolDown(isDisabled);
+  const secondsLeft = useSecondsLeft(isDisabled);
   useImperativeHandle(props.ref, () => ({ showTooltip: () => setTooltipShown(true), modalRef }), []);
 
   const { refresh, common } = CurrentLanguage.Language;
@@ -70,7 +71,7 @@ export function RefreshCacheWrapper(props: RefreshCacheWrapperProps) {
       <Tooltip
         isVisible={isDisabled && isTooltipShown}
         onClose={() => setTooltipShown(false)}
-        text={refresh.refreshToolTip.replace('{time}', String(remainingSeconds))}
+        text={refresh.refreshToolTip.replace('{time}', String(secondsLeft))}
         textType={TextType.XSMEDIUM}
         numberOfLines={5}
         color={BLACK}

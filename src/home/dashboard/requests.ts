@@ -1,16 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { withQuery } from '../../core/lib/withQuery';
-import type { AjaxFailure } from '../../core/requests/AjaxCaller';
+import { expectReply } from '../../core/requests/expectReply';
 import { getJson } from '../../core/requests/request';
-
-const emptyReply: AjaxFailure = { status: 0, statusText: 'The reply is empty', responseText: '' };
-
-/** Sends a request whose reply must hold a value: an empty reply counts as a failure. */
-async function askForValue<T>(...question: Parameters<typeof getJson>): Promise<T> {
-  const value = await getJson<T | null>(...question);
-  if (value === null || value === undefined) throw emptyReply;
-  return value;
-}
 
 /** Loads one statistic of the dashboard. With `resultKey`, the value is returned under that name. */
 export async function fetchWidgetValue(
@@ -19,23 +10,22 @@ export async function fetchWidgetValue(
   params: Record<string, string> = {},
   ignoreCache = false,
 ): Promise<Record<string, any>> {
-  const value = await askForValue<any>(
-    AppHelper.getMicroServiceUrl(
-      AppHelper.MicroServiceTypes.ANALYTICS_DOT_NET_5,
-      withQuery(`api/analytics/${encodeURIComponent(apiName)}`, { ...params, ignoreCache }),
+  const value = await expectReply(
+    getJson<any>(
+      AppHelper.getMicroServiceUrl(
+        AppHelper.MicroServiceTypes.ANALYTICS_DOT_NET_5,
+        withQuery(`api/analytics/${encodeURIComponent(apiName)}`, { ...params, ignoreCache }),
+      ),
+      { headers: ignoreCache ? [{ name: 'Korval-Cache-Control', value: 'ignore-cache' }] : [] },
     ),
-    { headers: ignoreCache ? [{ name: 'Korval-Cache-Control', value: 'ignore-cache' }] : [] },
   );
   return resultKey ? { [resultKey]: value } : value;
 }
 
-async function requestScorecard<T>(path: string, more: Record<string, unknown> = {}): Promise<T> {
-  const query = { userId: AppHelper.getAppUser().userId, ...more };
-  const value = await askForValue<T>(
-    AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.FUNCTIONS, withQuery(path, query)),
-  );
-  if (!value) throw emptyReply;
-  return value;
+function requestScorecard<T>(path: string, more: Record<string, unknown> = {}): Promise<T> {
+  const query = withQuery(path, { userId: AppHelper.getAppUser().userId, ...more });
+  const url = AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.FUNCTIONS, query);
+  return expectReply(getJson<T>(url).then((value) => value || null));
 }
 
 interface ScorecardAvailability {

@@ -4,9 +4,11 @@ import { act, render, screen } from '@testing-library/react';
 import { Text } from 'react-native';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { signInWith } from '../../../test/signInWith';
+import { windowSize } from '../../core/device/windowSize';
 import { AppEvents } from '../../core/events/AppEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { ApplicationSettingId } from '../../core/settings/ids';
+import { buildSettings } from '../../platform/buildSettings';
 import { registerFeatures } from '../../shell/registry';
 import { DashboardView } from './DashboardView';
 
@@ -122,4 +124,21 @@ it('says so when every widget hides, but not while the home itself is hidden', a
   expect(await isBlankWith(0, 0)).toBe(false);
   expect(await isBlankWith(390, 0)).toBe(true);
   expect(await isBlankWith(390, 80, 1)).toBe(false);
+});
+
+it('moves the placeholder of a widget only while it loads', async () => {
+  // Development builds keep all placeholders still.
+  vi.spyOn(buildSettings, 'IS_DEV_MODE', 'get').mockReturnValue('false');
+  vi.spyOn(windowSize, 'width', 'get').mockReturnValue(390);
+  registerFeatures([{ widgets: { trending: { load: () => new Promise(() => {}) } } }]);
+  act(() => AppEvents.fire('refreshDashboardView'));
+  await pass(100);
+  const countMoving = () =>
+    [...screen.getByRole('progressbar').querySelectorAll('*')].filter(
+      (part) => getComputedStyle(part).animationName,
+    ).length;
+  expect(countMoving()).toBe(0);
+  watched.at(-1)!(1);
+  await pass(600);
+  expect(countMoving()).toBeGreaterThan(0);
 });

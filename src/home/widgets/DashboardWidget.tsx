@@ -25,7 +25,7 @@ interface DashboardWidgetProps extends ScreenProps {
   generateAutomationId?: GenerateAutomationId;
 }
 
-function Placeholder({ item }: { item: DashboardItem }) {
+function Placeholder({ item, isLoading }: { item: DashboardItem; isLoading: boolean }) {
   const { height, placeholderItems = 4 } = widgetRules[item.key] ?? {};
   if (height === 0) return <View style={styles.line} />;
   return (
@@ -36,6 +36,7 @@ function Placeholder({ item }: { item: DashboardItem }) {
         showHeaderTitle={item.key !== Keys.STANDALONE_SURVEY}
         title={inOwnTerms(item.title ?? ' ')}
         numberOfItems={placeholderItems}
+        isStill={!isLoading}
       />
     </View>
   );
@@ -55,7 +56,7 @@ function RegisteredWidget({ item, row, hasBeenSeen, ...common }: RegisteredWidge
   const isNeeded = hasBeenSeen || isImmediate(item);
   const { Widget, hasFailed, hasRetried, retry } = useWidgetCode(row.load, isNeeded);
   if (hasFailed) return <LoadFailedView hasRetried={hasRetried} onRetry={retry} />;
-  if (!Widget) return <Placeholder item={item} />;
+  if (!Widget) return <Placeholder item={item} isLoading={isNeeded} />;
   const { key, ...fields } = item;
   const isModuleList = key.startsWith(Keys.CUSTOM_MODULES);
   return (

@@ -1,10 +1,4 @@
-import { View } from 'react-native';
-import Animated, {
-  Extrapolation,
-  interpolate,
-  type SharedValue,
-  useAnimatedStyle,
-} from 'react-native-reanimated';
+import { Animated, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -28,7 +22,7 @@ const circles = [
 interface LeaderboardNoRedeemablePointsViewProps {
   width: number;
   height: number;
-  scrollY: SharedValue<number>;
+  scrollY: Animated.Value;
   availablePoints: number;
   redeemedPoints: number;
 }
@@ -64,10 +58,11 @@ function StackedTitle({ width }: { width: number }) {
 /** An encouragement for those who have nothing to exchange yet. */
 export function LeaderboardNoRedeemablePointsView(props: LeaderboardNoRedeemablePointsViewProps) {
   const { width, height, scrollY, availablePoints, redeemedPoints } = props;
-  const fading = useAnimatedStyle(
-    () => ({ opacity: interpolate(scrollY.value, [0, height / 3], [1, 0], Extrapolation.CLAMP) }),
-    [scrollY, height],
-  );
+  const opacity = scrollY.interpolate({
+    inputRange: [0, height / 3],
+    outputRange: [1, 0],
+    extrapolate: 'clamp',
+  });
   const { common, leaderBoard } = CurrentLanguage.Language;
   return (
     <>
@@ -87,7 +82,7 @@ export function LeaderboardNoRedeemablePointsView(props: LeaderboardNoRedeemable
         <LateSVGView source={SvgAssets.sparkThree} width={16} height={16} />
       </View>
       <StackedTitle width={width} />
-      <Animated.View style={[styles.content, fading]}>
+      <Animated.View style={[styles.content, { opacity }]}>
         <View style={styles.human}>
           <LateSVGView source={SvgAssets.sadHuman} width={90} height={90} />
           <View style={styles.shadow} />

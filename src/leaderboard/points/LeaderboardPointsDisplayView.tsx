@@ -1,12 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { memo } from 'react';
-import { StyleSheet, View } from 'react-native';
-import Animated, {
-  Extrapolation,
-  interpolate,
-  type SharedValue,
-  useAnimatedStyle,
-} from 'react-native-reanimated';
+import { Animated, StyleSheet, View } from 'react-native';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { usePageWidth } from '../../ui/usePageWidth';
@@ -21,13 +15,11 @@ export interface OwnPoints {
 
 interface LeaderboardPointsDisplayViewProps {
   /** How far the list below has been scrolled. */
-  scrollY: SharedValue<number>;
+  scrollY: Animated.Value;
   currentUser: OwnPoints;
   onBackFromRedeemView: () => void;
   pointsDisplayHeight: number;
 }
-
-const { CLAMP } = Extrapolation;
 
 /**
  * The person's own points, over the top of the list until it is scrolled. Only the button takes presses; all
@@ -39,20 +31,17 @@ export const LeaderboardPointsDisplayView = memo(function LeaderboardPointsDispl
   const { scrollY, currentUser, onBackFromRedeemView, pointsDisplayHeight: height } = props;
   const { pointsAvailable, pointsRedeemed, conversionFactor } = currentUser;
   const width = usePageWidth();
-  const leaving = useAnimatedStyle(
-    () => ({
-      opacity: interpolate(scrollY.value, [0, 50], [1, 0], CLAMP),
-      transform: [
-        { translateY: -interpolate(scrollY.value, [0, 10, height], [0, height / 3, height * 3], CLAMP) },
-      ],
-    }),
-    [scrollY, height],
-  );
+  const opacity = scrollY.interpolate({ inputRange: [0, 50], outputRange: [1, 0], extrapolate: 'clamp' });
+  const translateY = scrollY.interpolate({
+    inputRange: [0, 10, height],
+    outputRange: [0, -height / 3, -height * 3],
+    extrapolate: 'clamp',
+  });
   const { METRICS_REPORT_GRADIENT_COLOR_1, METRICS_REPORT_GRADIENT_COLOR_2 } = CurrentTheme.Theme;
   return (
     <Animated.View
       pointerEvents="box-none"
-      style={[styles.layer, { height }, leaving]}
+      style={[styles.layer, { height, opacity, transform: [{ translateY }] }]}
       testID="leaderboard-points"
     >
       <LinearGradient

@@ -27,9 +27,8 @@ interface BannerPagerProps {
 /** How far a press has to move to become a drag, in points. */
 const DRAG_START = 6;
 
-/** A tap leaves the focus on the banner as well. Only a focus that came by keys may keep the banner from turning. */
-const isReachedByKeys = (target: unknown) =>
-  (target as Partial<Element>).matches?.(':focus-visible') ?? false;
+/** In browsers a tap leaves the focus on the banner as well. On phones only keys do. */
+const isReachedByKeys = (target: unknown) => (target as Partial<Element>).matches?.(':focus-visible') ?? true;
 
 /**
  * Platforms disagree on where a right-to-left row begins, so the row itself always runs from left to right.
@@ -46,16 +45,17 @@ function Timer({ seconds, onEnd }: { seconds: number; onEnd: () => void }) {
   const end = useEffectEvent(onEnd);
   useEffect(() => {
     if (!isInView) return;
-    const timer = setTimeout(() => end(), seconds * 1000);
-    return () => clearTimeout(timer);
+    const timer = setInterval(() => end(), seconds * 1000);
+    return () => clearInterval(timer);
   }, [isInView, seconds]);
   return null;
 }
 
 /**
- * Pages that turn by themselves until all have been seen, and that can be swiped in a circle. For the circle,
- * a copy of the last page stands before the first one and a copy of the first behind the last; a pager that
- * stops on a copy jumps to the original. It needs no gesture library, so the home opens without loading one.
+ * Pages that turn by themselves until the reader turns one or reaches them by keys, and that can be swiped in a
+ * circle. For the circle, a copy of the last page stands before the first one and a copy of the first behind the
+ * last; a pager that stops on a copy jumps to the original. It needs no gesture library, so the home opens
+ * without loading one.
  */
 export function BannerPager({ count, renderPage, timeout }: BannerPagerProps) {
   const pager = useRef<ComponentRef<typeof View>>(null);
@@ -65,9 +65,10 @@ export function BannerPager({ count, renderPage, timeout }: BannerPagerProps) {
   const [width, setWidth] = useState(window.width);
   const [current, setCurrent] = useState(0);
   const [isHeld, setHeld] = useState(false);
-  const [hasFocus, setFocus] = useState(false);
-  /** Counts the automatic turns. After one round the pages stay, so that people can read in peace. */
-  const turns = useRef(0);
+  /** Once the reader has taken over, the pages stay, so that people can read in peace. */
+  const [isStopped, setStopped] = useState(false);
+  /** Where the pager itself has last moved, and whether that movement has begun. */
+  const ownMove = useRef({ page: 0, hasBegun: false });
 
   const isRTL = LocalesHelper.isRTL();
   const copies = count > 1 ? 1 : 0;
@@ -75,27 +76,34 @@ export function BannerPager({ count, renderPage, timeout }: BannerPagerProps) {
   if (isRTL) slots.reverse();
   /** `page` counts in reading direction; -1 and `count` are the copies. */
   const offsetOf = (page: number) => width * (isRTL ? count - 1 - page + copies : page + copies);
-  const show = (page: number, animated: boolean) =>
+  const show = (page: number, animated: boolean) => {
+    ownMove.current = { page: page % count, hasBegun: false };
     scroller.current?.scrollTo({ x: offsetOf(page), animated });
+  };
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: another width keeps the page
   useEffect(() => show(current, false), [width]);
 
   const turn = () => {
     // For people who asked for less motion, the pages don't turn by themselves.
-    if (turns.current >= count || motionDuration(1) === 0) return;
-    turns.current++;
-    show(current + 1, true);
+    if (motionDuration(1) > 0) show(current + 1, true);
   };
 
   const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    // A new window width moves the row before its pages have the new width, too.
+    if (Math.abs(nativeEvent.layoutMeasurement.width - width) > 1) return;
     const { x } = nativeEvent.contentOffset;
     const slot = Math.round(x / width);
     const page = slots[slot];
     if (page === undefined) return;
     setCurrent(page);
     const isAtRest = Math.abs(x - slot * width) < 1;
-    if (isAtRest && x !== offsetOf(page) && Math.abs(x - offsetOf(page)) > 1) show(page, false);
+    const move = ownMove.current;
+    if (!isAtRest || page === move.page) move.hasBegun = true;
+    // Before a movement begins, the row may still report the place that it leaves.
+    if (!isAtRest || !move.hasBegun) return;
+    if (page !== move.page) setStopped(true);
+    if (Math.abs(x - offsetOf(page)) > 1) show(page, false);
   };
 
   const isNear = (page: number) => {
@@ -111,12 +119,11 @@ export function BannerPager({ count, renderPage, timeout }: BannerPagerProps) {
       onTouchStart={() => setHeld(true)}
       onTouchEnd={() => setHeld(false)}
       onTouchCancel={() => setHeld(false)}
-      onFocus={({ target }) => setFocus(isReachedByKeys(target))}
-      onBlur={() => setFocus(false)}
+      onFocus={({ target }) => isReachedByKeys(target) && setStopped(true)}
       style={styles.pager}
     >
-      {/* The key starts the timer anew for each page. No page turns while the keyboard's focus is in it: the focus would be lost. */}
-      {copies > 0 && !isHeld && !hasFocus && (
+      {/* The key starts the timer anew for each page. */}
+      {copies > 0 && !isHeld && !isStopped && (
         <Timer key={`${current} ${width}`} seconds={timeout} onEnd={turn} />
       )}
       <View {...withDirection('ltr')}>

@@ -1,4 +1,4 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../../test/fakeServer';
 import { signInWith } from '../../../../test/signInWith';
@@ -9,6 +9,7 @@ import { RouteNames } from '../../../shell/RouteNames';
 import { AppBrowserHelper } from '../../../ui/AppBrowserHelper';
 import { fakeNavigation } from '../../../ui/gallery/fakeNavigation';
 import { getBannerText } from './BannerPage';
+import { BannerPager } from './BannerPager';
 import { BannerView } from './BannerView';
 import { type BannerAction, insertPath, openBanner } from './openBanner';
 
@@ -20,6 +21,7 @@ beforeEach(() => {
   signInWith({}, { userId: 7 });
 });
 afterEach(() => {
+  vi.useRealTimers();
   vi.restoreAllMocks();
 });
 
@@ -88,4 +90,37 @@ it('opens a module in which the user is enrolled, and does nothing for a banner 
     fireEvent.click(screen.getAllByText('Learn knots')[0]);
     expect(navigation.navigate.mock.lastCall?.[0]).toBe(RouteNames.ACTIVITIES_VIEW);
   });
+});
+
+it('goes round without end, until the reader turns a page', () => {
+  vi.useFakeTimers();
+  const width = 390;
+  for (const name of ['clientWidth', 'offsetWidth'] as const) {
+    vi.spyOn(HTMLElement.prototype, name, 'get').mockReturnValue(width);
+  }
+  fireEvent(window, new Event('resize'));
+  const moves: { left: number; behavior: string }[] = [];
+  vi.spyOn(HTMLElement.prototype, 'scroll').mockImplementation((to) => moves.push(to as any));
+  const { container } = render(<BannerPager count={3} timeout={5} renderPage={(index) => index} />);
+  const dots = screen.getByRole('img');
+  const row = container.querySelector('[dir] > *')!;
+  const passBy = (...places: number[]) => {
+    for (const place of places) {
+      row.scrollLeft = place;
+      fireEvent.scroll(row);
+      act(() => vi.advanceTimersByTime(200));
+    }
+  };
+  const pagesOf = (turns: number) =>
+    Array.from({ length: turns }, () => {
+      act(() => vi.advanceTimersByTime(5000));
+      for (const { left, behavior } of moves.splice(0)) {
+        // On sharp screens, a movement begins with less than a point.
+        passBy(...(behavior === 'smooth' ? [row.scrollLeft + 0.4, left - width / 3] : []), left);
+      }
+      return dots.getAttribute('aria-label')?.[0];
+    }).join('');
+  expect(pagesOf(5)).toBe('23123');
+  passBy(width * 2.5, width * 2);
+  expect(pagesOf(3)).toBe('222');
 });

@@ -2,6 +2,7 @@ import { type ComponentRef, type ReactNode, useEffect, useRef } from 'react';
 import { Animated, PanResponder, View } from 'react-native';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { useFootBar } from '../../../ui/footBars';
+import { useNoClickAfterDrag } from '../../../ui/useNoClickAfterDrag';
 
 const DRAG_START = 4;
 
@@ -26,17 +27,9 @@ export function VerticalDrag({ topBound, bottomBound, children }: VerticalDragPr
   }, [topBound, bottomBound, top]);
 
   const bar = useFootBar();
-  const isDragged = useRef(false);
   const responder = useRef(
     PanResponder.create({
-      onStartShouldSetPanResponderCapture: () => {
-        isDragged.current = false;
-        return false;
-      },
       onMoveShouldSetPanResponder: (_, { dy }) => Math.abs(dy) > DRAG_START,
-      onPanResponderGrant: () => {
-        isDragged.current = true;
-      },
       onPanResponderMove: (_, { dy }) => top.setValue(within(place.current + dy)),
       onPanResponderEnd: (_, { dy }) => {
         place.current = within(place.current + dy);
@@ -47,14 +40,8 @@ export function VerticalDrag({ topBound, bottomBound, children }: VerticalDragPr
   ).current;
   const within = (y: number) => Math.max(bounds.current.topBound, Math.min(y, bounds.current.bottomBound));
 
-  // Browsers send a click after a drag with the mouse, which must not press the button.
   const area = useRef<ComponentRef<typeof View>>(null);
-  useEffect(() => {
-    const element = area.current as Partial<HTMLElement> | null;
-    const hearClick = (event: Event) => isDragged.current && event.stopPropagation();
-    element?.addEventListener?.('click', hearClick, true);
-    return () => element?.removeEventListener?.('click', hearClick, true);
-  }, []);
+  useNoClickAfterDrag(area, DRAG_START);
 
   return (
     <View ref={area} style={styles.area}>

@@ -30,7 +30,11 @@ import {
   type TimeRange,
 } from '../../dashboard/learningPeriods';
 import { RefreshCacheBanner } from '../../dashboard/RefreshCacheBanner';
-import { type RefreshCacheHandle, RefreshCacheWrapper } from '../../dashboard/RefreshCacheWrapper';
+import {
+  REFRESH_PAUSE,
+  type RefreshCacheHandle,
+  RefreshCacheWrapper,
+} from '../../dashboard/RefreshCacheWrapper';
 import { type ProgressElement, progressId } from './automationIds';
 import { FailedTiles } from './FailedTiles';
 import { LearningDashboardWidgetRowItem } from './LearningDashboardWidgetRowItem';
@@ -49,9 +53,6 @@ interface LearningDashboardWidgetProps {
   logInfo?: Record<string, any>;
   generateAutomationId?: GenerateAutomationId;
 }
-
-/** The shortest time between two refreshes that bypass the server's cache, in milliseconds. */
-const REFRESH_PAUSE = 60_000;
 
 const allTime = { fromTimePeriod: '', toTimePeriod: '' };
 

@@ -114,6 +114,12 @@ export function getDashboardItems(): ProgressTile[] {
       isCount: true,
     },
     {
+      key: 'learnerAnalytics',
+      title: mySkills.myLearning,
+      icon: ImageAssets.moduleAnalytics,
+      ...opens(FullScreen.LEARNER_ANALYTICS),
+    },
+    {
       key: 'kpiMetrics',
       title: learningProgress.kpiScore,
       icon: ImageAssets.averageScore,

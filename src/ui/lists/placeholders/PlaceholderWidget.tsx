@@ -63,6 +63,8 @@ export interface PlaceholderWidgetProps {
   backgroundColor?: string;
   /** For use after a failure: the same shapes without motion, because nothing is loading. */
   isResting?: boolean;
+  /** Without motion, but still announced as loading: for rows that load later. */
+  isStill?: boolean;
 }
 
 /** Grey shapes of the rows that are still loading. */
@@ -75,6 +77,7 @@ export const PlaceholderWidget = memo(function PlaceholderWidget({
   title,
   backgroundColor = CurrentTheme.Theme.BACKGROUNDCOLOR,
   isResting = false,
+  isStill = isResting,
 }: PlaceholderWidgetProps) {
   const { Item, isSingleColumn = false } = kinds[widgetKey] ?? moduleCards;
   const isNotification = widgetKey === PlaceholderWidgetKeys.NOTIFICATION;
@@ -107,7 +110,7 @@ export const PlaceholderWidget = memo(function PlaceholderWidget({
           containerStyle={[styles.header, horizontal && styles.stripHeader]}
         />
       )}
-      <RestingContext value={isResting}>
+      <RestingContext value={isStill}>
         {rows.map((items, row) => (
           <Fragment key={row}>
             {isNotification && row > 0 && <View style={styles.separator} />}

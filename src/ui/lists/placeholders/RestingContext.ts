@@ -1,4 +1,4 @@
 import { createContext } from 'react';
 
-/** True when nothing is loading any more: the placeholders inside keep their shapes, but do not move. */
+/** True while nothing is loading: the placeholders inside keep their shapes, but do not move. */
 export const RestingContext = createContext(false);
