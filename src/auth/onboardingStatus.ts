@@ -28,6 +28,10 @@ export interface OnboardingField {
   listItemValue?: string;
 }
 
+interface UserInfoReply {
+  organizationalMetaDataFields?: OnboardingField[] | null;
+}
+
 interface SignInWithFields {
   authResponse: SignInAnswer;
   token: string;
@@ -51,7 +55,7 @@ export async function enrichWithOnboardingStatus(result: {
       url: AppHelper.getApiUrl(path),
       headers: { 'x-requested-with': 'XMLHttpRequest', accept: 'application/json' },
     });
-    if (reply.ok) fields = readRecords<OnboardingField>(reply.json()?.organizationalMetaDataFields);
+    if (reply.ok) fields = readRecords(reply.json<UserInfoReply | null>()?.organizationalMetaDataFields);
   } catch {
     fields = undefined;
   }
@@ -68,7 +72,7 @@ function withChosenText(field: OnboardingField | null | undefined): OnboardingFi
   if (!field) return null;
   const { allowedValues, fieldValue } = field;
   const chosenId = readNumber(fieldValue, Number.NaN);
-  const chosen = readRecords<ListItem>(allowedValues).find(
+  const chosen = readRecords(allowedValues).find(
     ({ listItemId }) => readNumber(listItemId, Number.NaN) === chosenId,
   );
   return { ...field, listItemValue: chosen?.listItemValue ?? field.listItemValue };

@@ -46,6 +46,12 @@ export async function validateOAuthValidation(
   return accept(answer, token);
 }
 
+interface ClientTokenReply {
+  status?: boolean;
+  /** JSON text with the person's `userIdentifier` and `dbPointer`, or with a `message`. */
+  data?: string;
+}
+
 /** Asks the company's own service whose token this is. */
 async function askClient(stringParameter: string): Promise<{ userName: string; dbPointer?: string }> {
   const reply = await httpClient.postJson(AppHelper.getThirdPartySSOUrl(), {
@@ -53,7 +59,7 @@ async function askClient(stringParameter: string): Promise<{ userName: string; d
     dbPointer: AppHelper.getDbPointer(),
   });
   if (!reply.ok) throw new Error(`The client's sign-on answered ${reply.status}`);
-  const { status, data } = reply.json() ?? {};
+  const { status, data } = reply.json<ClientTokenReply | null>() ?? {};
   const { userIdentifier, dbPointer, message = '' } = parseJson(data) ?? {};
   if (status !== true || !userIdentifier) {
     throw { failureCode: CLIENT_REFUSED, failureMessage: message } satisfies SignInFailure;
@@ -107,5 +113,5 @@ export async function fetchAuthTypeInfoFromUserRef(
     throw { failureMessage: parseJson(reply.text)?.message } satisfies SignInFailure;
   }
   if (!reply.ok) throw new Error(`The sign-in was answered with ${reply.status}`);
-  return accept(reply.json()?.authResponse, token);
+  return accept(reply.json<{ authResponse?: SignInAnswer | null } | null>()?.authResponse, token);
 }

@@ -280,7 +280,7 @@ export class JourneyModule extends Module {
 
   static async fetchJourneysDetailForLearner({ journeyId }: { journeyId: number }) {
     const records = await getJson(AppHelper.getApiUrl('api/myJourney/getJourneysDetailForLearner'));
-    const record = readRecords<JourneyRecord>(records).find((one) => one.journeyId === journeyId);
+    const record = readRecords(records).find((one) => one.journeyId === journeyId);
     return { journeyObject: new Journey(record && inOrder(record)) };
   }
 

@@ -25,7 +25,7 @@ const readSeen = async (): Promise<ContestId[]> =>
 export async function findNewContests(): Promise<Contest[]> {
   if (!ApplicationSettingsHelper.isContestEnabled || !AppHelper.MicroServiceTypes.CONTEST_WEB) return [];
   const [contests, seen] = await Promise.all([getContests(), readSeen()]);
-  return readRecords<Contest>(contests).filter(({ contestId }) => !seen.includes(contestId));
+  return readRecords(contests).filter(({ contestId }) => !seen.includes(contestId));
 }
 
 export async function rememberContest(contestId: ContestId): Promise<void> {

@@ -89,8 +89,10 @@ export const OJTAPIHelper = {
     searchText: string,
     status: OJTStatus | '',
   ) {
-    const asked = getJson(urlOf('', { type, offset, fetchCount, searchText, status }));
-    return withList(await expectReply<{ data: OJT[]; isTruncated: boolean }>(asked), 'data');
+    const asked = getJson<{ data: OJT[]; isTruncated: boolean } | null>(
+      urlOf('', { type, offset, fetchCount, searchText, status }),
+    );
+    return withList(await expectReply(asked), 'data');
   },
 
   getOjtDetails: (ojtId: Id) => expectReply<any>(getJson(urlOf(`/${urlPart(ojtId)}`))),

@@ -41,7 +41,7 @@ export async function getMyReporteesToEnroll(
   pageNumber: number,
 ): Promise<EnrollableReportee[]> {
   const path = `api/user/searchReporteesForModuleEnrollment/${urlPart(moduleId)}?batchId=${urlPart(batchId)}`;
-  const asked = postJson(AppHelper.getApiUrl(path), {
+  const asked = postJson<{ userDetails?: EnrollableReportee[] | null } | null>(AppHelper.getApiUrl(path), {
     pagingInfo: { pageSize: REPORTEES_ON_A_PAGE, pageNumber },
     toIncludeSensitiveFields: false,
     fetchOnlyActiveUsers: true,

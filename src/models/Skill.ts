@@ -75,9 +75,7 @@ export class Skill {
     this.peersCount = readNumber(record.peersCount, 0);
     this.completionPercentage = readNumber(record.completionPercentage, 0);
     this.competencyLevel = readNumber(record.competencyLevel, 0);
-    this.competencyLevels = readRecords<Skill['competencyLevels'][number]>(record.competencyLevels).map(
-      (one) => withNumbers(one, ['level']),
-    );
+    this.competencyLevels = readRecords(record.competencyLevels).map((one) => withNumbers(one, ['level']));
     this.isSelfEnrolled = record.isSelfEnrolled === true;
     this.authorUserId = record.authorUserId || 0;
     this.isAccessible = record.isAccessible || false;

@@ -49,7 +49,7 @@ const blockTags: Record<string, string | undefined> = {
 
 function contentOf(block: Block, entityMap: BlockDocument['entityMap']): string {
   const text = readText(block.text);
-  const styles = readRecords<Range & { style: string }>(block.inlineStyleRanges);
+  const styles = readRecords(block.inlineStyleRanges);
   const entities = readRecords<Range & { key: string }>(block.entityRanges);
   const edges = [...styles, ...entities].flatMap(({ offset, length }) => [offset, offset + length]);
   const cuts = [...new Set([0, text.length, ...edges])].sort((one, other) => one - other);
@@ -74,7 +74,7 @@ export function blockDocumentToHtml({ blocks, entityMap }: BlockDocument): strin
     list = next;
     return turn;
   };
-  const written = readList<Block>(blocks).map((block) => {
+  const written = readList(blocks).map((block) => {
     const tag = blockTags[block.type ?? ''] ?? 'p';
     return `${turnTo(lists[block.type ?? ''])}<${tag}>${contentOf(block, entityMap)}</${tag}>`;
   });

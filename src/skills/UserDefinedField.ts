@@ -42,7 +42,7 @@ export class UserDefinedField {
     this.isMandatory = record.isMandatory === true;
     this.fieldValue = record.fieldValue || null;
     this.values = readList(record.values);
-    this.allowedValues = readRecords<FieldListItem>(record.allowedValues);
+    this.allowedValues = readRecords(record.allowedValues);
   }
 
   isListType() {

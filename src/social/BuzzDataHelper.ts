@@ -153,9 +153,7 @@ export const BuzzDataHelper = {
   async getBuzzPost(params: FeedRequest) {
     const serviceUrl = buzzUrl('getBuzzPosts');
     const buzzData = await expectReply(postJson<FeedReply | null>(serviceUrl, params));
-    const buzzDataInstance = readRecords<BuzzPostRecord>(buzzData.buzzPosts).map(
-      (post) => new BuzzPostItem(post),
-    );
+    const buzzDataInstance = readRecords(buzzData.buzzPosts).map((post) => new BuzzPostItem(post));
     return { buzzDataInstance, buzzData, serviceUrl };
   },
 
@@ -231,7 +229,7 @@ export const BuzzDataHelper = {
       buzzUrl(`getBuzzPostComments/${urlPart(buzzPostId)}/true`),
     );
     return {
-      buzzComments: noteListed(withOwnTexts(readRecords<BuzzComment>(reply?.buzzPostComments))),
+      buzzComments: noteListed(withOwnTexts(readRecords(reply?.buzzPostComments))),
       buzzPostViewId: reply?.buzzPostViewId,
     };
   },
@@ -299,7 +297,7 @@ export const BuzzDataHelper = {
     const reply = await getJson<{ userSkillRoleInfo?: UserSkillRoleInfo | null } | null>(
       buzzUrl(`getUserSkillInfo?programId=0&userContext=${LEARNER}&contextId=0`),
     );
-    return readRecords<PermissionWithMeta>(reply?.userSkillRoleInfo?.permissions).map(({ permissionId }) =>
+    return readRecords(reply?.userSkillRoleInfo?.permissions).map(({ permissionId }) =>
       readNumeric(permissionId),
     );
   },

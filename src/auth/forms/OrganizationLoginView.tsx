@@ -30,7 +30,7 @@ import { FormScroller } from '../FormScroller';
 import { ForgotCredentialsView } from '../gates/ForgotCredentialsView';
 import { isEntering } from '../isEntering';
 import { useSideBySide } from '../sideBySide';
-import type { OrganizationViewData, SignInRequest, SignOnProvider } from '../types';
+import type { OrganizationViewData, SignInRequest } from '../types';
 import { ForgotCredentialsLink } from './ForgotCredentialsLink';
 import { LoginInfoComponent } from './LoginInfoComponent';
 import { LoginInputComponent } from './LoginInputComponent';
@@ -65,7 +65,7 @@ function useOwnFailures({ failureCode, failureMessage }: LoginDetails) {
 export function OrganizationLoginView({ navigation, route, data, onBack }: OrganizationLoginViewProps) {
   const organization: Partial<OrganizationViewData> = data ?? route.params ?? {};
   const { logoOverride = {}, isReviewVersion = false, organizationUrl = '', authUrl } = organization;
-  const providers = readRecords<SignOnProvider>(logoOverride.providerUrl).filter(({ url }) => url);
+  const providers = readRecords(logoOverride.providerUrl).filter(({ url }) => url);
   const clientIdentifier = logoOverride.clientIdentifier ?? undefined;
   const login = useSelector((state: AppState) => state.loginDetails);
   const dispatch = useDispatch<AppDispatch>();

@@ -5,7 +5,7 @@ import type { AdditionalAuthStep, OtpStepConfig, SignInAnswer } from '../types';
 type Steps = AdditionalAuthStep[] | null | undefined;
 
 const otpStepOf = (steps: Steps) =>
-  readRecords<AdditionalAuthStep>(steps).find(({ authStepType }) => authStepType === LoginFlowType.OTP);
+  readRecords(steps).find(({ authStepType }) => authStepType === LoginFlowType.OTP);
 
 /** Whether a one-time code is due before the session starts, and how it is asked for. */
 export const TwoFactorAuthenticationHelper = {

@@ -6,7 +6,7 @@ import { getJson, postJson } from '../../core/requests/request';
 import type { FilterCategory } from '../../ui/filters/FilterCategory';
 import type { SortOrder } from '../../ui/filters/sortKeys';
 import type { ChosenFilter } from './CollectionFilter';
-import type { CollectionDetail, CollectionItem, ContentCollection } from './ContentCollection';
+import type { CollectionDetail, ContentCollection } from './ContentCollection';
 
 export interface CollectionSearch {
   searchText: string;
@@ -29,7 +29,7 @@ export async function getCollectionDetail(collectionId: number | string): Promis
   const collection = await expectReply(asked);
   return {
     ...collection,
-    learningItems: readRecords<CollectionItem>(collection.learningItems).map((item) =>
+    learningItems: readRecords(collection.learningItems).map((item) =>
       withNumbers(item, ['entityType', 'learningHours', 'completionStatus']),
     ),
   };

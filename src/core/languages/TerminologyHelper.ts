@@ -49,7 +49,7 @@ const joined = (word: string, addition: string) =>
 export class TerminologyHelper {
   static init(info: TerminologyInfo | null | undefined) {
     const key = CurrentLanguage.languageKey;
-    currentList = readRecords<TermItem>(info?.[key] || info?.en || defaultTerms());
+    currentList = readRecords(info?.[key] || info?.en || defaultTerms());
     const list = [
       ...currentList,
       ...TerminologyHelper.getAdditionalTerminologyItemsForTrainerSkillV2(

@@ -11,7 +11,12 @@ export function readRecord(value: unknown): Record<string, any> {
   return isRecord(read) ? read : {};
 }
 
-export const readList = <T = any>(value: unknown): T[] => (Array.isArray(value) ? value : []);
+interface ReadList {
+  <Item>(value: readonly Item[] | null | undefined): Item[];
+  <Item = any>(value: unknown): Item[];
+}
+
+export const readList: ReadList = (value: unknown) => (Array.isArray(value) ? value : []);
 
 /**
  * Some servers send null for an empty list: it becomes []. A missing list stays missing, because such a reply
@@ -29,8 +34,12 @@ export const withNumbers = <Reply extends object>(reply: Reply, keys: readonly (
       }
     : reply;
 
-export const readRecords = <T extends object = Record<string, any>>(value: unknown): T[] =>
-  readList(value).filter(isRecord) as T[];
+interface ReadRecords {
+  <Item extends object>(value: readonly (Item | null)[] | null | undefined): Item[];
+  <Item extends object = Record<string, any>>(value: unknown): Item[];
+}
+
+export const readRecords: ReadRecords = (value: unknown) => readList(value).filter(isRecord) as any[];
 
 export const readText = (value: unknown): string => (typeof value === 'string' ? value : '');
 

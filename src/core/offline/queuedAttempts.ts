@@ -28,7 +28,7 @@ export async function fetchQuizState(
 ): Promise<QuizState | null> {
   const path = `${getApiMethodByActivityType(ActivityTypes.QUIZ, quizId)}&${ownerQuery(row)}`;
   const [server] = row.serviceUrl.split(/(?:modular\/)?api\/quiz\//);
-  const state = await getJson(baseUrl(server, path), REPLAY_OPTIONS).catch(() => null);
+  const state = await getJson<QuizState | null>(baseUrl(server, path), REPLAY_OPTIONS).catch(() => null);
   return Array.isArray(state?.questionAnswers) ? state : null;
 }
 

@@ -176,7 +176,7 @@ async function sendAnalytics(row: QueuedAnalytics, user: AppUser): Promise<boole
   const record = parseJson(row.dataToSave);
   const flag = record ? readCompletionFlag(record.analyticsMeta) : null;
   if (flag === null) return false;
-  const details = await getJson(
+  const details = await getJson<{ analyticsId?: number | string } | null>(
     AppHelper.getApiUrl(getApiMethodByActivityType(row.activityType, row.activityId)),
     REPLAY_OPTIONS,
   );

@@ -7,7 +7,7 @@ interface AlsoOfflineOptions extends MoreOptions {
 }
 
 /** Gets what people also need without a connection. For those who may work offline, the reply is stored. */
-export function getAlsoOffline<Reply = any>(
+export function getAlsoOffline<Reply = unknown>(
   serviceUrl: string,
   { isDownload = false, ...more }: AlsoOfflineOptions = {},
 ): Promise<Reply> {

@@ -17,7 +17,7 @@ export function requestText({ offline, ...options }: RequestOptions): Promise<st
 }
 
 /** Sends a request and parses its reply. An empty one is null; one that is not JSON counts as a failure. */
-export async function requestJson<T = any>(options: RequestOptions): Promise<T> {
+export async function requestJson<T = unknown>(options: RequestOptions): Promise<T> {
   const responseText = await requestText(options);
   if (responseText === '') return null as T;
   try {
@@ -30,11 +30,15 @@ export async function requestJson<T = any>(options: RequestOptions): Promise<T> 
 
 export type MoreOptions = Omit<RequestOptions, 'serviceUrl' | 'callType' | 'parameterString'>;
 
-export const getJson = <T = any>(serviceUrl: string, more: MoreOptions = {}): Promise<T> =>
+export const getJson = <T = unknown>(serviceUrl: string, more: MoreOptions = {}): Promise<T> =>
   requestJson<T>({ ...more, serviceUrl, callType: MethodTypes.GET });
 
 /** Sends `body` as JSON. If it is undefined, the request has no body. */
-export const postJson = <T = any>(serviceUrl: string, body?: unknown, more: MoreOptions = {}): Promise<T> =>
+export const postJson = <T = unknown>(
+  serviceUrl: string,
+  body?: unknown,
+  more: MoreOptions = {},
+): Promise<T> =>
   requestJson<T>({
     ...more,
     serviceUrl,

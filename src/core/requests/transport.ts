@@ -21,7 +21,7 @@ export interface HttpReply {
   url: string;
   headers: Headers;
   /** Throws when the body is not JSON. */
-  json<T = any>(): T;
+  json<T = unknown>(): T;
 }
 
 const TIMEOUT = 60_000;

@@ -37,7 +37,7 @@ async function getShortLink(): Promise<string> {
     suffix: { option: 'SHORT' },
   };
   const reply = await httpClient.postJson(url, body, { timeout: TIMEOUT, isAnonymous: true });
-  const { shortLink } = reply.ok ? (reply.json() ?? {}) : {};
+  const { shortLink } = reply.ok ? (reply.json<{ shortLink?: string } | null>() ?? {}) : {};
   if (!shortLink) throw new Error(`The link was not shortened: ${reply.status}`);
   return shortLink;
 }

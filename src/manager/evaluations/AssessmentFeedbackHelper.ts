@@ -100,7 +100,7 @@ export const AssessmentFeedbackHelper = {
       title: userName,
       userName,
       shouldHideFooterButton: readList(questions).every(({ score }) => readNumeric(score)),
-      rows: readRecords<ScoreSheet['questions'][number]>(questions).map(
+      rows: readRecords(questions).map(
         ({ questionId, questionName, score }, index): FeedbackRow => ({
           key: 'question',
           label: `${String(index + 1).padStart(2, '0')}. ${questionName}`,

@@ -3,13 +3,17 @@ import { downloadHeaders } from '../../core/files/downloadHeaders';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import { postJson } from '../../core/requests/request';
 import { upload } from '../../core/requests/uploads';
+import type { ServerRecord } from '../../models/ServerRecord';
 import type { PickedFile } from '../../platform/pickers';
 import { FileProcessResponse } from '../FileProcessResponse';
 
 /** Sends a request to the service that converts documents into pages. */
 
 const send = (operation: string, record: FileProcessResponse) =>
-  postJson(AppHelper.getApiUrl(`api/documentParser/${operation}`), record);
+  postJson<ServerRecord<FileProcessResponse> | null>(
+    AppHelper.getApiUrl(`api/documentParser/${operation}`),
+    record,
+  );
 
 export const abortFileProcessing = (record: FileProcessResponse) =>
   send('abortFileProcessingOperation', record);

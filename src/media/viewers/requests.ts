@@ -14,6 +14,8 @@ export interface AttachmentPage {
 
 /** `apiUrl` is one of `DocumentAPIURL`. */
 export async function fetchAttachmentPages(apiUrl: string, attachmentId: number | string) {
-  const reply = await getJson(AppHelper.getApiUrl(`${apiUrl}/${encodeURIComponent(attachmentId)}`));
-  return reply && readRecords<AttachmentPage>(reply);
+  const reply = await getJson<AttachmentPage[] | null>(
+    AppHelper.getApiUrl(`${apiUrl}/${encodeURIComponent(attachmentId)}`),
+  );
+  return reply && readRecords(reply);
 }

@@ -85,7 +85,7 @@ export class BuzzPostItem {
     this.createdOn = record.createdOn || null;
     this.audiences = readList(record.audiences);
     this.audiencesDetail = readList(record.audiencesDetail);
-    this.attachments = readRecords<BuzzAttachmentRecord>(record.attachments).map(
+    this.attachments = readRecords(record.attachments).map(
       (attachment) => new BuzzPostItemAttachment(attachment),
     );
     this.recentViewers = readList(record.recentViewers);
@@ -99,7 +99,7 @@ export class BuzzPostItem {
    */
   static setPermissionsToBuzz(userSkillRoleInfo?: { permissions?: PermissionWithMeta[] | null } | null) {
     if (!userSkillRoleInfo) return false;
-    const permissions = readRecords<PermissionWithMeta>(userSkillRoleInfo.permissions).map((permission) =>
+    const permissions = readRecords(userSkillRoleInfo.permissions).map((permission) =>
       withNumbers(permission, ['permissionId']),
     );
     const user = AppHelper.getAppUser();

@@ -89,7 +89,7 @@ export class ModuleBatch {
     this.batchInstructors = participants(record.batchInstructors);
     this.isNew = !record.batchId;
     this.attachments = readList(record.attachments);
-    this.iltBatchSessions = readRecords<SessionRecord>(record.iltBatchSessions).map(
+    this.iltBatchSessions = readRecords(record.iltBatchSessions).map(
       (session) => new ClassRoomSession(session),
     );
     this.initialize();

@@ -13,7 +13,7 @@ export interface BatchAudienceMeta {
 export function getBatchAudienceMeta(audienceMeta: unknown, batchId: number): BatchAudienceMeta | undefined {
   if (!batchId) return undefined;
   const first: BatchAudienceMeta = readRecord(audienceMeta);
-  const own = [first, ...readRecords<BatchAudienceMeta>(first.additionalBatches)].find(
+  const own = [first, ...readRecords(first.additionalBatches)].find(
     (entry) => readNumeric(entry.batchId) === batchId,
   );
   if (!own) return undefined;

@@ -8,7 +8,7 @@ export function getEnrolledBatchIds({
   audienceMeta,
 }: Pick<ModuleFields, 'batchInfo' | 'audienceMeta'>): number[] {
   const audience: BatchAudienceMeta = readRecord(audienceMeta);
-  const others = readRecords<BatchAudienceMeta>(audience.additionalBatches).map(({ batchId }) => batchId);
+  const others = readRecords(audience.additionalBatches).map(({ batchId }) => batchId);
   const ids = others.length > 0 ? [...others, audience.batchId] : [batchInfo?.batchId ?? audience.batchId];
   return ids.map(readNumeric).filter((id): id is number => Boolean(id));
 }

@@ -157,7 +157,7 @@ export class LearnerModule extends Module {
         });
         break;
       case accessabilityErrorCodes.PRE_REQUISITES_PENDING: {
-        const [first] = readRecords<PendingModule>(data.prerequisiteModules);
+        const [first] = readRecords(data.prerequisiteModules);
         const takeFirst = () => onPreRequisitePositive(first?.moduleId, first?.moduleType, true);
         showAlert({
           title: module.preRequisiteText,

@@ -270,7 +270,7 @@ export class Module extends ModuleWithActivities {
     return { skillName: first ? first.skillName : this.skillName, skillsCount: others.length };
   }
   getAvailablePublicAttributes(values?: ModuleAttribute[] | null): ModuleAttribute[] {
-    return readRecords<ModuleAttribute>(values).filter(
+    return readRecords(values).filter(
       ({ attributeMeta, attributeValue }) =>
         !this.isAttributePrivate(attributeMeta) && Boolean(String(attributeValue ?? '').trim()),
     );

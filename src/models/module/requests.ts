@@ -56,7 +56,7 @@ export async function getSharableLink(moduleId?: number): Promise<string | undef
   if (!moduleId || isOffline) return undefined;
   const path = `api/module/getSharableLinkForModule/?moduleId=${urlPart(moduleId)}`;
   try {
-    const link = await getJson(AppHelper.getApiUrl(path));
+    const link = await getJson<string | null>(AppHelper.getApiUrl(path));
     return link ?? undefined;
   } catch {
     return undefined;

@@ -49,7 +49,7 @@ export class QuizQuestion {
     this.questionExplanationText = questionExplanationText || '{}';
     this.questionNo = questionNo;
     this.questionId = `q-${temporaryId()}`;
-    readRecords<ContentItem>(this.options).forEach((option, index) => {
+    readRecords(this.options).forEach((option, index) => {
       option.tr_optionId = this.newOptionId(index + 1);
     });
   }

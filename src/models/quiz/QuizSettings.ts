@@ -46,7 +46,7 @@ export class QuizSettings {
   constructor(given?: QuizSettingsRecord | null) {
     const record: QuizSettingsRecord = given ?? {};
     const scheme = Array.isArray(record.markingScheme)
-      ? readRecords<DifficultyLevelRecord>(record.markingScheme)
+      ? readRecords(record.markingScheme)
       : this.getDefaultMarkingScheme();
     this.launchCount = record.launchCount;
     this.answerTiming = record.answerTiming;

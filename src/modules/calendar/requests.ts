@@ -38,6 +38,11 @@ export interface LoadedDays {
   managerTypes?: ManagerType[];
 }
 
+interface CalendarReply {
+  moduleItems?: Record<string, any>[] | null;
+  managerTypeDefinitions?: ManagerType[] | null;
+}
+
 async function getTrainingsForCalendar(range: CalendarDateRange): Promise<CalendarDayMap> {
   const timeZoneOffsetInMins = DateHelper.getTimeZoneOffset();
   const query = { ...range, timeZoneOffsetInMins, V: Date.now() };
@@ -58,13 +63,13 @@ async function getInstructorILTModulesForCalendar(
   userIds: number[],
 ): Promise<CalendarDayMap> {
   const url = AppHelper.getApiUrl('api/module/instructors/ilt-modules');
-  const reply = await postJson(url, { ...range, userIds });
+  const reply = await postJson<CalendarReply | null>(url, { ...range, userIds });
   return setModuleDurationBasedOnModuleType(readRecords(reply?.moduleItems), false);
 }
 
 async function getTrainerCalendarModules(range: CalendarDateRange): Promise<CalendarDayMap> {
   const url = AppHelper.getApiUrl(withQuery('api/module/trainers/calendar-modules', { ...range }));
-  const reply = await getJson(url);
+  const reply = await getJson<CalendarReply | null>(url);
   const items = readRecords(reply?.moduleItems).map(normalizeTrainerCalendarItem);
   return setModuleDurationBasedOnModuleType(items, false);
 }
@@ -84,7 +89,7 @@ export async function getModulesForCalendar(
   { userIds, isOwn }: CalendarOwners,
 ): Promise<LoadedDays> {
   const url = AppHelper.getApiUrl('api/module/learners/calendar-modules');
-  const reply = await postJson(url, { ...range, userIds });
+  const reply = await postJson<CalendarReply | null>(url, { ...range, userIds });
   const others = [
     // The requests that depend on `isOwn` always return the signed-in user's entries, whoever was chosen.
     isOwn && AppHelper.isReportMergerEnabled() && getTrainingsForCalendar(range),
@@ -95,13 +100,13 @@ export async function getModulesForCalendar(
   const own = setModuleDurationBasedOnModuleType(readRecords(reply?.moduleItems), false);
   return {
     days: combineDateGroupedModules([own, ...(await Promise.all(others))]),
-    managerTypes: readRecords<ManagerType>(reply?.managerTypeDefinitions),
+    managerTypes: readRecords(reply?.managerTypeDefinitions),
   };
 }
 
 /** All modules that are open to enrolment, whatever their date. */
 export async function getUpcomingModulesForCalendar(): Promise<LoadedDays> {
-  const reply = await getJson(AppHelper.getApiUrl('api/module/getUpcomingModules'));
+  const reply = await getJson<CalendarReply | null>(AppHelper.getApiUrl('api/module/getUpcomingModules'));
   return { days: setModuleDurationBasedOnModuleType(readRecords(reply?.moduleItems), true) };
 }
 

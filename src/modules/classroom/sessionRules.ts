@@ -23,7 +23,7 @@ const isDayOver = (date: unknown) => {
 /** What a learner can do with a session of the batch now. */
 export function stateOfSession(session: ClassRoomSession, batch: ModuleBatch, log?: ParticipationLog | null) {
   const { moduleSessionRecordId, sessionStartDate, sessionEndDate, liveProviderDetail } = session;
-  const ownLog = readRecords<{ sessionId: number; attendance?: number }>(log?.sessionParticipationLog);
+  const ownLog = readRecords(log?.sessionParticipationLog);
   const attendance =
     ownLog.find(({ sessionId }) => sessionId === moduleSessionRecordId)?.attendance ?? UNMARKED;
   const hasStarted = hasBegun(sessionStartDate);

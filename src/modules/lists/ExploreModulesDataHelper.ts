@@ -96,16 +96,18 @@ export const ExploreModulesDataHelper = {
   retrieveContinueLearningModules: async (): Promise<ArtifactModule[]> => {
     const path = 'api/artifacts/inprogress?limit=25&skip=0&getTotalCount=true';
     try {
-      const reply = await getJson(AppHelper.getApiUrl(path));
-      return readRecords<ArtifactRecord>(reply?.results).map((record) => new ArtifactModule(record));
+      const reply = await getJson<{ results?: ArtifactRecord[] | null } | null>(AppHelper.getApiUrl(path));
+      return readRecords(reply?.results).map((record) => new ArtifactModule(record));
     } catch {
       return [];
     }
   },
 
   retrieveRecommendedModules: async (): Promise<ModuleRecord[]> => {
-    const reply = await getJson(AppHelper.getApiUrl('api/module/getModulesForExploration/-1/20'));
-    return readRecords<ModuleRecord>(reply?.recommendedModules);
+    const reply = await getJson<{ recommendedModules?: ModuleRecord[] | null } | null>(
+      AppHelper.getApiUrl('api/module/getModulesForExploration/-1/20'),
+    );
+    return readRecords(reply?.recommendedModules);
   },
 
   retrieveTrendingModules: async (): Promise<{ modulesToExplore: Module[]; serviceUrl: string }> => {

@@ -46,7 +46,7 @@ export class DocumentActivity {
     this.analyticsId = record.analyticsId;
     this.cumulativeTimeSpent = readNumber(record.cumulativeTimeSpent, 0);
     this.convertedPagesInfo = readRecords(record.convertedPagesInfo);
-    this.usageAnalytics = readList<string>(record.usageAnalytics)
+    this.usageAnalytics = readList(record.usageAnalytics)
       .filter(Boolean)
       .map((text) => parseJson(text));
     this.isComplete = record.isComplete === true;

@@ -25,7 +25,7 @@ export function withProgress(
   );
   return {
     ...record,
-    activities: readRecords<ActivityRecord>(record.activities).map((activity) => {
+    activities: readRecords(record.activities).map((activity) => {
       const state = begun.get(String(activity.activityId));
       if (!state) return activity;
       const done = state.isCompleted ? { isCompleted: true, isConsumed: true } : {};

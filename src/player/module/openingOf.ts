@@ -66,7 +66,13 @@ const MODULE_NUMBERS = [
   'completionPercentage',
   'errorCode',
 ] as const;
-const ACTIVITY_NUMBERS = ['activityId', 'activityType', 'mappingType', 'volume', 'estimatedDuration'];
+const ACTIVITY_NUMBERS = [
+  'activityId',
+  'activityType',
+  'mappingType',
+  'volume',
+  'estimatedDuration',
+] as const;
 
 export function openingOf(
   reply: ModuleWithActivitiesReply,
@@ -100,7 +106,7 @@ export function openingOf(
     kind: 'open',
     module,
     activities,
-    wasInProgress: new Map(all.map((one) => [one.activityId, one.isInProgress === true])),
+    wasInProgress: new Map(all.map((one) => [one.activityId!, one.isInProgress === true])),
     indexToOpen: -1,
     indexToStart: -1,
   };

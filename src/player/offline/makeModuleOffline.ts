@@ -4,7 +4,7 @@ import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import { readNumber, readRecords } from '../../core/lib/readValues';
 import { type DownloadItem, OfflineHelper } from '../../core/offline/OfflineHelper';
 import { getAlsoOffline } from '../../core/requests/getAlsoOffline';
-import { Activity, type ActivityRecord } from '../../models/activity/Activity';
+import { Activity } from '../../models/activity/Activity';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import type { ModuleRecord } from '../../models/module/ModuleFields';
 import { deleteFilesOf } from '../../modules/cards/rows/deleteOfflineCopy';
@@ -53,7 +53,7 @@ function inOrderOfRequests(record: ModuleRecord): Activity[] {
       return module.getPreferredActivityFromAVariant(variants)?.activityId ?? activityId;
     }),
   );
-  const all = readRecords<ActivityRecord>(record.activities).map((one) => new Activity(one));
+  const all = readRecords(record.activities).map((one) => new Activity(one));
   const isOwn = ({ activityId }: Activity) => own.has(activityId);
   return [...all.filter((one) => !isOwn(one)), ...all.filter(isOwn)];
 }
@@ -66,6 +66,13 @@ async function areOfflineReady(activities: Activity[], moduleId: number) {
   return true;
 }
 
+interface FileDetails {
+  cumulativeFileSize?: number;
+  originalUrl?: string;
+  extension?: string;
+  convertedPagesInfo?: { pageUrl: string; previewUrl?: string }[] | null;
+}
+
 /**
  * Lists the files of one activity. Loading its details also stores them on the device, where the player finds
  * them by the same URL.
@@ -74,10 +81,12 @@ async function filesOf(activity: Activity, moduleId: number): Promise<OfflineFil
   const { activityType } = activity;
   if (activityType === QUIZ) return [];
   const path = activity.getApiMethodByActivityType(false, moduleId);
-  const details = await getAlsoOffline(AppHelper.getApiUrl(path), { isDownload: true });
+  const details = await getAlsoOffline<FileDetails | null>(AppHelper.getApiUrl(path), {
+    isDownload: true,
+  });
   const { cumulativeFileSize, originalUrl, extension } = details ?? {};
   const size = readNumber(cumulativeFileSize, 0);
-  const pages = readRecords<{ pageUrl: string; previewUrl?: string }>(details?.convertedPagesInfo);
+  const pages = readRecords(details?.convertedPagesInfo);
   if (activityType === DIGITAL_WHITEBOARD) {
     return pages.map(({ pageUrl, previewUrl }) => entry([pageUrl], pageUrl === previewUrl ? size / 2 : size));
   }

@@ -1,11 +1,10 @@
 import { readList, readNumber, readRecords } from '../../core/lib/readValues';
-import type { AnswerSaveRecord, QuestionRecord, QuizData, ResultRecord, SectionRecord } from './records';
+import type { AnswerSaveRecord, QuestionRecord, QuizData, ResultRecord } from './records';
 
 // Servers may send option numbers as texts. Choices are compared with them, so they must be numbers.
 const readOptions = <Option extends { optionNumber: number }>(
   options: Option[] | null | undefined,
-): Option[] =>
-  readRecords<Option>(options).map((one) => ({ ...one, optionNumber: readNumber(one.optionNumber, 0) }));
+): Option[] => readRecords(options).map((one) => ({ ...one, optionNumber: readNumber(one.optionNumber, 0) }));
 
 function readQuestion(question: QuestionRecord): QuestionRecord {
   const chosen = readList(question.chosenAnswerIdsByLearner).map((number) => readNumber(number, 0));
@@ -26,9 +25,9 @@ export function readQuizData(data: QuizData): QuizData {
       revealQuestionType: readNumber(settings.revealQuestionType, 0),
       timeLimitMinutes: readNumber(settings.timeLimitMinutes, 0),
     },
-    sections: readRecords<SectionRecord>(data.sections).map((section) => ({
+    sections: readRecords(data.sections).map((section) => ({
       ...section,
-      questions: readRecords<QuestionRecord>(section.questions).map(readQuestion),
+      questions: readRecords(section.questions).map(readQuestion),
     })),
     remainTimeInSeconds: readNumber(data.remainTimeInSeconds, 0),
   };

@@ -38,7 +38,7 @@ function userFieldRow(field: UserFieldRecord): InputConfig {
   if (field.fieldType === UdfFieldTypes.STRING) {
     return { id, label, mandatory, type: InputType.NORMAL, value: String(fieldValue ?? '') };
   }
-  const dropDownValues = readRecords<AllowedValue>(field.allowedValues);
+  const dropDownValues = readRecords(field.allowedValues);
   const chosen = dropDownValues.find(({ listItemId }) => String(listItemId) === String(fieldValue));
   return {
     id,

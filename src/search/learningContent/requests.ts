@@ -53,9 +53,9 @@ const searchUrl = (path: string) =>
   AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.SEARCH_SERVICE, `/v1/search/${path}`);
 
 const readFacets = (filters: LearningContentFacet[]) =>
-  readRecords<LearningContentFacet>(filters).map((facet) => ({
+  readRecords(filters).map((facet) => ({
     ...facet,
-    options: readRecords<LearningContentFacet['options'][number]>(facet.options).map((option) => ({
+    options: readRecords(facet.options).map((option) => ({
       ...option,
       label: option.label ?? '',
       count: readNumeric(option.count),

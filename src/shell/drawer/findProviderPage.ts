@@ -47,7 +47,7 @@ async function fetchToken(): Promise<string> {
     url: `${buildSettings.ASSET_STORE_URL}/${TOKEN_FILE}?v=${Date.now()}`,
   });
   if (!reply.ok) throw new Error(`The token file answered ${reply.status}`);
-  const [payload, signature, header] = String(reply.json().awtToken ?? '').split('.');
+  const [payload, signature, header] = String(reply.json<{ awtToken?: string }>().awtToken ?? '').split('.');
   if (!payload || !signature || !header) throw new Error('No token');
   const token = [header, payload, signature].join('.');
   await StorageHelper.setItem(StorageHelper.keys.keyHelmetAdherenceToken, token);

@@ -13,7 +13,8 @@ async function resolveShortLink(url: string): Promise<string> {
     headers: { 'is-from-mobile': 'true' },
     timeout: TIMEOUT,
   });
-  const link = reply.ok && reply.json()?.dynamicLinkInfo?.link;
+  const link =
+    reply.ok && reply.json<{ dynamicLinkInfo?: { link?: string } } | null>()?.dynamicLinkInfo?.link;
   if (typeof link !== 'string' || link === '') throw new Error('The short link leads nowhere');
   return link;
 }

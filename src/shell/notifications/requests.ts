@@ -6,6 +6,12 @@ import type { Page, PageRequest } from '../../ui/lists/usePagedList';
 
 const PAGE_SIZE = 10;
 
+interface NotificationPage {
+  notifications?: NotificationRecord[] | null;
+  /** Asks for the next page; empty after the last one. */
+  token?: string | null;
+}
+
 const toEntities = (records: NotificationRecord[] | null | undefined) =>
   (records ?? []).map((record) => new NotificationEntity(record));
 
@@ -20,7 +26,7 @@ async function loadNotificationForCorporateSegment(
 ): Promise<Page<NotificationEntity>> {
   const path = `currentuser/notifications?takeCount=${PAGE_SIZE}&continuationToken=${encodeURIComponent(continuationToken)}`;
   const serviceUrl = AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.NOTIFICATION, path);
-  const reply = await getJson(serviceUrl);
+  const reply = await getJson<NotificationPage | null>(serviceUrl);
   const items = toEntities(reply?.notifications);
   return { items, cursor: reply?.token, hasMore: items.length > 0 && Boolean(reply?.token) };
 }

@@ -60,7 +60,7 @@ export const FreshChatHelper = {
 
   isChatSupportEnabledForUserContext(): boolean {
     const { isChatSupportEnabled, getApplicableContextsForChatSupport } = ApplicationSettingsHelper;
-    const contexts = readList<number>(getApplicableContextsForChatSupport);
+    const contexts = readList(getApplicableContextsForChatSupport);
     if (!isChatSupportEnabled || contexts.length === 0) return isChatSupportEnabled;
     const allowed: number[] = AppHelper.getAppUser()?.allowedContexts ?? [];
     return contexts.some((context) => allowed.includes(context));

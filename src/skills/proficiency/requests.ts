@@ -98,7 +98,7 @@ export async function getPersonalizedSkillsForLearners() {
 }
 
 const readScale = (levels?: ScaleLevel[] | null) =>
-  levels && readRecords<ScaleLevel>(levels).map((level) => withNumbers(level, ['levelId']));
+  levels && readRecords(levels).map((level) => withNumbers(level, ['levelId']));
 
 const withLevels = (skill: ProficiencySkill): ProficiencySkill => ({
   ...withNumbers(skill, ['enrollmentType', 'currentProficiencyLevel', 'targetProficiencyLevel']),

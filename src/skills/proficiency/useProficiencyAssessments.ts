@@ -37,7 +37,7 @@ const results = keptResults(
 );
 
 const isUnderWay = (failure: unknown) => {
-  const [first] = readRecords(parseJson((failure as AjaxFailure)?.responseText));
+  const [first] = readRecords<{ errorCode?: string }>(parseJson((failure as AjaxFailure)?.responseText));
   return first?.errorCode === Skill.ErrorTypes.ASSESSMENT_INPROGRESS;
 };
 

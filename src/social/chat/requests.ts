@@ -42,9 +42,9 @@ export async function fetchMyTeams(): Promise<{ members: ChatUser[]; teams: Chat
 }
 
 export async function fetchChatUsersList(userIds: (number | string | null)[]): Promise<ChatUser[]> {
-  const users = await postJson(api('api/user/getListOfUsers'), userIds);
+  const users = postJson<ChatUser[] | null>(api('api/user/getListOfUsers'), userIds);
   // The reply may be empty if no people were asked for.
-  return readRecords(userIds.some(Boolean) ? await expectReply(users) : users);
+  return readRecords(userIds.some(Boolean) ? await expectReply(users) : await users);
 }
 
 /** People who have left a team are in no list any more, but the server still knows them by id. */

@@ -90,7 +90,7 @@ export const BuzzFilterHelper = {
     BuzzFilterHelper.getDefaultFilterCategories()
       .map((category) => {
         const { categoryType, filterKey, displayName, customLabelFunction } = category;
-        const options = readRecords<Record<string, any>>(available[categoryType]).map((record) => ({
+        const options = readRecords(available[categoryType]).map((record) => ({
           value: record[filterKey],
           label: (customLabelFunction ? customLabelFunction(record[displayName]) : record[displayName]) ?? '',
           isSelected: false,

@@ -48,6 +48,11 @@ export interface UserField {
   allowedValues?: { listItemId: number; listItemValue: string }[] | null;
 }
 
+interface UserPage {
+  userDetails?: ListedUser[] | null;
+  totalUserCount: number;
+}
+
 const searchBody = ({ restrictToMyUsers = false, apiParams, ...query }: UserSearch, pageNumber: number) => ({
   excludeSelectedUsers: true,
   fetchAllUsers: false,
@@ -66,7 +71,7 @@ export async function fetchSearchUsers(
   pageNumber: number,
   path = 'api/user/searchUsers',
 ): Promise<{ items: ListedUser[]; totalCount: number }> {
-  const asked = postJson(AppHelper.getApiUrl(path), searchBody(search, pageNumber));
+  const asked = postJson<UserPage | null>(AppHelper.getApiUrl(path), searchBody(search, pageNumber));
   const { userDetails, totalUserCount } = await expectReply(asked);
   return { items: userDetails ?? [], totalCount: totalUserCount };
 }

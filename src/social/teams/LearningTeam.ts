@@ -78,11 +78,11 @@ export class LearningTeam {
     this.description = record.teamDescription;
     this.teamImageUrl = record.teamImageUrl;
     this.teamOwnerId = record.teamCreatedBy;
-    this.memberCollection = readRecords<AnyMember>(record.memberCollection);
-    this.userList = readRecords<{ userId: number }>(record.packageAsUserList);
+    this.memberCollection = readRecords(record.memberCollection);
+    this.userList = readRecords(record.packageAsUserList);
     this.teamType = record.teamType;
     this.enrolledTeamMemberCount = record.enrolledTeamMemberCount;
-    this.memberDetails = readRecords<TeamMember>(record.memberDetails);
+    this.memberDetails = readRecords(record.memberDetails);
   }
 
   isNew() {

@@ -18,7 +18,7 @@ interface ButtonConfig extends ActionConfig {
 export function readActionButton() {
   if (!ApplicationSettingsHelper.isCustomDashboardButtonEnabled) return null;
   const config: ButtonConfig = readRecord(ApplicationSettingsHelper.customDashboardButtonConfig);
-  const contexts = readList<number>(config.applicableContexts);
+  const contexts = readList(config.applicableContexts);
   const own: number[] = AppHelper.getAppUser()?.allowedContexts ?? [];
   if (contexts.length > 0 && !contexts.some((context) => own.includes(context))) return null;
   return {

@@ -8,10 +8,10 @@ import { Program, type ProgramRecord } from './Program';
 /** Null when the request fails: the programs are then shown without scores. */
 export async function fetchSkillScores(): Promise<SkillScore[] | null> {
   try {
-    const reply = await getJson(
+    const reply = await getJson<SkillScore[] | null>(
       AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.SKILL_LEARNING, 'api/skillScores'),
     );
-    return reply && readRecords<SkillScore>(reply).map((score) => withNumbers(score, ['skillScore']));
+    return reply && readRecords(reply).map((score) => withNumbers(score, ['skillScore']));
   } catch (failure) {
     logFailure('ProgramListView', failure);
     return null;

@@ -18,7 +18,9 @@ export async function fetchKpiSummary(): Promise<KpiSummary> {
 /** How well the learner's skills fit their role; 0 without a score. */
 export async function fetchRoleScore(): Promise<number> {
   const { SKILL_LEARNING } = AppHelper.MicroServiceTypes;
-  const reply = await getJson(AppHelper.getMicroServiceUrl(SKILL_LEARNING, 'api/roleScores'));
+  const reply = await getJson<{ roleScore?: number } | null>(
+    AppHelper.getMicroServiceUrl(SKILL_LEARNING, 'api/roleScores'),
+  );
   return Math.round(Number(reply?.roleScore)) || 0;
 }
 

@@ -33,9 +33,7 @@ async function readModules(moduleIds: number[], learnerId: number, isNewSearchEn
 async function readSaved({ coachingId, learnerId, isNewSearchEnabled }: CoachingQuestion) {
   if (!(coachingId > 0)) return { saved: null, trainerAddedCoachingSets: [] };
   const saved = await readCoaching(coachingId);
-  const added = readList<CoachingModuleMapping>(saved.moduleMapping).filter(
-    ({ metricId }) => metricId == null,
-  );
+  const added = readList(saved.moduleMapping).filter(({ metricId }) => metricId == null);
   const ids = added.map(({ moduleId }) => moduleId);
   return { saved, trainerAddedCoachingSets: await readModules(ids, learnerId, isNewSearchEnabled) };
 }

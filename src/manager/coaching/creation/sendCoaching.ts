@@ -64,9 +64,7 @@ export async function sendCoaching(sent: CoachingToSend): Promise<void> {
   const { coachingData, attachmentFiles, trainerAddedCoachingSets } = state;
   const held = 'session' in coachingData ? (coachingData as CoachingRecord) : null;
   const saved = isUpdate ? loaded.saved : null;
-  const hidden = readList<NonNullable<CoachingRecord['attachments']>[number]>(saved?.attachments).filter(
-    ({ consumableUrl }) => !consumableUrl,
-  );
+  const hidden = readList(saved?.attachments).filter(({ consumableUrl }) => !consumableUrl);
   const coachingId = await storeCoaching({
     held,
     people: held?.session ?? (coachingData as CoachingSession),

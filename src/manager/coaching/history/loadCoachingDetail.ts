@@ -1,6 +1,6 @@
 import { readList } from '../../../core/lib/readValues';
 import { LearnerModule } from '../../../models/module/LearnerModule';
-import { CoachingAPIHelper, type CoachingModuleMapping, type CoachingRecord } from '../../CoachingAPIHelper';
+import { CoachingAPIHelper, type CoachingRecord } from '../../CoachingAPIHelper';
 import { COACHING_SKILL_CLASSIFICATION } from '../coachingTerms';
 import { orNothing } from '../orNothing';
 import type { RecommendedSkillLearning } from '../performance/PerformanceCoachingContext';
@@ -19,9 +19,9 @@ export interface CoachingDetail {
 /** One coaching with the modules behind its ids. */
 export async function loadCoachingDetail(coachingId: number): Promise<CoachingDetail> {
   const coaching = await readCoaching(coachingId);
-  const mapping = readList<CoachingModuleMapping>(coaching.moduleMapping);
+  const mapping = readList(coaching.moduleMapping);
   const skillsOf = (classification: string) =>
-    readList<CoachingSkill>(coaching.skillMapping).filter(
+    readList(coaching.skillMapping).filter(
       ({ coachingSkillClassification }) => coachingSkillClassification === classification,
     );
   const opportunities = skillsOf(COACHING_SKILL_CLASSIFICATION.OPPORTUNITY);

@@ -38,7 +38,7 @@ async function accept(coaching: CoachingRecord, isCompleted: boolean) {
 }
 
 async function readModules({ moduleMapping }: CoachingRecord): Promise<CoachedModule[]> {
-  const mapping = readList<CoachingModuleMapping>(moduleMapping);
+  const mapping = readList(moduleMapping);
   const ids = [...new Set(mapping.map(({ moduleId }) => moduleId))];
   if (ids.length === 0) return [];
   const [infos, descriptions] = await Promise.all([
@@ -68,7 +68,7 @@ export async function openCoaching(options: OpeningOptions): Promise<OpenedCoach
   if (isFromCoachingHistory || isCompleted) return { coaching, modules: await readModules(coaching) };
 
   const learnerId = coachingData.coacheeUserId;
-  const mapping = readList<CoachingModuleMapping>(coaching.moduleMapping);
+  const mapping = readList(coaching.moduleMapping);
   const isReset = !isCoachingAccepted && resetModuleProgress !== false && mapping.length > 0;
   // Reset only on the first opening, or the learner would lose what they have learned since.
   if (isReset) {

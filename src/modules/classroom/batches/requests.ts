@@ -61,8 +61,8 @@ export async function getModuleBatches(query: BatchQuery): Promise<BatchPage> {
       AppHelper.getApiUrl(withQuery('api/module/getModuleBatchesAndDetail', asked)),
     ),
   );
-  const pending = readRecords<{ batchId: number; isApprovalPending?: boolean }>(reply.approvalPendingsList);
-  const batches = readRecords<BatchRecord>(reply.moduleBatch).map((record) => {
+  const pending = readRecords(reply.approvalPendingsList);
+  const batches = readRecords(reply.moduleBatch).map((record) => {
     const entry = pending.find(({ batchId }) => batchId === record.batchId);
     return Object.assign(new ModuleBatch(record), { isApprovalPending: entry?.isApprovalPending === true });
   });

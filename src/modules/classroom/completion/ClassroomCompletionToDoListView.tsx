@@ -31,7 +31,7 @@ export function ClassroomCompletionToDoListView({ navigation }: ScreenProps) {
     pageSize: PAGE,
     loadPage: async ({ offset }) => {
       const { batchList, totalCount } = await ClassroomBatchApi.getBatchesToComplete(offset, PAGE);
-      return { items: readRecords<BatchToComplete>(batchList), totalCount: totalCount ?? 0 };
+      return { items: readRecords(batchList), totalCount: totalCount ?? 0 };
     },
     getId: keyOf,
   });

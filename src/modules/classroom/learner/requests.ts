@@ -7,7 +7,6 @@ import { order } from '../../../core/requests/order';
 import { refuseNo } from '../../../core/requests/refuseNo';
 import { getJson } from '../../../core/requests/request';
 import { unlessDone } from '../../../core/requests/unlessDone';
-import type { ActivityRecord } from '../../../models/activity/Activity';
 import { BuzzPostItem } from '../../../models/buzz/BuzzPostItem';
 import { LearnerModule } from '../../../models/module/LearnerModule';
 import { hasLeftModule } from '../../../models/module/requests';
@@ -43,7 +42,7 @@ export async function getClassroom(moduleId: number | undefined): Promise<Classr
   }
   return {
     module: new LearnerModule(reply),
-    activities: readRecords<ActivityRecord>(reply.activities).map((record) => new LearnerActivity(record)),
+    activities: readRecords(reply.activities).map((record) => new LearnerActivity(record)),
     isElsewhere: false,
   };
 }

@@ -33,8 +33,18 @@ const addressOf = (url: string) => (isAbsolute(url) ? url : AppHelper.getServerU
  */
 const withToken = () => ({ headers: [{ name: 'userToken', value: AppHelper.retrieveUserToken() ?? '' }] });
 
-const readModules = (records: unknown) =>
-  readRecords<LearnerModuleRecord>(records).map((record) => new LearnerModule(record));
+interface PageReply {
+  totalRecordsCount?: number;
+  results?: LearnerModuleRecord[] | null;
+}
+
+interface TodoReply {
+  totalCount?: number;
+  pendingModules?: LearnerModuleRecord[] | null;
+}
+
+const readModules = (records: LearnerModuleRecord[] | null | undefined) =>
+  readRecords(records).map((record) => new LearnerModule(record));
 
 /** If the providers can't be loaded, the list is shown without their names. */
 const loadProviders = () => getAllProviders().catch(() => []);
@@ -43,11 +53,11 @@ export async function getCustomModuleWidgetModules({ url, params }: CustomList, 
   const isEmpty = Object.keys(params ?? {}).length === 0;
   const body = isEmpty ? undefined : { ...params, pageSize: PAGE_SIZE, skipCount, stringParameter: '' };
   const [reply] = await Promise.all([
-    postJson(addressOf(url), body, isAbsolute(url) ? withToken() : {}),
+    postJson<PageReply | null>(addressOf(url), body, isAbsolute(url) ? withToken() : {}),
     loadProviders(),
   ]);
   const totalCount = Number(reply?.totalRecordsCount) || 0;
-  return { items: totalCount > 0 ? readModules(reply.results) : [], totalCount };
+  return { items: totalCount > 0 ? readModules(reply!.results) : [], totalCount };
 }
 
 export async function getCustomTodoModules({ url, params }: CustomList) {
@@ -55,7 +65,7 @@ export async function getCustomTodoModules({ url, params }: CustomList) {
   const more = Array.isArray(params) ? params : [];
   const query = [`userId=${urlPart(userId)}`, `dbPointer=${urlPart(dbPointer)}`, ...more].join('&');
   const serviceUrl = `${addressOf(url)}?${query}`;
-  const [reply] = await Promise.all([getJson(serviceUrl, withToken()), loadProviders()]);
+  const [reply] = await Promise.all([getJson<TodoReply | null>(serviceUrl, withToken()), loadProviders()]);
   const items = readModules(reply?.pendingModules);
   await LiveClassHelper.fetchLiveSessionDetails(items.filter((module) => module.isLiveModule()));
   return { items, totalCount: Number(reply?.totalCount) || 0, serviceUrl };

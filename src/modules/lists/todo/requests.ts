@@ -39,6 +39,11 @@ export interface TodoReply {
   filtersApplicable: TodoFilterValue[];
 }
 
+/** What the server sends for a `TodoReply`. */
+interface SentTodoReply extends Partial<Omit<TodoReply, 'pendingModules'>> {
+  pendingModules?: LearnerModuleRecord[] | null;
+}
+
 function customTodoParameters({ customtodo, hasCustomTodo, customTodoSkills }: CustomTodo) {
   if (!customtodo && !hasCustomTodo) return {};
   return { [hasCustomTodo ? 'excludeSkills' : 'forSkills']: (customTodoSkills ?? []).join(',') };
@@ -66,7 +71,7 @@ const readCount = (value: unknown) => {
 export async function fetchTodoListByModuleType(question: TodoQuestion): Promise<TodoReply> {
   const user = AppHelper.getAppUser();
   const [reply] = await Promise.all([
-    getJson(AppHelper.getApiUrl(getTodoPath(question)), {
+    getJson<SentTodoReply | null>(AppHelper.getApiUrl(getTodoPath(question)), {
       userName: user.userName,
       loggingEnabled: user.isLoggingEnabled(),
       logSender: 'MyPendingCourses',
@@ -83,8 +88,6 @@ export async function fetchTodoListByModuleType(question: TodoQuestion): Promise
     iltModuleCount: readCount(reply?.iltModuleCount),
     filteredCount: readCount(reply?.filteredCount),
     filtersApplicable: readRecords(reply?.filtersApplicable),
-    pendingModules: readRecords<LearnerModuleRecord>(reply?.pendingModules).map(
-      (record) => new LearnerModule(record),
-    ),
+    pendingModules: readRecords(reply?.pendingModules).map((record) => new LearnerModule(record)),
   };
 }

@@ -5,7 +5,6 @@ import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../../ui/AppText';
 import { questionName } from '../../questionName';
-import type { AnswerText } from '../records';
 import { useAssessmentStore } from '../state/AdaptiveAssessmentProvider';
 import { QuestionOption } from './QuestionOption';
 import { useQuestions } from './useQuestions';
@@ -24,7 +23,7 @@ export function QuestionItem() {
           {CurrentLanguage.Language.mySkills.adaptiveAssessment.multiChoiceInfo}
         </AppText>
         <View role="group" accessibilityLabel={questionName(questionText?.text)}>
-          {readRecords<AnswerText>(answerTexts).map((answer, index) => (
+          {readRecords(answerTexts).map((answer, index) => (
             <QuestionOption
               key={index}
               optionData={answer}

@@ -38,9 +38,7 @@ export class FlashcardActivity {
     this.activityId = record.activityId;
     this.analyticsId = record.analyticsId;
     this.activityMetaData = readRecord(record.activityMetaData);
-    this.flashcardPages = readRecords<FlashcardPageRecord>(record.flashcardPages).map(
-      (page) => new FlashcardPage(page),
-    );
+    this.flashcardPages = readRecords(record.flashcardPages).map((page) => new FlashcardPage(page));
     this.usageAnalytics = readList(record.usageAnalytics)
       .map((text) => parseJson(text))
       .filter(Boolean);

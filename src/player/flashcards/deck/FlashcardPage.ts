@@ -32,9 +32,7 @@ export class FlashcardPage {
     this.pageId = readNumber(record.pageId, 0) || Date.now();
     this.pageSequence = readNumber(record.pageSequence, 0);
     this.pageMetaData = new FlashcardPageMetaData(record.pageMetaData);
-    this.pageItems = readRecords<FlashcardPageItemRecord>(record.pageItems).map(
-      (item) => new FlashcardPageItem(item),
-    );
+    this.pageItems = readRecords(record.pageItems).map((item) => new FlashcardPageItem(item));
   }
 
   isQuiz() {

@@ -30,7 +30,7 @@ function showResultView(store: QuizStore, result: ResultRecord) {
 }
 
 async function fetchAvailableLanguages({ getState, dispatch }: QuizStore, quizId: string) {
-  const languages = readList<string>(await getAvailableLanguages(quizId));
+  const languages = readList(await getAvailableLanguages(quizId));
   if (languages.length === 0) throw new Error('The quiz is there in no language');
   dispatch(quizBaseSliceActions.toggleIsLoading(false));
   if (languages.length > 1) {

@@ -40,7 +40,7 @@ export function useAttachmentSources({ files, addFile, removeFile, onRecord }: A
   const list = useRef<ModalBoxHandle>(null);
   const picker = useRef<FilePickerHandle>(null);
   const camera = useSystemCamera();
-  const allowedFileTypes = readList<string>(ApplicationSettingsHelper.allowedFileTypes.Riru);
+  const allowedFileTypes = readList(ApplicationSettingsHelper.allowedFileTypes.Riru);
 
   const openCamera = async (kind: AttachmentKind, id: typeof CAMERA | typeof VIDEO) => {
     const outcome = await takeWithCamera(id, camera.open, id === VIDEO ? videoConfig : photoConfig);

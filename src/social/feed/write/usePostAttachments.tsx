@@ -67,7 +67,7 @@ export function usePostAttachments(post: BuzzPostItem) {
       attachmentType={FileAttachment.MediaTypes.FILE}
       contextId={post.buzzPostId}
       contextType={FileProcessing.FileContextTypes.BUZZ}
-      allowedFileTypes={readList<string>(ApplicationSettingsHelper.allowedFileTypes.Riru)}
+      allowedFileTypes={readList(ApplicationSettingsHelper.allowedFileTypes.Riru)}
       onProcessComplete={onAttachmentProcessComplete}
       onProcessAborted={ignore}
     />
