@@ -69,6 +69,7 @@ const styles = AppStyleSheet.create({
     overflow: 'hidden',
     pointerEvents: 'box-none',
   },
-  // Without `touchAction`, a browser would also scroll the list below the button.
-  floating: { position: 'absolute', top: 0, end: 16, touchAction: 'none' } as object,
+  // Without `touchAction`, a browser would also scroll the list below the button. Without `userSelect`, a drag
+  // would select the texts around it, and the next one would drag these.
+  floating: { position: 'absolute', top: 0, end: 16, touchAction: 'none', userSelect: 'none' } as object,
 });
