@@ -7,6 +7,7 @@ import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { navigateToScreen } from '../shell/navigation/NavigationHelper';
 import { RouteNames } from '../shell/RouteNames';
 import { AppText, TextType } from '../ui/AppText';
+import { openSystemAddress } from '../ui/openSystemAddress';
 import { Touchable } from '../ui/Touchable';
 
 interface PaidSkillButtonProps {
@@ -18,12 +19,12 @@ interface PaidSkillButtonProps {
 export function PaidSkillButton({ skillId, navigation }: PaidSkillButtonProps) {
   const url = PlatformHelper.isiOS() ? AppHelper.getAppUser().getSPOCURL(skillId) : '';
   if (!url || AppHelper.IsIosInReview) return null;
+  const openShop = () => {
+    if (openSystemAddress(url)) return;
+    navigateToScreen(navigation, RouteNames.CUSTOM_WEB_URL_WITH_PARAMS_VIEW, { url });
+  };
   return (
-    <Touchable
-      onPress={() => navigateToScreen(navigation, RouteNames.CUSTOM_WEB_URL_WITH_PARAMS_VIEW, { url })}
-      testID="skill-enroll-now"
-      style={styles.button}
-    >
+    <Touchable onPress={openShop} testID="skill-enroll-now" style={styles.button}>
       <AppText type={TextType.XSSEMIBOLD} uppercase numberOfLines={2} style={styles.text}>
         {CurrentLanguage.Language.module.enrollNow}
       </AppText>

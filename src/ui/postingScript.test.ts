@@ -30,3 +30,17 @@ it.each([
   run('https://evil.org');
   expect(heard).toEqual(times ? [data] : []);
 });
+
+it('a library that hears a text first takes it from no page', async () => {
+  vi.spyOn(PlatformHelper, 'isAndroidApp').mockReturnValue(true);
+  const heard: string[] = [];
+  const hearAs = (name: string) => (event: MessageEvent) =>
+    event.data && heard.push(`${name}: ${event.data}`);
+  const listeners = [hearAs('library'), hearAs('page')];
+  window.addEventListener('message', listeners[0], true);
+  window.addEventListener('message', listeners[1]);
+  new Function(postingScript('back', '*'))();
+  await vi.waitFor(() => expect(heard).toEqual(['library: back', 'page: back']));
+  window.removeEventListener('message', listeners[0], true);
+  window.removeEventListener('message', listeners[1]);
+});

@@ -7,7 +7,12 @@ import { PlatformHelper } from '../core/device/PlatformHelper';
 const postToAndroid = (text: string) => `(function (text) {
   var isRead = false;
   var event = new MessageEvent('message');
-  Object.defineProperty(event, 'data', { get: function () { isRead = true; return text; } });
+  Object.defineProperty(event, 'data', { get: function () {
+    // Listeners that capture at the window, often a library's, come first, but are to hear what the window gets.
+    if (event.eventPhase === Event.CAPTURING_PHASE) return null;
+    isRead = true;
+    return text;
+  } });
   document.dispatchEvent(event);
   if (!isRead) window.postMessage(text, '*');
 })(${JSON.stringify(text)})`;
