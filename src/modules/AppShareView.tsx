@@ -1,4 +1,4 @@
-import { type Ref, type RefObject, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, type RefObject, useEffect, useRef, useState } from 'react';
 import { LayoutAnimation } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AppHelper } from '../core/AppHelper';
@@ -18,6 +18,7 @@ import { RouteNames } from '../shell/RouteNames';
 import { AppText } from '../ui/AppText';
 import type { ModalBoxHandle } from '../ui/dialogs/AppModalBox';
 import { BottomSheet } from '../ui/dialogs/BottomSheet';
+import { useOwnBox } from '../ui/dialogs/useOwnBox';
 import { IndicatorSize, LoadingMask } from '../ui/LoadingMask';
 import { LoadingState } from '../ui/lists/LoadingState';
 import { useLoad } from '../ui/lists/useLoad';
@@ -74,7 +75,7 @@ const Way = ({ icon, label, onPress, isDisabled, isBusy, testID }: WayProps) => 
 /** The sheet with the ways to share a module or a content item. The parent opens it. */
 export function AppShareView(props: AppShareViewProps) {
   const { forwardedRef, shareConfig, navigation, moduleCompletionModalRef, buzzPostContent } = props;
-  const box = useRef<ModalBoxHandle>(null);
+  const box = useOwnBox(forwardedRef);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   /** False once the sheet is closed: sharing that is still under way must not open another screen then. */
   const isWanted = useRef(false);
@@ -87,11 +88,6 @@ export function AppShareView(props: AppShareViewProps) {
       clearTimeout(timer.current);
       isWanted.current = false;
     },
-    [],
-  );
-  useImperativeHandle(
-    forwardedRef,
-    () => ({ open: () => box.current?.open(), close: () => box.current?.close() }),
     [],
   );
   const { data: canPost, loadingState } = useLoad({

@@ -1,4 +1,4 @@
-import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useState } from 'react';
 import { ScrollView, useWindowDimensions, View } from 'react-native';
 import { dayjs } from '../core/dates/dayjs';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
@@ -9,6 +9,7 @@ import { AppText, TextType } from '../ui/AppText';
 import { AppCheckBox } from '../ui/CheckBox';
 import { AppModalBox, type ModalBoxHandle } from '../ui/dialogs/AppModalBox';
 import { BoxButton, boxButtonRow } from '../ui/dialogs/BoxButton';
+import { useOwnBox } from '../ui/dialogs/useOwnBox';
 import { LoadingMask } from '../ui/LoadingMask';
 import { type SignatureRecord, saveEsignModule } from './signatureRequests';
 
@@ -87,13 +88,8 @@ function SigningForm({ eSignDetails, isSaving, onCancel, onSign }: FormProps) {
 export function EsignatureModal(props: EsignatureModalProps) {
   const { forwardedRef, moduleId, moduleType, eSignDetails } = props;
   const [isSaving, setSaving] = useState(false);
-  const box = useRef<ModalBoxHandle>(null);
+  const box = useOwnBox(forwardedRef);
   const close = () => box.current?.close();
-  useImperativeHandle(
-    forwardedRef,
-    () => ({ open: () => box.current?.open(), close: () => box.current?.close() }),
-    [],
-  );
 
   const sign = async (signedOn: string) => {
     setSaving(true);

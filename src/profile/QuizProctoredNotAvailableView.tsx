@@ -1,4 +1,4 @@
-import { type Ref, useImperativeHandle, useRef } from 'react';
+import type { Ref } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
@@ -8,6 +8,7 @@ import { SvgAssets } from '../core/theme/SvgAssets';
 import { AppText, TextType } from '../ui/AppText';
 import { AppModalBox, type ModalBoxHandle } from '../ui/dialogs/AppModalBox';
 import { BoxButton } from '../ui/dialogs/BoxButton';
+import { useOwnBox } from '../ui/dialogs/useOwnBox';
 import { AppImage } from '../ui/pictures/AppImage';
 import { SVGView } from '../ui/pictures/SVGView';
 
@@ -22,12 +23,7 @@ interface QuizProctoredNotAvailableViewProps {
 /** Says that proctored quizzes need a photo of the learner, and leads to taking it. */
 export function QuizProctoredNotAvailableView(props: QuizProctoredNotAvailableViewProps) {
   const { forwardedRef, onClose, onBegin } = props;
-  const box = useRef<ModalBoxHandle>(null);
-  useImperativeHandle(
-    forwardedRef,
-    () => ({ open: () => box.current?.open(), close: () => box.current?.close() }),
-    [],
-  );
+  const box = useOwnBox(forwardedRef);
   const { activity, common } = CurrentLanguage.Language;
   const { proctoredNotAvailableTitle, verifyTitle, verifyDescription } = activity.quiz;
   return (

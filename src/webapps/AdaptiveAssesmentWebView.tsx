@@ -1,7 +1,6 @@
 import { AppHelper } from '../core/AppHelper';
 import { urlPart } from '../core/lib/urlPart';
-import { isStillOpen } from '../shell/navigation/closeScreensAbove';
-import { closeOwnScreen } from '../shell/navigation/ownScreen';
+import { isStillOpen, leaveOnce } from '../shell/navigation/closeScreensAbove';
 import type { ScreenProps } from '../shell/registry';
 import { WebAppHost, type WebAppMessage } from './WebAppHost';
 import { encodedToken } from './webAppContext';
@@ -10,11 +9,7 @@ import { encodedToken } from './webAppContext';
 export function AdaptiveAssesmentWebView({ navigation, route }: ScreenProps<'ADAPTIVE_ASSESMENT_WEB_VIEW'>) {
   const { korvalSkillId, onClose, onAssessmentCompleted, showHeader } = route.params ?? {};
   const { userId, dbPointer } = AppHelper.getAppUser();
-  const close = () => {
-    if (!isStillOpen(navigation, route.key)) return;
-    onClose?.();
-    closeOwnScreen(navigation);
-  };
+  const close = () => leaveOnce(navigation, route.key, onClose);
   return (
     <WebAppHost
       service="ADAPTIVE_ASSESSMENT"

@@ -2,19 +2,18 @@ import { useEffect, useState } from 'react';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import type { Navigation } from '../../core/Navigation';
-import { useHeaderSearch } from '../../modules/cards/useHeaderSearch';
+import { useHeaderSearch } from '../../shell/navigation/headers/useHeaderSearch';
 
 const PAUSE = 700;
 
 /** The search text from the header, once the learner has stopped typing. */
 export function useCollectionSearch(navigation: Navigation): string {
   const title = inOwnTerms(CurrentLanguage.Language.contentCollection.title);
-  const { searchText } = useHeaderSearch(navigation, title);
+  const { searchText } = useHeaderSearch(navigation, { title, placeholderText: title });
   const [settled, setSettled] = useState('');
   useEffect(() => {
     const timer = setTimeout(() => setSettled(searchText), searchText ? PAUSE : 0);
     return () => clearTimeout(timer);
   }, [searchText]);
-  useEffect(() => navigation.setParams({ title }), [navigation, title]);
   return settled;
 }

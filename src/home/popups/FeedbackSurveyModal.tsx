@@ -1,10 +1,11 @@
-import { type Ref, useImperativeHandle, useRef } from 'react';
+import type { Ref } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import type { Navigation } from '../../core/Navigation';
 import { AppModalAlert } from '../../ui/dialogs/AppModalAlert';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { useOwnBox } from '../../ui/dialogs/useOwnBox';
 import { openSurveyPage } from '../../webapps/openSurveyPage';
 import { getSurveyMessage, type PendingSurvey } from './surveyMessage';
 
@@ -21,12 +22,7 @@ interface FeedbackSurveyModalProps {
 /** Asks for feedback on something that the learner took part in. The survey can be taken now or later. */
 export function FeedbackSurveyModal(props: FeedbackSurveyModalProps) {
   const { forwardedRef, pendingSurveys, navigation, onSurveyComplete, onClose } = props;
-  const alert = useRef<ModalBoxHandle>(null);
-  useImperativeHandle(
-    forwardedRef,
-    () => ({ open: () => alert.current?.open(), close: () => alert.current?.close() }),
-    [],
-  );
+  const alert = useOwnBox(forwardedRef);
   const [survey] = pendingSurveys;
   const show = async () => {
     if (!survey) return;

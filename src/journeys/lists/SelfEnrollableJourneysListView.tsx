@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -8,6 +8,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { useRefreshEvents } from '../../media/useRefreshEvents';
+import { useHeaderSearch } from '../../shell/navigation/headers/useHeaderSearch';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
@@ -35,7 +36,11 @@ export function SelfEnrollableJourneysListView({
   navigation,
   route,
 }: ScreenProps<'SELF_ENROLABLE_JOURNEYS_LIST_VIEW'>) {
-  const [searchText, setSearchText] = useState('');
+  const { common, journey, terms } = CurrentLanguage.Language;
+  const { searchText } = useHeaderSearch(navigation, {
+    title: `${journey.selfEnrollable} ${inOwnTerms(terms.journeys)}`,
+    isSubmitted: true,
+  });
   const [chosen, setChosen] = useState(nothingChosen);
   const [sortKey, setSortKey] = useState(1);
   const sorts = selfEnrollableJourneySortOptions();
@@ -67,17 +72,6 @@ export function SelfEnrollableJourneysListView({
     );
     fireRefreshEvents('joinedJourney');
   });
-
-  const { common, journey, terms } = CurrentLanguage.Language;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: sets up the header once
-  useEffect(() => {
-    navigation.setParams({
-      title: `${journey.selfEnrollable} ${inOwnTerms(terms.journeys)}`,
-      enableSearch: true,
-      onSubmit: setSearchText,
-      clearSearch: () => setSearchText(''),
-    });
-  }, []);
 
   return (
     <View style={styles.fill}>

@@ -13,7 +13,7 @@ import { swipedTabs } from '../../ui/tabs/TabPage';
 import { tabPagerStyle } from '../../ui/tabs/tabPagerStyle';
 import { JourneyAnalyticsView } from './JourneyAnalyticsView';
 import { ReporteeAnalyticsView } from './ReporteeAnalyticsView';
-import { useHeaderSearch } from './useHeaderSearch';
+import { useAnalyticsSearch } from './useAnalyticsSearch';
 
 const Tabs = createMaterialTopTabNavigator();
 
@@ -54,7 +54,7 @@ const TabPills = ({ state, descriptors, navigation, jumpTo }: TabBarProps) => (
 /** How a manager's people learn: person by person, and journey by journey. */
 export function MyPeopleAnalyticsView({ navigation }: ScreenProps<'MY_PEOPLE_ANALYTICS_VIEW'>) {
   const { drawer, peopleAnalytics } = CurrentLanguage.Language;
-  const { searchText, onToggleSearch } = useHeaderSearch(navigation, drawer.peopleAnalyticsTitle);
+  const { searchText, onToggleSearch } = useAnalyticsSearch(navigation, drawer.peopleAnalyticsTitle);
   return (
     <Tabs.Navigator
       backBehavior="none"

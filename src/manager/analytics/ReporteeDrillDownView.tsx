@@ -12,14 +12,14 @@ import { ManagerTypeSwitchDropdown } from './ManagerTypeSwitchDropdown';
 import { ReporteeAnalyticsUserListByUdfView } from './ReporteeAnalyticsUserListByUdfView';
 import { ReporteeAnalyticsUserListView } from './ReporteeAnalyticsUserListView';
 import { startingTimeFilter } from './timeFilter';
-import { useHeaderSearch } from './useHeaderSearch';
+import { useAnalyticsSearch } from './useAnalyticsSearch';
 import { useKpiSummaries } from './useKpiSummaries';
 
 /** The team of a reportee, or the people with one value of a profile field. */
 export function ReporteeDrillDownView({ navigation, route }: ScreenProps<'REPORTEE_ANALYITCS_VIEW'>) {
   const params = route.params!;
   const { userId, managerTypeId, peerManagers, canShowOnlyUsersToCoach } = params;
-  const search = useHeaderSearch(navigation);
+  const search = useAnalyticsSearch(navigation);
   const kpis = useKpiSummaries(userId, managerTypeId);
   const peers = useRef<ModalBoxHandle>(null);
   const [rows, setRows] = useState<readonly ReporteeReport[]>([]);

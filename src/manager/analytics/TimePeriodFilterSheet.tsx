@@ -1,4 +1,4 @@
-import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useState } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -8,6 +8,7 @@ import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { BottomSheet } from '../../ui/dialogs/BottomSheet';
+import { useOwnBox } from '../../ui/dialogs/useOwnBox';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 import { TimePeriodTag } from './TimePeriodTag';
@@ -141,9 +142,8 @@ export function TimePeriodFilterSheet<DateType extends Option, TimePeriod extend
   ref,
   ...props
 }: TimePeriodFilterSheetProps<DateType, TimePeriod>) {
-  const box = useRef<ModalBoxHandle>(null);
+  const box = useOwnBox(ref);
   const close = () => box.current?.close();
-  useImperativeHandle(ref, () => ({ open: () => box.current?.open(), close }));
   return (
     <BottomSheet ref={box} backdropOpacity={0.4} style={styles.sheet}>
       <Content {...props} close={close} />

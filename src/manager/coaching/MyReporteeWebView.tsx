@@ -4,7 +4,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { TerminologyHelper } from '../../core/languages/TerminologyHelper';
 import { readNumber, readRecord, readRecords } from '../../core/lib/readValues';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
-import { isStillOpen } from '../../shell/navigation/closeScreensAbove';
+import { leaveOnce } from '../../shell/navigation/closeScreensAbove';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import { RouteNames } from '../../shell/RouteNames';
@@ -61,12 +61,7 @@ export function MyReporteeWebView({ navigation, route }: ScreenProps<'MY_REPORTE
   /** The web app can only step back by itself once it runs. */
   const isRunning = useRef(false);
   const close = () => closeOwnScreen(navigation);
-  // `onClose` may go back, too, and the web app may ask twice: close this screen only, and only once.
-  const leave = () => {
-    if (!isStillOpen(navigation, route.key)) return;
-    params.onClose?.();
-    close();
-  };
+  const leave = () => leaveOnce(navigation, route.key, params.onClose);
 
   const goBack = useEffectEvent(() => {
     if (params.isFromReporteeTree && isRunning.current) host.current?.post(BACK);

@@ -8,9 +8,8 @@ import { readRecord } from '../../core/lib/readValues';
 import { showSnackbar } from '../../core/notices';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { isStillOpen } from '../../shell/navigation/closeScreensAbove';
+import { leaveOnce } from '../../shell/navigation/closeScreensAbove';
 import { AppHeader } from '../../shell/navigation/headers/AppHeader';
-import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import type { ScreenProps } from '../../shell/registry';
 import type { ParamsOf } from '../../shell/routes';
 import { LoadingMask } from '../../ui/LoadingMask';
@@ -67,12 +66,7 @@ export function PeopleEvaluationWebView({
     isEnabled: isFromNotification,
   });
 
-  // `onClose` may go back, too, and the web app may ask twice: close this screen only, and only once.
-  const close = () => {
-    if (!isStillOpen(navigation, route.key)) return;
-    params.onClose?.();
-    closeOwnScreen(navigation);
-  };
+  const close = () => leaveOnce(navigation, route.key, params.onClose);
 
   const isAnswered = isFromNotification && notified.data === null;
   const leaveAnswered = useEffectEvent(() => {

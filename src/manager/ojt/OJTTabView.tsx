@@ -11,6 +11,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { EMPTY_VIEW_SVG_HEIGHT, EMPTY_VIEW_SVG_WIDTH } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
+import { useHeaderSearch } from '../../shell/navigation/headers/useHeaderSearch';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { useNoticeArrival } from '../../shell/notifications/useNoticeArrival';
 import { RouteNames } from '../../shell/RouteNames';
@@ -25,7 +26,6 @@ import { swipedTabs } from '../../ui/tabs/TabPage';
 import { tabPagerStyle } from '../../ui/tabs/tabPagerStyle';
 import { OJTType } from '../evaluationKinds';
 import { OJTAPIHelper, type OJTCounts } from '../OJTAPIHelper';
-import { useSubmittedSearch } from '../useSubmittedSearch';
 import { OJTHelper } from './OJTHelper';
 import { OJTListView } from './OJTListView';
 
@@ -57,7 +57,9 @@ type Params = Partial<
 export function OJTTabView({ navigation, route }: ScreenProps<'OJT_TAB_VIEW'> | ScreenProps<'OJT_HISTORY'>) {
   const { ojtItem, isFromNotification, isHistory = false, ojtType } = (route.params ?? {}) as Params;
   const { ojt } = CurrentLanguage.Language;
-  const searchText = useSubmittedSearch(navigation, isHistory ? ojt.history : inOwnTerms(ojt.ojtListTitle), {
+  const { searchText } = useHeaderSearch(navigation, {
+    title: isHistory ? ojt.history : inOwnTerms(ojt.ojtListTitle),
+    isSubmitted: true,
     showBetaTag: ApplicationSettingsHelper.ojtConfiguration.isBeta,
   });
   const [chosen, setChosen] = useState(OJTHelper.showAllStatus);

@@ -7,6 +7,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { dismissInForms } from '../../platform/keyboard';
+import { useHeaderSearch } from '../../shell/navigation/headers/useHeaderSearch';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
@@ -26,7 +27,6 @@ import { lastMonth, RangeSelectionView } from './RangeSelectionView';
 import { ReporteeAverageCompletionItem } from './ReporteeAverageCompletionItem';
 import { getOrganisationReportByModules, type ModuleTeamReport, type Period } from './requests';
 import { lowerCase, sortRows } from './sortRows';
-import { useSubmittedText } from './useSubmittedText';
 
 const filterKeys = [ModuleFilterKeys.MODULE_TYPE, ModuleFilterKeys.SKILL_NAME];
 const sorts = () => [
@@ -49,10 +49,10 @@ export function ReporteeAverageCompletionView(props: ScreenProps<'REPORTEE_AVERA
   const [sort, setSort] = useState<Sort>({ by: 'moduleName', order: SORT_ORDER_TYPES.ASCENDING });
   const [chosen, setChosen] = useState<FilterCategory[]>();
   const list = useRef<ListRef<ModuleTeamReport>>(null);
-  const searchText = useSubmittedText({
-    navigation,
+  const { searchText } = useHeaderSearch(navigation, {
     placeholderText: inOwnTerms(peopleAnalytics.searchModule),
     title: peopleAnalytics.averageCompletion,
+    isSubmitted: true,
   });
   const load = useLoad({
     key: ['reportByModules', AppHelper.getAppUser().userId, managerTypeId, reporteeType, period],

@@ -8,6 +8,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { type SvgAsset, SvgAssets } from '../../core/theme/SvgAssets';
+import { useHeaderSearch } from '../../shell/navigation/headers/useHeaderSearch';
 import type { ScreenProps } from '../../shell/registry';
 import { AppText, TextType } from '../../ui/AppText';
 import { ModuleFilterHelper } from '../../ui/filters/ModuleFilterHelper';
@@ -19,7 +20,6 @@ import { orTellFailure } from './orTellFailure';
 import { lastMonth, RangeSelectionView } from './RangeSelectionView';
 import { PersonHeading, ReporteeList } from './ReporteeList';
 import { getLoginAnalyticsByUser, type Participant, PEOPLE_ON_A_PAGE } from './requests';
-import { useSubmittedText } from './useSubmittedText';
 
 const keyOf = ({ userId }: Participant) => String(userId);
 
@@ -86,10 +86,10 @@ export function ReporteeParticipationViseDetailView(props: ScreenProps<'REPORTEE
   const { managerTypeId = -1 } = route.params ?? {};
   const { searchLearner, participationRatio, alert } = CurrentLanguage.Language.peopleAnalytics;
   const [period, setPeriod] = useState(lastMonth);
-  const searchText = useSubmittedText({
-    navigation,
+  const { searchText } = useHeaderSearch(navigation, {
     placeholderText: inOwnTerms(searchLearner),
     title: participationRatio,
+    isSubmitted: true,
   });
   const list = usePagedList<Participant>({
     key: ['participation', AppHelper.getAppUser().userId, managerTypeId, period, searchText.toLowerCase()],

@@ -4,6 +4,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { useHeaderSearch } from '../../shell/navigation/headers/useHeaderSearch';
 import type { ScreenProps } from '../../shell/registry';
 import { AppText, TextType } from '../../ui/AppText';
 import { ModuleFilterHelper } from '../../ui/filters/ModuleFilterHelper';
@@ -13,7 +14,6 @@ import { CompletionBar } from './CompletionBar';
 import { orTellFailure } from './orTellFailure';
 import { PersonHeading, ReporteeList } from './ReporteeList';
 import { getLearnerModuleAnalytics, type ModuleLearner, PEOPLE_ON_A_PAGE } from './requests';
-import { useSubmittedText } from './useSubmittedText';
 
 const keyOf = ({ userId, userName, userDisplayName }: ModuleLearner) =>
   String(userId ?? (userName || userDisplayName));
@@ -70,10 +70,10 @@ export function ReporteesModuleViseDetailView(props: ScreenProps<'REPORTEE_MODUL
   const { navigation, route } = props;
   const { moduleId = -1, managerTypeId = -1, reporteeType, title } = route.params ?? {};
   const { searchLearner, learners, alert } = CurrentLanguage.Language.peopleAnalytics;
-  const searchText = useSubmittedText({
-    navigation,
+  const { searchText } = useHeaderSearch(navigation, {
     placeholderText: inOwnTerms(searchLearner),
     title: title ?? inOwnTerms(learners),
+    isSubmitted: true,
   });
   const list = usePagedList<ModuleLearner>({
     key: [

@@ -1,4 +1,4 @@
-import { type Ref, useImperativeHandle, useRef } from 'react';
+import { type Ref, useRef } from 'react';
 import { ScrollView, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
@@ -9,6 +9,7 @@ import type { Module } from '../../models/module/Module';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { BoxButton, boxButtonRow } from '../../ui/dialogs/BoxButton';
+import { useOwnBox } from '../../ui/dialogs/useOwnBox';
 import { RechargeAmountModal } from '../RechargeAmountModal';
 import { getCostInfoData, isBalanceInsufficient } from './getCostInfoData';
 import { PriceTag } from './PriceTag';
@@ -25,7 +26,7 @@ interface CourseCostModalProps {
 /** Shows the price of a module and the learner's balance before they enrol. */
 export function CourseCostModal(props: CourseCostModalProps) {
   const { forwardedRef, module, walletBalance, onOpen, buyViaWallet, openPayment } = props;
-  const box = useRef<ModalBoxHandle>(null);
+  const box = useOwnBox(forwardedRef);
   const recharge = useRef<ModalBoxHandle>(null);
   /** The dialog that opens after the current one has closed: two at once would lie over each other. */
   const next = useRef<ModalBoxHandle | null>(null);
@@ -33,11 +34,6 @@ export function CourseCostModal(props: CourseCostModalProps) {
     next.current?.open();
     next.current = null;
   };
-  useImperativeHandle(
-    forwardedRef,
-    () => ({ open: () => box.current?.open(), close: () => box.current?.close() }),
-    [],
-  );
 
   const config = ApplicationSettingsHelper.getLearningWalletConfig;
   const isInsufficient = isBalanceInsufficient(module, walletBalance);

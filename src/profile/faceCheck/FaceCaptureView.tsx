@@ -1,4 +1,4 @@
-import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useRef, useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { FileProcessing } from '../../core/files/FileProcessing';
@@ -17,6 +17,7 @@ import type { CompletedUpload } from '../../media/uploads/requests';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { BoxButton } from '../../ui/dialogs/BoxButton';
+import { useOwnBox } from '../../ui/dialogs/useOwnBox';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { CachedImage } from '../../ui/pictures/CachedImage';
@@ -212,14 +213,9 @@ function Capture({ close, onUploadComplete }: { close: () => void; onUploadCompl
 
 /** Takes a photo of the learner's face for proctored quizzes, has it checked and sends it for approval. */
 export function FaceCaptureView({ forwardedRef, onUploadComplete }: FaceCaptureViewProps) {
-  const box = useRef<ModalBoxHandle>(null);
+  const box = useOwnBox(forwardedRef);
   const { width, height } = useWindowDimensions();
   const close = () => box.current?.close();
-  useImperativeHandle(
-    forwardedRef,
-    () => ({ open: () => box.current?.open(), close: () => box.current?.close() }),
-    [],
-  );
   return (
     <AppModalBox ref={box} style={[styles.box, { width, height }]}>
       <Capture close={close} onUploadComplete={onUploadComplete} />

@@ -1,4 +1,4 @@
-import { type ComponentRef, type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { type ComponentRef, type Ref, useRef, useState } from 'react';
 import { type TextInput, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showSnackbar } from '../../core/notices';
@@ -11,6 +11,7 @@ import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppTextInput } from '../../ui/AppTextInput';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { useOwnBox } from '../../ui/dialogs/useOwnBox';
 import { FormScroll } from '../../ui/FormScroll';
 import { afterInteractions } from '../../ui/interactions';
 import { AnimationPlayer } from '../../ui/pictures/AnimationPlayer';
@@ -57,11 +58,7 @@ export function SearchFeedbackModal({ ref, isSubmitted }: SearchFeedbackModalPro
   const { text: comment, write: setComment } = useDraft('search feedback');
   const [isHelpful, setHelpful] = useState<boolean | null>(null);
   const [isSending, setSending] = useState(false);
-  const box = useRef<ModalBoxHandle>(null);
-  useImperativeHandle(ref, () => ({
-    open: () => box.current?.open(),
-    close: () => box.current?.close(),
-  }));
+  const box = useOwnBox(ref);
   const { Theme } = CurrentTheme;
   const { common, learningContent } = CurrentLanguage.Language;
 

@@ -9,13 +9,9 @@ import { ModuleTypes } from '../../models/module/moduleTypes';
 import { type HomeTarget, openHome } from '../home/openHome';
 import { RouteNames } from '../RouteNames';
 import { startSessionServices } from '../session/sessionServices';
+import { MaxedSingleWidgetViewKeys } from '../widgets/MaxedSingleWidgetViewKeys';
 import type { DeepLinkParams } from './DeepLinkParams';
 import { getDeepLinkParamsFromUrl } from './getDeepLinkParamsFromUrl';
-
-// Keys of widgets in `MAXED_SINGLE_WIDGET_VIEW`.
-const TODO_LIST = 2;
-const RECOMMENDED_MODULES = 4;
-const CONTENT_COLLECTIONS = 18;
 
 const text = CurrentLanguage.stringTemplateParser;
 
@@ -23,7 +19,7 @@ function getTodoListParams(): Record<string, unknown> | undefined {
   const entry = ApplicationSettingsHelper.dashboardConfig[DashboardWidgetKeys.TODO];
   if (!entry) return undefined;
   return {
-    key: TODO_LIST,
+    key: MaxedSingleWidgetViewKeys.TODO,
     title: text(entry.locale?.title?.[CurrentLanguage.languageKey] ?? entry.title),
     customtodo: false,
     customTodoSkills: entry.customTodoSkills,
@@ -58,7 +54,7 @@ const rows: [marker: keyof DeepLinkParams, target: (params: DeepLinkParams) => H
     (): HomeTarget => ({
       screen: RouteNames.MAXED_SINGLE_WIDGET_VIEW,
       params: {
-        key: RECOMMENDED_MODULES,
+        key: MaxedSingleWidgetViewKeys.RECOMMENDED_MODULES,
         title: text(CurrentLanguage.Language.module.recommendedModulesTitle),
         isFromNotification: true,
         showBackButton: true,
@@ -134,7 +130,10 @@ const rows: [marker: keyof DeepLinkParams, target: (params: DeepLinkParams) => H
     'isContentCollectionListLanding',
     (): HomeTarget => ({
       screen: RouteNames.MAXED_SINGLE_WIDGET_VIEW,
-      params: { key: CONTENT_COLLECTIONS, title: text(CurrentLanguage.Language.contentCollection.title) },
+      params: {
+        key: MaxedSingleWidgetViewKeys.CONTENT_COLLECTION,
+        title: text(CurrentLanguage.Language.contentCollection.title),
+      },
       isAfterHome: true,
     }),
   ],

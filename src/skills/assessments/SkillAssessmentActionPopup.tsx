@@ -1,4 +1,4 @@
-import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showFailureBriefly } from '../../core/showFailure';
@@ -9,6 +9,7 @@ import type { SvgAsset } from '../../core/theme/SvgAssets';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { useOwnBox } from '../../ui/dialogs/useOwnBox';
 import { AppSVG } from '../../ui/pictures/AppSVG';
 import type { CompetencyLevel } from '../skillRequests';
 import { AssessmentSheet } from './AssessmentSheet';
@@ -42,14 +43,10 @@ export interface SkillAssessmentActionPopupProps {
 /** Asks the learner to confirm something, or to rate one of their skills. */
 export function SkillAssessmentActionPopup(props: SkillAssessmentActionPopupProps) {
   const { ref, isSelfRating = false, skill, competencyLevels = [], themeColor } = props;
-  const sheet = useRef<ModalBoxHandle>(null);
+  const sheet = useOwnBox(ref);
   const [rating, setRating] = useState(0);
   const [isSaving, setIsSaving] = useState(false);
   const savedLevel = useRef(0);
-  useImperativeHandle(ref, () => ({
-    open: () => sheet.current?.open(),
-    close: () => sheet.current?.close(),
-  }));
 
   const save = async () => {
     if (!skill) return;

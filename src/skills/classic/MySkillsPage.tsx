@@ -15,7 +15,7 @@ import type { SkillRecord } from '../../models/Skill';
 import { CardGrid } from '../../modules/cards/CardGrid';
 import { FailedCards, LoadingCards } from '../../modules/cards/CardPlaceholders';
 import { gridColumns } from '../../modules/cards/cardSizes';
-import { useHeaderSearch } from '../../modules/cards/useHeaderSearch';
+import { useHeaderSearch } from '../../shell/navigation/headers/useHeaderSearch';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import type { FilterCategory } from '../../ui/filters/FilterCategory';
 import { FILTER_HEIGHT } from '../../ui/filters/FilterSortButton';
@@ -57,10 +57,9 @@ async function loadSkills(isSelfEnrolled: unknown): Promise<SkillRecord[]> {
 export function MySkillsPage({ navigation, route }: MySkillsListProps) {
   const { isSelfEnrolled } = route.params ?? {};
   const { isLXPGrowthEnabled, isDisableSkillAssessments } = ApplicationSettingsHelper;
-  const { searchText } = useHeaderSearch(
-    navigation,
-    inOwnTerms(CurrentLanguage.Language.mySkills.searchSkill),
-  );
+  const { searchText } = useHeaderSearch(navigation, {
+    placeholderText: inOwnTerms(CurrentLanguage.Language.mySkills.searchSkill),
+  });
   const [chosenCategory, setChosenCategory] = useState<string>();
   const [selection, setSelection] = useState<FilterCategory[]>([]);
   const [sortBy, setSortBy] = useState<string>(A_TO_Z);

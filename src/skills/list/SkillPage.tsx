@@ -8,7 +8,7 @@ import { CommonStyles } from '../../core/theme/CommonStyles';
 import type { Skill } from '../../models/Skill';
 import { FailedCards, LoadingCards } from '../../modules/cards/CardPlaceholders';
 import { gridColumns } from '../../modules/cards/cardSizes';
-import { useHeaderSearch } from '../../modules/cards/useHeaderSearch';
+import { useHeaderSearch } from '../../shell/navigation/headers/useHeaderSearch';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import type { FilterCategory } from '../../ui/filters/FilterCategory';
@@ -31,7 +31,7 @@ export function SkillPage(props: SkillListViewProps) {
   const { programId, isSelfEnrolled, fromProgramWidget } = route.params ?? {};
   const { module, skills: texts } = CurrentLanguage.Language;
   const placeholderText = inOwnTerms(module.searchSkill);
-  const { searchText, setSearchText } = useHeaderSearch(navigation, placeholderText);
+  const { searchText, setSearchText } = useHeaderSearch(navigation, { placeholderText });
   const [selection, setSelection] = useState<FilterCategory[]>([]);
 
   const hasOffered = useRef(false);

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { type Ref, useImperativeHandle, useRef } from 'react';
+import type { Ref } from 'react';
 import { Easing, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -9,6 +9,7 @@ import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { useOwnBox } from '../../ui/dialogs/useOwnBox';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 import { skillScoreFilm } from '../skillScoreFilm';
@@ -32,9 +33,8 @@ const Score = ({ label, value }: { label: string; value: unknown }) => (
 /** The parts of a skill's score, with a link to the video that explains it. */
 export function SkillScorePopup({ ref, scores }: SkillScorePopupProps) {
   const navigation = useNavigation();
-  const box = useRef<ModalBoxHandle>(null);
+  const box = useOwnBox(ref);
   const close = () => box.current?.close();
-  useImperativeHandle(ref, () => ({ open: () => box.current?.open(), close }));
 
   const { adaptiveJourney, peopleAnalytics, skills } = CurrentLanguage.Language;
   const explain = () => {

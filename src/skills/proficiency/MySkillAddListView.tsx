@@ -1,7 +1,6 @@
-import { useEffect } from 'react';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
-import { useHeaderSearch } from '../../modules/cards/useHeaderSearch';
+import { useHeaderSearch } from '../../shell/navigation/headers/useHeaderSearch';
 import type { ScreenProps } from '../../shell/registry';
 import { ChosenSkills } from './ChosenSkills';
 import { SkillsToAdd } from './SkillsToAdd';
@@ -11,9 +10,10 @@ export type AddListProps = ScreenProps<'MY_SKILL_ADD_LIST' | 'MY_SKILL_ADD_LIST_
 /** Learners pick skills to add, then confirm them in a second step, which opens above the first. */
 export function MySkillAddListView({ navigation, route }: Omit<AddListProps, 'searchText'>) {
   const { addSkills, searchSkill } = CurrentLanguage.Language.mySkills;
-  const { searchText } = useHeaderSearch(navigation, inOwnTerms(searchSkill));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the title is set once
-  useEffect(() => navigation.setParams({ title: inOwnTerms(addSkills) }), []);
+  const { searchText } = useHeaderSearch(navigation, {
+    title: inOwnTerms(addSkills),
+    placeholderText: inOwnTerms(searchSkill),
+  });
   const Step = route.params?.showingSelectedSkills ? ChosenSkills : SkillsToAdd;
   return <Step navigation={navigation} route={route} searchText={searchText} />;
 }

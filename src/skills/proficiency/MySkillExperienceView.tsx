@@ -11,8 +11,8 @@ import { SvgAssets } from '../../core/theme/SvgAssets';
 import { PeopleEvaluationHelper } from '../../manager/PeopleEvaluationHelper';
 import { useInsets } from '../../media/useInsets';
 import { ListEmptyView } from '../../modules/cards/ListEmptyView';
-import { useHeaderSearch } from '../../modules/cards/useHeaderSearch';
 import { ExploreTabNewSearchView } from '../../search/ExploreTabNewSearchView';
+import { useHeaderSearch } from '../../shell/navigation/headers/useHeaderSearch';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { FilterSortButton } from '../../ui/filters/FilterSortButton';
 import { SortOptionsPopup } from '../../ui/filters/SortOptionsPopup';
@@ -44,7 +44,9 @@ export function MySkillExperienceView({ navigation, route, variant }: MySkillExp
   const isClassic = variant === 'classic';
   const buttonHeight = isClassic ? 32 : 36;
   const { peopleAnalytics, module } = CurrentLanguage.Language;
-  const { searchText } = useHeaderSearch(navigation, inOwnTerms(peopleAnalytics.searchPlaceholder));
+  const { searchText } = useHeaderSearch(navigation, {
+    placeholderText: inOwnTerms(peopleAnalytics.searchPlaceholder),
+  });
   const skill = useSkillExperience(skillId);
   const { offered, exploreStatus } = skill;
   const [chosenKind, setChosenKind] = useState<LearningKind | null>(null);

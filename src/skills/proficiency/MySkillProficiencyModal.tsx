@@ -1,5 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { type Ref, useImperativeHandle, useRef } from 'react';
+import type { Ref } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -10,6 +10,7 @@ import { SvgAssets } from '../../core/theme/SvgAssets';
 import { useInsets } from '../../media/useInsets';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { useOwnBox } from '../../ui/dialogs/useOwnBox';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { SVGView } from '../../ui/pictures/SVGView';
 import { LevelPathRow, type ProficiencyDescription } from './LevelPathRow';
@@ -34,11 +35,7 @@ const START = 50;
 /** Shows a skill's levels as a path, on which a rocket climbs to the learner's level. */
 export function MySkillProficiencyModal(props: MySkillProficiencyModalProps) {
   const { data, proficiencyLevels, skillName, onClose } = props;
-  const box = useRef<ModalBoxHandle>(null);
-  useImperativeHandle(props.forwardedRef, () => ({
-    open: () => box.current?.open(),
-    close: () => box.current?.close(),
-  }));
+  const box = useOwnBox(props.forwardedRef);
   const { height } = useWindowDimensions();
   const { top, bottom } = useInsets();
   const room = height - top - bottom - HEADER - LAST_ROW - ROCKET.height;

@@ -10,7 +10,7 @@ import { useRefreshEvents } from '../../media/useRefreshEvents';
 import { CardGrid } from '../../modules/cards/CardGrid';
 import { FailedCards, LoadingCards } from '../../modules/cards/CardPlaceholders';
 import { gridColumns } from '../../modules/cards/cardSizes';
-import { useHeaderSearch } from '../../modules/cards/useHeaderSearch';
+import { useHeaderSearch } from '../../shell/navigation/headers/useHeaderSearch';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../ui/lists/useLoad';
 import { AddSkillButton } from '../AddSkillButton';
@@ -82,10 +82,9 @@ function SkillsOfCategory({ navigation, categoryId, searchText }: CategoryProps)
 
 /** All of the learner's skills, one category at a time, with a search. */
 export function MySkillsPage({ navigation }: MySkillsListProps) {
-  const { searchText } = useHeaderSearch(
-    navigation,
-    inOwnTerms(CurrentLanguage.Language.mySkills.searchSkill),
-  );
+  const { searchText } = useHeaderSearch(navigation, {
+    placeholderText: inOwnTerms(CurrentLanguage.Language.mySkills.searchSkill),
+  });
   const [chosenId, setChosenId] = useState<number>();
   const categories = useLoad({ key: ['mySkills', 'categories'], load: loadCategories });
   useRefreshEvents(['refreshSkillList', 'viewEnrolledSkills'], categories.refresh);

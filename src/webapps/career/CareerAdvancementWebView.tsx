@@ -4,10 +4,9 @@ import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { readText } from '../../core/lib/readValues';
 import { CommonStyles } from '../../core/theme/CommonStyles';
-import { isStillOpen } from '../../shell/navigation/closeScreensAbove';
+import { leaveOnce } from '../../shell/navigation/closeScreensAbove';
 import { AppHeader } from '../../shell/navigation/headers/AppHeader';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
-import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
@@ -29,11 +28,7 @@ export function CareerAdvancementWebView({ navigation, route }: ScreenProps<'CAR
   const host = useRef<WebAppHostHandle>(null);
   const modal = useRef<ModalBoxHandle>(null);
 
-  const close = () => {
-    if (!isStillOpen(navigation, route.key)) return;
-    onClose?.();
-    closeOwnScreen(navigation);
-  };
+  const close = () => leaveOnce(navigation, route.key, onClose);
   const finish = () => {
     fireRefreshEvents('changedRole');
     close();

@@ -4,7 +4,7 @@ import { containsText } from '../../../core/lib/containsText';
 import { CardGrid } from '../../../modules/cards/CardGrid';
 import { FailedCards, LoadingCards } from '../../../modules/cards/CardPlaceholders';
 import { gridColumns } from '../../../modules/cards/cardSizes';
-import { useHeaderSearch } from '../../../modules/cards/useHeaderSearch';
+import { useHeaderSearch } from '../../../shell/navigation/headers/useHeaderSearch';
 import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
 import { openProgram } from './openProgram';
 import { ProgramEmptyView } from './ProgramEmptyView';
@@ -17,7 +17,7 @@ import { usePrograms } from './usePrograms';
 export function ProgramPage(props: ProgramListViewProps) {
   const { navigation, logInfo } = props;
   const { common, module } = CurrentLanguage.Language;
-  const { searchText } = useHeaderSearch(navigation, inOwnTerms(module.searchProgram));
+  const { searchText } = useHeaderSearch(navigation, { placeholderText: inOwnTerms(module.searchProgram) });
   const load = usePrograms({ place: 'page', logInfo, onLoaded: reportPrograms(props) });
   const found = load.data?.filter(({ name }) => containsText(name, searchText)) ?? [];
   return (

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
@@ -7,6 +7,7 @@ import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
 import { SvgAssets } from '../../../core/theme/SvgAssets';
+import { useHeaderSearch } from '../../../shell/navigation/headers/useHeaderSearch';
 import type { ScreenProps } from '../../../shell/registry';
 import { AppEmptyDataView } from '../../../ui/EmptyDataView';
 import { FloatingAppButton } from '../../../ui/FloatingAppButton';
@@ -29,17 +30,11 @@ export function PreviewOrAddSelectedModulesView({
     headerTitle,
   } = route.params ?? {};
   const [modules, setShown] = useState<PickedModule[]>(given);
-  const [searchText, setSearchText] = useState('');
+  const { searchText } = useHeaderSearch(navigation, {
+    title: headerTitle,
+    placeholderText: inOwnTerms(CurrentLanguage.Language.module.searchModule),
+  });
   const room = useFootRoom();
-  useEffect(() => {
-    navigation.setParams({
-      title: headerTitle,
-      enableSearch: true,
-      placeholderText: inOwnTerms(CurrentLanguage.Language.module.searchModule),
-      onChangeText: setSearchText,
-      clearSearch: () => setSearchText(''),
-    });
-  }, [navigation, headerTitle]);
 
   const change = (changed: PickedModule[]) => {
     setShown(changed);

@@ -2,6 +2,7 @@ import { createMaterialTopTabNavigator } from '@react-navigation/material-top-ta
 import { useRef } from 'react';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { useHeaderSearch } from '../../../shell/navigation/headers/useHeaderSearch';
 import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../../shell/RouteNames';
 import type { ScreenProps } from '../../../shell/registry';
@@ -9,7 +10,6 @@ import { AppTabBar } from '../../../ui/tabs/AppTabBar';
 import { swipedTabs } from '../../../ui/tabs/TabPage';
 import { tabPagerStyle } from '../../../ui/tabs/tabPagerStyle';
 import { AssignmentAPIHelper, type UserEvaluation } from '../../AssignmentAPIHelper';
-import { useSubmittedSearch } from '../../useSubmittedSearch';
 import { AssessmentFeedbackHelper } from '../AssessmentFeedbackHelper';
 import type { FeedbackItem } from './ExpandableListItem';
 import { ExpandableListView, type ListQuestion } from './ExpandableListView';
@@ -22,7 +22,7 @@ export function AssessmentFeedbackTabView({
   route,
 }: ScreenProps<'ASSESSMENT_EVALUATION_TABVIEW'>) {
   const assessmentId = route.params?.assessment?.assessmentId ?? 0;
-  const searchText = useSubmittedSearch(navigation);
+  const { searchText } = useHeaderSearch(navigation, { isSubmitted: true });
   const allUsers = useRef<UserEvaluation[]>([]);
   const newest = useRef<ListQuestion>(undefined);
   const { byUsers, byQuestions, evaluate } = CurrentLanguage.Language.activity.assignment;

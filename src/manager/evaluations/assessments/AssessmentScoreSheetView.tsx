@@ -1,9 +1,9 @@
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { useHeaderSearch } from '../../../shell/navigation/headers/useHeaderSearch';
 import { pushScreen } from '../../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../../shell/RouteNames';
 import type { ScreenProps } from '../../../shell/registry';
 import { AssignmentAPIHelper } from '../../AssignmentAPIHelper';
-import { useSubmittedSearch } from '../../useSubmittedSearch';
 import { AssessmentFeedbackHelper } from '../AssessmentFeedbackHelper';
 import { ExpandableListView } from './ExpandableListView';
 
@@ -11,7 +11,7 @@ import { ExpandableListView } from './ExpandableListView';
 export function AssessmentScoreSheetView({ navigation, route }: ScreenProps<'ASSESSMENT_SCORESHEET'>) {
   const assessmentId = route.params?.assessmentId ?? 0;
   const { scoreSheetText, evaluate } = CurrentLanguage.Language.activity.assignment;
-  const searchText = useSubmittedSearch(navigation, scoreSheetText);
+  const { searchText } = useHeaderSearch(navigation, { title: scoreSheetText, isSubmitted: true });
   return (
     <ExpandableListView
       listKey={['scoreSheet', assessmentId]}

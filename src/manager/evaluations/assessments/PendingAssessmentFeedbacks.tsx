@@ -1,9 +1,9 @@
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { useHeaderSearch } from '../../../shell/navigation/headers/useHeaderSearch';
 import { navigateToScreen, pushScreen } from '../../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../../shell/RouteNames';
 import type { ScreenProps } from '../../../shell/registry';
 import { AssignmentAPIHelper } from '../../AssignmentAPIHelper';
-import { useSubmittedSearch } from '../../useSubmittedSearch';
 import { AssessmentFeedbackHelper } from '../AssessmentFeedbackHelper';
 import { ExpandableListView, type ListQuestion } from './ExpandableListView';
 
@@ -30,7 +30,10 @@ export function PendingAssessmentFeedbacks({
 }: ScreenProps<'PENDING_ASSESSMENT_FEEDBACKS'>) {
   const { isHistory = false } = route.params ?? {};
   const { ojt, peopleAnalytics, activity } = CurrentLanguage.Language;
-  const searchText = useSubmittedSearch(navigation, isHistory ? ojt.history : peopleAnalytics.assessments);
+  const { searchText } = useHeaderSearch(navigation, {
+    title: isHistory ? ojt.history : peopleAnalytics.assessments,
+    isSubmitted: true,
+  });
   const shared = { searchText, refreshEvent: 'evaluations:refreshAssessments' } as const;
   if (isHistory) return <ExpandableListView {...shared} listKey={['history']} fetchListData={fetchHistory} />;
   return (

@@ -2,8 +2,8 @@ import { NavigationRouteContext } from '@react-navigation/native';
 import { act, renderHook } from '@testing-library/react';
 import { type ReactNode, useState } from 'react';
 import { expect, test } from 'vitest';
-import { fakeNavigation } from '../ui/gallery/fakeNavigation';
-import { useSubmittedSearch } from './useSubmittedSearch';
+import { fakeNavigation } from '../../../ui/gallery/fakeNavigation';
+import { useHeaderSearch } from './useHeaderSearch';
 
 const shown = { params: {} as any, replaceParams: (_: object) => {} };
 
@@ -17,9 +17,12 @@ test('the header keeps its search when a notification opens the same screen agai
   const navigation = fakeNavigation({
     setParams: (more: object) => shown.replaceParams({ ...shown.params, ...more }),
   });
-  const { result } = renderHook(() => useSubmittedSearch(navigation, 'Trainings'), { wrapper: Screen });
+  const { result } = renderHook(
+    () => useHeaderSearch(navigation, { title: 'Trainings', isSubmitted: true }),
+    { wrapper: Screen },
+  );
   act(() => shown.replaceParams({ isFromNotification: true }));
   expect(shown.params).toMatchObject({ isFromNotification: true, title: 'Trainings', enableSearch: true });
-  act(() => shown.params.onSubmit('rescue'));
-  expect(result.current).toBe('rescue');
+  act(() => shown.params.onSubmit('rescue '));
+  expect(result.current.searchText).toBe('rescue');
 });
