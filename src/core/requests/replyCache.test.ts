@@ -18,3 +18,12 @@ it.each([
   await vi.advanceTimersByTimeAsync(5000);
   expect(await readKeptReply('mila', 'document')).toBe('{"visits":2}');
 });
+
+it('changes the newest reply, though it came while the one before it was read', async () => {
+  await keepReply('mila', 'module', '{"version":1}', true);
+  const changed = changeKeptReply<object>('module', (reply) => ({ ...reply, isBegun: true }));
+  await keepReply('mila', 'module', '{"version":2}', false);
+  await changed;
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(await readKeptReply('mila', 'module')).toBe('{"version":2,"isBegun":true}');
+});

@@ -52,10 +52,16 @@ export async function keepReply(userName: string, serviceUrl: string, text: stri
 
 /** The last reply that the same user got from this address; "" when there is none. */
 export async function readKeptReply(userName: string, serviceUrl: string): Promise<string> {
-  const reply = waiting.get(keyOf(userName, serviceUrl));
-  if (reply && reply.user === session.getAppUser()) return reply.text;
+  const findWaiting = () => {
+    const reply = waiting.get(keyOf(userName, serviceUrl));
+    return reply?.user === session.getAppUser() ? reply?.text : undefined;
+  };
+  const text = findWaiting();
+  if (text !== undefined) return text;
   try {
-    return await (await loadStore()).retrievePersistedDataForUser(userName, serviceUrl);
+    const stored = await (await loadStore()).retrievePersistedDataForUser(userName, serviceUrl);
+    // A newer reply may have come meanwhile.
+    return findWaiting() ?? stored;
   } catch {
     return '';
   }

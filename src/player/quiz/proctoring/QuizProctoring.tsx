@@ -1,6 +1,7 @@
-import { type RefObject, useEffect, useRef } from 'react';
+import { type RefObject, useEffect, useRef, useState } from 'react';
 import { PlatformHelper } from '../../../core/device/PlatformHelper';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
+import { useNeededBox } from '../../useNeededBox';
 import type { LearnerCameraHandle } from '../QuizAttempt';
 import { LearnerCameraView } from './LearnerCameraView';
 import { QuizTerminatedView } from './QuizTerminatedView';
@@ -21,11 +22,13 @@ export function QuizProctoring({ cameraRef, quizId, boxes, onLeave }: QuizProcto
   const terminated = useRef<ModalBoxHandle>(null);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
+  const [isTerminated, setIsTerminated] = useState(false);
+  useNeededBox(isTerminated, () => terminated.current?.open());
 
   const terminate = () => {
     for (const box of boxes) box.current?.close();
-    if (PlatformHelper.isiOS()) timer.current = setTimeout(() => terminated.current?.open(), IOS_DELAY);
-    else terminated.current?.open();
+    if (PlatformHelper.isiOS()) timer.current = setTimeout(() => setIsTerminated(true), IOS_DELAY);
+    else setIsTerminated(true);
   };
   return (
     <>

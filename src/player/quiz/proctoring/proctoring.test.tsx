@@ -1,13 +1,16 @@
 import { act, render, screen } from '@testing-library/react';
 import { createRef, useEffect, useImperativeHandle } from 'react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { AppEvents } from '../../../core/events/AppEvents';
 import type { CameraProps } from '../../../media/camera/Camera';
 import { appState } from '../../../platform/appState';
 import { files } from '../../../platform/files';
+import { RouteNames } from '../../../shell/RouteNames';
 import type { LearnerCameraHandle } from '../QuizAttempt';
 import { QuizParticipantApi } from '../QuizParticipantApi';
 import { warningOf } from './faceValidationMessages';
 import { LearnerCameraView } from './LearnerCameraView';
+import { QuizProctoring } from './QuizProctoring';
 
 vi.mock('../../../media/camera/Camera', () => ({
   Camera({ cameraRef, onCameraReady }: CameraProps) {
@@ -89,4 +92,21 @@ it('the camera stays off while the quiz is handed in, and comes back if that fai
   act(() => handle.current!.startCapturing());
   await pass(0);
   expect(pictures()).toBe(2);
+});
+
+it('says again that the quiz has ended after a followed notification has closed the message', async () => {
+  render(<QuizProctoring cameraRef={createRef()} quizId={5} boxes={[]} onLeave={vi.fn()} />);
+  const isShown = () => screen.queryByTestId('quiz-terminated-close') !== null;
+  await pass(0);
+  act(() => changeAppState('background'));
+  await pass(10_001);
+  act(() => changeAppState('active'));
+  await pass(0);
+  expect(isShown()).toBe(true);
+  act(() => void AppEvents.fire('screen:makeRoom'));
+  await pass(1000);
+  expect(isShown()).toBe(false);
+  act(() => void AppEvents.fire('notice:followed', RouteNames.REVAMP_ACTIVITY_VIEW));
+  await pass(0);
+  expect(isShown()).toBe(true);
 });
