@@ -124,6 +124,31 @@ it('goes on after a reply that it cannot read', async () => {
   });
 });
 
+it('connects once the service has stopped sending broken replies', async () => {
+  const learner = join('patient');
+  const transport = createRequire(createRequire(import.meta.url).resolve('pubnub'))('node-fetch');
+  const send = transport.default;
+  const broken = ['<h1>Back soon</h1>'];
+  vi.spyOn(console, 'error').mockReturnValue();
+  vi.spyOn(transport, 'default').mockImplementation(async (request, ...others) => {
+    const isOwn = /subscribe.*uuid=patient/.test((request as Request).url);
+    const reply = isOwn && broken.shift();
+    return reply ? new transport.Response(reply) : send(request, ...others);
+  });
+  const connected = vi.fn();
+  void learner.whenSubscribed().then(connected);
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  learner.subscribe({ channels: ['class'] });
+  await vi.waitFor(
+    async () => {
+      await vi.advanceTimersByTimeAsync(1000);
+      expect(connected).toHaveBeenCalled();
+    },
+    { timeout: 4000 },
+  );
+  vi.useRealTimers();
+});
+
 it('pages through the history, newest first', async () => {
   const teacher = join('teacher');
   const said = Array.from({ length: 130 }, (_, index) => index);

@@ -92,6 +92,9 @@ function skipUnreadable(client: PubNub) {
   });
 }
 
+/** Milliseconds before the client asks again after a failed attempt to connect. */
+const PAUSE = 10_000;
+
 const textOf = (token: number | string | undefined) => (token === undefined ? undefined : String(token));
 
 /**
@@ -99,7 +102,8 @@ const textOf = (token: number | string | undefined) => (token === undefined ? un
  * reconnect whenever the network changes or the app comes to the front. Returns a function that stops this.
  */
 function keepAsking(client: PubNub, since?: string): () => void {
-  if (Platform.OS === 'web') return () => {};
+  const { PNConnectionErrorCategory, PNNetworkIssuesCategory } = PubNub.CATEGORIES;
+  let pause: ReturnType<typeof setTimeout> | undefined;
   // Time of the newest message. After two reconnects in a row, the client has forgotten it.
   let newest = since;
   client.addListener({
@@ -108,8 +112,16 @@ function keepAsking(client: PubNub, since?: string): () => void {
     },
     status: (event: PubNub.Status | PubNub.StatusEvent) => {
       newest = textOf((event as PubNub.StatusEvent).currentTimetoken) ?? newest;
+      // `askAgain` causes network issues itself, and connects anew at once.
+      if (event.category !== PNConnectionErrorCategory || event.error === PNNetworkIssuesCategory) return;
+      // The service's first reply was broken. By itself, the client would ask no more.
+      // Seen with pubnub 11.0.
+      clearTimeout(pause);
+      pause = setTimeout(() => client.reconnect({ timetoken: newest }), PAUSE);
     },
   });
+  const stopPause = () => clearTimeout(pause);
+  if (Platform.OS === 'web') return stopPause;
   const askAgain = () => {
     client.disconnect(true);
     client.reconnect({ timetoken: newest });
@@ -121,6 +133,7 @@ function keepAsking(client: PubNub, since?: string): () => void {
   });
   const stopFollowing = appState.subscribe((state) => state === 'active' && askAgain());
   return () => {
+    stopPause();
     stopWatching();
     stopFollowing();
   };

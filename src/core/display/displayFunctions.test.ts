@@ -97,6 +97,8 @@ it('keeps offline copies of a folder apart in every script, and those of Latin n
     `Модуль 2. ${title}`,
     'परिचय',
     'पाठ',
+    '第１課',
+    '第２課',
     'Café 1',
   ];
   const copies = names.map(
