@@ -25,6 +25,7 @@ import { useLoad } from '../ui/lists/useLoad';
 import { AppImage } from '../ui/pictures/AppImage';
 import { Spinner } from '../ui/Spinner';
 import { Touchable } from '../ui/Touchable';
+import { useNewest } from '../ui/useNewest';
 import { ChatTextEditor } from './ChatTextEditor';
 import { draftPost, mayPostFromOtherScreens } from './feedSharing';
 
@@ -97,10 +98,7 @@ export function AppShareView(props: AppShareViewProps) {
   });
 
   // The link may load only while the sheet is closing, so read it as late as possible.
-  const newest = useRef(shareConfig);
-  useEffect(() => {
-    newest.current = shareConfig;
-  });
+  const newest = useNewest(shareConfig);
   const shareOutside = () => {
     box.current?.close();
     clearTimeout(timer.current);

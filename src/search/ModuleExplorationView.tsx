@@ -26,6 +26,7 @@ import { DataFetchAndDisplayPattern } from '../ui/lists/DataFetchAndDisplayPatte
 import { PlaceholderWidget } from '../ui/lists/placeholders/PlaceholderWidget';
 import { usePagedList } from '../ui/lists/usePagedList';
 import { useIsMounted } from '../ui/useIsMounted';
+import { useNewest } from '../ui/useNewest';
 import { getNLPSearchResults } from './requests';
 import { NoResultsView } from './results/resultViews';
 
@@ -50,10 +51,7 @@ export function ModuleExplorationView(props: ModuleExplorationViewProps) {
     filters: [],
     round: 0,
   });
-  const newest = useRef(applied);
-  useEffect(() => {
-    newest.current = applied;
-  });
+  const newest = useNewest(applied);
 
   const isMounted = useIsMounted();
   const list = usePagedList<LearnerModuleRecord>({

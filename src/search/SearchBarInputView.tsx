@@ -16,6 +16,7 @@ import { ImageAssets } from '../core/theme/ImageAssets';
 import { deviceInfo } from '../platform/device';
 import { AppTextInput } from '../ui/AppTextInput';
 import { AppImage } from '../ui/pictures/AppImage';
+import { useNewest } from '../ui/useNewest';
 import { askForMicrophone, useMicrophone } from './assisted/useMicrophone';
 
 const SEARCH_DELAY = 2000;
@@ -57,10 +58,7 @@ export function SearchBarInputView(props: SearchBarInputViewProps) {
   const input = useRef<ComponentRef<typeof TextInput>>(null);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const canSpeak = useMicrophone(canEnableVoiceToText);
-  const newest = useRef(props);
-  useEffect(() => {
-    newest.current = props;
-  });
+  const newest = useNewest(props);
   useEffect(() => () => clearTimeout(timer.current), []);
 
   useImperativeHandle(props.ref, () => ({

@@ -25,6 +25,7 @@ import { AppTextInput } from './AppTextInput';
 import { IndicatorSize, LoadingMask } from './LoadingMask';
 import { AppImage } from './pictures/AppImage';
 import { Touchable } from './Touchable';
+import { useNewest } from './useNewest';
 
 const SEARCH_DELAY = 2000;
 const MAX_LENGTH = 200;
@@ -101,10 +102,7 @@ export function SearchInputView(props: SearchInputViewProps) {
   const [isWaiting, setWaiting] = useState(false);
   const text = updateSearchText ? (props.value ?? '') : typedText;
 
-  const newest = useRef(props);
-  useEffect(() => {
-    newest.current = props;
-  });
+  const newest = useNewest(props);
 
   const callOff = () => {
     clearTimeout(timer.current);

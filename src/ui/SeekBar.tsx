@@ -1,8 +1,9 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { PanResponder, type StyleProp, View, type ViewStyle } from 'react-native';
 import { LocalesHelper } from '../core/languages/LocalesHelper';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
+import { useNewest } from './useNewest';
 
 export interface SeekBarProps {
   value: number;
@@ -42,10 +43,7 @@ export function SeekBar(props: SeekBarProps) {
   const chooseAt = (place: number) => {
     if (width > 0) choose(((LocalesHelper.isRTL() ? width - place : place) / width) * maximum);
   };
-  const newest = useRef({ chooseAt, props });
-  useEffect(() => {
-    newest.current = { chooseAt, props };
-  });
+  const newest = useNewest({ chooseAt, props });
   const [{ panHandlers }] = useState(() => {
     let start = 0;
     const letGo = () => newest.current.props.onLetGo?.();

@@ -1,6 +1,7 @@
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import { BackHandler } from 'react-native';
 import { useIsInFront } from './useIsInFront';
+import { useNewest } from './useNewest';
 
 /**
  * Returns whether it has handled the press. If not, the handler registered before it is called, and at last
@@ -15,10 +16,7 @@ export type BackPressHandler = () => boolean | null | undefined;
 export function useBackPress(handler: BackPressHandler, isActive = true) {
   const isInFront = useIsInFront();
   const hear = () => isInFront() && handler() === true;
-  const newest = useRef(hear);
-  useEffect(() => {
-    newest.current = hear;
-  });
+  const newest = useNewest(hear);
   useEffect(() => {
     if (!isActive) return;
     const subscription = BackHandler.addEventListener('hardwareBackPress', () => newest.current());

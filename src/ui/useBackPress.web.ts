@@ -1,6 +1,7 @@
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import type { BackPressHandler } from './useBackPress';
 import { useIsInFront } from './useIsInFront';
+import { useNewest } from './useNewest';
 
 interface HistoryEntries extends EventTarget {
   currentEntry: { index: number } | null;
@@ -153,10 +154,7 @@ export function hearBackPressLast(handler?: BackPressHandler) {
 export function useBackPress(handler: BackPressHandler, isActive = true) {
   const isInFront = useIsInFront();
   const hear = () => isInFront() && handler() === true;
-  const newest = useRef(hear);
-  useEffect(() => {
-    newest.current = hear;
-  });
+  const newest = useNewest(hear);
   useEffect(() => {
     if (!isActive) return;
     listenForBackPress();

@@ -1,5 +1,6 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { passedSince, thisMoment } from '../core/dates/measuredTime';
+import { useNewest } from './useNewest';
 
 export interface CountDownOptions {
   /** Milliseconds; read when the countdown is created. */
@@ -22,10 +23,7 @@ export function useCountDownTimer({
   const [remainingDuration, setRemaining] = useState(countDownDuration);
   const isOver = remainingDuration <= 0;
 
-  const complete = useRef(onCountDownComplete);
-  useEffect(() => {
-    complete.current = onCountDownComplete;
-  });
+  const complete = useNewest(onCountDownComplete);
 
   useEffect(() => {
     if (isOver) complete.current?.();

@@ -7,6 +7,7 @@ import { AppAlert } from './dialogs/AppAlert';
 import { dialogs } from './dialogs/dialogs';
 import { frontScreen } from './frontScreen';
 import { useBackPress } from './useBackPress';
+import { useNewest } from './useNewest';
 
 /** Asks whether the input may be lost, and calls `leave` on a yes. */
 type Question = (leave: () => void) => void;
@@ -95,10 +96,7 @@ export function useLeaveQuestion(
   const navigation = useNavigation();
   const isSaved = useRef(false);
   const stopWarning = useRef(() => {});
-  const newest = useRef({ hasInput, ask, giveUp });
-  useEffect(() => {
-    newest.current = { hasInput, ask, giveUp };
-  });
+  const newest = useNewest({ hasInput, ask, giveUp });
   const hasUnsavedInput = () => newest.current.hasInput && !isSaved.current;
 
   const question: Question = (leave) => {

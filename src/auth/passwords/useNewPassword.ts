@@ -10,6 +10,7 @@ import { SNACKBAR_DURATION } from '../../core/theme/constants';
 import { decodeUri } from '../../platform/decodeUri';
 import type { AppDispatch } from '../../shell/store/configureStore';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
+import { useNewest } from '../../ui/useNewest';
 import { getAuthUrl } from '../getAuthUrl';
 import { updateUserContextInformation } from '../handleAuthenticationFlow';
 import { onAuthenticationComplete } from '../onAuthenticationComplete';
@@ -68,14 +69,11 @@ export function useNewPassword(road: NewPasswordRoad) {
   const [isEntering, setEntering] = useState(false);
   const ownDispatch = useDispatch<AppDispatch>();
   const isSending = useRef(false);
-  const newest = useRef(road);
+  const newest = useNewest(road);
   const isLeft = useRef(false);
   const isServerKnown = useRef(false);
   /** The new password was saved, or no answer told whether it was. */
   const mayBeSaved = useRef(false);
-  useEffect(() => {
-    newest.current = road;
-  });
 
   const leave = () => {
     isLeft.current = true;

@@ -20,6 +20,7 @@ import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import { AppModalAlert } from '../../ui/dialogs/AppModalAlert';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { afterInteractions } from '../../ui/interactions';
+import { useNewest } from '../../ui/useNewest';
 import type { ArtifactAnalyticsTrackerV2 } from './ArtifactAnalyticsTrackerV2';
 import { ArtifactInfoModal, type ArtifactInfoModalHandle } from './ArtifactInfoModal';
 import { ArtifactRateAndCommentPopup } from './ArtifactRateAndCommentPopup';
@@ -104,10 +105,7 @@ export function ArtifactActionsView(props: ArtifactActionsViewProps) {
   const finish = () =>
     !isArtifactCompleted && isEarly(readState()) ? warning.current?.open() : openRating();
 
-  const handlers = useRef({ openRating });
-  useEffect(() => {
-    handlers.current = { openRating };
-  });
+  const handlers = useNewest({ openRating });
   const isAlreadyRated = Boolean(ownReview?.rating);
   useEffect(() => {
     navigation.setParams({

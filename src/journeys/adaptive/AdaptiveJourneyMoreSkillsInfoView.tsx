@@ -23,6 +23,7 @@ import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPa
 import { List } from '../../ui/lists/List';
 import { useLoad } from '../../ui/lists/useLoad';
 import { Touchable } from '../../ui/Touchable';
+import { useNewest } from '../../ui/useNewest';
 import { getAllSkillsForJourney, type JourneySkill } from '../requests';
 import { useFailedLoad } from '../useFailedLoad';
 import { AdaptiveJourneyMoreSkillItem } from './AdaptiveJourneyMoreSkillItem';
@@ -108,10 +109,7 @@ export function AdaptiveJourneyMoreSkillsInfoView({
     setSearchText(text);
     if (text && active) setChosenId(categoryWithMatch(categories, text, sort, active.programCategoryId));
   };
-  const newestSearch = useRef(search);
-  useEffect(() => {
-    newestSearch.current = search;
-  });
+  const newestSearch = useNewest(search);
   // biome-ignore lint/correctness/useExhaustiveDependencies: sets up the header once
   useEffect(() => {
     navigation.setParams({

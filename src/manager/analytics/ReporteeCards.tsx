@@ -1,4 +1,4 @@
-import { type ReactElement, useCallback, useEffect, useEffectEvent, useMemo, useRef } from 'react';
+import { type ReactElement, useCallback, useEffect, useEffectEvent, useMemo } from 'react';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import type { Navigation } from '../../core/Navigation';
@@ -6,6 +6,7 @@ import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettin
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { useLoad } from '../../ui/lists/useLoad';
+import { useNewest } from '../../ui/useNewest';
 import type { DateRange } from '../timePeriods';
 import { AnalyticsList } from './AnalyticsList';
 import { ReporteeAnalyticsUserItem } from './ReporteeAnalyticsUserItem';
@@ -99,10 +100,7 @@ export function ReporteeCards(props: ReporteeCardsProps) {
     onToggleSearch(false);
   };
   // With callbacks that never change, a card re-renders only when its own data does.
-  const newest = useRef({ openReportee, openTeam });
-  useEffect(() => {
-    newest.current = { openReportee, openTeam };
-  });
+  const newest = useNewest({ openReportee, openTeam });
   const onSelectReportee = useCallback((row: ReporteeRow) => newest.current.openReportee(row), []);
   const onViewMyReportees = useCallback((row: ReporteeRow) => newest.current.openTeam(row), []);
   return (

@@ -10,6 +10,7 @@ import { ImageAssets } from '../../core/theme/ImageAssets';
 import type { PickedFile } from '../../platform/pickers';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { afterInteractions } from '../../ui/interactions';
+import { useNewest } from '../../ui/useNewest';
 import { useSystemCamera } from '../camera/useSystemCamera';
 import { FileAttachment } from '../FileAttachment';
 import { FileErrorTypes } from '../FileErrorTypes';
@@ -118,10 +119,7 @@ export function FilePickerView(props: FilePickerViewProps) {
   const sheet = useRef<AttachmentOptionsHandle>(null);
   const recorder = useRef<ModalBoxHandle>(null);
   const systemCamera = useSystemCamera();
-  const newest = useRef(props);
-  useEffect(() => {
-    newest.current = props;
-  });
+  const newest = useNewest(props);
   useEffect(() => {
     if (audioPath) recorder.current?.open();
   }, [audioPath]);

@@ -1,4 +1,4 @@
-import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useState } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
@@ -13,6 +13,7 @@ import { type PickedFile, pickers } from '../../platform/pickers';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { useLiveText } from '../../ui/useAnnouncement';
+import { useNewest } from '../../ui/useNewest';
 import { FileAttachment } from '../FileAttachment';
 import { FileErrorTypes } from '../FileErrorTypes';
 import type { FileProcessResponse } from '../FileProcessResponse';
@@ -72,10 +73,7 @@ export function FileUploaderView(props: FileUploaderViewProps) {
   const [file, setFile] = useState<PickedFile | null>(null);
   const [percent, setPercent] = useState(0);
   const [isCancelled, setCancelled] = useState(false);
-  const newest = useRef(props);
-  useEffect(() => {
-    newest.current = props;
-  });
+  const newest = useNewest(props);
   /** The running upload. Not in React's state, because `cancel` needs the current values at once. */
   const [work] = useState(() => ({
     isCancelled: false,

@@ -13,6 +13,7 @@ import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';
 import { useRestartQuestion } from '../../ui/useLeaveQuestion';
+import { useNewest } from '../../ui/useNewest';
 import { useInsets } from '../useInsets';
 import { type CompletedUpload, completeUpload } from './requests';
 import { UploadProgress } from './UploadProgress';
@@ -58,10 +59,7 @@ export function ResumableFileUploadedView(props: ResumableFileUploadedViewProps)
   const running = useRef<AbortController | null>(null);
   /** The server's answer, once it has the file. If `onUploadComplete` fails, a retry starts there. */
   const uploaded = useRef<CompletedUpload | null>(null);
-  const newest = useRef(props);
-  useEffect(() => {
-    newest.current = props;
-  });
+  const newest = useNewest(props);
 
   const texts = CurrentLanguage.Language;
   const { Theme } = CurrentTheme;

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { LearningPartnerTables } from '../../core/editions/LearningPartnerTables';
 import { AppEvents } from '../../core/events/AppEvents';
@@ -11,6 +11,7 @@ import { mayEnroll } from '../../models/module/enrolment';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import { Module } from '../../models/module/Module';
 import { useIsMounted } from '../../ui/useIsMounted';
+import { useNewest } from '../../ui/useNewest';
 import { getModuleTypeInfo, mapSkillToLearner, sendEnrolment } from '../enrolmentRequests';
 import { doubtBalance, takePrice } from '../useWalletBalance';
 import { sayThatItFailed, tellEnrolmentFailure } from './enrolmentFailure';
@@ -46,12 +47,9 @@ interface EnrolmentOptions {
  * the module.
  */
 export function useEnrolment(options: EnrolmentOptions) {
-  const newest = useRef(options);
+  const newest = useNewest(options);
   const isMounted = useIsMounted();
   const [batchToEnroll, setBatchToEnroll] = useState(options.initialEnrolledBatchId);
-  useEffect(() => {
-    newest.current = options;
-  });
 
   /**
    * Sets the status unless the page shows another version by now. With `onlyFrom`, only that status is

@@ -19,6 +19,7 @@ import { subscribeToPageEnd } from '../../platform/pageEnd';
 import { useDraft } from '../../social/useDraft';
 import { useRetryOnReturn } from '../../ui/lists/useRetryOnReturn';
 import { useRestartQuestion } from '../../ui/useLeaveQuestion';
+import { useNewest } from '../../ui/useNewest';
 import type { OpenActivity } from '../ActivityLoader';
 import type { ActivityPlayerProps } from '../ActivityPlayerProps';
 import { AnalyticsTracker } from '../analytics/AnalyticsTracker';
@@ -314,10 +315,7 @@ export function useAssignment(props: AssignmentProps) {
     leaving.hold(tracker);
     props.setAnalyticsTracker(tracker);
   });
-  const keepLatestDraft = useRef(keepDraft);
-  useEffect(() => {
-    keepLatestDraft.current = keepDraft;
-  });
+  const keepLatestDraft = useNewest(keepDraft);
   /** Called when the learner returns to the app, or has a connection again. */
   const comeBack = () => {
     if (!isHandedIn(participantStatus)) void showServerChanges();

@@ -25,6 +25,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { useInsets } from '../../media/useInsets';
 import { deviceInfo } from '../../platform/device';
 import { LoadingMask } from '../../ui/LoadingMask';
+import { useNewest } from '../../ui/useNewest';
 import {
   CAROUSEL_HORIZONTAL_PADDING,
   DIFFERENCE_BETWEEN_CARDS,
@@ -110,10 +111,7 @@ export function VerticalCarousel(props: VerticalCarouselProps) {
     target.current = Math.min(Math.max(card, 0), Math.max(count - 1, 0));
     scroller.current?.scrollTo({ y: restOf(target.current), animated });
   };
-  const newest = useRef({ props, index, scrollTo });
-  useEffect(() => {
-    newest.current = { props, index, scrollTo };
-  });
+  const newest = useNewest({ props, index, scrollTo });
   useImperativeHandle(
     props.ref,
     () => ({ scrollBy: (card, animated = true) => newest.current.scrollTo(card, animated) }),

@@ -1,6 +1,7 @@
 import { createContext, useContext, useEffect, useMemo, useRef } from 'react';
 import type { ScrollViewProps } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
+import { useNewest } from '../../ui/useNewest';
 
 type CardScroller = Pick<ScrollViewProps, 'nestedScrollEnabled' | 'onScrollEndDrag'>;
 
@@ -21,10 +22,7 @@ export function useCardScrollerOf(
   scrollY: SharedValue<number>,
   onStopped: (offset: number) => void,
 ): CardScroller {
-  const newest = useRef(onStopped);
-  useEffect(() => {
-    newest.current = onStopped;
-  });
+  const newest = useNewest(onStopped);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
   return useMemo(

@@ -1,6 +1,7 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showFailureBriefly } from '../../core/showFailure';
+import { useNewest } from '../../ui/useNewest';
 import type { OpenActivity } from '../ActivityLoader';
 import type { ActivityPlayerProps } from '../ActivityPlayerProps';
 import type { ActivityItemsUsageAnalyticsModel } from '../analytics/ActivityItemsUsageAnalyticsModel';
@@ -68,10 +69,7 @@ export function useDeck(props: DeckProps, { completesNow, onStart }: DeckOptions
     }
   };
 
-  const newest = useRef({ saveResponse, noteResponse });
-  useEffect(() => {
-    newest.current = { saveResponse, noteResponse };
-  });
+  const newest = useNewest({ saveResponse, noteResponse });
   // These functions never change, so that the memoised cards don't render again.
   const [actions] = useState(() => ({
     saveResponse: (...save: Parameters<typeof saveResponse>) => newest.current.saveResponse(...save),

@@ -11,6 +11,7 @@ import { AppText, TextType } from '../../ui/AppText';
 import { BetaTag } from '../../ui/BetaTag';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { useIsOnline } from '../../ui/useIsOnline';
+import { useNewest } from '../../ui/useNewest';
 import { AutoStartBar, type AutoStartBarHandle } from './AutoStartBar';
 import { MandatoryActivityTag } from './MandatoryActivityTag';
 
@@ -40,10 +41,7 @@ const ACTIVITY_LIST = 2;
 function useAutoStart(props: ActivityRowItemProps) {
   const bar = useRef<AutoStartBarHandle>(null);
   const before = useRef<ActivityRowItemProps | null>(null);
-  const newest = useRef(props);
-  useEffect(() => {
-    newest.current = props;
-  });
+  const newest = useNewest(props);
   const { canTriggerLoadAnimation, swiperViewIndex, stopAnimation, animationDuration } = props;
   // biome-ignore lint/correctness/useExhaustiveDependencies: only these changes start and stop the bar
   useEffect(() => {

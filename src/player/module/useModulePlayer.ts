@@ -18,6 +18,7 @@ import { RouteNames } from '../../shell/RouteNames';
 import { registry, type ScreenProps } from '../../shell/registry';
 import { OrientationHelper } from '../../ui/OrientationHelper';
 import { useBackPress } from '../../ui/useBackPress';
+import { useNewest } from '../../ui/useNewest';
 import { isActivity } from '../activity/openedActivity';
 import { activityRouteParams } from './activityRouteParams';
 import {
@@ -204,10 +205,7 @@ export function useModulePlayer(options: ModulePlayerOptions) {
 
   // An activity can outlast several reloads of the module, so its callbacks must use the newest data.
   const actions = { backToList, leadOn, goOnFromCelebration, markInProgress, markConsumed, resetQuiz };
-  const newest = useRef(actions);
-  useEffect(() => {
-    newest.current = actions;
-  });
+  const newest = useNewest(actions);
 
   const launch = useEffectEvent(() => {
     if (!hasLaunchView) setPane(PlayerPane.ACTIVITYLIST);

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { ActivityTypes } from '../../core/activityTypes';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
@@ -13,6 +13,7 @@ import { Snackbar } from '../../ui/dialogs/Snackbar';
 import { useRetryOnReturn } from '../../ui/lists/useRetryOnReturn';
 import { useIsMounted } from '../../ui/useIsMounted';
 import { useRestartQuestion } from '../../ui/useLeaveQuestion';
+import { useNewest } from '../../ui/useNewest';
 import type { ContentLanguageOption } from '../ActivityPlayerHelpers';
 import type { ActivityPlayerProps } from '../ActivityPlayerProps';
 import type { useLeaveActivity } from '../useLeaveActivity';
@@ -63,10 +64,7 @@ export function QuizPlayer(props: QuizPlayerProps) {
   const { quiz, address, leaving, languages } = props;
   const { quizId } = address;
   // If a module or a live class opens a quiz that is open already, the player stays and gets new props.
-  const newest = useRef(props);
-  useEffect(() => {
-    newest.current = props;
-  });
+  const newest = useNewest(props);
   const [attempt] = useState(
     () =>
       new QuizAttempt({

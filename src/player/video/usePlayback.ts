@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { appState } from '../../platform/appState';
+import { useNewest } from '../../ui/useNewest';
 import type { OpenActivity } from '../ActivityLoader';
 import type { ActivityPlayerProps } from '../ActivityPlayerProps';
 import type { AnalyticsTracker } from '../analytics/AnalyticsTracker';
@@ -20,10 +21,7 @@ interface PlaybackActions {
 /** Plays an open video, tracks what was watched, and completes the activity. */
 export function usePlayback(props: OpenVideoProps, actions: PlaybackActions) {
   const { details, leaving, infoIconModalRef, isNewActivity } = props;
-  const newest = useRef(actions);
-  useEffect(() => {
-    newest.current = actions;
-  });
+  const newest = useNewest(actions);
   const [playback] = useState(
     () =>
       new VideoPlayback({

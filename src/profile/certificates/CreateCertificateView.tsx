@@ -26,6 +26,7 @@ import { CachedImage } from '../../ui/pictures/CachedImage';
 import { Touchable } from '../../ui/Touchable';
 import { textTypeStyle } from '../../ui/textStyles';
 import { useLeaveQuestion } from '../../ui/useLeaveQuestion';
+import { useNewest } from '../../ui/useNewest';
 import { getAccreditationInformation, saveUserCertificate } from './requests';
 import { dayOf } from './UserCertificate';
 
@@ -204,10 +205,7 @@ function CertificateForm({ navigation, route, suggestions }: Form) {
     }
     isSaving.current = false;
   };
-  const save = useRef(createUserCertificate);
-  useEffect(() => {
-    save.current = createUserCertificate;
-  });
+  const save = useNewest(createUserCertificate);
   useEffect(() => navigation.setParams({ saveCertificate: () => void save.current() }), [navigation]);
 
   const chooseDay = (day: Date) => {

@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { Keyboard } from 'react-native';
 import { type SpeechFailure, type SpeechSession, speech } from '../../platform/speech';
+import { useNewest } from '../../ui/useNewest';
 
 interface SpeechCallbacks {
   /** Called while the person speaks, with the most likely text so far. */
@@ -13,10 +14,7 @@ interface SpeechCallbacks {
 
 /** Speech recognition that ends with its component. Starting it again cancels the run before. */
 export function useSpeech(callbacks: SpeechCallbacks) {
-  const newest = useRef(callbacks);
-  useEffect(() => {
-    newest.current = callbacks;
-  });
+  const newest = useNewest(callbacks);
   const session = useRef<Promise<SpeechSession> | null>(null);
 
   const end = (how: 'stop' | 'cancel') => {

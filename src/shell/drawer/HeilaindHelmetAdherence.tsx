@@ -1,4 +1,4 @@
-import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { windowSize } from '../../core/device/windowSize';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showAlert } from '../../core/notices';
@@ -8,6 +8,7 @@ import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { openOutside } from '../../ui/openOutside';
 import { useIsMounted } from '../../ui/useIsMounted';
+import { useNewest } from '../../ui/useNewest';
 import { findProviderPage } from './findProviderPage';
 
 const READING_TIME = 2000;
@@ -48,10 +49,7 @@ export function HeilaindHelmetAdherence({ forwardedRef, onClose }: HelmetAdheren
     }
     isRunning.current = false;
   };
-  const newest = useRef(redirect);
-  useEffect(() => {
-    newest.current = redirect;
-  });
+  const newest = useNewest(redirect);
   useImperativeHandle(
     forwardedRef,
     () => ({ open: () => void newest.current(), close: () => box.current?.close() }),

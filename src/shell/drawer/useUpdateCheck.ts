@@ -1,9 +1,10 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { appState } from '../../platform/appState';
 import { type Release, updates } from '../../platform/updates';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
+import { useNewest } from '../../ui/useNewest';
 
 /** Looks for a newer release when the app comes back to the front, and when somebody asks for it. */
 export function useUpdateCheck() {
@@ -21,10 +22,7 @@ export function useUpdateCheck() {
     }
   };
 
-  const newest = useRef(checkForCodePushUpdate);
-  useEffect(() => {
-    newest.current = checkForCodePushUpdate;
-  });
+  const newest = useNewest(checkForCodePushUpdate);
   useEffect(() => {
     let last = appState.current();
     return appState.subscribe((state) => {

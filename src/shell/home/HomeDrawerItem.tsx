@@ -23,6 +23,7 @@ import { Snackbar } from '../../ui/dialogs/Snackbar';
 import { AppErrorView } from '../../ui/ErrorView';
 import { afterInteractions } from '../../ui/interactions';
 import { useBackPress } from '../../ui/useBackPress';
+import { useNewest } from '../../ui/useNewest';
 import { AllStackNavigator } from '../navigation/AllStackNavigator';
 import { replaceCurrentScreenWithScreen } from '../navigation/NavigationHelper';
 import { RouteNames } from '../RouteNames';
@@ -144,10 +145,7 @@ export function HomeDrawerItem({ navigation, route }: ScreenProps & { navigation
     if (PlatformHelper.isiOS()) setTimeout(followInTurn, IOS_LINK_PAUSE);
     else follow();
   };
-  const newest = useRef({ handleLink, handleFailure });
-  useEffect(() => {
-    newest.current = { handleLink, handleFailure };
-  });
+  const newest = useNewest({ handleLink, handleFailure });
 
   useEffect(() => {
     launchImage.hide();

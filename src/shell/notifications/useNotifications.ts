@@ -5,6 +5,7 @@ import { parseJson } from '../../core/lib/parseJson';
 import { NotificationEntity } from '../../models/NotificationEntity';
 import { LoadingState } from '../../ui/lists/LoadingState';
 import { usePagedList } from '../../ui/lists/usePagedList';
+import { useNewest } from '../../ui/useNewest';
 import { NotificationHelper } from './NotificationHelper';
 import { clearNotifications, getNotificationDeletionStatus, loadNotifications } from './requests';
 
@@ -22,10 +23,7 @@ export function useNotifications(onCount: (count: number) => void) {
     loadPage: loadNotifications,
     getId: idOf,
   });
-  const newest = useRef(list);
-  useEffect(() => {
-    newest.current = list;
-  });
+  const newest = useNewest(list);
   const unread = useRef<number | null>(null);
   const dismissing = useRef(new Set<string>());
 

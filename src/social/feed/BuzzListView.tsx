@@ -23,6 +23,7 @@ import { List, type ListRef } from '../../ui/lists/List';
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
 import { PlaceholderWidgetKeys } from '../../ui/lists/placeholders/PlaceholderWidgetKeys';
 import { useLoad } from '../../ui/lists/useLoad';
+import { useNewest } from '../../ui/useNewest';
 import { BuzzDataHelper } from '../BuzzDataHelper';
 import { BuzzFeedRow } from './BuzzFeedRow';
 import { BuzzFilterBar, type BuzzFilterBarHandle, FILTER_BAR_HEIGHT } from './BuzzFilterBar';
@@ -148,10 +149,7 @@ export function BuzzListView(props: BuzzListViewProps) {
       />
     );
   };
-  const newestButton = useRef(renderAddBuzzButton);
-  useEffect(() => {
-    newestButton.current = renderAddBuzzButton;
-  });
+  const newestButton = useNewest(renderAddBuzzButton);
   const lendButton = useEffectEvent(() => props.setAddBuzzButton?.(() => newestButton.current()));
   const isAnswered = rights !== null;
   useEffect(() => {

@@ -31,6 +31,7 @@ import { DataFetchAndDisplayPattern, LoadingState } from '../../ui/lists/DataFet
 import { BuzzItemViewPlaceholder } from '../../ui/lists/placeholders/BuzzItemViewPlaceholder';
 import { useLoad } from '../../ui/lists/useLoad';
 import { useBackPress } from '../../ui/useBackPress';
+import { useNewest } from '../../ui/useNewest';
 import { type BuzzComment, BuzzDataHelper } from '../BuzzDataHelper';
 import { stopAskingAbout } from '../useDraft';
 import { BuzzCommentListView } from './BuzzCommentListView';
@@ -174,10 +175,7 @@ function Conversation({ details, reload, navigation, route }: ConversationProps)
       refreshBuzzComments();
     },
   };
-  const newest = useRef(actions);
-  useEffect(() => {
-    newest.current = actions;
-  });
+  const newest = useNewest(actions);
   // Every comment renders again when this object changes: choosing whom to answer must not change it.
   const context = useMemo<BuzzComments>(
     () => ({

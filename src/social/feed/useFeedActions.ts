@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
@@ -8,6 +8,7 @@ import { ShareTypes } from '../../models/buzz/buzzTypes';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
+import { useNewest } from '../../ui/useNewest';
 import { BuzzDataHelper } from '../BuzzDataHelper';
 import { stopAskingAbout } from '../useDraft';
 import type { FeedActions } from './BuzzFeedRow';
@@ -77,10 +78,7 @@ export function useFeedActions(options: FeedActionsOptions) {
     addSkillTagInFilter: options.addSkillTagInFilter,
     setIsBuzzTooltipDisplayed: options.setIsBuzzTooltipDisplayed,
   };
-  const newest = useRef(actions);
-  useEffect(() => {
-    newest.current = actions;
-  });
+  const newest = useNewest(actions);
   // These functions never change: new ones would render every row again.
   const [rowActions] = useState<FeedActions>(() => ({
     open: (post) => newest.current.open(post),

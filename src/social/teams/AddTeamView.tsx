@@ -24,6 +24,7 @@ import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 import { useCorrectedSend } from '../../ui/useCorrectedSend';
 import { useLeaveQuestion } from '../../ui/useLeaveQuestion';
+import { useNewest } from '../../ui/useNewest';
 import { useDraft } from '../useDraft';
 import { addTeam, noteChangedTeam, updateTeam } from './requests';
 import { convertImageUrlToBase64, isPictureValue, toPictureValue } from './teamPicture';
@@ -141,10 +142,7 @@ export function AddTeamView({ navigation, route }: ScreenProps<'ADD_TEAM_VIEW'>)
     isSending.current = false;
   };
   const saveCorrected = useCorrectedSend(focused, () => void save());
-  const newestSave = useRef(saveCorrected);
-  useEffect(() => {
-    newestSave.current = saveCorrected;
-  });
+  const newestSave = useNewest(saveCorrected);
   useEffect(
     () => navigation.setParams({ isInEditMode, createCallBack: () => newestSave.current() }),
     [navigation, isInEditMode],

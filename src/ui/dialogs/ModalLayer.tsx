@@ -20,6 +20,7 @@ import { KeyboardRoom } from '../KeyboardRoom';
 import { hasNativeDriver, motionDuration } from '../motion';
 import { setInert } from '../setInert';
 import { useBackPress } from '../useBackPress';
+import { useNewest } from '../useNewest';
 import { AppWindow } from './AppWindow';
 import { nameDialog } from './nameDialog';
 import { freeFocus, rememberFocus } from './returnFocus';
@@ -81,10 +82,7 @@ function isScrolled({ target, currentTarget }: GestureResponderEvent): boolean {
 /** Moves the box with the finger, and closes it when it is released far or fast enough. */
 function useSwipeDown(onSwipeDown: (() => void) | undefined) {
   const drag = useRef(new Animated.Value(0)).current;
-  const newest = useRef(onSwipeDown);
-  useEffect(() => {
-    newest.current = onSwipeDown;
-  });
+  const newest = useNewest(onSwipeDown);
   const responder = useMemo(() => {
     let isHeld = false;
     const settle = () =>
@@ -124,10 +122,7 @@ export function ModalLayer(props: ModalLayerProps) {
   const [isEntered, setIsEntered] = useState(props.focusControl ?? false);
   const { drag, handlers } = useSwipeDown(props.onSwipeDown);
   const box = useRef(null);
-  const newest = useRef(props);
-  useEffect(() => {
-    newest.current = props;
-  });
+  const newest = useNewest(props);
 
   const giveBack = useRef(() => {});
   // An insertion effect runs before a field in the box takes the focus by `autoFocus`.

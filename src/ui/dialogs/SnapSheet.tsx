@@ -20,6 +20,7 @@ import {
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { hasNativeDriver, motionDuration } from '../motion';
+import { useNewest } from '../useNewest';
 import { useNoClickAfterDrag } from '../useNoClickAfterDrag';
 import { AppModalBox, type ModalBoxHandle } from './AppModalBox';
 import { nearestSnapPoint } from './nearestSnapPoint';
@@ -92,10 +93,7 @@ function Body({ ref, index, room, ...props }: BodyProps) {
     if (next < 0 && props.onClose) props.onClose();
     else moveTo(Math.max(0, next));
   };
-  const newest = useRef({ hidden, letGo });
-  useEffect(() => {
-    newest.current = { hidden, letGo };
-  });
+  const newest = useNewest({ hidden, letGo });
   // Turning the device changes the heights.
   // biome-ignore lint/correctness/useExhaustiveDependencies: after all other changes, `moveTo` animates the sheet
   useEffect(() => offset.setValue(newest.current.hidden), [offset, room]);

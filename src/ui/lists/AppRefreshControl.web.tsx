@@ -3,6 +3,7 @@ import { type RefreshControlProps, View } from 'react-native';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { Spinner } from '../Spinner';
+import { useNewest } from '../useNewest';
 
 const TRIGGER_DISTANCE = 70;
 /** How far a pull has to go, in pixels. Anything shorter may still be a press. */
@@ -85,10 +86,7 @@ export function AppRefreshControl({
   const anchor = useRef<ComponentRef<typeof View>>(null);
   const [pull, setPull] = useState(0);
   const isOn = enabled && !refreshing;
-  const newest = useRef({ isOn, onRefresh });
-  useEffect(() => {
-    newest.current = { isOn, onRefresh };
-  });
+  const newest = useNewest({ isOn, onRefresh });
 
   useEffect(() => {
     const list = (anchor.current as unknown as HTMLElement).nextElementSibling as HTMLElement;

@@ -3,13 +3,13 @@ import {
   type ReactElement,
   type ReactNode,
   type Ref,
-  useEffect,
   useImperativeHandle,
   useRef,
 } from 'react';
 import { Animated, PanResponder, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { haptics } from '../../platform/haptics';
+import { useNewest } from '../useNewest';
 import { useNoClickAfterDrag } from '../useNoClickAfterDrag';
 
 const VIBRATION = 50;
@@ -98,10 +98,7 @@ export function SwipeableListItem(props: SwipeableListItemProps) {
     else open(side > 0 ? width : -width);
   };
 
-  const newest = useRef({ ...props, move, letGo });
-  useEffect(() => {
-    newest.current = { ...props, move, letGo };
-  });
+  const newest = useNewest({ ...props, move, letGo });
   useImperativeHandle(props.ref, () => row);
 
   const responder = useRef(

@@ -1,5 +1,6 @@
 import { type QueryKey, useQuery } from '@tanstack/react-query';
-import { useCallback, useEffect, useRef } from 'react';
+import { useCallback } from 'react';
+import { useNewest } from '../useNewest';
 import { checkAnswer, loadingStateOf, refreshQuery } from './loads';
 import { queryClient } from './queryClient';
 
@@ -26,10 +27,7 @@ export function useLoad<Data>({ key, load, isEmpty = holdsNothing, isEnabled = t
     queryFn: async (context: { readonly signal: AbortSignal }) => checkAnswer(await load(context)),
   };
   const { data, error, isRefetching, status } = useQuery({ ...options, enabled: isEnabled }, queryClient);
-  const newest = useRef(options);
-  useEffect(() => {
-    newest.current = options;
-  });
+  const newest = useNewest(options);
 
   const refresh = useCallback(() => {
     const { queryKey, queryFn } = newest.current;

@@ -1,6 +1,7 @@
 import { type InfiniteData, type QueryKey, useInfiniteQuery } from '@tanstack/react-query';
-import { useCallback, useEffect, useMemo, useRef } from 'react';
+import { useCallback, useMemo } from 'react';
 import { readNumeric, withList } from '../../core/lib/readValues';
+import { useNewest } from '../useNewest';
 import { checkAnswer, loadingStateOf, refreshQuery } from './loads';
 import { queryClient } from './queryClient';
 
@@ -131,10 +132,7 @@ export function usePagedList<Item>(given: PagedListOptions<Item>) {
   };
   const query = useInfiniteQuery({ ...options, enabled: isEnabled }, queryClient);
   const { data, error, status, fetchNextPage, hasNextPage, isFetching, isFetchNextPageError } = query;
-  const newest = useRef(options);
-  useEffect(() => {
-    newest.current = options;
-  });
+  const newest = useNewest(options);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new `getId` does the same as the old one
   const items = useMemo(

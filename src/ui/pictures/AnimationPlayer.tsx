@@ -1,7 +1,8 @@
-import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useEffect, useImperativeHandle, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { AnimatedView } from '../AnimatedView';
 import { Scene } from '../illustrations/Scene';
+import { useNewest } from '../useNewest';
 import type { AnimationFile } from './AnimationFiles';
 
 export interface AnimationPlayerHandle {
@@ -32,10 +33,7 @@ export function AnimationPlayer({
   style,
 }: AnimationPlayerProps) {
   const [plays, setPlays] = useState(autoPlay ? 1 : 0);
-  const finish = useRef(onAnimationFinish);
-  useEffect(() => {
-    finish.current = onAnimationFinish;
-  });
+  const finish = useNewest(onAnimationFinish);
   useImperativeHandle(ref, () => ({ play: () => setPlays((count) => count + 1) }), []);
 
   useEffect(() => {

@@ -1,4 +1,4 @@
-import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useState } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { hourClock } from '../../../core/dates/clockTexts';
@@ -18,6 +18,7 @@ import { AppImage } from '../../../ui/pictures/AppImage';
 import { AppSVG } from '../../../ui/pictures/AppSVG';
 import { SeekBar } from '../../../ui/SeekBar';
 import { Touchable } from '../../../ui/Touchable';
+import { useNewest } from '../../../ui/useNewest';
 import { takeTurn } from '../playTurns';
 import { useSound } from './useSound';
 
@@ -77,10 +78,7 @@ export function ArtifactAudioPlayer({ ref, artifact, onChangeState }: ArtifactAu
   const end = () => sound.stop();
   const seek = (seconds: number) => sound.seek(Math.min(length, Math.max(0, seconds)));
 
-  const newest = useRef({ isPlaying, start, pause: sound.pause });
-  useEffect(() => {
-    newest.current = { isPlaying, start, pause: sound.pause };
-  });
+  const newest = useNewest({ isPlaying, start, pause: sound.pause });
   useImperativeHandle(
     ref,
     () => ({

@@ -13,6 +13,7 @@ import { AppButton } from '../../../ui/AppButton';
 import { AppText } from '../../../ui/AppText';
 import { AppModalBox, type ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { Touchable } from '../../../ui/Touchable';
+import { useNewest } from '../../../ui/useNewest';
 import { FOOTER_ROOM } from '../../activityLayout';
 import { ActivityFooter } from '../../frame/ActivityFooter';
 import { ActivityHeader, HEADER_HEIGHT } from '../../frame/ActivityHeader';
@@ -21,10 +22,7 @@ import { useWatching, type YoutubeProps } from './useWatching';
 const HINT_STAYS = 5000;
 
 function useLostConnection(onLost: () => void) {
-  const newest = useRef(onLost);
-  useEffect(() => {
-    newest.current = onLost;
-  });
+  const newest = useNewest(onLost);
   useEffect(() => {
     let wasConnected = false;
     return network.subscribe(({ isConnected }) => {

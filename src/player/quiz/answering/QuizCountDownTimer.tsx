@@ -1,4 +1,4 @@
-import { type Ref, useEffect, useImperativeHandle, useRef } from 'react';
+import { type Ref, useImperativeHandle } from 'react';
 import { View } from 'react-native';
 import Animated, {
   Extrapolation,
@@ -16,6 +16,7 @@ import { useInsets } from '../../../media/useInsets';
 import { AppText, TextType } from '../../../ui/AppText';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { useCountDownTimer } from '../../../ui/useCountDownTimer';
+import { useNewest } from '../../../ui/useNewest';
 import { useTimeWarning } from '../../../ui/useTimeWarning';
 import { TOP_MARGIN_SCROLL_BAR } from '../../activityLayout';
 import { HEADER_HEIGHT } from '../../frame/ActivityHeader';
@@ -37,10 +38,7 @@ export function QuizCountDownTimer(props: QuizCountDownTimerProps) {
     countDownDuration: allowedDuration,
     onCountDownComplete: props.onTimeUpNotification,
   });
-  const remaining = useRef(remainingDuration);
-  useEffect(() => {
-    remaining.current = remainingDuration;
-  });
+  const remaining = useNewest(remainingDuration);
   useImperativeHandle(ref, () => ({ getCurrentTime: () => remaining.current }), []);
 
   const { top } = useInsets();

@@ -9,6 +9,7 @@ import { AppModalAlert } from '../../../ui/dialogs/AppModalAlert';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { afterInteractions } from '../../../ui/interactions';
 import { LoadingMask } from '../../../ui/LoadingMask';
+import { useNewest } from '../../../ui/useNewest';
 import { ActivityPlayerHelpers } from '../../ActivityPlayerHelpers';
 import { ANIMATION_DURATION, SCROLL_DIRECTION, TOP_MARGIN_SCROLL_BAR } from '../../activityLayout';
 import { VerticalCarousel, type VerticalCarouselHandle } from '../../carousel/VerticalCarousel';
@@ -37,10 +38,7 @@ const NEAR_CARDS = 5;
 
 /** Returns the same object at every render. Its functions call those of the newest `actions`. */
 function useSteady(actions: QuestionCardActions): QuestionCardActions {
-  const newest = useRef(actions);
-  useEffect(() => {
-    newest.current = actions;
-  });
+  const newest = useNewest(actions);
   const [steady] = useState<QuestionCardActions>(() => ({
     onSubmitQuiz: () => newest.current.onSubmitQuiz(),
     onNavigateToNextQuestion: () => newest.current.onNavigateToNextQuestion(),

@@ -13,6 +13,7 @@ import { readingColumn } from '../../../ui/columns';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { DynamicHeightModalView } from '../../../ui/dialogs/DynamicHeightModalView';
 import { AppImage } from '../../../ui/pictures/AppImage';
+import { useNewest } from '../../../ui/useNewest';
 import { useCardScroller } from '../../carousel/useCardScroller';
 import { questionName } from '../../questionName';
 import { QuizActivityQuestionItem } from './QuizActivityQuestionItem';
@@ -59,10 +60,7 @@ export function QuizActivityItem(props: QuizActivityItemProps) {
   useEffect(() => () => clearTimeout(timer.current), []);
 
   // Give the options the same functions at every render, so that they re-render only when they change.
-  const newest = useRef(props);
-  useEffect(() => {
-    newest.current = props;
-  });
+  const newest = useNewest(props);
   const changeAnswer = useRef((optionNumber: number) =>
     newest.current.selectionChange(optionNumber, newest.current.questionIdentifier),
   ).current;

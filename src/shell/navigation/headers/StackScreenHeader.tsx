@@ -15,6 +15,7 @@ import { AppText, TextType } from '../../../ui/AppText';
 import { BetaTag } from '../../../ui/BetaTag';
 import { SearchInputView } from '../../../ui/SearchInputView';
 import { BarStyle, StatusBarConfiguration } from '../../../ui/StatusBarConfiguration';
+import { useNewest } from '../../../ui/useNewest';
 import { loadable } from '../../loadable';
 import type { ScreenProps } from '../../registry';
 import { useLateBox } from '../../useLateBox';
@@ -88,10 +89,7 @@ export function StackScreenHeader({ ref, headerStyle, ...props }: StackScreenHea
   const [search, setSearch] = useState({ isOpen: false, isAnimated: false });
   const filters = useLateBox();
 
-  const newest = useRef(params);
-  useEffect(() => {
-    newest.current = params;
-  });
+  const newest = useNewest(params);
   const frame = useRef(0);
   useEffect(() => () => cancelAnimationFrame(frame.current), []);
 
