@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useRef } from 'react';
 import { View } from 'react-native';
 import { windowSize } from '../core/device/windowSize';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
@@ -11,6 +11,7 @@ import type { ModalBoxHandle } from '../ui/dialogs/AppModalBox';
 import { CUSTOM_RANGE_INDEX } from '../ui/filters/leaderboardFilters';
 import { AppImage } from '../ui/pictures/AppImage';
 import { Touchable } from '../ui/Touchable';
+import { useLater } from '../ui/useLater';
 import { PERIODS } from './filters';
 import { getPeriodText, leaderBoardDateFilterOptions, type Period } from './periods';
 
@@ -28,11 +29,10 @@ interface LeaderboardDateRangePickerViewProps {
 export function LeaderboardDateRangePickerView(props: LeaderboardDateRangePickerViewProps) {
   const { dateRange, updateDateRangeInFilter, onTriggerFilter } = props;
   const list = useRef<ModalBoxHandle>(null);
-  const pause = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(pause.current), []);
+  const later = useLater();
   const choose = (period: Period) => {
     list.current?.close();
-    if (period.type) pause.current = setTimeout(() => onTriggerFilter(PERIODS, CUSTOM_RANGE_INDEX), PAUSE);
+    if (period.type) later(() => onTriggerFilter(PERIODS, CUSTOM_RANGE_INDEX), PAUSE);
     else updateDateRangeInFilter(period);
   };
   return (

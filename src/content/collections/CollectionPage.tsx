@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
@@ -25,6 +25,7 @@ import { List } from '../../ui/lists/List';
 import { useLoad } from '../../ui/lists/useLoad';
 import { usePagedList } from '../../ui/lists/usePagedList';
 import { AppTab } from '../../ui/tabs/AppTab';
+import { useLater } from '../../ui/useLater';
 import { CollectionFilter } from './CollectionFilter';
 import type { ContentCollection } from './ContentCollection';
 import { ContentCollectionItem } from './ContentCollectionItem';
@@ -59,8 +60,7 @@ export function CollectionPage({ navigation, listContainer }: ContentCollectionL
   const [chosen, setChosen] = useState<FilterCategory[]>();
   const panel = useRef<ModalBoxHandle>(null);
   const sorts = useRef<ModalBoxHandle>(null);
-  const noticeTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(noticeTimer.current), []);
+  const later = useLater();
 
   // If these can't be loaded, the page has neither filters nor tabs.
   const { data: found = [] } = useLoad({
@@ -91,8 +91,7 @@ export function CollectionPage({ navigation, listContainer }: ContentCollectionL
 
   const reset = (cleared: FilterCategory[]) => {
     setChosen(cleared);
-    clearTimeout(noticeTimer.current);
-    noticeTimer.current = setTimeout(
+    later(
       () =>
         showSnackbar({
           text: CurrentLanguage.Language.filter.filterResetText,

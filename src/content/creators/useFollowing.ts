@@ -1,6 +1,7 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showAlert } from '../../core/notices';
+import { useLater } from '../../ui/useLater';
 import { followAndUnfollowCreator } from './requests';
 
 const REST = 1000;
@@ -9,8 +10,7 @@ const REST = 1000;
 export function useFollowing(onChanged: (userId: number, wasFollowing: boolean) => void) {
   const [isFollowInProgress, setInProgress] = useState(false);
   const isBusy = useRef(false);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
+  const later = useLater();
 
   const follow = async (userId: number, isFollowing: boolean) => {
     if (isBusy.current) return;
@@ -23,7 +23,7 @@ export function useFollowing(onChanged: (userId: number, wasFollowing: boolean) 
       const { alert, okayText } = CurrentLanguage.Language.common;
       showAlert({ message: alert.somethingWentWrong, buttons: [{ text: okayText }] });
     }
-    timer.current = setTimeout(() => {
+    later(() => {
       isBusy.current = false;
       setInProgress(false);
     }, REST);

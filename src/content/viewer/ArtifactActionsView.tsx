@@ -20,6 +20,7 @@ import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import { AppModalAlert } from '../../ui/dialogs/AppModalAlert';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { afterInteractions } from '../../ui/interactions';
+import { useLater } from '../../ui/useLater';
 import { useNewest } from '../../ui/useNewest';
 import type { ArtifactAnalyticsTrackerV2 } from './ArtifactAnalyticsTrackerV2';
 import { ArtifactInfoModal, type ArtifactInfoModalHandle } from './ArtifactInfoModal';
@@ -76,8 +77,7 @@ export function ArtifactActionsView(props: ArtifactActionsViewProps) {
   const isFinishing = useRef(false);
   /** The rating was sent and the viewer is about to close, so playback must not resume. */
   const isSent = useRef(false);
-  const leaveTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(leaveTimer.current), []);
+  const later = useLater();
 
   const readState = () => ({
     artifactType,
@@ -156,7 +156,7 @@ export function ArtifactActionsView(props: ArtifactActionsViewProps) {
     });
     rating.current?.close();
     setSending(false);
-    leaveTimer.current = setTimeout(() => {
+    later(() => {
       if (navigation.isFocused()) props.onFinish();
       else closeOwnScreen(navigation);
     }, LEAVE_DELAY);

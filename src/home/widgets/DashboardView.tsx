@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { memo, startTransition, useCallback, useEffect, useRef, useState } from 'react';
+import { memo, startTransition, useCallback, useRef, useState } from 'react';
 import type { FlatListProps } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { AppEvents } from '../../core/events/AppEvents';
@@ -9,6 +9,7 @@ import { CachedSkillHelper } from '../../models/CachedSkillHelper';
 import type { ScreenProps } from '../../shell/registry';
 import { AppView, AppViewTypes } from '../../ui/AppView';
 import { FeatureType, type GenerateAutomationId, PageName } from '../../ui/automation';
+import { useLater } from '../../ui/useLater';
 import { withAutomationId } from '../../ui/withAutomationId';
 import {
   DashboardCollapsibleView,
@@ -94,14 +95,12 @@ const Dashboard = memo(function DashboardView(props: DashboardViewProps) {
     setDashboardKey(Date.now());
   }, []);
 
-  const scroll = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(scroll.current), []);
+  const later = useLater();
   useAppEvent('refreshDashboardView', onRefresh);
   useAppEvent('refeshCareerProgression', () => {
     onRefresh();
     const index = widgetsToRender.findIndex(({ key }) => key === DashboardWidgetKeys.MY_SKILLS);
-    clearTimeout(scroll.current);
-    scroll.current = setTimeout(() => frame.current?.onScrollIndex(Math.max(0, index)), SCROLL_DELAY);
+    later(() => frame.current?.onScrollIndex(Math.max(0, index)), SCROLL_DELAY);
   });
 
   const renderDashboardWidget = useCallback(

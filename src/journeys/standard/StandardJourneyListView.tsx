@@ -25,6 +25,7 @@ import { FootBar } from '../../ui/FootBar';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { List, type ListRef } from '../../ui/lists/List';
 import { useLoad } from '../../ui/lists/useLoad';
+import { useLater } from '../../ui/useLater';
 import { useToday } from '../../ui/useToday';
 import type { Journey } from '../Journey';
 import { JourneyGoneView } from '../JourneyGoneView';
@@ -135,11 +136,10 @@ function Timeline({ journey, navigation, reply }: TimelineProps) {
   const isSurveyDue =
     answeredFor !== journey.journeyId &&
     journey.canShowSurvey(completedPercentage, journeyUserMeta, evaluationId, evaluationRunId);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
+  const later = useLater();
   const openSurvey = () =>
     openSurveyView(reply, navigation, () => {
-      timer.current = setTimeout(() => setAnsweredFor(journey.journeyId), SURVEY_PAUSE);
+      later(() => setAnsweredFor(journey.journeyId), SURVEY_PAUSE);
     });
   // biome-ignore lint/correctness/useExhaustiveDependencies: scrolls again after each reply
   useEffect(() => {

@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useRef, useState } from 'react';
+import { type RefObject, useState } from 'react';
 import { PanResponder, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -9,6 +9,7 @@ import { AppModalBox } from '../../ui/dialogs/AppModalBox';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 import { AppTab } from '../../ui/tabs/AppTab';
+import { useLater } from '../../ui/useLater';
 import type { ClassPerson } from '../classMessages';
 import { ChatLatestDisplayInfo } from './ChatLatestDisplayInfo';
 import { type ClassState, messagesIn, PUBLIC_ROOM } from './classState';
@@ -41,8 +42,7 @@ export function ClassChat(props: ClassChatProps) {
   const [title, setTitle] = useState('');
   const [drafts] = useState<Record<string, RefObject<string>>>({});
   const draftIn = (roomId: string) => (drafts[roomId] ??= { current: '' });
-  const timer = useRef<ReturnType<typeof setTimeout> | undefined>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
+  const later = useLater();
   const [swipe] = useState(() =>
     PanResponder.create({
       onMoveShouldSetPanResponder: (_, { dy }) => dy < -SWIPE,
@@ -53,8 +53,7 @@ export function ClassChat(props: ClassChatProps) {
 
   const select = (person: ClassPerson) => {
     setOpen(false);
-    clearTimeout(timer.current);
-    timer.current = setTimeout(() => {
+    later(() => {
       setTitle(person.displayName);
       setPartner(person);
     }, SHEET_DELAY);

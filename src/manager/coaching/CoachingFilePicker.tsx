@@ -1,10 +1,11 @@
-import { type Ref, useEffect, useRef, useState } from 'react';
+import { type Ref, useRef, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { type FilePickerHandle, FilePickerView } from '../../media/pickers/FilePickerView';
 import type { CompletedUpload } from '../../media/uploads/requests';
 import { UploadSheet } from '../../media/uploads/UploadSheet';
 import type { PickedFile } from '../../platform/pickers';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { useLater } from '../../ui/useLater';
 
 /** A file that was just picked and uploaded, or that a saved coaching has already. */
 export type CoachingFile = Partial<PickedFile> & CompletedUpload;
@@ -31,9 +32,8 @@ const filmSettings = {
 export function CoachingFilePicker({ ref, onUploaded }: CoachingFilePickerProps) {
   const [pending, setPending] = useState<PickedFile | null>(null);
   const sheet = useRef<ModalBoxHandle>(null);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const later = useLater();
   const { height } = useWindowDimensions();
-  useEffect(() => () => clearTimeout(timer.current), []);
   return (
     <>
       <FilePickerView
@@ -44,8 +44,7 @@ export function CoachingFilePicker({ ref, onUploaded }: CoachingFilePickerProps)
         onFileStatusChange={({ error, response }) => {
           if (error || !response?.uri) return;
           setPending(response);
-          clearTimeout(timer.current);
-          timer.current = setTimeout(() => sheet.current?.open(), PAUSE);
+          later(() => sheet.current?.open(), PAUSE);
         }}
       />
       <UploadSheet

@@ -1,8 +1,9 @@
-import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import type { PickedFile } from '../../platform/pickers';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { useLater } from '../../ui/useLater';
 import type { CompletedUpload } from '../uploads/requests';
 import { UploadSheet } from '../uploads/UploadSheet';
 import { type FilePickerHandle, FilePickerView } from './FilePickerView';
@@ -45,12 +46,10 @@ export function AttachmentModal(props: AttachmentModalProps) {
   const picker = useRef<FilePickerHandle>(null);
   const sheet = useRef<ModalBoxHandle>(null);
   const isUploaded = useRef(false);
-  const timer = useRef<ReturnType<typeof setTimeout> | undefined>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
+  const later = useLater();
 
   const soon = (run: () => void) => {
-    clearTimeout(timer.current);
-    timer.current = setTimeout(run, 300);
+    later(run, 300);
   };
 
   useImperativeHandle(props.ref, () => ({

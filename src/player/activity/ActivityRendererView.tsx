@@ -1,9 +1,10 @@
-import { useEffect, useRef } from 'react';
+import { useRef } from 'react';
 import { ActivityTypes } from '../../core/activityTypes';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { loadable } from '../../shell/loadable';
 import { registry } from '../../shell/registry';
 import { ViewFeatureNotSupported } from '../../shell/ViewFeatureNotSupported';
+import { useLater } from '../../ui/useLater';
 import type { ActivityPlayerProps } from '../ActivityPlayerProps';
 import type { AnalyticsTracker } from '../analytics/AnalyticsTracker';
 import { type ActivityInfoHandle, ActivityInfoModal } from '../frame/ActivityInfoModal';
@@ -28,8 +29,7 @@ export function ActivityRendererView(props: Omit<ActivityPlayerProps, Extras>) {
   const tracker = useRef<AnalyticsTracker | null>(null);
   const earlyWarning = useRef<EarlyCompletionWarningHandle>(null);
   const info = useRef<ActivityInfoHandle>(null);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
+  const later = useLater();
 
   const row = registry.players()[activityType];
   // A server may know kinds of activities that this version of the app has no player for.
@@ -46,8 +46,7 @@ export function ActivityRendererView(props: Omit<ActivityPlayerProps, Extras>) {
         shouldShowEarlyCompletionWarning={isEarlyCompletion}
         fetchStatusAndShowInfoIcon={(isNewActivity, cumulativeTimeSpent, modal) => {
           if (!isNewActivity || cumulativeTimeSpent > 0) return;
-          clearTimeout(timer.current);
-          timer.current = setTimeout(() => modal.current?.open(), NOTE_DELAY);
+          later(() => modal.current?.open(), NOTE_DELAY);
         }}
         setAnalyticsTracker={(next) => {
           tracker.current = next;

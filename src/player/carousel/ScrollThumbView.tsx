@@ -1,4 +1,4 @@
-import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useImperativeHandle, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
 import Animated, {
@@ -17,6 +17,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../ui/AppText';
 import { motionDuration } from '../../ui/motion';
+import { useLater } from '../../ui/useLater';
 import {
   BOTTOM_MARGIN_SCROLL_BAR,
   DELAY_ANIMATION_DURATION,
@@ -94,8 +95,7 @@ export function ScrollThumbView(props: ScrollThumbViewProps) {
     );
     pageNumberOpacity.set(withDelay(DELAY_ANIMATION_DURATION, withTiming(0, leaving), NEVER_REDUCE));
   };
-  const introduction = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(introduction.current), []);
+  const later = useLater();
   const showUnlessDragged = (autoHide?: boolean) => {
     // While the thumb is dragged it is visible anyway, and must not hide.
     if (!isScrollThumbActive.get()) showThumb(autoHide);
@@ -104,7 +104,7 @@ export function ScrollThumbView(props: ScrollThumbViewProps) {
     showThumb: showUnlessDragged,
     introduce() {
       showUnlessDragged(false);
-      introduction.current = setTimeout(showUnlessDragged, LABEL_FADE);
+      later(showUnlessDragged, LABEL_FADE);
     },
   }));
 

@@ -1,5 +1,6 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import type { PageScroll } from '../../ui/pageScroll';
+import { useLater } from '../../ui/useLater';
 import { ActivityPlayerHelpers } from '../ActivityPlayerHelpers';
 import { SCROLL_DIRECTION } from '../activityLayout';
 
@@ -16,8 +17,7 @@ export function usePageScroll(margins: number) {
   const [canShowFooter, setCanShowFooter] = useState(false);
   const turn = useRef(0);
   const hasReported = useRef(false);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
+  const later = useLater();
 
   const onScroll = ({ offset, height, contentHeight }: PageScroll) => {
     hasReported.current = true;
@@ -34,8 +34,7 @@ export function usePageScroll(margins: number) {
    * the learner can go on.
    */
   const onLoadEnd = () => {
-    clearTimeout(timer.current);
-    timer.current = setTimeout(() => hasReported.current || setCanShowFooter(true), REPORT_TIMEOUT);
+    later(() => hasReported.current || setCanShowFooter(true), REPORT_TIMEOUT);
   };
   return { canShowHeader, canShowFooter, onScroll, onLoadEnd };
 }

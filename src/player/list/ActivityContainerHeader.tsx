@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { Animated, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
@@ -20,6 +20,7 @@ import { IndicatorSize } from '../../ui/LoadingMask';
 import { AppImage, type AppImageProps } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 import { useIsOnline } from '../../ui/useIsOnline';
+import { useLater } from '../../ui/useLater';
 
 export interface ActivityContainerHeaderProps {
   navigation: Navigation;
@@ -88,8 +89,7 @@ export function ActivityContainerHeader(props: ActivityContainerHeaderProps) {
   const { moduleData, navigation, scrollValue, spinnerColor } = props;
   const { top, left, right, bottom } = useInsets();
   const sheet = useRef<ModalBoxHandle>(null);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
+  const later = useLater();
 
   const fade = (from: string, to: string) =>
     scrollValue.interpolate({ inputRange: [0, COLOURED_AT], outputRange: [from, to], extrapolate: 'clamp' });
@@ -108,8 +108,7 @@ export function ActivityContainerHeader(props: ActivityContainerHeaderProps) {
 
   const shareLater = () => {
     sheet.current?.close();
-    clearTimeout(timer.current);
-    timer.current = setTimeout(props.onPressShareIcon, SHARE_DELAY);
+    later(props.onPressShareIcon, SHARE_DELAY);
   };
   const unEnrol = () => {
     if (PlatformHelper.isAndroid()) sheet.current?.close();

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useRef } from 'react';
 import { View } from 'react-native';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -7,6 +7,7 @@ import type { StreamQuality } from '../../media/players/streamQuality';
 import { Activity } from '../../models/activity/Activity';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { useIsOnline } from '../../ui/useIsOnline';
+import { useLater } from '../../ui/useLater';
 import { ActivityFooter } from '../frame/ActivityFooter';
 import { ActivityHeader } from '../frame/ActivityHeader';
 import { FastForwardInfo } from './FastForwardInfo';
@@ -42,8 +43,7 @@ export function OpenVideo({ choice, onChoose, ...props }: Props) {
   const { details, leaving, moduleId, isHostedModule } = props;
   const optionsSheet = useRef<ModalBoxHandle>(null);
   const info = useRef<ModalBoxHandle>(null);
-  const infoTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(infoTimer.current), []);
+  const later = useLater();
   const openInfo = () => {
     playback.holdForModal(true);
     info.current?.open();
@@ -78,7 +78,7 @@ export function OpenVideo({ choice, onChoose, ...props }: Props) {
   const showInfo = () => {
     optionsSheet.current?.close();
     // Phones can't open a box until the one before has closed.
-    infoTimer.current = setTimeout(openInfo, INFO_DELAY);
+    later(openInfo, INFO_DELAY);
   };
 
   const canGoOn = props.canAccessNextActivityWithRespectToRigidFlow || props.canShowFooterNavigation;

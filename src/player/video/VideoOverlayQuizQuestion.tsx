@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { ScrollView, useWindowDimensions, View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -11,6 +11,7 @@ import { AppText, TextType } from '../../ui/AppText';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { SVGView } from '../../ui/pictures/SVGView';
 import { useLiveText } from '../../ui/useAnnouncement';
+import { useLater } from '../../ui/useLater';
 import { QuizActivityItem } from '../quiz/question/QuizActivityItem';
 import type { InteractiveAnswer } from './InteractiveAnswers';
 import type { VideoInteractiveQuestion } from './VideoInteractiveQuestion';
@@ -98,12 +99,11 @@ const WrongAnswer = ({ isLandscape, reWatchClip, retake }: WrongAnswerProps) => 
 export function VideoOverlayQuizQuestion(props: VideoOverlayQuizQuestionProps) {
   const { questionId, questionObject } = props.interactiveQuestion;
   const sheet = useRef<ModalBoxHandle>(null);
-  const videoPopClose = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const later = useLater();
   const [chosen, setChosen] = useState<number | null>(null);
   const [hasSubmittedAnswer, setHasSubmittedAnswer] = useState(false);
   const { width, height } = useWindowDimensions();
   const { top, bottom } = useInsets();
-  useEffect(() => () => clearTimeout(videoPopClose.current), []);
 
   const isCorrect = chosen !== null && questionObject.isCorrectAnswer(chosen);
   const changeSelectedAnswer = (answer: number) => {
@@ -114,7 +114,7 @@ export function VideoOverlayQuizQuestion(props: VideoOverlayQuizQuestionProps) {
     if (chosen === null) return;
     setHasSubmittedAnswer(true);
     props.submitAnswerRemotely({ answer: chosen, isCorrect }, questionId);
-    if (isCorrect) videoPopClose.current = setTimeout(() => sheet.current?.close(), PRAISE_STAYS);
+    if (isCorrect) later(() => sheet.current?.close(), PRAISE_STAYS);
   };
 
   const renderStep = () => {

@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useRef, useState } from 'react';
+import { type RefObject, useRef, useState } from 'react';
 import { Easing, ScrollView, useWindowDimensions, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -10,6 +10,7 @@ import { AppText, TextType } from '../../ui/AppText';
 import { AppModalBox, type ModalBoxHandle, type ModalBoxProps } from '../../ui/dialogs/AppModalBox';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
+import { useLater } from '../../ui/useLater';
 import type { PlaybackSpeed } from './playbackSpeeds';
 
 interface VideoPlayerOptionsViewProps {
@@ -105,11 +106,10 @@ function optionsOf(props: VideoPlayerOptionsViewProps): Option[] {
 export function VideoPlayerOptionsView(props: VideoPlayerOptionsViewProps) {
   const { forwardedRef } = props;
   const valuesSheet = useRef<ModalBoxHandle>(null);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const later = useLater();
   const [selectedOptionId, setSelectedOptionId] = useState(NONE);
   const { top, bottom } = useInsets();
   const { height } = useWindowDimensions();
-  useEffect(() => () => clearTimeout(timer.current), []);
 
   const options = optionsOf(props);
   const shown = options.filter(({ show }) => show);
@@ -120,8 +120,7 @@ export function VideoPlayerOptionsView(props: VideoPlayerOptionsViewProps) {
     if (!choices) return onPress?.();
     setSelectedOptionId(id);
     forwardedRef.current?.close();
-    clearTimeout(timer.current);
-    timer.current = setTimeout(() => valuesSheet.current?.open(), BETWEEN_SHEETS);
+    later(() => valuesSheet.current?.open(), BETWEEN_SHEETS);
   };
   const room = { maxHeight: height - top - bottom };
   const { TEXTCOLORFIVE } = CurrentTheme.Theme;

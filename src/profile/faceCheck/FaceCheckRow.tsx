@@ -5,6 +5,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { useLoad } from '../../ui/lists/useLoad';
+import { useLater } from '../../ui/useLater';
 import { useScreenInFront } from '../../ui/useScreenInFront';
 import { ApprovalStatus } from '../ApprovalStatus';
 import { FaceVerificationApi } from '../FaceVerificationApi';
@@ -29,7 +30,7 @@ export function FaceCheckRow({ height, canBeginFaceCaptureDirectly, onBegun }: F
   const prompt = useRef<ModalBoxHandle>(null);
   const capture = useRef<ModalBoxHandle>(null);
   const viewer = useRef<ModalBoxHandle>(null);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const later = useLater();
   const { data: identity, refresh } = useLoad({
     key: ['faceVerification', AppHelper.getAppUser().userId],
     load: FaceVerificationApi.getFaceVerificationStatusForProctored,
@@ -57,7 +58,6 @@ export function FaceCheckRow({ height, canBeginFaceCaptureDirectly, onBegun }: F
   useEffect(() => {
     if (canBeginFaceCaptureDirectly) ask();
   }, [canBeginFaceCaptureDirectly]);
-  useEffect(() => () => clearTimeout(timer.current), []);
 
   if (!identity) return null;
   return (
@@ -74,7 +74,7 @@ export function FaceCheckRow({ height, canBeginFaceCaptureDirectly, onBegun }: F
         onClose={() => {}}
         onBegin={() => {
           prompt.current?.close();
-          timer.current = setTimeout(() => capture.current?.open(), PAUSE);
+          later(() => capture.current?.open(), PAUSE);
         }}
       />
       <FaceCaptureView forwardedRef={capture} onUploadComplete={() => void refresh()} />

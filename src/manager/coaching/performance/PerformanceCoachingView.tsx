@@ -9,6 +9,7 @@ import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { BottomConfirmationModal } from '../../../ui/dialogs/BottomConfirmationModal';
 import { LoadingMask } from '../../../ui/LoadingMask';
 import { StatusBarConfiguration } from '../../../ui/StatusBarConfiguration';
+import { useLater } from '../../../ui/useLater';
 import { useLeaveQuestion } from '../../../ui/useLeaveQuestion';
 import { PerformanceCoachingContext } from './PerformanceCoachingContext';
 import { PerformanceCoachingHeaderView } from './PerformanceCoachingHeaderView';
@@ -23,8 +24,7 @@ const PAUSE = 500;
 export function PerformanceCoachingView({ navigation, route }: ScreenProps<'COACHING_CREATION_VIEW'>) {
   const { reporteeItem = nobody, kpiMetricSummaryItem = null } = route.params ?? {};
   const question = useRef<ModalBoxHandle>(null);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
+  const later = useLater();
   const coaching = usePerformanceCoaching(reporteeItem.userId, () => {
     letGo();
     closeOwnScreen(navigation);
@@ -38,8 +38,7 @@ export function PerformanceCoachingView({ navigation, route }: ScreenProps<'COAC
     leave.current = goOn;
     isLeaving.current = false;
     const pause = Keyboard.isVisible() ? PAUSE : 0;
-    clearTimeout(timer.current);
-    timer.current = setTimeout(() => question.current?.open(), pause);
+    later(() => question.current?.open(), pause);
   };
   const letGo = useLeaveQuestion(hasInput, ask, coaching.dropDraft);
   useEffect(() => {

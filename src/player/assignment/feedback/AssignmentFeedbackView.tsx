@@ -1,5 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { FlatList, View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
@@ -12,6 +12,7 @@ import type { Routes } from '../../../shell/routes';
 import { AppText, TextType } from '../../../ui/AppText';
 import { readingColumn } from '../../../ui/columns';
 import { AppImage } from '../../../ui/pictures/AppImage';
+import { useLater } from '../../../ui/useLater';
 import { HEADER_HEIGHT } from '../../frame/ActivityHeader';
 import type { Evaluation } from '../AssignmentQuestionResponse';
 import { gradeText } from '../points';
@@ -31,11 +32,9 @@ export function AssignmentFeedbackView({ navigation, route }: ScreenProps<'ASSIG
   ];
   const { top } = useInsets();
   const [scored, setScored] = useState(-1);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
+  const later = useLater();
   const showScores = (index: number) => {
-    clearTimeout(timer.current);
-    timer.current = setTimeout(() => setScored(index), BOX_DELAY);
+    later(() => setScored(index), BOX_DELAY);
   };
 
   const { assignment } = CurrentLanguage.Language.activity;

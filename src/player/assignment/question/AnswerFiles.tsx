@@ -1,4 +1,4 @@
-import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { FileProcessing } from '../../../core/files/FileProcessing';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import type { Navigation } from '../../../core/Navigation';
@@ -11,6 +11,7 @@ import type { CompletedUpload } from '../../../media/uploads/requests';
 import { UploadSheet } from '../../../media/uploads/UploadSheet';
 import type { PickedFile } from '../../../platform/pickers';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
+import { useLater } from '../../../ui/useLater';
 import { ActivityPlayerHelpers } from '../../ActivityPlayerHelpers';
 import type { AssignmentWork } from '../useAssignment';
 import { AttachmentSection } from './AttachmentSection';
@@ -53,8 +54,7 @@ export function AnswerFiles({ ref, work, index, navigation }: AnswerFilesProps) 
   const [file, setFile] = useState<PickedFile | null>(null);
   const picker = useRef<FilePickerHandle>(null);
   const sheet = useRef<ModalBoxHandle>(null);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
+  const later = useLater();
   useImperativeHandle(ref, () => ({ openPicker: () => picker.current?.openPicker() }), []);
 
   const add = (reply: CompletedUpload) => {
@@ -99,8 +99,7 @@ export function AnswerFiles({ ref, work, index, navigation }: AnswerFilesProps) 
         onFileStatusChange={({ error, response }) => {
           if (error || !response?.uri) return;
           setFile(response);
-          clearTimeout(timer.current);
-          timer.current = setTimeout(() => sheet.current?.open(), SHEET_DELAY);
+          later(() => sheet.current?.open(), SHEET_DELAY);
         }}
       />
       <UploadSheet

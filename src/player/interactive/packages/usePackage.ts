@@ -1,5 +1,6 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { AppEvents } from '../../../core/events/AppEvents';
+import { useLater } from '../../../ui/useLater';
 import type { OpenActivity } from '../../ActivityLoader';
 import type { ActivityPlayerProps } from '../../ActivityPlayerProps';
 import { useCompletion } from '../../useCompletion';
@@ -39,8 +40,7 @@ export function usePackage(props: PackageProps, { isOutside, send, onStart }: Pa
   const savedScore = useRef(model.getScore());
   /** The score in the newest save. It differs from `savedScore` until the server has confirmed it. */
   const sentScore = useRef(savedScore.current);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
+  const later = useLater();
 
   const completion = useCompletion({
     player: props,
@@ -116,8 +116,7 @@ export function usePackage(props: PackageProps, { isOutside, send, onStart }: Pa
       tracker.resumeActualTime();
     },
     korval_scromClose: () => {
-      clearTimeout(timer.current);
-      timer.current = setTimeout(() => void close(), CLOSE_DELAY);
+      later(() => void close(), CLOSE_DELAY);
     },
   };
 

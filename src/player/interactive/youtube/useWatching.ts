@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { readNumber, readRecord } from '../../../core/lib/readValues';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
 import type { YoutubePlayerHandle } from '../../../platform/youtubePlayer';
+import { useLater } from '../../../ui/useLater';
 import type { OpenActivity } from '../../ActivityLoader';
 import { ActivityPlayerHelpers } from '../../ActivityPlayerHelpers';
 import type { ActivityPlayerProps } from '../../ActivityPlayerProps';
@@ -44,8 +45,7 @@ export function useWatching(props: YoutubeProps, { onStart }: { onStart: () => v
    * record.
    */
   const isInterrupted = useRef(false);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
+  const later = useLater();
 
   const completion = useCompletion({
     player: props,
@@ -127,7 +127,7 @@ export function useWatching(props: YoutubeProps, { onStart }: { onStart: () => v
   };
   const resumeAtLastPosition = () => {
     if (earlier.lastPlayedDuration <= 1) return;
-    timer.current = setTimeout(() => player.current?.seekTo(earlier.lastPlayedDuration), SEEK_DELAY);
+    later(() => player.current?.seekTo(earlier.lastPlayedDuration), SEEK_DELAY);
   };
   const handlers: Record<string, () => void> = {
     unstarted: resumeAtLastPosition,

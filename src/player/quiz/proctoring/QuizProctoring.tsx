@@ -1,6 +1,7 @@
-import { type RefObject, useEffect, useRef, useState } from 'react';
+import { type RefObject, useRef, useState } from 'react';
 import { PlatformHelper } from '../../../core/device/PlatformHelper';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
+import { useLater } from '../../../ui/useLater';
 import { useNeededBox } from '../../useNeededBox';
 import type { LearnerCameraHandle } from '../QuizAttempt';
 import { LearnerCameraView } from './LearnerCameraView';
@@ -20,14 +21,13 @@ const IOS_DELAY = 750;
 /** Shows the camera beside the questions. Ends the quiz if the learner was away from the app for too long. */
 export function QuizProctoring({ cameraRef, quizId, boxes, onLeave }: QuizProctoringProps) {
   const terminated = useRef<ModalBoxHandle>(null);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
+  const later = useLater();
   const [isTerminated, setIsTerminated] = useState(false);
   useNeededBox(isTerminated, () => terminated.current?.open());
 
   const terminate = () => {
     for (const box of boxes) box.current?.close();
-    if (PlatformHelper.isiOS()) timer.current = setTimeout(() => setIsTerminated(true), IOS_DELAY);
+    if (PlatformHelper.isiOS()) later(() => setIsTerminated(true), IOS_DELAY);
     else setIsTerminated(true);
   };
   return (

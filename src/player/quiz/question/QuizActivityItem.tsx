@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useRef } from 'react';
 import { ScrollView, View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
@@ -13,6 +13,7 @@ import { readingColumn } from '../../../ui/columns';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { DynamicHeightModalView } from '../../../ui/dialogs/DynamicHeightModalView';
 import { AppImage } from '../../../ui/pictures/AppImage';
+import { useLater } from '../../../ui/useLater';
 import { useNewest } from '../../../ui/useNewest';
 import { useCardScroller } from '../../carousel/useCardScroller';
 import { questionName } from '../../questionName';
@@ -56,8 +57,7 @@ export function QuizActivityItem(props: QuizActivityItemProps) {
   const sheet = useRef<ModalBoxHandle>(null);
   const picture = useRef<QuizImageHandle>(null);
   const scroller = useCardScroller();
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
+  const later = useLater();
 
   // Give the options the same functions at every render, so that they re-render only when they change.
   const newest = useNewest(props);
@@ -67,7 +67,7 @@ export function QuizActivityItem(props: QuizActivityItemProps) {
   const showFullScreenImage = useRef((src: string) => picture.current?.open(src)).current;
   const showExplanationImage = (src: string) => {
     sheet.current?.close();
-    timer.current = setTimeout(() => showFullScreenImage(src), SHEET_CLOSES);
+    later(() => showFullScreenImage(src), SHEET_CLOSES);
   };
 
   const { quiz } = CurrentLanguage.Language.activity;

@@ -12,6 +12,7 @@ import { readingColumn } from '../../../ui/columns';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { AppSVG } from '../../../ui/pictures/AppSVG';
 import { useAnnouncement } from '../../../ui/useAnnouncement';
+import { useLater } from '../../../ui/useLater';
 import type { IdentityResult } from '../proctoring/proctoringRequests';
 import { QuizParticipantAnswerSummary, scorePercentage } from '../QuizParticipantAnswerSummary';
 import { QuizParticipantApi } from '../QuizParticipantApi';
@@ -108,10 +109,9 @@ export function QuizParticipantScoreReport(props: QuizParticipantScoreReportProp
   const { questions, quizSettings, hasUserPassed, canHideResults } = props;
   const identity = useIdentityResult(props.quizId, quizSettings.isProctoredQuizEnabled());
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
+  const later = useLater();
   const showFrom = (y: number) => {
-    timer.current = setTimeout(() => scroller.current?.scrollTo({ y, animated: true }), SCROLL_DELAY);
+    later(() => scroller.current?.scrollTo({ y, animated: true }), SCROLL_DELAY);
   };
 
   const { quiz } = CurrentLanguage.Language.activity;
