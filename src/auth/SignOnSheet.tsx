@@ -3,10 +3,10 @@ import { View } from 'react-native';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { ImageAssets } from '../core/theme/ImageAssets';
-import { useInsets } from '../media/useInsets';
 import { AppModalBox, type ModalBoxHandle } from '../ui/dialogs/AppModalBox';
 import { AppImage } from '../ui/pictures/AppImage';
 import { BarStyle, StatusBarConfiguration } from '../ui/StatusBarConfiguration';
+import { useInsets } from '../ui/useInsets';
 
 interface SignOnSheetProps {
   ref: Ref<ModalBoxHandle>;

@@ -19,12 +19,12 @@ import { LocalesHelper } from '../core/languages/LocalesHelper';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { deviceInfo } from '../platform/device';
+import { PageInView, useInView } from '../ui/useInView';
 import { useNoClickAfterDrag } from '../ui/useNoClickAfterDrag';
 import { PagerButtons } from './PagerButtons';
 import { PagerDots, type PagerDotsProps } from './PagerDots';
 import { SwipePage } from './SwipePage';
 import { useBrowserEvent } from './useBrowserEvent';
-import { PageInView, useInView } from './useInView';
 import { SWIPE_START, usePageTurning } from './usePageTurning';
 
 export interface SwipePagerProps extends Omit<PagerDotsProps, 'index' | 'total' | 'isHorizontal'> {

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { steadyTime } from '../core/dates/measuredTime';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { showAlert } from '../core/notices';
-import { useInView } from '../media/useInView';
+import { useInView } from '../ui/useInView';
 import type { AnalyticsTracker } from './analytics/AnalyticsTracker';
 import { leaveActivity } from './analytics/leaveActivity';
 

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useReducer } from 'react';
-import { useInView } from '../media/useInView';
 import { useNoticeArrival } from '../shell/notifications/useNoticeArrival';
+import { useInView } from '../ui/useInView';
 
 /**
  * Opens a box that the learner has to answer before the activity can go on. Following a notification closes

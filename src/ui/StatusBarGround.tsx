@@ -1,13 +1,12 @@
-import { useContext } from 'react';
 import { View } from 'react-native';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { PlatformHelper } from '../core/device/PlatformHelper';
 import { statusBarGrounds } from './statusBarGrounds';
+import { useInsets } from './useInsets';
 
 /** Android draws the app under a see-through status bar; this gives the bar its colour. The app mounts one. */
 export function StatusBarGround() {
   const color = statusBarGrounds.use().at(-1)?.color;
-  const height = useContext(SafeAreaInsetsContext)?.top ?? 0;
+  const { top: height } = useInsets();
   if (!color || height === 0 || PlatformHelper.isiOS()) return null;
   return (
     <View

@@ -5,7 +5,6 @@ import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showSnackbar } from '../../core/notices';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
-import { useRefreshEvents } from '../../media/useRefreshEvents';
 import { LoadingCards } from '../../modules/cards/CardPlaceholders';
 import { gridColumns } from '../../modules/cards/cardSizes';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
@@ -24,6 +23,7 @@ import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPa
 import { List } from '../../ui/lists/List';
 import { useLoad } from '../../ui/lists/useLoad';
 import { usePagedList } from '../../ui/lists/usePagedList';
+import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 import { AppTab } from '../../ui/tabs/AppTab';
 import { useLater } from '../../ui/useLater';
 import { CollectionFilter } from './CollectionFilter';

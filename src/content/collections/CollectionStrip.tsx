@@ -1,11 +1,11 @@
 import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
-import { useRefreshEvents } from '../../media/useRefreshEvents';
 import { FailedCards, LoadingCards } from '../../modules/cards/CardPlaceholders';
 import { ModuleCardStrip } from '../../modules/cards/ModuleCardStrip';
 import { widgetStripStyle } from '../../modules/cards/widgetStripStyle';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../ui/lists/useLoad';
+import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 import { useTrackLoadingTime } from '../../ui/lists/useTrackLoadingTime';
 import { ContentCollectionItem } from './ContentCollectionItem';
 import type { ContentCollectionListViewProps } from './ContentCollectionListView';

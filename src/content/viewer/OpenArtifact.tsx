@@ -9,7 +9,6 @@ import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettin
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { YoutubePlayerView } from '../../media/players/YoutubePlayerView';
-import { useInsets } from '../../media/useInsets';
 import { ArtifactModule } from '../../models/module/ArtifactModule';
 import { AppShareView } from '../../modules/AppShareView';
 import { appState } from '../../platform/appState';
@@ -19,6 +18,7 @@ import { HEADER_HEIGHT } from '../../shell/navigation/headers/commonHeader';
 import { AppText, TextType } from '../../ui/AppText';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
+import { useInsets } from '../../ui/useInsets';
 import { ViewMoreText } from '../ViewMoreText';
 import { ArticlePage } from './ArticlePage';
 import { ArtifactActionsView } from './ArtifactActionsView';

@@ -3,14 +3,14 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { useInView } from '../../media/useInView';
-import { TabLabelsInView } from '../../media/useRefreshEvents';
 import { loadable } from '../../shell/loadable';
 import { RouteNames } from '../../shell/RouteNames';
 import { registry } from '../../shell/registry';
+import { TabLabelsInView } from '../../ui/lists/useRefreshEvents';
 import { AppTabBar } from '../../ui/tabs/AppTabBar';
 import { swipedTabs } from '../../ui/tabs/TabPage';
 import { tabPagerStyle } from '../../ui/tabs/tabPagerStyle';
+import { useInView } from '../../ui/useInView';
 import { TabsEmptyView } from './TabsEmptyView';
 
 const Tab = createMaterialTopTabNavigator();

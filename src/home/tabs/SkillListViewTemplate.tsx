@@ -3,7 +3,6 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { ScrollView } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { getJson } from '../../core/requests/request';
-import { useRefreshEvents } from '../../media/useRefreshEvents';
 import { Skill, type SkillRecord } from '../../models/Skill';
 import { gridColumns } from '../../modules/cards/cardSizes';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
@@ -16,6 +15,7 @@ import { LoadingMask } from '../../ui/LoadingMask';
 import { AppRefreshControl } from '../../ui/lists/AppRefreshControl';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../ui/lists/useLoad';
+import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 import { useOrientationHelper } from '../../ui/useOrientationHelper';
 
 async function loadSkills(path: string): Promise<Skill[]> {

@@ -1,7 +1,7 @@
 import { isEmptyReply } from '../../core/requests/expectReply';
-import { useRefreshEvents } from '../../media/useRefreshEvents';
 import { LoadingState } from '../../ui/lists/LoadingState';
 import { useLoad } from '../../ui/lists/useLoad';
+import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 import { useTrackLoadingTime } from '../../ui/lists/useTrackLoadingTime';
 import { Journey } from '../Journey';
 import { getJourneys, isSelfEnrolableJourneyAvailable } from '../requests';

@@ -12,7 +12,6 @@ import { getJson } from '../../core/requests/request';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { useKeepAwake } from '../../media/players/useKeepAwake';
-import { useInView } from '../../media/useInView';
 import { Module } from '../../models/module/Module';
 import { ActivityLanguageChangeModal } from '../../player/ActivityLanguageChangeModal';
 import type { ScreenProps } from '../../shell/registry';
@@ -25,6 +24,7 @@ import { OrientationHelper } from '../../ui/OrientationHelper';
 import { openInTab } from '../../ui/openInTab';
 import { openLink } from '../../ui/openLink';
 import { useBackPress } from '../../ui/useBackPress';
+import { useInView } from '../../ui/useInView';
 import { WebPage, type WebPageHandle } from '../../ui/WebPage';
 import { createCoursePages } from './coursePages';
 

@@ -1,9 +1,9 @@
 import { useEffect, useRef } from 'react';
 import { session } from '../../core/session/session';
-import { useInView } from '../../media/useInView';
-import { useLoadAgainOnFocus } from '../../media/useLoadAgainOnFocus';
 import { appState } from '../../platform/appState';
 import { useLoad } from '../../ui/lists/useLoad';
+import { useLoadAgainOnFocus } from '../../ui/lists/useLoadAgainOnFocus';
+import { useInView } from '../../ui/useInView';
 import { type LiveCode, OJTAPIHelper } from '../OJTAPIHelper';
 
 const PAUSE = 5000;

@@ -9,7 +9,7 @@ import { AppText, TextType } from '../../ui/AppText';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { SVGView } from '../../ui/pictures/SVGView';
 import { Touchable } from '../../ui/Touchable';
-import { useInsets } from '../useInsets';
+import { useInsets } from '../../ui/useInsets';
 import { Camera } from './Camera';
 import type { CodeResult } from './scannedCodes';
 

@@ -8,8 +8,8 @@ import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { InfoAlert } from '../../ui/dialogs/InfoAlert';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
+import { useInsets } from '../../ui/useInsets';
 import { FileFormatHelper } from '../FileFormatHelper';
-import { useInsets } from '../useInsets';
 
 const ROW_HEIGHT = 70;
 

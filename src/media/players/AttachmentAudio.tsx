@@ -7,7 +7,7 @@ import { ImageAssets } from '../../core/theme/ImageAssets';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
-import { useInView } from '../useInView';
+import { useInView } from '../../ui/useInView';
 import { AttachmentPages } from '../viewers/AttachmentPages';
 import { AudioStates, useClip } from './useClip';
 import { useKeepAwake } from './useKeepAwake';

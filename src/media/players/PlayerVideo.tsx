@@ -1,6 +1,6 @@
 import { type Ref, useRef } from 'react';
 import { Video, type VideoHandle, type VideoProps } from '../../platform/video';
-import { useInView } from '../useInView';
+import { useInView } from '../../ui/useInView';
 import type { StreamQuality } from './streamQuality';
 import { useKeepAwake } from './useKeepAwake';
 

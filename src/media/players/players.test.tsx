@@ -6,7 +6,7 @@ import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import type { SoundStatus } from '../../platform/audio';
 import type { VideoProps } from '../../platform/video';
-import { PageInView } from '../useInView';
+import { PageInView } from '../../ui/useInView';
 import { AdaptiveVideo } from './AdaptiveVideo';
 import { AttachmentAudio } from './AttachmentAudio';
 import { VideoView, type VideoViewHandle } from './VideoView';

@@ -5,7 +5,6 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { useRefreshEvents } from '../../media/useRefreshEvents';
 import { getAllProviders } from '../../search/requests';
 import type { ScreenProps } from '../../shell/registry';
 import { AppText, TextType } from '../../ui/AppText';
@@ -16,6 +15,7 @@ import {
   LoadingState,
 } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../ui/lists/useLoad';
+import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 import { Touchable } from '../../ui/Touchable';
 import { useToday } from '../../ui/useToday';
 import type { CalendarFilterOption } from './CalendarEntry';

@@ -3,11 +3,11 @@ import { useAppEvent } from '../../core/events/useAppEvent';
 import { readNumber, readRecord } from '../../core/lib/readValues';
 import type { Navigation } from '../../core/Navigation';
 import { HTTP_STATUS_CODES } from '../../core/requests/statusCodes';
-import { useInView } from '../../media/useInView';
 import { type AccessError, LearnerModule } from '../../models/module/LearnerModule';
 import { useNoticeArrival } from '../../shell/notifications/useNoticeArrival';
 import { LoadingState } from '../../ui/lists/LoadingState';
 import { useLoad } from '../../ui/lists/useLoad';
+import { useInView } from '../../ui/useInView';
 import { getSharedModule, type SharedModuleReply } from './requests';
 
 const { NOT_ACCESSIBLE } = LearnerModule.accessabilityErrorCodes;

@@ -2,8 +2,8 @@ import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { useInsets } from '../../media/useInsets';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
+import { useInsets } from '../../ui/useInsets';
 import { BackButton } from './instructions/BackButton';
 import { useAssessmentStore } from './state/AdaptiveAssessmentProvider';
 

@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { useInsets } from '../../media/useInsets';
 import { LoadingMask } from '../../ui/LoadingMask';
+import { useInsets } from '../../ui/useInsets';
 import { BackButton } from './instructions/BackButton';
 import { useAssessmentStore } from './state/AdaptiveAssessmentProvider';
 

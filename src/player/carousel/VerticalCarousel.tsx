@@ -22,9 +22,9 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { useInsets } from '../../media/useInsets';
 import { deviceInfo } from '../../platform/device';
 import { LoadingMask } from '../../ui/LoadingMask';
+import { useInsets } from '../../ui/useInsets';
 import { useNewest } from '../../ui/useNewest';
 import {
   CAROUSEL_HORIZONTAL_PADDING,

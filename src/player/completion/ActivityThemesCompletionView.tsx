@@ -5,13 +5,13 @@ import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { VideoView, type VideoViewHandle } from '../../media/players/VideoView';
-import { useInsets } from '../../media/useInsets';
 import type { Activity } from '../../models/activity/Activity';
 import type { ScreenProps } from '../../shell/registry';
 import { AppText, TextType } from '../../ui/AppText';
 import { AnimationFiles } from '../../ui/pictures/AnimationFiles';
 import { AnimationPlayer, type AnimationPlayerHandle } from '../../ui/pictures/AnimationPlayer';
 import { Touchable } from '../../ui/Touchable';
+import { useInsets } from '../../ui/useInsets';
 import { ActivityRowItem } from '../list/ActivityRowItem';
 
 export interface ThemesCompletionParams {

@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
 import { AppEvents } from '../../core/events/AppEvents';
 import type { Navigation } from '../../core/Navigation';
-import { useInView } from '../../media/useInView';
 import { logFailure } from '../../models/logFailure';
 import { ModuleActivitiesApi } from '../../modules/ModuleActivitiesApi';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { useInView } from '../../ui/useInView';
 import { areMandatoryActivitiesCompleted } from '../module/activityStates';
 import type { OpenModule } from '../module/openingOf';
 import { canShowCertificate, canShowSurveyPopup } from './completionRules';

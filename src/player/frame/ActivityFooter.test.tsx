@@ -1,9 +1,9 @@
 import { fireEvent, render, screen } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
 import { signInWith } from '../../../test/signInWith';
-import { PageInView } from '../../media/useInView';
 import { Snackbar } from '../../ui/dialogs/Snackbar';
 import { SnackbarHost } from '../../ui/dialogs/SnackbarHost';
+import { PageInView } from '../../ui/useInView';
 import { ActivityFooter } from './ActivityFooter';
 
 const page = (isInView: boolean, isShown: boolean) => (

@@ -7,12 +7,12 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { Utilities } from '../../core/utilities/Utilities';
-import { useInsets } from '../../media/useInsets';
 import { AppText, TextType } from '../../ui/AppText';
 import { Tooltip } from '../../ui/dialogs/Tooltip';
 import { ProgressIndicator } from '../../ui/ProgressIndicator';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
+import { useInsets } from '../../ui/useInsets';
 import { SlidingBar } from './SlidingBar';
 
 /** The header's height without the inset above it. */

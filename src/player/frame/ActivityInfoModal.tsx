@@ -4,11 +4,11 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { Utilities } from '../../core/utilities/Utilities';
-import { useInView } from '../../media/useInView';
 import { AppText, TextType } from '../../ui/AppText';
 import { OverlayModalBox } from '../../ui/dialogs/OverlayModalBox';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
+import { useInView } from '../../ui/useInView';
 
 export interface ActivityInfoHandle {
   /** `onDone` runs once, and only when the reader presses the button. */

@@ -4,11 +4,11 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { Utilities } from '../../core/utilities/Utilities';
-import { useInsets } from '../../media/useInsets';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
+import { useInsets } from '../../ui/useInsets';
 
 export interface EarlyCompletionWarningHandle extends ModalBoxHandle {
   // These callbacks stay set until they are replaced.

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { Animated, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { useInView } from '../../media/useInView';
 import { useFootBar } from '../../ui/footBars';
 import { setInert } from '../../ui/setInert';
+import { useInView } from '../../ui/useInView';
 import { useSlide } from './useSlide';
 
 interface SlidingBarProps {

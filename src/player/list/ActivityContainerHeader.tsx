@@ -9,7 +9,6 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { ColorHelper } from '../../core/theme/ColorHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
-import { useInsets } from '../../media/useInsets';
 import type { LearnerModule } from '../../models/module/LearnerModule';
 import { Module } from '../../models/module/Module';
 import { closeOwnScreen } from '../../shell/navigation/ownScreen';
@@ -19,6 +18,7 @@ import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { IndicatorSize } from '../../ui/LoadingMask';
 import { AppImage, type AppImageProps } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
+import { useInsets } from '../../ui/useInsets';
 import { useIsOnline } from '../../ui/useIsOnline';
 import { useLater } from '../../ui/useLater';
 

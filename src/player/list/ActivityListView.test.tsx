@@ -4,9 +4,9 @@ import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { session } from '../../core/session/session';
 import { ApplicationSettingId } from '../../core/settings/ids';
-import { PageInView } from '../../media/useInView';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
+import { PageInView } from '../../ui/useInView';
 import { ActivityListView, type ActivityListViewProps } from './ActivityListView';
 
 vi.mock('../../modules/AppShareView', () => ({ AppShareView: () => null }));

@@ -2,8 +2,8 @@ import { type ComponentRef, type ReactNode, useRef } from 'react';
 import { Animated, type ScrollView, View } from 'react-native';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { useInsets } from '../../media/useInsets';
 import type { Activity } from '../../models/activity/Activity';
+import { useInsets } from '../../ui/useInsets';
 
 export interface ModuleInfoTabViewProps {
   activityCollection: readonly Activity[];

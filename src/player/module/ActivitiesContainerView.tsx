@@ -12,7 +12,6 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
-import { useInView } from '../../media/useInView';
 import { type AccessError, LearnerModule } from '../../models/module/LearnerModule';
 import { Module } from '../../models/module/Module';
 import { ModuleActivitiesApi } from '../../modules/ModuleActivitiesApi';
@@ -23,6 +22,7 @@ import { DataFetchAndDisplayPattern, LoadingState } from '../../ui/lists/DataFet
 import { useLoad } from '../../ui/lists/useLoad';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
+import { useInView } from '../../ui/useInView';
 import { sendQueuedProgress } from '../analytics/sendQueuedProgress';
 import { ModulePlayer } from './ModulePlayer';
 import { openingOf, type SelectedModule } from './openingOf';

@@ -3,8 +3,8 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { ColorHelper } from '../../core/theme/ColorHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { useInsets } from '../../media/useInsets';
 import { AppText, TextType } from '../../ui/AppText';
+import { useInsets } from '../../ui/useInsets';
 import { HEADER_HEIGHT } from '../frame/ActivityHeader';
 
 /** The distance from the end of the header to the middle of the globe icon. */

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import type { StreamQuality } from '../../media/players/streamQuality';
-import { useInView } from '../../media/useInView';
+import { useInView } from '../../ui/useInView';
 import type { PlaybackSpeed } from './playbackSpeeds';
 import type { Controls } from './useControls';
 import { useFullScreen } from './useFullScreen';

@@ -5,11 +5,11 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import type { StreamQuality } from '../../media/players/streamQuality';
-import { useInsets } from '../../media/useInsets';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppModalBox, type ModalBoxHandle, type ModalBoxProps } from '../../ui/dialogs/AppModalBox';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
+import { useInsets } from '../../ui/useInsets';
 import { useLater } from '../../ui/useLater';
 import type { PlaybackSpeed } from './playbackSpeeds';
 

@@ -10,7 +10,6 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { DASHBOARD_BOTTOM_MARGIN } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
-import { useRefreshEvents } from '../../media/useRefreshEvents';
 import { CardGrid } from '../../modules/cards/CardGrid';
 import { gridColumns } from '../../modules/cards/cardSizes';
 import { ModuleCardStrip, type StripHandle } from '../../modules/cards/ModuleCardStrip';
@@ -29,6 +28,7 @@ import { DataFetchAndDisplayPattern, LoadFailureView } from '../../ui/lists/Data
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
 import { RetryOverlay } from '../../ui/lists/RetryOverlay';
 import { useLoad } from '../../ui/lists/useLoad';
+import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 import { useTrackLoadingTime } from '../../ui/lists/useTrackLoadingTime';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { MyCertificateItem } from './MyCertificateItem';

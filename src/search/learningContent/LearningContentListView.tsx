@@ -10,7 +10,6 @@ import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { SvgAssets } from '../../core/theme/SvgAssets';
-import { useRefreshEvents } from '../../media/useRefreshEvents';
 import { gridColumns } from '../../modules/cards/cardSizes';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
@@ -29,6 +28,7 @@ import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPa
 import { List } from '../../ui/lists/List';
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
 import { RowScroll } from '../../ui/lists/RowScroll';
+import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 import { CachedImage } from '../../ui/pictures/CachedImage';
 import { CardRow } from '../CardRow';
 import type { SearchContextValue } from '../SearchContext';

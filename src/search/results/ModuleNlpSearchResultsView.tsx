@@ -5,7 +5,6 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
-import { useRefreshEvents } from '../../media/useRefreshEvents';
 import { ExploreModuleListingUnderASkill } from '../../modules/lists/ExploreModuleListingUnderASkill';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { FilterSortButton } from '../../ui/filters/FilterSortButton';
@@ -20,6 +19,7 @@ import { getSelectedFacetsFromFilters, type SelectedFacet } from '../../ui/filte
 import { SEARCH_PAGE_SIZE } from '../../ui/filters/searchResultState';
 import { SEARCH_SORT_KEYS } from '../../ui/filters/sortKeys';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 import { AppContextAwareTwoLevelFiltering } from '../filters/AppContextAwareTwoLevelFiltering';
 import { getNLPSearchResults, type ModuleSearchQuery } from '../requests';
 import { NextPageRow, NoResultsView, ResultCount, ResultPlaceholder } from './resultViews';

@@ -4,7 +4,6 @@ import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import type { Navigation } from '../../core/Navigation';
-import { useRefreshEvents } from '../../media/useRefreshEvents';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import { ExploreModuleListingUnderASkill } from '../../modules/lists/ExploreModuleListingUnderASkill';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
@@ -23,6 +22,7 @@ import {
 import { SEARCH_SORT_KEYS } from '../../ui/filters/sortKeys';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { usePagedList } from '../../ui/lists/usePagedList';
+import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 import { getNLPSearchResults } from '../requests';
 import { moduleSortOptions } from './ModuleNlpSearchResultsView';
 import { ModuleSafeSearchResultsView } from './ModuleSafeSearchResultsView';

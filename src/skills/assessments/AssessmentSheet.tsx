@@ -1,12 +1,11 @@
-import { useContext } from 'react';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import type { ModalBoxProps } from '../../ui/dialogs/AppModalBox';
 import { BottomSheet } from '../../ui/dialogs/BottomSheet';
+import { useInsets } from '../../ui/useInsets';
 
 /** The bottom sheet that all dialogs about assessments share. */
 export function AssessmentSheet({ style, ...props }: ModalBoxProps) {
-  const bottom = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
+  const { bottom } = useInsets();
   return (
     <BottomSheet
       backdropOpacity={0.45}

@@ -1,6 +1,5 @@
-import { useContext, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { View } from 'react-native';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import type { Navigation } from '../../core/Navigation';
 import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
@@ -19,6 +18,7 @@ import { List } from '../../ui/lists/List';
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
+import { useInsets } from '../../ui/useInsets';
 import type { RequestOrder } from './AssessmentRequestSortKeys';
 import { AssessmentRequestSortSheet } from './AssessmentRequestSortSheet';
 import type { AssessmentRequest } from './requests';
@@ -39,7 +39,7 @@ export function SkillAssessmentRequestListView(props: SkillAssessmentRequestList
   const [order, setOrder] = useState<RequestOrder | null>(null);
   const requests = useAssessmentRequests(isPending, order);
   const sorts = useRef<ModalBoxHandle>(null);
-  const bottom = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
+  const { bottom } = useInsets();
 
   const open = ({ skillAssessmentGroupId, reporteeDisplayName }: AssessmentRequest) =>
     navigateToScreen(navigation, RouteNames.SKILL_RATING_LIST_VIEW, {

@@ -1,6 +1,5 @@
-import { useContext, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
@@ -19,6 +18,7 @@ import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { FootBar } from '../../ui/FootBar';
 import { AppSVG } from '../../ui/pictures/AppSVG';
 import { Touchable } from '../../ui/Touchable';
+import { useInsets } from '../../ui/useInsets';
 import { useLeaveQuestion } from '../../ui/useLeaveQuestion';
 import { openEnrolledSkills } from '../openEnrolledSkills';
 import { showSkillFailure } from '../showSkillFailure';
@@ -114,7 +114,7 @@ export function SkillRatingList({ navigation, groupId, competencyLevels, ...prop
     }
   };
 
-  const bottom = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
+  const { bottom } = useInsets();
   const isReviewed = ApplicationSettingsHelper.isManagerAssesmentEnabled;
   return (
     <View style={styles.page}>

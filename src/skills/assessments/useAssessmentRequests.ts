@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { AppHelper } from '../../core/AppHelper';
-import { useLoadAgainOnFocus } from '../../media/useLoadAgainOnFocus';
 import { useLoad } from '../../ui/lists/useLoad';
+import { useLoadAgainOnFocus } from '../../ui/lists/useLoadAgainOnFocus';
 import { AssessmentRequestSortKeys, type RequestOrder } from './AssessmentRequestSortKeys';
 import { AssessmentRequestStatus } from './AssessmentRequestStatus';
 import { getAssessmentRequests } from './requests';

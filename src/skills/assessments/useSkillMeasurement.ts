@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { AppHelper } from '../../core/AppHelper';
-import { useRefreshEvents } from '../../media/useRefreshEvents';
 import { LoadingState } from '../../ui/lists/LoadingState';
 import { useLoad } from '../../ui/lists/useLoad';
+import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 import { showSkillFailure } from '../showSkillFailure';
 import { getAssessmentMetric } from './requests';
 

@@ -1,7 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
-import { useLoadAgainOnFocus } from '../../media/useLoadAgainOnFocus';
 import { useLoad } from '../../ui/lists/useLoad';
+import { useLoadAgainOnFocus } from '../../ui/lists/useLoadAgainOnFocus';
 import { checkRequestAvailableForManager } from './requests';
 
 /** Whether any reportee is waiting for the manager's rating. Loaded again on each focus of the screen. */

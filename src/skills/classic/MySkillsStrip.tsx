@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent } from 'react';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
-import { useRefreshEvents } from '../../media/useRefreshEvents';
 import { FailedCards, LoadingCards } from '../../modules/cards/CardPlaceholders';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../ui/lists/useLoad';
+import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 import { useTrackLoadingTime } from '../../ui/lists/useTrackLoadingTime';
 import { MySkillsWidgetRoleTile } from '../assessments/MySkillsWidgetRoleTile';
 import { SkillAssessmentProgressCard } from '../assessments/SkillAssessmentProgressCard';

@@ -6,7 +6,6 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
-import { useInsets } from '../../media/useInsets';
 import { hasArtifactResults } from '../../search/canSearchArtifacts';
 import { ExploreSearchNavigator } from '../../search/ExploreSearchNavigator';
 import { SearchBarInputView } from '../../search/SearchBarInputView';
@@ -18,6 +17,7 @@ import { NewSearchFilterKeys } from '../../ui/filters/filterKeys';
 import { ClearPage } from '../../ui/footRoom';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
+import { useInsets } from '../../ui/useInsets';
 
 /** Searches the modules and content items of one skill; without a search text, lists all of them. */
 export function MySkillsExploreView({ navigation, route }: ScreenProps<'MY_SKILLS_EXPLORE_VIEW'>) {

@@ -8,12 +8,12 @@ import { showFailure } from '../../core/showFailure';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { useInsets } from '../../media/useInsets';
 import { logFailure } from '../../models/logFailure';
 import { VerticalCarousel } from '../../player/carousel/VerticalCarousel';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
+import { useInsets } from '../../ui/useInsets';
 import { LearningFlipCard } from './LearningFlipCard';
 import {
   canEnrolFromDeck,

@@ -8,7 +8,6 @@ import { CommonStyles, EMPTY_VIEW_SVG_HEIGHT, EMPTY_VIEW_SVG_WIDTH } from '../..
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { SvgAssets } from '../../core/theme/SvgAssets';
-import { useInsets } from '../../media/useInsets';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import { moduleCountText } from '../../modules/cards/moduleCountText';
 import { HeaderBack } from '../../shell/navigation/headers/HeaderBack';
@@ -27,6 +26,7 @@ import { PlaceholderWidgetKeys } from '../../ui/lists/placeholders/PlaceholderWi
 import { useLoad } from '../../ui/lists/useLoad';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
+import { useInsets } from '../../ui/useInsets';
 import { AppCollapsibleHeader } from '../AppCollapsibleHeader';
 import { SkillModuleSections } from '../SkillModuleSections';
 import { groupModules } from '../skillModules';

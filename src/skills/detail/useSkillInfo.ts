@@ -1,5 +1,4 @@
 import { useEffect, useEffectEvent, useReducer } from 'react';
-import { useRefreshEvents } from '../../media/useRefreshEvents';
 import type { LearnerModule } from '../../models/module/LearnerModule';
 import { useNoticeArrival } from '../../shell/notifications/useNoticeArrival';
 import type { FilterCategory } from '../../ui/filters/FilterCategory';
@@ -8,6 +7,7 @@ import { ModuleFilterHelper } from '../../ui/filters/ModuleFilterHelper';
 import { SORT_ORDER_TYPES, type SortOrder } from '../../ui/filters/sortKeys';
 import { LoadingState } from '../../ui/lists/LoadingState';
 import { useLoad } from '../../ui/lists/useLoad';
+import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 import { fetchSkillModules } from '../skillModules';
 import { APPLY_FILTER, MODULES_LOAD, RESET_FILTER, SORT_BY } from './skillInfoActions';
 import { initialSkillInfo, skillInfoReducer, sortKeys } from './skillInfoReducer';

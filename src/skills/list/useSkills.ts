@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent } from 'react';
 import { AppHelper } from '../../core/AppHelper';
-import { useRefreshEvents } from '../../media/useRefreshEvents';
 import type { Skill } from '../../models/Skill';
 import { useLoad } from '../../ui/lists/useLoad';
+import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 import { useTrackLoadingTime } from '../../ui/lists/useTrackLoadingTime';
 import type { SkillChoice } from './readSkills';
 import { fetchSkills } from './requests';

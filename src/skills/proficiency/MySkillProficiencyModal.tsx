@@ -7,12 +7,12 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { SvgAssets } from '../../core/theme/SvgAssets';
-import { useInsets } from '../../media/useInsets';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { useOwnBox } from '../../ui/dialogs/useOwnBox';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { SVGView } from '../../ui/pictures/SVGView';
+import { useInsets } from '../../ui/useInsets';
 import { LevelPathRow, type ProficiencyDescription } from './LevelPathRow';
 import type { SkillLevels } from './pathTags';
 

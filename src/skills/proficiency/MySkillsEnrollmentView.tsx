@@ -7,7 +7,6 @@ import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
-import { useRefreshEvents } from '../../media/useRefreshEvents';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import { CardGrid } from '../../modules/cards/CardGrid';
 import { FailedCards, LoadingCards } from '../../modules/cards/CardPlaceholders';
@@ -22,6 +21,7 @@ import { cardRow } from '../../ui/lists/cardRow';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
 import { useLoad } from '../../ui/lists/useLoad';
+import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 import { Touchable } from '../../ui/Touchable';
 import { EnrollmentFilterChips } from './EnrollmentFilterChips';
 import {

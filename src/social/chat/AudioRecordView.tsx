@@ -7,7 +7,6 @@ import { showFailure } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
-import { useInView } from '../../media/useInView';
 import { files } from '../../platform/files';
 import { type AudioRecording, startRecording } from '../../platform/recorder';
 import { AnimatedView } from '../../ui/AnimatedView';
@@ -15,6 +14,7 @@ import { AppText, TextType } from '../../ui/AppText';
 import { AnimationFiles } from '../../ui/pictures/AnimationFiles';
 import { AnimationPlayer } from '../../ui/pictures/AnimationPlayer';
 import { AppImage } from '../../ui/pictures/AppImage';
+import { useInView } from '../../ui/useInView';
 import { usePageWidth } from '../../ui/usePageWidth';
 
 export interface AudioRecordViewProps {

@@ -7,7 +7,6 @@ import { ImageAssets } from '../../core/theme/ImageAssets';
 import { AdaptiveVideo } from '../../media/players/AdaptiveVideo';
 import { AttachmentAudio } from '../../media/players/AttachmentAudio';
 import { SwipePager } from '../../media/SwipePager';
-import { useInsets } from '../../media/useInsets';
 import { PhotoView } from '../../media/viewers/PhotoView';
 import type { ScreenProps } from '../../shell/registry';
 import { LoadingMask } from '../../ui/LoadingMask';
@@ -16,6 +15,7 @@ import { OrientationHelper } from '../../ui/OrientationHelper';
 import { CachedImage } from '../../ui/pictures/CachedImage';
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { useBackPress } from '../../ui/useBackPress';
+import { useInsets } from '../../ui/useInsets';
 
 interface PictureProps {
   url: string;

@@ -15,7 +15,7 @@ vi.mock('../../core/showFailure', () => ({ showFailure }));
 let tell: (status: Partial<SoundStatus>) => void;
 const sound = { duration: 65, position: 0, play: vi.fn(), pause: vi.fn(), stop: vi.fn(), release: vi.fn() };
 const view = vi.hoisted(() => ({ isInView: true }));
-vi.mock('../../media/useInView', () => ({ useInView: () => view.isInView }));
+vi.mock('../../ui/useInView', () => ({ useInView: () => view.isInView }));
 const stop = vi.fn();
 beforeEach(() => {
   vi.clearAllMocks();

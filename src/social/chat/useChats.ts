@@ -2,10 +2,10 @@ import { useCallback, useEffect, useEffectEvent, useMemo, useRef, useState } fro
 import { AppHelper } from '../../core/AppHelper';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { readRecord } from '../../core/lib/readValues';
-import { useRefreshEvents } from '../../media/useRefreshEvents';
 import { logFailure } from '../../models/logFailure';
 import { LoadingState } from '../../ui/lists/LoadingState';
 import { useLoad } from '../../ui/lists/useLoad';
+import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 import { useSoon } from '../../ui/useSoon';
 import { ChatConnectionHelper } from './ChatConnectionHelper';
 import { type ChatRow, highlightedIds, sortChats, toConversations } from './chatListRules';

@@ -1,11 +1,11 @@
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { AppEvents } from '../../core/events/AppEvents';
-import { useInView } from '../../media/useInView';
 import { logFailure } from '../../models/logFailure';
 import { appState } from '../../platform/appState';
 import { LoadingState } from '../../ui/lists/LoadingState';
 import { useRetryOnReturn } from '../../ui/lists/useRetryOnReturn';
+import { useInView } from '../../ui/useInView';
 import { dropAttachment } from './attachmentFiles';
 import { ChatConnectionHelper } from './ChatConnectionHelper';
 import { chatTree } from './chatTree';

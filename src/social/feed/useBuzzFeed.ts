@@ -1,10 +1,10 @@
 import { useRef, useState } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { useAppEvent } from '../../core/events/useAppEvent';
-import { useRefreshEvents } from '../../media/useRefreshEvents';
 import { BuzzPostItem } from '../../models/buzz/BuzzPostItem';
 import type { SortOrder } from '../../ui/filters/sortKeys';
 import { usePagedList } from '../../ui/lists/usePagedList';
+import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 import { useTrackLoadingTime } from '../../ui/lists/useTrackLoadingTime';
 import { BuzzDataHelper } from '../BuzzDataHelper';
 import { BuzzFilterHelper } from './BuzzFilterHelper';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { useRefreshEvents } from '../../media/useRefreshEvents';
 import type { BuzzPostItem } from '../../models/buzz/BuzzPostItem';
 import { useLoad } from '../../ui/lists/useLoad';
+import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 import { BuzzDataHelper } from '../BuzzDataHelper';
 import { type BuzzFilterCategory, BuzzFilterHelper, BuzzFilterTypes } from './BuzzFilterHelper';
 import { filterByTag, filterOf, markTag, noFilter } from './feedFilters';

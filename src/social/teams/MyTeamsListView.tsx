@@ -14,7 +14,6 @@ import { EMPTY_VIEW_SVG_HEIGHT, EMPTY_VIEW_SVG_WIDTH } from '../../core/theme/Co
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { SvgAssets } from '../../core/theme/SvgAssets';
-import { useRefreshEvents } from '../../media/useRefreshEvents';
 import { FailedCards } from '../../modules/cards/CardPlaceholders';
 import { ModuleCardStrip, type StripHandle } from '../../modules/cards/ModuleCardStrip';
 import { widgetStripStyle } from '../../modules/cards/widgetStripStyle';
@@ -27,6 +26,7 @@ import { List } from '../../ui/lists/List';
 import { LoadingState } from '../../ui/lists/LoadingState';
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
 import { usePagedList } from '../../ui/lists/usePagedList';
+import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 import { useTrackLoadingTime } from '../../ui/lists/useTrackLoadingTime';
 import { type SearchInputHandle, SearchInputView } from '../../ui/SearchInputView';
 import { LearningTeam } from './LearningTeam';

@@ -1,6 +1,5 @@
-import { type RefObject, useContext } from 'react';
+import type { RefObject } from 'react';
 import { View } from 'react-native';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -8,6 +7,7 @@ import { ImageAssets } from '../../core/theme/ImageAssets';
 import { AppText, TextType } from '../AppText';
 import { FootBar } from '../FootBar';
 import { AppImage } from '../pictures/AppImage';
+import { useInsets } from '../useInsets';
 import type { ModalBoxHandle } from './AppModalBox';
 import { BottomSheet } from './BottomSheet';
 import { BoxButton, boxButtonRow } from './BoxButton';
@@ -30,7 +30,7 @@ export interface BottomConfirmationModalProps {
 /** A question with two answers, asked at the foot of the screen. */
 export function BottomConfirmationModal(props: BottomConfirmationModalProps) {
   const { forwardedRef, showClose = false } = props;
-  const bottom = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
+  const { bottom } = useInsets();
   return (
     <BottomSheet
       ref={forwardedRef}

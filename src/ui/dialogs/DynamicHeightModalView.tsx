@@ -1,11 +1,11 @@
-import { type ReactNode, type RefObject, useContext } from 'react';
+import type { ReactNode, RefObject } from 'react';
 import { ScrollView, type StyleProp, useWindowDimensions, View, type ViewStyle } from 'react-native';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { AppImage } from '../pictures/AppImage';
+import { useInsets } from '../useInsets';
 import { AppModalBox, type ModalBoxHandle, type ModalBoxProps } from './AppModalBox';
 
 const MAX_WIDTH = 500;
@@ -26,7 +26,7 @@ export interface DynamicHeightModalViewProps {
 export function DynamicHeightModalView(props: DynamicHeightModalViewProps) {
   const { forwardedRef, renderHeader } = props;
   const { width, height } = useWindowDimensions();
-  const bottom = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
+  const { bottom } = useInsets();
   const half = height / 2;
   return (
     <AppModalBox

@@ -1,6 +1,5 @@
-import { useContext, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import type { SnackbarNotice } from '../../core/notices';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -12,6 +11,7 @@ import { AppText, TextType } from '../AppText';
 import { useRoomForBars } from '../footBars';
 import { AppImage } from '../pictures/AppImage';
 import { Touchable } from '../Touchable';
+import { useInsets } from '../useInsets';
 import { SecondTapShield } from './SecondTapShield';
 import { Snackbar } from './Snackbar';
 import { mountedStack, useTopmost } from './useTopmost';
@@ -21,7 +21,7 @@ const snackbarHosts = mountedStack();
 function Notice({ onAnswer }: { onAnswer: () => void }) {
   const isTopmost = useTopmost(snackbarHosts);
   const notice = Snackbar.use();
-  const insets = useContext(SafeAreaInsetsContext);
+  const { bottom } = useInsets();
   const barHeight = useRoomForBars(isTopmost && notice !== null);
   if (!notice || !isTopmost) return null;
 
@@ -40,10 +40,7 @@ function Notice({ onAnswer }: { onAnswer: () => void }) {
     action?.onPress?.();
   };
   return (
-    <View
-      testID="snackbar-place"
-      style={[styles.place, { paddingBottom: 16 + Math.max(insets?.bottom ?? 0, barHeight) }]}
-    >
+    <View testID="snackbar-place" style={[styles.place, { paddingBottom: 16 + Math.max(bottom, barHeight) }]}>
       <AnimatedView
         key={notice.id}
         animation="fadeInUp"

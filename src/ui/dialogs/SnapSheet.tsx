@@ -2,7 +2,6 @@ import {
   type ComponentRef,
   type ReactNode,
   type Ref,
-  useContext,
   useEffect,
   useImperativeHandle,
   useRef,
@@ -17,9 +16,9 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { hasNativeDriver, motionDuration } from '../motion';
+import { useInsets } from '../useInsets';
 import { useNewest } from '../useNewest';
 import { useNoClickAfterDrag } from '../useNoClickAfterDrag';
 import { AppModalBox, type ModalBoxHandle } from './AppModalBox';
@@ -125,7 +124,7 @@ export function SnapSheet(props: SnapSheetProps) {
   const box = useRef<ModalBoxHandle>(null);
   const body = useRef<Pick<SnapSheetHandle, 'snapToIndex'>>(null);
   const window = useWindowDimensions();
-  const top = useContext(SafeAreaInsetsContext)?.top ?? 0;
+  const { top } = useInsets();
   const [room, setRoom] = useState(0);
   const close = () => box.current?.close();
   useImperativeHandle(

@@ -11,10 +11,10 @@ import { LocalesHelper } from '../../../core/languages/LocalesHelper';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { PagerDots } from '../../../media/PagerDots';
-import { useInView } from '../../../media/useInView';
 import { deviceInfo } from '../../../platform/device';
 import { motionDuration } from '../../../ui/motion';
 import { outOfReach } from '../../../ui/outOfReach';
+import { useInView } from '../../../ui/useInView';
 import { useNoClickAfterDrag } from '../../../ui/useNoClickAfterDrag';
 
 interface BannerPagerProps {

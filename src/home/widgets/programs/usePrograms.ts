@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
-import { useRefreshEvents } from '../../../media/useRefreshEvents';
 import { useLoad } from '../../../ui/lists/useLoad';
+import { useRefreshEvents } from '../../../ui/lists/useRefreshEvents';
 import { useTrackLoadingTime } from '../../../ui/lists/useTrackLoadingTime';
 import { arrangePrograms, type SkillScore } from './arrangePrograms';
 import type { Program } from './Program';

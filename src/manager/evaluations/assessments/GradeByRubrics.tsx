@@ -6,7 +6,6 @@ import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { FontFamily, FontSizes } from '../../../core/theme/fonts';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
-import { useInsets } from '../../../media/useInsets';
 import { AppText, TextType } from '../../../ui/AppText';
 import { AppTextInput } from '../../../ui/AppTextInput';
 import { AppModalBox, type ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
@@ -16,6 +15,7 @@ import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDispla
 import { useLoad } from '../../../ui/lists/useLoad';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { Touchable } from '../../../ui/Touchable';
+import { useInsets } from '../../../ui/useInsets';
 import { AssignmentAPIHelper, type RubricElement } from '../../AssignmentAPIHelper';
 import { gradesOf, scoreOf } from './rubricScores';
 

@@ -7,7 +7,6 @@ import type { Navigation } from '../../../core/Navigation';
 import { DashboardWidgetKeys } from '../../../core/settings/DashboardWidgetKeys';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { DASHBOARD_BOTTOM_MARGIN } from '../../../core/theme/CommonStyles';
-import { useLoadAgainOnFocus } from '../../../media/useLoadAgainOnFocus';
 import { FailedCards } from '../../../modules/cards/CardPlaceholders';
 import { automationProps, ComponentType, type GenerateAutomationId } from '../../../ui/automation';
 import { AppEmptyDataView } from '../../../ui/EmptyDataView';
@@ -17,6 +16,7 @@ import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDispla
 import { PlaceholderWidget } from '../../../ui/lists/placeholders/PlaceholderWidget';
 import { scrollToFirstCard } from '../../../ui/lists/rowOffset';
 import { useLoad } from '../../../ui/lists/useLoad';
+import { useLoadAgainOnFocus } from '../../../ui/lists/useLoadAgainOnFocus';
 import { useTrackLoadingTime } from '../../../ui/lists/useTrackLoadingTime';
 import { evaluationGroups } from './evaluationGroups';
 import { emptyInbox, loadInbox } from './loadInbox';

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
-import { useInsets } from '../../../media/useInsets';
+import { useInsets } from '../../../ui/useInsets';
 import { usePageWidth } from '../../../ui/usePageWidth';
 import type { useAssessment } from '../flow/useAssessment';
 import { useAssessmentStore } from '../state/AdaptiveAssessmentProvider';

@@ -3,10 +3,10 @@ import { ScrollView, View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
-import { useInsets } from '../../../media/useInsets';
 import { AppText, TextType } from '../../../ui/AppText';
 import { BottomSheetHeader } from '../../../ui/dialogs/BottomSheetHeader';
 import { SnapSheet, type SnapSheetHandle } from '../../../ui/dialogs/SnapSheet';
+import { useInsets } from '../../../ui/useInsets';
 import type { AssessmentQuestion } from '../records';
 import type { AskedQuestion } from '../state/assessmentState';
 

@@ -1,6 +1,6 @@
 import { useWindowDimensions } from 'react-native';
 import { Easing, type SharedValue, useSharedValue, withDelay, withTiming } from 'react-native-reanimated';
-import { useInsets } from '../../../media/useInsets';
+import { useInsets } from '../../../ui/useInsets';
 import { usePageWidth } from '../../../ui/usePageWidth';
 
 export const HEADER = 80;

@@ -5,7 +5,6 @@ import { showFailureBriefly } from '../../../core/showFailure';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
-import { useInView } from '../../../media/useInView';
 import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../../shell/RouteNames';
 import { AppButton } from '../../../ui/AppButton';
@@ -13,6 +12,7 @@ import { TextType } from '../../../ui/AppText';
 import { readingColumn } from '../../../ui/columns';
 import { FootBar } from '../../../ui/FootBar';
 import { AppImage } from '../../../ui/pictures/AppImage';
+import { useInView } from '../../../ui/useInView';
 import { gradeText } from '../points';
 import type { AssignmentQuestionItemProps } from './AssignmentQuestionItem';
 

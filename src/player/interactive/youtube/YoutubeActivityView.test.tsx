@@ -5,8 +5,8 @@ import { activityPlayer } from '../../../../test/activityPlayer';
 import { fakeServer } from '../../../../test/fakeServer';
 import { signInWith } from '../../../../test/signInWith';
 import type { YoutubePlayerViewProps } from '../../../media/players/YoutubePlayerView';
-import { PageInView } from '../../../media/useInView';
 import { queryClient } from '../../../ui/lists/queryClient';
+import { PageInView } from '../../../ui/useInView';
 import { YoutubeActivityView } from './YoutubeActivityView';
 
 const DURATION = 200;

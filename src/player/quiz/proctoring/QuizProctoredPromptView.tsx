@@ -7,7 +7,6 @@ import { type AjaxFailure, HTTP_STATUS_CODES } from '../../../core/requests/Ajax
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { type SvgAsset, SvgAssets } from '../../../core/theme/SvgAssets';
-import { useInsets } from '../../../media/useInsets';
 import { ApprovalStatus } from '../../../profile/ApprovalStatus';
 import { FaceVerificationApi } from '../../../profile/FaceVerificationApi';
 import { QuizProctoredNotAvailableView } from '../../../profile/QuizProctoredNotAvailableView';
@@ -22,6 +21,7 @@ import { LoadingState } from '../../../ui/lists/LoadingState';
 import { useLoad } from '../../../ui/lists/useLoad';
 import { AppSVG } from '../../../ui/pictures/AppSVG';
 import { StatusBarConfiguration } from '../../../ui/StatusBarConfiguration';
+import { useInsets } from '../../../ui/useInsets';
 import { useNeededBox } from '../../useNeededBox';
 import { QuizParticipantApi } from '../QuizParticipantApi';
 

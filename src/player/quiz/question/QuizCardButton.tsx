@@ -2,13 +2,13 @@ import { useRef } from 'react';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
-import { useInView } from '../../../media/useInView';
 import { AppButton } from '../../../ui/AppButton';
 import { TextType } from '../../../ui/AppText';
 import { readingColumn } from '../../../ui/columns';
 import { AppModalAlert } from '../../../ui/dialogs/AppModalAlert';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { FootBar } from '../../../ui/FootBar';
+import { useInView } from '../../../ui/useInView';
 import { useReadingPause } from '../../useReadingPause';
 
 export interface QuizCardButtonProps {

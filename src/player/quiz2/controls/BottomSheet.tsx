@@ -2,9 +2,9 @@ import type { ReactNode, RefObject } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
-import { useInsets } from '../../../media/useInsets';
 import { BottomSheetHeader } from '../../../ui/dialogs/BottomSheetHeader';
 import { SnapSheet, type SnapSheetHandle } from '../../../ui/dialogs/SnapSheet';
+import { useInsets } from '../../../ui/useInsets';
 import { QuizV2CommonStyles } from '../theme/QuizV2CommonStyles';
 import { useTheme } from '../theme/ThemeProvider';
 

@@ -2,8 +2,8 @@ import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
-import { useInsets } from '../../../media/useInsets';
 import { BarStyle, StatusBarConfiguration } from '../../../ui/StatusBarConfiguration';
+import { useInsets } from '../../../ui/useInsets';
 import { useTheme } from '../theme/ThemeProvider';
 
 /** The background behind all views of the quiz. */

@@ -4,12 +4,12 @@ import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
-import { useInsets } from '../../../media/useInsets';
 import { AppButton } from '../../../ui/AppButton';
 import { AppText } from '../../../ui/AppText';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { BottomSheet } from '../../../ui/dialogs/BottomSheet';
 import { AppImage } from '../../../ui/pictures/AppImage';
+import { useInsets } from '../../../ui/useInsets';
 import { askToRemove } from './askToRemove';
 import { type AttachedFile, shownName } from './attachedFiles';
 

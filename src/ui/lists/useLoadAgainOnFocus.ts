@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
-import { session } from '../core/session/session';
-import { useInView } from './useInView';
+import { session } from '../../core/session/session';
+import { useInView } from '../useInView';
 
 /**
  * Reloads when the user comes back to this screen: requests it lists may have been answered on the screen

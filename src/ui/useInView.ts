@@ -1,5 +1,5 @@
 import { createContext, useContext } from 'react';
-import { useScreenInFront } from '../ui/useScreenInFront';
+import { useScreenInFront } from './useScreenInFront';
 
 /** Set by a pager for each of its pages: whether this page is the current one. */
 export const PageInView = createContext(true);

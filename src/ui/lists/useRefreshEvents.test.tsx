@@ -2,9 +2,9 @@ import { NavigationContext } from '@react-navigation/native';
 import { act, renderHook } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { afterEach, expect, it, vi } from 'vitest';
-import { fireRefreshEvents } from '../core/events/refreshEvents';
-import { session } from '../core/session/session';
-import { PageInView } from './useInView';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
+import { session } from '../../core/session/session';
+import { PageInView } from '../useInView';
 import { TabLabelsInView, useRefreshEvents } from './useRefreshEvents';
 
 const refresh = vi.fn();

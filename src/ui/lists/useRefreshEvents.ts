@@ -1,9 +1,9 @@
 import { NavigationContext } from '@react-navigation/native';
 import { createContext, useContext, useEffect, useEffectEvent, useReducer, useRef } from 'react';
-import { AppEvents } from '../core/events/AppEvents';
-import type { EventName } from '../core/events/events';
-import { useIsOnline } from '../ui/useIsOnline';
-import { PageInView } from './useInView';
+import { AppEvents } from '../../core/events/AppEvents';
+import type { EventName } from '../../core/events/events';
+import { PageInView } from '../useInView';
+import { useIsOnline } from '../useIsOnline';
 
 /** For tabs with a count on their labels: whether the labels are visible. Null for other tabs. */
 export const TabLabelsInView = createContext<boolean | null>(null);
