@@ -58,6 +58,7 @@ import { customDashboard } from './webapps/dashboard/feature';
 import { webapps } from './webapps/feature';
 import { forms } from './webapps/forms/feature';
 import { onboarding } from './webapps/onboarding/feature';
+import { outsidePages } from './webapps/pages/feature';
 
 /** Every feature that people meet once they are signed in. */
 export const homeFeatures: Feature[] = [
@@ -97,6 +98,7 @@ export const homeFeatures: Feature[] = [
   teams,
   liveEvent,
   liveJoin,
+  outsidePages,
   runningClasses,
   certificates,
   profileDetails,

@@ -5,7 +5,6 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { FontFamily, FontSizes } from '../../core/theme/fonts';
 import { ImageAssets } from '../../core/theme/ImageAssets';
-import { useDraft } from '../../social/useDraft';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppTextInput } from '../../ui/AppTextInput';
 import { AppView } from '../../ui/AppView';
@@ -16,6 +15,7 @@ import { AppImage } from '../../ui/pictures/AppImage';
 import { Spinner } from '../../ui/Spinner';
 import { Touchable } from '../../ui/Touchable';
 import { useCorrectedSend } from '../../ui/useCorrectedSend';
+import { useDraft } from '../../ui/useDraft';
 import { useRestartQuestion } from '../../ui/useLeaveQuestion';
 import type { ArtifactReview } from './ArtifactsAPIHelper';
 

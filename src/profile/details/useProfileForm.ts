@@ -11,7 +11,7 @@ import { showFailure } from '../../core/showFailure';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SNACKBAR_DURATION } from '../../core/theme/constants';
 import { changeOwnUser } from '../../models/user/changeOwnUser';
-import { useDraft, useKeepAtEnd } from '../../social/useDraft';
+import { useDraft, useKeepAtEnd } from '../../ui/useDraft';
 import { useLeaveQuestion } from '../../ui/useLeaveQuestion';
 import { type InputConfig, InputType } from './InputType';
 import { MyProfileMode } from './MyProfileMode';

@@ -6,7 +6,6 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { FontFamily, FontSizes } from '../../core/theme/fonts';
 import { ImageAssets } from '../../core/theme/ImageAssets';
-import { useDraft } from '../../social/useDraft';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppTextInput } from '../../ui/AppTextInput';
@@ -20,6 +19,7 @@ import { AppSVG } from '../../ui/pictures/AppSVG';
 import { GifAssets } from '../../ui/pictures/GifAssets';
 import { Touchable } from '../../ui/Touchable';
 import { useCorrectedSend } from '../../ui/useCorrectedSend';
+import { useDraft } from '../../ui/useDraft';
 import { submitFeedback } from './requests';
 
 const MAX_LENGTH = 120;

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { readRecord } from '../../core/lib/readValues';
-import { useDraft } from '../../social/useDraft';
+import { useDraft } from '../../ui/useDraft';
 import { showSkillFailure } from '../showSkillFailure';
 import { AssessmentRequestStatus } from './AssessmentRequestStatus';
 import {

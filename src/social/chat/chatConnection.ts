@@ -8,7 +8,7 @@ import { appState } from '../../platform/appState';
 import { deviceInfo } from '../../platform/device';
 import { network } from '../../platform/network';
 import { realtimeDatabase, SERVER_TIME } from '../../platform/realtimeDatabase';
-import { stopAskingAbout } from '../useDraft';
+import { stopAskingAbout } from '../../ui/useDraft';
 import { chatTree, getConversationId, isOwnPrivate, readOnce } from './chatTree';
 import { lastVisible, MESSAGES_ON_A_PAGE, type Messages } from './messageRows';
 import { readMessage } from './readMessage';

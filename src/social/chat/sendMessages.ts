@@ -5,7 +5,7 @@ import { logFailure } from '../../models/logFailure';
 import { notificationEventTypes } from '../../models/notificationEventTypes';
 import type { DatabaseReference } from '../../platform/realtimeDatabase';
 import { observable } from '../../ui/observable';
-import { giveBackDraft } from '../useDraft';
+import { giveBackDraft } from '../../ui/useDraft';
 import { chatTree, readOnce } from './chatTree';
 import { type MessageRecord, type OutgoingMessage, type SendTarget, UploadStatus } from './chatTypes';
 import { conversationLists } from './conversationLists';

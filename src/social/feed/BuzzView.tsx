@@ -31,9 +31,9 @@ import { DataFetchAndDisplayPattern, LoadingState } from '../../ui/lists/DataFet
 import { BuzzItemViewPlaceholder } from '../../ui/lists/placeholders/BuzzItemViewPlaceholder';
 import { useLoad } from '../../ui/lists/useLoad';
 import { useBackPress } from '../../ui/useBackPress';
+import { stopAskingAbout } from '../../ui/useDraft';
 import { useNewest } from '../../ui/useNewest';
 import { type BuzzComment, BuzzDataHelper } from '../BuzzDataHelper';
-import { stopAskingAbout } from '../useDraft';
 import { BuzzCommentListView } from './BuzzCommentListView';
 import { type BuzzComments, BuzzCommentsContext } from './BuzzCommentsContext';
 import { BuzzRowItem } from './BuzzRowItem';

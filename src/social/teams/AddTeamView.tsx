@@ -23,9 +23,9 @@ import { AppAnimatedImage } from '../../ui/pictures/AppAnimatedImage';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 import { useCorrectedSend } from '../../ui/useCorrectedSend';
+import { useDraft } from '../../ui/useDraft';
 import { useLeaveQuestion } from '../../ui/useLeaveQuestion';
 import { useNewest } from '../../ui/useNewest';
-import { useDraft } from '../useDraft';
 import { addTeam, noteChangedTeam, updateTeam } from './requests';
 import { convertImageUrlToBase64, isPictureValue, toPictureValue } from './teamPicture';
 

@@ -15,7 +15,6 @@ import { navigateToScreen, openOverOwnScreen } from '../../../shell/navigation/N
 import { isOverActivity } from '../../../shell/navigation/openActivities';
 import { closeOwnScreen } from '../../../shell/navigation/ownScreen';
 import { RouteNames } from '../../../shell/RouteNames';
-import { useDraft } from '../../../social/useDraft';
 import { AppButton } from '../../../ui/AppButton';
 import { AppText, TextType } from '../../../ui/AppText';
 import { AppCheckBox } from '../../../ui/CheckBox';
@@ -23,6 +22,7 @@ import { PIIDataProtectionInfo } from '../../../ui/dialogs/PIIDataProtectionInfo
 import { FormScroll } from '../../../ui/FormScroll';
 import { LoadingMask } from '../../../ui/LoadingMask';
 import { Touchable } from '../../../ui/Touchable';
+import { useDraft } from '../../../ui/useDraft';
 import { useLeaveQuestion } from '../../../ui/useLeaveQuestion';
 import type { CoachingRecord } from '../../CoachingAPIHelper';
 import { CoachingAddAttachment } from '../CoachingAddAttachment';

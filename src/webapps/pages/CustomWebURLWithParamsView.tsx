@@ -21,7 +21,7 @@ import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { KeyboardRoom } from '../../ui/KeyboardRoom';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { WebPage, type WebPageHandle } from '../../ui/WebPage';
-import type { WebAppMessage } from '../../webapps/WebAppHost';
+import type { WebAppMessage } from '../WebAppHost';
 
 const ANDROID_PAUSE = 1000;
 

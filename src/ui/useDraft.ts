@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { AppHelper } from '../core/AppHelper';
-import { observable } from '../ui/observable';
-import { beginRestartQuestion } from '../ui/useLeaveQuestion';
+import { observable } from './observable';
+import { beginRestartQuestion } from './useLeaveQuestion';
 
 const drafts = observable<Record<string, string>>({});
 
