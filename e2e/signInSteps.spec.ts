@@ -100,6 +100,29 @@ test('changing the language doesn’t disturb the saving of a first password', a
   await expect(page).toHaveURL(home);
 });
 
+test('a link for a new password keeps its form when another link arrives, and opens it only once', async ({
+  app,
+  page,
+  request,
+}) => {
+  await openOrganizationPage(app);
+  await page.getByTestId('organization-login-back').waitFor();
+  await request.post('/main/api/account/secureRecoverPassword', { data: { userName: 'mila' } });
+  const [mail] = await (await request.get('/web/mailbox/messages')).json();
+  const organization = page.waitForResponse('**/realmdiscovery/client/');
+  await app.open({}, mail.link);
+  await page.getByTestId('new-password').waitFor();
+  await organization;
+  await app.openLink('korval://journey/831');
+  for (const id of ['new-password', 'confirm-password']) await page.getByTestId(id).fill('Fresh-2026x');
+  await page.getByTestId('new-password-submit').click();
+  await expect(page.getByText('Your password was changed.')).toBeVisible();
+  await page.getByRole('button', { name: /language|^en$/i }).click();
+  // The app restarts to turn its direction.
+  await page.getByText('العربية').click();
+  await expect(page.getByTestId('organization-login-back')).toBeVisible();
+});
+
 test('changing the language doesn’t disturb the search for an organisation', async ({
   app,
   backEnd,

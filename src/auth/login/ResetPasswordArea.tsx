@@ -1,4 +1,5 @@
 import { readList } from '../../core/lib/readValues';
+import { links } from '../../platform/links';
 import { LoginViewStates } from '../../shell/store/actionTypes';
 import type { LoginDetails } from '../../shell/store/reducers';
 import { ResetPasswordView } from '../passwords/ResetPasswordView';
@@ -9,11 +10,14 @@ import { preAuthenticationProcess } from './screenSignIn';
 
 /** The form for a new password, opened by a link or by a sign-in that demands one. */
 export function ResetPasswordArea({ screen, login }: { screen: LoginScreen; login: LoginDetails }) {
-  const { source, ...road } = newPasswordRoad(screen, login);
+  // Not `screen.authUrl`: another link may have arrived while the form is open.
+  const { passwordLink } = screen.fields.get();
+  const { source, ...road } = newPasswordRoad({ params: screen.params, authUrl: passwordLink }, login);
 
   const leave = () => {
-    // The link is used up, so later sign-ins must not follow it.
+    // The link is used up, so later sign-ins must not follow it, nor a restart for another language.
     screen.authUrl = null;
+    links.forgetLaunchUrl();
     screen.set({ isResetPasswordView: false });
     forgetDemandedPassword(screen);
     screen.updateState({ loginViewState: LoginViewStates.NORMAL });

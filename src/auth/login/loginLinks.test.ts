@@ -221,7 +221,10 @@ it.each(['korval://journey/831', 'https://learn.example/journey/831'])(
   },
 );
 
-it('restarts for an organisation’s new colour only when no sign-in runs', async () => {
+it.each([
+  ['when a sign-in has failed', LoginViewStates.LOGIN_ERROR, 1],
+  ['but not for a visitor, whose link would open its form again', LoginViewStates.GUEST_LOGIN, 0],
+])('restarts for an organisation’s new colour %s', async (_, loginViewState, times) => {
   server.answer('realmdiscovery', { themeColor: '#6B3FA0' });
   vi.mocked(keepThemeColor).mockResolvedValueOnce(true);
   const restart = vi.spyOn(LocalesHelper, 'reloadJSContext').mockImplementation(() => undefined);
@@ -236,8 +239,10 @@ it('restarts for an organisation’s new colour only when no sign-in runs', asyn
   screen.updateState({ loginViewState: LoginViewStates.SIGNING_IN });
   vi.advanceTimersByTime(5000);
   expect(restart).not.toHaveBeenCalled();
-  screen.updateState({ loginViewState: LoginViewStates.LOGIN_ERROR });
+  screen.updateState({ loginViewState });
   vi.advanceTimersByTime(5000);
-  expect(restart).toHaveBeenCalledTimes(1);
+  screen.updateState({ loginViewState: LoginViewStates.NORMAL });
+  vi.advanceTimersByTime(5000);
+  expect(restart).toHaveBeenCalledTimes(times);
   vi.useRealTimers();
 });

@@ -17,6 +17,8 @@ const { keys } = StorageHelper;
 const RESTART_PAUSE = 500;
 const REVEAL_PAUSE = 2500;
 const LOOK_UP_PATIENCE = 10_000;
+/** States in which a restart loses nothing. A used link for a new password opens no form, but sets its state. */
+const IDLE: number[] = [LoginViewStates.NORMAL, LoginViewStates.LOGIN_ERROR, LoginViewStates.RESET_PASSWORD];
 
 /** Forgets the chosen organisation. An app that runs as the organisation's edition restarts as its own. */
 export async function clearOrganizationData() {
@@ -47,12 +49,18 @@ async function askFor(url: string): Promise<OrganizationLogin> {
   return organization;
 }
 
-/** Restarts the app for a new colour once no sign-in runs: the link that it follows would be used up. */
+/** Whether a link has opened a form, which the organisation's page would cover. */
+const hasLinkForm = ({ fields, login }: LoginScreen) =>
+  fields.get().isResetPasswordView || login.loginViewState === LoginViewStates.GUEST_LOGIN;
+
+/**
+ * Restarts the app for a new colour once no sign-in runs: the link that it follows would be used up. A form
+ * that a link has opened keeps the old colour: a restart would open it once more, even after it was sent.
+ */
 function restartWhenIdle(screen: LoginScreen) {
   screen.after(RESTART_PAUSE, () => {
-    const { NORMAL, LOGIN_ERROR } = LoginViewStates;
-    const { loginViewState } = screen.login;
-    if (loginViewState === NORMAL || loginViewState === LOGIN_ERROR) LocalesHelper.reloadJSContext();
+    if (hasLinkForm(screen)) screen.set({ showLoader: false });
+    else if (IDLE.includes(screen.login.loginViewState)) LocalesHelper.reloadJSContext();
     else restartWhenIdle(screen);
   });
 }
@@ -81,9 +89,8 @@ export async function getLogoConfig(screen: LoginScreen, address = ''): Promise<
     restartWhenIdle(screen);
     return;
   }
-  const { isReviewVersion, isResetPasswordView } = screen.fields.get();
-  // The organisation's page would cover a form that a link has opened.
-  const hasOwnForm = isResetPasswordView || screen.login.loginViewState === LoginViewStates.GUEST_LOGIN;
+  const { isReviewVersion } = screen.fields.get();
+  const hasOwnForm = hasLinkForm(screen);
   screen.set({
     clientViewData: {
       logoOverride,

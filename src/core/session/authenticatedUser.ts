@@ -1,4 +1,4 @@
-import { readRecords } from '../lib/readValues';
+import { readNumeric, readRecords } from '../lib/readValues';
 import { toggleScreenshot } from '../permissions/toggleScreenshot';
 import { ApplicationSettingsHelper } from '../settings/ApplicationSettingsHelper';
 import { session } from './session';
@@ -50,7 +50,9 @@ function userRecord(response: SignInResponse): Record<string, any> {
   record.walletBalance = Number.parseFloat(user.walletBalance);
   record.userPreferredLanguage = user.userPreferredLanguage || null;
   if (user.productPermissions) {
-    record.productPermissions = readRecords(user.productPermissions).map(({ permissionId }) => permissionId);
+    record.productPermissions = readRecords(user.productPermissions).map(({ permissionId }) =>
+      readNumeric(permissionId),
+    );
   }
   record.metaInformation = response.metaInformation;
   const { organizationalMetaDataFields } = response;

@@ -16,7 +16,7 @@ it('creates the user from a sign-in reply, in the class of the client’s segmen
       clientSegment: 'Corporate',
       contexts: '[2]',
       walletBalance: '12.50',
-      productPermissions: [{ permissionId: 5 }],
+      productPermissions: [{ permissionId: '5' }],
     },
     { refreshToken: '', intermediateToken: 'half' },
   );

@@ -2,6 +2,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { isSameId } from '../../core/lib/isSameId';
 import { readRecords } from '../../core/lib/readValues';
 import { ModuleTypes } from './moduleTypes';
 import { entityPath, fetchWorkflowMapping, raiseEnrollRequest } from './requests';
@@ -46,7 +47,7 @@ function approvalFlowStatus(reply: unknown): WorkflowEnrollDecision {
 function entityName({ moduleName, name, batchId, batchName, moduleData }: WorkflowEntity): string {
   const ownName = moduleName || name || '';
   if (!batchId) return ownName;
-  const listed = readRecords(moduleData?.classRoomBatches).find((batch) => batch.batchId === batchId);
+  const listed = readRecords(moduleData?.classRoomBatches).find((batch) => isSameId(batch.batchId, batchId));
   return `${ownName}~${listed?.batchName ?? batchName ?? ''}`;
 }
 

@@ -5,6 +5,7 @@ import { AppEvents } from '../../core/events/AppEvents';
 import { refreshEvents } from '../../core/events/refreshEvents';
 import { ApplicationSettingId } from '../../core/settings/ids';
 import { StorageHelper } from '../../core/storage/StorageHelper';
+import { LearnerModule } from './LearnerModule';
 import { Module } from './Module';
 
 const { SELFPACED, LIVE, MOOC, CLASSROOM, ARTIFACT } = Module.ModuleTypes;
@@ -98,6 +99,15 @@ it.each<[string, unknown, unknown, boolean]>([
     });
   },
 );
+
+it('names the batch in a request for approval as the module lists it, also where its id is a text', async () => {
+  signIn({ hasWorkflow: true });
+  serve({ 'entity-mappings': { status: 'ACTIVE', workflowId: 6 }, 'raise-request': 'RAISED_REQUEST' });
+  const batches = { classRoomBatches: [{ batchId: '4', batchName: 'June' }] };
+  const module = new LearnerModule({ moduleId: 8, moduleType: CLASSROOM, name: 'Rescue', ...batches });
+  expect(await Module.mayEnroll(module, { batchId: 4 })).toBe(false);
+  expect(server.bodyOf('raise-request').entityName).toBe('Rescue~June');
+});
 
 it('enrols at once where a kind of module needs no approval, and logs that it was recommended', async () => {
   signIn({ hasWorkflow: true });

@@ -164,6 +164,9 @@ it('asks before it enrols in a batch at the same time as another one', async () 
   signInWith({ [Id.MODULES_CONFIGURATION]: { classroomModuleConfig } }, { userId: 7 });
   await act(() => result.current.enrollToModule(52, onEnrolled, false));
   expect(onEnrolled).toHaveBeenLastCalledWith(0, 52);
+  // Whoever decides against a further batch is still in the first one, and may open its activities.
+  await act(() => result.current.enrollToModule(52, onEnrolled));
+  expect(details.enrollStatus).toBe(COMPLETED);
 });
 
 it('lets the reload decide when the server does not confirm the place in a classroom', async () => {

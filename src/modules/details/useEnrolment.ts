@@ -63,7 +63,9 @@ export function useEnrolment(options: EnrolmentOptions) {
       // The module may have been reloaded meanwhile, so its new object needs the change, too.
       if (enrollStatus === COMPLETED) details.module.isEnrolledAlready = true;
       isSet = true;
-      return { ...details, enrollStatus };
+      // After a failed enrolment in a further batch, the learner still has their place in the first one.
+      const isIn = details.module.isEnrolledAlready || details.module.isInWaitlist;
+      return { ...details, enrollStatus: enrollStatus === NOT_ENROLLED && isIn ? COMPLETED : enrollStatus };
     });
     return isSet;
   };

@@ -1,4 +1,5 @@
 import { readRecords, withNumbers } from '../../core/lib/readValues';
+import { isEmptyReply } from '../../core/requests/expectReply';
 import type { ArtifactRecord } from '../../models/module/ArtifactModule';
 import { ArtifactModule } from '../../models/module/ArtifactModule';
 import type { LearnerModuleRecord } from '../../models/module/LearnerModule';
@@ -30,7 +31,8 @@ export async function fetchEnrollments(skillId: number): Promise<Enrollment[]> {
   ]);
   const items = replies.flatMap((reply) => (reply.status === 'fulfilled' ? reply.value : []));
   const failed = replies.find((reply) => reply.status === 'rejected');
-  if (failed && items.length === 0) throw failed.reason;
+  // Some servers send an empty reply instead of an empty list.
+  if (failed && items.length === 0 && !isEmptyReply(failed.reason)) throw failed.reason;
   return items;
 }
 

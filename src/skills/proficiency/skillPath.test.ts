@@ -50,6 +50,10 @@ it('shows modules even if the content items fail to load, but fails if there is 
   expect(await fetchEnrollments(14)).toEqual([{ moduleId: 1 }]);
   server.answer('getSkillDetailsSummaryForLearner', []);
   await expect(fetchEnrollments(14)).rejects.toBeTruthy();
+  // Some servers send nothing in place of an empty list.
+  const recover = server.answer('artifacts/enrolled', null);
+  expect(await fetchEnrollments(14)).toEqual([]);
+  recover();
   server.refuse('getSkillDetailsSummaryForLearner');
   await expect(fetchEnrollments(14)).rejects.toBeTruthy();
 });
