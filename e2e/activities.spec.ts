@@ -1,14 +1,8 @@
 import { expect, test } from './fixtures';
 
-const openModule = (moduleId: number) => ({
-  data: { my_custom_data: JSON.stringify({ eventType: 15, eventData: { moduleId } }) },
-});
-
 test('packaged content that runs in a browser completes its activity in the app', async ({ app, page }) => {
-  await app.open();
-  await app.signIn('kofi');
-  await expect(page).toHaveURL(/HomeTabTrigger/);
-  await app.push(openModule(1306), 'opened');
+  await app.enter('kofi');
+  await app.follow('MODULE_ASSIGNED', { eventData: { moduleId: 1306 } });
   await page.getByRole('button', { name: 'Learn now' }).click();
   const row = page.getByTestId('activity-130605');
   await row.click();

@@ -1,12 +1,9 @@
 import type { Page } from '@playwright/test';
 import { App, expect, test } from './fixtures';
 
-const follow = (app: App, notice: object) =>
-  app.push({ data: { my_custom_data: JSON.stringify({ eventData: {}, ...notice }) } }, 'opened');
-
 /** Opens the assignment "Your own plan", which has two questions. */
 async function openAssignment(app: App, page: Page) {
-  await follow(app, { eventType: 43, entityId: 1306 });
+  await app.follow('MODULE_REMINDER', { entityId: 1306 });
   await page.getByTestId('activity-130606').click();
   await page.getByRole('button', { name: 'Close' }).last().click();
 }
@@ -29,9 +26,7 @@ test('two devices can answer different questions of one assignment', async ({
     [new App(phone), phone],
   ];
   for (const [device, screen] of devices) {
-    await device.open();
-    await device.signIn('kofi');
-    await expect(screen).toHaveURL(/HomeTabTrigger/);
+    await device.enter('kofi');
     await openAssignment(device, screen);
   }
   await answer(phone, 2).fill('From the phone');
@@ -42,17 +37,15 @@ test('two devices can answer different questions of one assignment', async ({
 });
 
 test('a half-written answer outlives notifications and a reload', async ({ app, page }) => {
-  await app.open();
-  await app.signIn('kofi');
-  await expect(page).toHaveURL(/HomeTabTrigger/);
-  await follow(app, { eventType: 15, eventData: { moduleId: 1305 } });
+  await app.enter('kofi');
+  await app.follow('MODULE_ASSIGNED', { eventData: { moduleId: 1305 } });
   await expect(page).toHaveURL(/ModuleDetails/);
   await openAssignment(app, page);
   await answer(page).fill('Half written');
-  await follow(app, { eventType: 15, eventData: { moduleId: 1307 } });
+  await app.follow('MODULE_ASSIGNED', { eventData: { moduleId: 1307 } });
   await expect(answer(page)).toBeHidden();
   await page.goBack();
-  await follow(app, { eventType: 21, entityId: 130603, eventData: { activityType: 11 } });
+  await app.follow('ACTIVITY_LAUNCHED', { entityId: 130603, eventData: { activityType: 11 } });
   await expect(page.getByTitle('YouTube')).toBeVisible();
   await page.goBack();
   await expect(answer(page)).toHaveValue('Half written');
@@ -66,12 +59,10 @@ test('an assignment that a notification has opened isn’t opened again from its
   app,
   page,
 }) => {
-  await app.open();
-  await app.signIn('kofi');
-  await expect(page).toHaveURL(/HomeTabTrigger/);
-  await follow(app, { eventType: 21, entityId: 130606, eventData: { activityType: 2 } });
+  await app.enter('kofi');
+  await app.follow('ACTIVITY_LAUNCHED', { entityId: 130606, eventData: { activityType: 2 } });
   await answer(page).fill('Half written');
-  await follow(app, { eventType: 43, entityId: 1306 });
+  await app.follow('MODULE_REMINDER', { entityId: 1306 });
   await page.getByTestId('activity-130606').click();
   await expect(answer(page)).toBeVisible();
   await expect(answer(page)).toHaveValue('Half written');

@@ -8,8 +8,7 @@ test('the calendar shows one’s own days, and to managers those of their people
   page,
 }) => {
   const askedFor = async () => (await backEnd.received(learners)).map(({ body }) => body.userIds);
-  await app.open();
-  await app.signIn('jonas');
+  await app.enter('jonas');
   await backEnd.fail(learners, { times: 1 });
   await page.getByTestId('header-calendar').click();
   await page.getByRole('button', { name: 'Try again' }).click();
@@ -37,8 +36,7 @@ test('calendar and due dates follow when days go by in the open app', async ({ a
   const today = async () =>
     page.getByTestId(await page.evaluate(() => `day-${new Date().toLocaleDateString('sv')}`));
   await page.clock.install();
-  await app.open();
-  await app.signIn();
+  await app.enter();
   await page.getByTestId('header-calendar').click();
   await expect(await today()).toHaveAttribute('aria-pressed', 'true');
   await page.clock.fastForward('25:00:00');

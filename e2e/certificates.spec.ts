@@ -1,9 +1,7 @@
 import { expect, test } from './fixtures';
 
 test('a completed module gives its certificate, also at a second try', async ({ app, backEnd, page }) => {
-  await app.open();
-  await app.signIn();
-  await page.waitForURL(/HomeTabTrigger/);
+  await app.enter();
   await app.push({ data: { eventType: '15', eventData: '{"moduleId":1301}' } }, 'opened');
   await page.getByRole('button', { name: 'Learn now' }).click();
 
@@ -18,9 +16,7 @@ test('a completed module gives its certificate, also at a second try', async ({ 
 
 test('a half-filled certificate form outlives the end of the session', async ({ app, backEnd, page }) => {
   const open = () => page.evaluate(() => window.korvalScreens!.open('CREATE_CERTIFICATE_VIEW'));
-  await app.open();
-  await app.signIn();
-  await page.waitForURL(/HomeTabTrigger/);
+  await app.enter();
   await open();
   for (const field of ['issuer', 'name']) {
     await page.getByTestId(`certificate-${field}-type`).click();

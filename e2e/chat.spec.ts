@@ -9,8 +9,7 @@ async function openChat(browser: Browser, baseURL: string, userName: string): Pr
   const context = await browser.newContext({ baseURL, viewport: { width: 390, height: 844 } });
   const page = await context.newPage();
   const app = new App(page);
-  await app.open();
-  await app.signIn(userName);
+  await app.enter(userName);
   await page.getByTestId('main-tab-ChatTabTrigger').click();
   await page.getByTestId(CHAT).click();
   await expect(page.getByTestId('chat-text')).toBeVisible();

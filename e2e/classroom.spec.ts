@@ -23,9 +23,7 @@ test('a learner picks a batch and is marked present at the door; the trainer pro
   browser,
   page,
 }) => {
-  await app.open();
-  await app.signIn();
-  await expect(page.getByText('Pick up where you left off')).toBeVisible();
+  await app.enter();
   await app.push({ data: { eventType: '15', eventData: JSON.stringify({ moduleId: MODULE }) } }, 'opened');
   await page.getByRole('button', { name: 'Enroll now' }).click();
   await page.getByTestId('batch-search').fill('today');
@@ -40,9 +38,7 @@ test('a learner picks a batch and is marked present at the door; the trainer pro
 
   const trainer = await (await browser.newContext()).newPage();
   const trainersApp = new App(trainer);
-  await trainersApp.open();
-  await trainersApp.signIn('sofia');
-  await trainer.waitForURL(/HomeTabTrigger/);
+  await trainersApp.enter('sofia');
   await trainer.getByRole('button', { name: 'Menu' }).click();
   await trainer.getByTestId('drawer-classroomCompletion').click();
   await trainer.getByTestId(`complete-${BATCH}`).click();

@@ -8,9 +8,7 @@ test('a manager coaches somebody by skills, despite a server that fails at first
   server,
 }) => {
   test.slow();
-  await app.open();
-  await app.signIn('jonas');
-  await page.waitForURL(/HomeTabTrigger/);
+  await app.enter('jonas');
   await page.evaluate(() => window.korvalScreens?.open('MY_REPORTEES_VIEW'));
   await page.getByTestId('reportee-101').click();
   await page.getByRole('button', { name: 'Coach now' }).click();
@@ -43,9 +41,7 @@ test('a manager coaches somebody by skills, despite a server that fails at first
 
   const context = await browser.newContext({ baseURL: server.origin });
   const learner = new App(await context.newPage());
-  await learner.open();
-  await learner.signIn('mila');
-  await learner.page.waitForURL(/HomeTabTrigger/);
+  await learner.enter('mila');
   await learner.page.evaluate(() => window.korvalScreens?.open('COACHING_LIST_VIEW'));
   await learner.page.getByRole('button', { name: /^Begin now/ }).click();
   await expect(learner.page.getByText('Hydraulics').first()).toBeVisible();
@@ -64,9 +60,7 @@ test('a half-written coaching is no part of the next person’s', async ({ app, 
     });
   const review = page.getByTestId('coaching-review').filter({ visible: true });
   const writeReview = () => page.getByRole('tab', { name: 'Feedback' }).filter({ visible: true }).click();
-  await app.open();
-  await app.signIn('jonas');
-  await page.waitForURL(/HomeTabTrigger/);
+  await app.enter('jonas');
   await coach(101, 'Mila Andersen');
   await writeReview();
   await review.fill('You keep calm.');
@@ -90,9 +84,7 @@ test('a coaching that was saved only in part is there again after signing in ane
       }),
     );
   const fields = ['strength', 'opportunity', 'feedback'];
-  await app.open();
-  await app.signIn('jonas');
-  await page.waitForURL(/HomeTabTrigger/);
+  await app.enter('jonas');
   await open();
   for (const field of fields) await page.getByTestId(`coaching-${field}`).fill(`My ${field}`);
   const chooser = page.waitForEvent('filechooser');
@@ -139,9 +131,7 @@ test('an unsaved change to a coaching stays with its form, and never overwrites 
       metricType: [{ metricId: 1, metricName: 'Availability' }],
       ...more,
     });
-  await app.open();
-  await app.signIn('jonas');
-  await page.waitForURL(/HomeTabTrigger/);
+  await app.enter('jonas');
   await open();
   for (const field of ['strength', 'opportunity', 'feedback']) {
     await page.getByTestId(`coaching-${field}`).fill(`My ${field}`);

@@ -61,8 +61,7 @@ test('a podcast that was completed while it was open shows as completed in the s
     const reply = await route.fetch();
     await route.fulfill({ json: { ...(await reply.json()), isComplete: true } });
   });
-  await app.open();
-  await app.signIn();
+  await app.enter();
   await page.getByTestId('header-search').click();
   await page.getByTestId('search-input').fill('Voices from the night shift');
   await page.getByTestId('search-input').press('Enter');

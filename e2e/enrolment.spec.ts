@@ -3,11 +3,7 @@ import { type App, expect, test } from './fixtures';
 const openModule = (app: App, moduleId: number) =>
   app.push({ data: { eventType: '15', eventData: JSON.stringify({ moduleId }) } }, 'opened');
 
-test.beforeEach(async ({ app, page }) => {
-  await app.open();
-  await app.signIn();
-  await expect(page.getByText('Pick up where you left off')).toBeVisible();
-});
+test.beforeEach(({ app }) => app.enter());
 
 test('a learner pays for a module from the wallet and learns', async ({ app, backEnd, page }) => {
   const button = (name: string) => page.getByRole('button', { name, exact: true });

@@ -6,8 +6,7 @@ const POSTS = '/main/api/buzz/getBuzzPosts';
 const cards = (page: Page) => page.getByTestId(/^buzz-post-/);
 
 async function openFeed(app: App, page: Page) {
-  await app.open();
-  await app.signIn('kofi');
+  await app.enter('kofi');
   await page.getByTestId('main-tab-BuzzTabTrigger').click();
 }
 
@@ -121,9 +120,7 @@ test('a notification about a new comment shows it in the post that is open alrea
     reader.push({ data: { eventType: '2', eventData: '{"buzzPostId":502}' } }, 'opened');
   const context = await browser.newContext({ baseURL: server.origin });
   const kofi = new App(await context.newPage());
-  await Promise.all([app.open(), kofi.open()]);
-  await Promise.all([app.signIn('mila'), kofi.signIn('kofi')]);
-  await Promise.all([page, kofi.page].map((one) => one.waitForURL(/HomeTabTrigger/)));
+  await Promise.all([app.enter('mila'), kofi.enter('kofi')]);
   await Promise.all([follow(app), follow(kofi)]);
   await page.getByTestId('comment-text').fill('I will');
   await kofi.page.getByTestId('comment-text').fill('Does it hold?');
@@ -136,9 +133,7 @@ test('a notification about a new comment shows it in the post that is open alrea
 });
 
 test('who may not see a post is led to the feed', async ({ app, page }) => {
-  await app.open();
-  await app.signIn('timo');
-  await expect(page.getByTestId('main-tab-BuzzTabTrigger')).toBeVisible();
+  await app.enter('timo');
   // The post was written for a team that Timo isn't in.
   await app.push({ data: { eventType: '2', eventData: JSON.stringify({ buzzPostId: 1004 }) } }, 'opened');
   await expect(page.getByText('You don’t have access to this post')).toBeVisible();

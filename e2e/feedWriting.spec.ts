@@ -4,8 +4,7 @@ import { type App, expect, test } from './fixtures';
 const PICTURE = 'backend/data/media/turbines.jpg';
 
 async function openFeed(app: App, page: Page) {
-  await app.open();
-  await app.signIn();
+  await app.enter();
   await page.getByRole('tab', { name: 'Buzz' }).click();
   // Close the hint that explains the copy icon of the first post.
   await page.getByText('Copy the link to this post').click();

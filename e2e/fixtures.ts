@@ -1,4 +1,5 @@
 import { test as base, expect, type FrameLocator, type Page } from '@playwright/test';
+import { notificationEventTypes } from '../src/models/notificationEventTypes';
 import { type BackEnd, startBackEnd } from '../test/startBackEnd';
 
 export { expect };
@@ -34,6 +35,13 @@ export class App {
     await passwordField.press('Enter');
   }
 
+  /** Opens the app, signs in and waits for the home. */
+  async enter(userName?: string): Promise<void> {
+    await this.open();
+    await this.signIn(userName);
+    await expect(this.page).toHaveURL(/HomeTabTrigger/);
+  }
+
   /**
    * Signs in at a company's own page. A click in its first moments would be taken for the second one of a double
    * click, but keys work at once.
@@ -58,6 +66,27 @@ export class App {
     message: { title?: string; body?: string; data?: object },
     event: 'message' | 'opened' = 'message',
   ) => this.post({ type: 'korval:push', event, ...message });
+
+  /** Taps a notice that has its details in one JSON text, as most have. Others go through `push`. */
+  follow(
+    eventType: keyof typeof notificationEventTypes,
+    about: { entityId?: number; eventData?: object },
+  ): Promise<void> {
+    const details = { eventType: notificationEventTypes[eventType], ...about };
+    return this.push({ data: { my_custom_data: JSON.stringify(details) } }, 'opened');
+  }
+
+  /** Turns the pages of the open document with the wheel, once no dialog takes it any more. */
+  async turnPages(from: number, to: number): Promise<void> {
+    const place = this.page.getByTestId('carousel-thumb');
+    await expect(this.page.getByTestId('modal-backdrop')).toHaveCount(0);
+    await expect(place).toHaveText(String(from));
+    await this.page.mouse.move(200, 400);
+    for (let number = from + 1; number <= to; number++) {
+      await this.page.mouse.wheel(0, 200);
+      await expect(place).toHaveText(String(number));
+    }
+  }
 
   /**
    * The web page on the screen, once it can be pressed: a dialog that still fades out would take the press,

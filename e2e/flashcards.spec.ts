@@ -24,11 +24,8 @@ test('a deck of cards stays at a question until it is answered, and is completed
   };
   // Otherwise, the pictures on the cards never stop moving.
   await page.emulateMedia({ reducedMotion: 'reduce' });
-  await app.open();
-  await app.signIn('kofi');
-  await expect(page).toHaveURL(/HomeTabTrigger/);
-  const module = { eventType: 15, eventData: { moduleId: 1320 } };
-  await app.push({ data: { my_custom_data: JSON.stringify(module) } }, 'opened');
+  await app.enter('kofi');
+  await app.follow('MODULE_ASSIGNED', { eventData: { moduleId: 1320 } });
   await page.getByRole('button', { name: 'Learn now' }).click();
   await page.getByTestId(`activity-${DECK}`).click();
   await page.getByTestId('activity-info-done').click();

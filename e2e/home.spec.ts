@@ -83,18 +83,11 @@ const openModule = (app: App, moduleId: number) => notify(app, 15, { moduleId })
 
 const numberIn = async (place: Locator) => Number((await place.innerText()).match(/\d+/)?.[0]);
 
-async function readToTheEnd(page: Page) {
+async function readToTheEnd(app: App, page: Page) {
   await page.getByRole('button', { name: 'Learn now' }).click();
   await page.getByTestId('activity-471101').click();
-  const note = page.getByTestId('activity-info-done');
-  await note.click();
-  await note.waitFor({ state: 'detached' });
-  await page.mouse.move(200, 400);
-  const place = page.getByTestId('carousel-thumb');
-  for (let number = 2; number <= 8; number++) {
-    await page.mouse.wheel(0, 200);
-    await expect(place).toHaveText(String(number));
-  }
+  await page.getByTestId('activity-info-done').click();
+  await app.turnPages(1, 8);
   await page.getByTestId('activity-next').click();
   await page.getByTestId('early-completion-continue').click();
   await page.getByTestId('module-points-close').click();
@@ -116,15 +109,14 @@ test('the home screen shows what has changed while other screens were open over 
   const tab = (name: string) => page.getByRole('tab', { name }).first();
   const countIn = (name: string) => numberIn(tab(name));
   const goHome = () => page.evaluate(() => window.korvalScreens!.open('HOME_VIEW'));
-  await app.open();
-  await app.signIn('lars');
+  await app.enter('lars');
   await expect(tab('My Skills')).toHaveText(/\d/);
   await expect(tab('Completed')).toHaveText(/\d/);
   const skills = await countIn('My Skills');
   const completed = await countIn('Completed');
 
   await openModule(app, 4711);
-  await readToTheEnd(page);
+  await readToTheEnd(app, page);
   await goHome();
   await expect.poll(() => countIn('Completed')).toBe(completed + 1);
 

@@ -1,8 +1,7 @@
 import { expect, test } from './fixtures';
 
 test('pending surveys and approvals are done from the inbox, and then leave it', async ({ app, page }) => {
-  await app.open();
-  await app.signIn('jonas');
+  await app.enter('jonas');
   const surveys = page.getByTestId('inbox-pendingSurveys');
   await page.getByTestId('dashboard').hover();
   await page.mouse.wheel(0, 450);

@@ -5,9 +5,7 @@ const JOURNEY = '/journey/801';
 
 test('a journey leads over its last module to certificate and survey', async ({ app, backEnd, page }) => {
   test.slow();
-  await app.open();
-  await app.signIn();
-  await page.waitForURL(/HomeTabTrigger/);
+  await app.enter();
   await app.openLink(`${backEnd.origin}${JOURNEY}`);
   await expect(page.getByText('50% Completed')).toBeVisible();
 
@@ -18,17 +16,8 @@ test('a journey leads over its last module to certificate and survey', async ({ 
     .getByTestId('activity-110401')
     .click({ timeout: 2000 })
     .catch(() => undefined);
-  const note = page.getByTestId('activity-info-done');
-  await note.click();
-  await note.waitFor({ state: 'detached' });
-  await page.mouse.move(200, 400);
-  for (let number = 2; number <= 6; number++) {
-    await page.mouse.wheel(0, 200);
-    await page
-      .getByTestId('carousel-thumb')
-      .filter({ hasText: String(number) })
-      .waitFor();
-  }
+  await page.getByTestId('activity-info-done').click();
+  await app.turnPages(1, 6);
   await page.getByTestId('activity-next').click();
   await page.getByTestId('early-completion-continue').click();
   await page.getByTestId('module-points-close').click();
@@ -50,9 +39,7 @@ test('a journey leads over its last module to certificate and survey', async ({ 
 });
 
 test('a learner joins a journey and leaves it again', async ({ app, backEnd, page }) => {
-  await app.open();
-  await app.signIn();
-  await page.waitForURL(/HomeTabTrigger/);
+  await app.enter();
   await app.openLink(`${backEnd.origin}/journey/831`);
 
   await backEnd.fail('/main/api/myJourney/assignJourneyToUsers', { status: 500, times: 1 });
@@ -92,9 +79,7 @@ test('a survey is asked for only once, however long the server takes to count th
       userSurveyUrl: `${backEnd.origin}/web/journey-surveys/101/802`,
     },
   });
-  await app.open();
-  await app.signIn();
-  await page.waitForURL(/HomeTabTrigger/);
+  await app.enter();
   await app.openLink(`${backEnd.origin}/journey/802`);
   const survey = page.getByRole('button', { name: 'Take Survey' });
   await survey.click();
@@ -106,9 +91,7 @@ test('a survey is asked for only once, however long the server takes to count th
 });
 
 test('a link to a journey that is gone says so and leads home', async ({ app, backEnd, page }) => {
-  await app.open();
-  await app.signIn();
-  await page.waitForURL(/HomeTabTrigger/);
+  await app.enter();
   await app.openLink(`${backEnd.origin}/journey/99999`);
   await expect(page.getByText('isn’t available to you')).toBeVisible();
   await page.getByRole('button', { name: 'OK' }).click();

@@ -2,19 +2,15 @@ import type { Page } from '@playwright/test';
 import { type App, expect, test } from './fixtures';
 
 async function openActivity(app: App, page: Page, moduleId: number, activityId: number) {
-  await app.open();
-  await app.signIn('kofi');
-  await expect(page).toHaveURL(/HomeTabTrigger/);
-  const module = { eventType: 43, entityId: moduleId, eventData: {} };
-  await app.push({ data: { my_custom_data: JSON.stringify(module) } }, 'opened');
+  await app.enter('kofi');
+  await app.follow('MODULE_REMINDER', { entityId: moduleId });
   await page.getByTestId(`activity-${activityId}`).click();
 }
 
 test('the keyboard reaches what is in front, and nothing else', async ({ app, page }) => {
   const menu = page.getByRole('navigation', { name: 'Menu' });
   const button = page.getByTestId('header-menu');
-  await app.open();
-  await app.signIn();
+  await app.enter();
   await button.waitFor();
 
   const logOut = page.getByText('Log out', { exact: true });
@@ -35,8 +31,7 @@ test('the keyboard reaches what is in front, and nothing else', async ({ app, pa
 });
 
 test('what fingers open by holding or swiping opens by keys, too', async ({ app, page }) => {
-  await app.open();
-  await app.signIn();
+  await app.enter();
   await page.getByTestId('main-tab-ChatTabTrigger').click();
   const chat = page.getByRole('button', { name: /^Kofi Mensah/ });
   await chat.focus();
@@ -58,8 +53,7 @@ test('Tab loads a widget that wasn’t in view before, and skips no row of a lon
   app,
   page,
 }) => {
-  await app.open();
-  await app.signIn();
+  await app.enter();
   await page.getByRole('group', { name: 'Modules to do', exact: true }).focus();
   const showAll = page.getByTestId(/my-todo-widget.*button/);
   await expect(showAll).toBeFocused();
@@ -116,8 +110,7 @@ test('a control that takes the focus scrolls out from behind the bars over its p
   app,
   page,
 }) => {
-  await app.open();
-  await app.signIn();
+  await app.enter();
   const refresh = page.getByTestId('refresh-cache');
   const filter = page.getByRole('button', { name: 'Filter' });
   await page.getByRole('button', { name: 'View my scorecard' }).focus();
@@ -138,9 +131,7 @@ test('a control that takes the focus scrolls out from behind the bars over its p
 });
 
 test('an embedded web page loses the focus once another screen covers it', async ({ app, page }) => {
-  await app.open();
-  await app.signIn();
-  await expect(page).toHaveURL(/HomeTabTrigger/);
+  await app.enter();
   await page.evaluate(() =>
     window.korvalScreens!.open('CAREER_ADVANCEMENT_WEB_VIEW', { careerRequestData: {} }),
   );

@@ -8,8 +8,7 @@ test('the leaderboard ranks by period or by skill, and tells where the points co
   page,
 }) => {
   const lastQuestion = async () => (await backEnd.received(ranks)).at(-1)?.query;
-  await app.open();
-  await app.signIn();
+  await app.enter();
   await page.getByText('Leaderboard', { exact: true }).click();
   const own = page.getByTestId('leaderboard-own-standing');
   await expect(own).toContainText('Mila Andersen');
@@ -41,8 +40,7 @@ test('the ranking can be read on a phone held sideways, and by people who arenâ€
   page,
 }) => {
   await page.setViewportSize({ width: 844, height: 390 });
-  await app.open();
-  await app.signIn();
+  await app.enter();
   await page.getByText('Leaderboard', { exact: true }).click();
   const rows = page.getByTestId(/^leaderboard-user-/);
   const points = await page.getByTestId('leaderboard-points').boundingBox();
@@ -59,34 +57,30 @@ test('the ranking can be read on a phone held sideways, and by people who arenâ€
 });
 
 test('contests and posts that a notice opens over a running quiz lead back there', async ({ app, page }) => {
-  const follow = (notice: object) =>
-    app.push({ data: { my_custom_data: JSON.stringify({ eventData: {}, ...notice }) } }, 'opened');
   const pages = page.frameLocator('iframe[title]').getByText('Safety first');
   const question = page.getByText('Thunder, far away. What now?');
-  await app.open();
-  await app.signIn('kofi');
-  await expect(page).toHaveURL(/HomeTabTrigger/);
-  await follow({ eventType: 15, eventData: { moduleId: 1307 } });
+  await app.enter('kofi');
+  await app.follow('MODULE_ASSIGNED', { eventData: { moduleId: 1307 } });
   await page.getByRole('button', { name: 'Learn now' }).click();
   await page.getByTestId('activity-130703').click();
   await page.getByRole('button', { name: 'Start now' }).click();
   await expect(question).toBeVisible();
 
-  await follow({ eventType: 40, entityId: 5 });
+  await app.follow('CONTEST_AND_BADGES', { entityId: 5 });
   await expect(pages).toBeVisible();
-  await follow({ eventType: 40, entityId: 6 });
+  await app.follow('CONTEST_AND_BADGES', { entityId: 6 });
   await expect(page.locator('iframe[title]')).toHaveAttribute('src', /contest-details\/6/);
   await expect(pages).toBeVisible();
   await page.goBack();
   await expect(question).toBeVisible();
-  await follow({ eventType: 40, entityId: 5 });
+  await app.follow('CONTEST_AND_BADGES', { entityId: 5 });
   await expect(pages).toBeVisible();
   await page.getByTestId('header-back').last().click();
   await expect(question).toBeVisible();
 
   const notAccessible = { status: 400, json: { errorCode: 2 } };
   await page.route('**/getBuzzPostDetails/**', (route) => route.fulfill(notAccessible));
-  await follow({ eventType: 3, entityId: 1 });
+  await app.follow('BUZZ_POST_COMMENT_RECEIVED', { entityId: 1 });
   await page.getByRole('button', { name: 'OK' }).click();
   await expect(question).toBeVisible();
 });

@@ -15,17 +15,6 @@ async function openModule({ page }: App) {
   await row.click();
 }
 
-async function readPages({ page }: App, from: number, to: number) {
-  const place = page.getByTestId('carousel-thumb');
-  await expect(page.getByTestId('modal-backdrop')).toHaveCount(0);
-  await expect(place).toHaveText(String(from));
-  await page.mouse.move(200, 400);
-  for (let number = from + 1; number <= to; number++) {
-    await page.mouse.wheel(0, 200);
-    await expect(place).toHaveText(String(number));
-  }
-}
-
 const numberIn = async (place: Locator) => Number((await place.innerText()).match(/\d+/)?.[0]);
 
 test('a learner finds a module, enrolls, reads on later and completes it; home and to-do list follow', async ({
@@ -36,8 +25,7 @@ test('a learner finds a module, enrolls, reads on later and completes it; home a
   const completed = page.getByTestId(/^dashboard-home-screen-completedModules-/);
   const toDo = page.getByText(/^Self-paced module \(/);
   const activity = page.getByTestId('activity-471101');
-  await app.open();
-  await app.signIn();
+  await app.enter();
   await expect(completed).toContainText(/\d/);
   const before = await numberIn(completed);
   await page.getByRole('heading', { name: 'Recommended Modules' }).scrollIntoViewIfNeeded();
@@ -48,7 +36,7 @@ test('a learner finds a module, enrolls, reads on later and completes it; home a
   await page.getByText('Learn now').click();
   await activity.click();
   await page.getByTestId('activity-info-done').click();
-  await readPages(app, 1, 3);
+  await app.turnPages(1, 3);
 
   // Back to the home screen, step by step, with the browser's own button.
   await page.goBack();
@@ -66,7 +54,7 @@ test('a learner finds a module, enrolls, reads on later and completes it; home a
   const open = await numberIn(toDo);
   await openModule(app);
   await activity.click();
-  await readPages(app, 3, PAGES);
+  await app.turnPages(3, PAGES);
   await page.getByTestId('activity-next').click();
   await page.getByTestId('early-completion-continue').click();
   await expect(page.getByTestId('module-points-total')).toHaveText('60');

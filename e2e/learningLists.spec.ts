@@ -7,8 +7,7 @@ const waiting = '/svc/ojt/count';
 
 test('the dashboard loads only widgets that are in view', async ({ app, backEnd, page }) => {
   const countOf = async (path: string) => (await backEnd.received(path)).length;
-  await app.open();
-  await app.signIn();
+  await app.enter();
   // Once this widget has loaded, all others in view have had their time, too.
   await expect(page.getByText('A blade is born')).toBeVisible();
   for (const path of [waiting, todo, trending, partners]) expect(await countOf(path)).toBe(0);
@@ -29,8 +28,7 @@ test('the dashboard loads only widgets that are in view', async ({ app, backEnd,
 test('the to-do list is paged, sorted, filtered and searched', async ({ app, backEnd, page }) => {
   const questions = async () => (await backEnd.received(todo)).map(({ query }) => query);
   const row = page.getByRole('button').filter({ has: page.getByText(/^(Not started|In progress)$/) });
-  await app.open();
-  await app.signIn();
+  await app.enter();
   await page.getByText('My Modules').click();
   await expect(row.first()).toBeVisible();
 

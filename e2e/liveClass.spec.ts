@@ -20,13 +20,6 @@ async function openPage(browser: Browser, options: BrowserContextOptions): Promi
   ).newPage();
 }
 
-async function signIn(page: Page, userName: string) {
-  const app = new App(page);
-  await app.open();
-  await app.signIn(userName);
-  await expect(page.getByTestId('main-tab-HomeTabTrigger')).toBeVisible();
-}
-
 /** Long limits: the offer to join comes only after the home has loaded, and a class has much to load. */
 async function joinClass(page: Page) {
   const timeout = 60_000;
@@ -67,7 +60,7 @@ test('two learners take part in a class from its start to its end', async ({ bro
       openPage(browser, { baseURL, ...options }),
     ),
   );
-  await Promise.all([signIn(mila, 'mila'), signIn(rosa, 'rosa')]);
+  await Promise.all([new App(mila).enter('mila'), new App(rosa).enter('rosa')]);
 
   // The class runs while the teacher's page is open, and everybody hears of it.
   await teacher.goto(`/web/live-class/${CLASS}`);
@@ -138,7 +131,7 @@ test('a learner whose connection broke joins again on the same device, but not i
 }) => {
   const teacher = await openPage(browser, { baseURL });
   const first = await openPage(browser, { baseURL });
-  await signIn(first, 'mila');
+  await new App(first).enter('mila');
   await teacher.goto(`/web/live-class/${CLASS}`);
   await joinClass(first);
   // Closed without a connection, it can't tell anybody that it leaves.
@@ -161,7 +154,7 @@ test('learners can leave a class whose whiteboard doesn’t load', async ({ brow
   await backEnd.fail('/live-web/livesessionmobile.html');
   const teacher = await openPage(browser, { baseURL });
   const mila = await openPage(browser, { baseURL });
-  await signIn(mila, 'mila');
+  await new App(mila).enter('mila');
   await mila.getByRole('button', { name: 'Menu' }).click();
   await teacher.goto(`/web/live-class/${CLASS}`);
   await joinClass(mila);
@@ -202,11 +195,8 @@ test('a quiz that was begun before the class continues when the teacher launches
   page,
 }) => {
   test.slow();
-  await app.open();
-  await app.signIn();
-  await expect(page).toHaveURL(/HomeTabTrigger/);
-  const module = { eventType: 43, entityId: 1305, eventData: {} };
-  await app.push({ data: { my_custom_data: JSON.stringify(module) } }, 'opened');
+  await app.enter();
+  await app.follow('MODULE_REMINDER', { entityId: 1305 });
   await page.getByRole('button', { name: /^enrol/i }).click();
   await page.getByRole('button', { name: /^learn now/i }).click();
   await page.getByTestId('activity-130501').last().click();
@@ -244,9 +234,7 @@ test('an invitation to a class opens over a half-filled form, and leads back to 
   page,
 }) => {
   const { teacher, invitation } = await inviteToClass(browser, baseURL);
-  await app.open();
-  await app.signIn('kofi');
-  await expect(page).toHaveURL(/HomeTabTrigger/);
+  await app.enter('kofi');
   await page.evaluate(() => window.korvalScreens!.open('ADD_TEAM_VIEW'));
   await page.getByTestId('team-name').fill('Night shift');
   // This first link leads nowhere.
@@ -265,13 +253,10 @@ test('a running quiz waits beneath a live event, and beneath a module that is la
   app,
   page,
 }) => {
-  await app.open();
-  await app.signIn('kofi');
-  await expect(page).toHaveURL(/HomeTabTrigger/);
+  await app.enter('kofi');
   await app.push({ data: { eventType: '15', eventData: '{"moduleId":1305}' } }, 'opened');
   await expect(page).toHaveURL(/ModuleDetails/);
-  const module = { eventType: 43, entityId: 1305, eventData: {} };
-  await app.push({ data: { my_custom_data: JSON.stringify(module) } }, 'opened');
+  await app.follow('MODULE_REMINDER', { entityId: 1305 });
   await page.getByTestId('activity-130502').click();
   await page.getByTestId('quiz-start').click();
   const answer = page.getByTestId('quiz-option-1').first();

@@ -1,6 +1,5 @@
 import { randomBytes } from 'node:crypto';
 import { rmSync } from 'node:fs';
-import type { Page } from '@playwright/test';
 import { filmCode } from './filmCode';
 import { type App, expect, test } from './fixtures';
 
@@ -19,10 +18,8 @@ test.use({
 });
 
 /** Opens the gallery, where the controls stand by themselves, as somebody who is signed in. */
-async function openControls(app: App, page: Page) {
-  await app.open();
-  await app.signIn();
-  await page.waitForURL(/HomeTabTrigger/);
+async function openControls(app: App) {
+  await app.enter();
   await app.open({}, 'korval://gallery');
 }
 
@@ -31,7 +28,7 @@ test('a file is uploaded in pieces, and from its start again after a cancel', as
   backEnd,
   page,
 }) => {
-  await openControls(app, page);
+  await openControls(app);
   const bytes = randomBytes(2.5 * 1024 * 1024);
   const sheet = page.getByTestId('appModal').filter({ hasText: 'Upload this file?' });
   const pick = async () => {
@@ -69,7 +66,7 @@ test('the camera reads a code, and the microphone records', async ({ app, page }
 
 test('a document that fails to load can be requested again', async ({ app, backEnd, page }) => {
   await backEnd.fail('/main/api/buzz/getBuzzPostAttachmentPages/7001', { times: 1 });
-  await openControls(app, page);
+  await openControls(app);
   const document = page.getByTestId('sample-document');
   await document.getByText('Try again').click();
   await expect(document.getByText('1 of')).toBeVisible();

@@ -1,8 +1,7 @@
 import { expect, test } from './fixtures';
 
 test('a skill is tested from its card, which then waits for the score', async ({ app, page }) => {
-  await app.open();
-  await app.signIn('timo');
+  await app.enter('timo');
   await page.getByTestId(/my-skills-.*-button$/).click();
   await page.getByRole('tab', { name: 'Digital' }).click();
   const card = page.getByText('Take assessment').filter({ visible: true });
@@ -16,8 +15,7 @@ test('a skill is tested from its card, which then waits for the score', async ({
 });
 
 test('an assessment that was left can be opened again', async ({ app, page }) => {
-  await app.open();
-  await app.signIn('freya');
+  await app.enter('freya');
   const begin = page.getByRole('button', { name: 'Let’s begin' });
   for (const _ of ['anew', 'under way']) {
     await page.getByText('Retake assessment').first().click();
@@ -28,8 +26,7 @@ test('an assessment that was left can be opened again', async ({ app, page }) =>
 });
 
 test('a new skill is picked, confirmed and then among one’s own', async ({ app, page }) => {
-  await app.open();
-  await app.signIn('freya');
+  await app.enter('freya');
   const seen = { visible: true };
   const openType = (name: string) => page.getByRole('tab', { name }).filter(seen).click();
   await page.getByTestId(/my-skills-.*-button$/).click();
@@ -52,8 +49,7 @@ test('a result that the server refused is sent again, even after the app was clo
 }) => {
   const complete = '/svc/skill-learning/api/skills/:skillId/user/:userId/assessments/:assessmentId/complete';
   await backEnd.fail(complete, { times: 1 });
-  await app.open();
-  await app.signIn('timo');
+  await app.enter('timo');
   await page.getByTestId(/my-skills-.*-button$/).click();
   await page.getByRole('tab', { name: 'Digital' }).click();
   await page.getByText('Take assessment').filter({ visible: true }).click();

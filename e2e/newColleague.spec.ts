@@ -6,11 +6,6 @@ const PAGES = 7;
 const POST = 'My first week at sea: thank you all!';
 const ADVICE = 'A strong start. Ask for the boat next.';
 
-const openHome = async (app: App, userName: string) => {
-  await app.open();
-  await app.signIn(userName);
-};
-
 /** Scrolls until the text is there: the dashboard loads a widget only when it comes into view. */
 async function scrollTo(page: Page, text: string) {
   const wanted = page.getByText(text, { exact: true }).filter({ visible: true }).first();
@@ -24,21 +19,14 @@ async function scrollTo(page: Page, text: string) {
   return wanted;
 }
 
-async function readDocument(page: Page) {
-  const place = page.getByTestId('carousel-thumb');
+async function readDocument(app: App, page: Page) {
   // A click that finds nothing is no failure: after a while, the activity starts by itself.
   await page
     .getByTestId('activity-170101')
     .click({ timeout: 2000 })
     .catch(() => undefined);
-  const hint = page.getByTestId('activity-info-done');
-  await hint.click();
-  await hint.waitFor({ state: 'detached' });
-  await page.mouse.move(200, 400);
-  for (let number = 2; number <= PAGES; number++) {
-    await page.mouse.wheel(0, 200);
-    await expect(place).toHaveText(String(number));
-  }
+  await page.getByTestId('activity-info-done').click();
+  await app.turnPages(1, PAGES);
   await page.getByTestId('activity-next').click();
   await page.getByTestId('early-completion-continue').click();
 }
@@ -83,7 +71,8 @@ test('a new colleague learns, posts and is coached, and her manager sees all of 
   test.slow();
   const tile = (name: string) => page.getByTestId(new RegExp(`^dashboard-home-screen-${name}-`));
 
-  await openHome(app, 'nadia');
+  await app.open();
+  await app.signIn('nadia');
   const firstSteps = await app.webPage();
   await firstSteps.getByText('The people').click();
   await firstSteps.getByRole('button', { name: 'Let’s go' }).click();
@@ -92,7 +81,7 @@ test('a new colleague learns, posts and is coached, and her manager sees all of 
   await (await scrollTo(page, 'Your first hundred days')).click();
   await page.getByRole('button', { name: 'Start: Data protection' }).click();
   await page.getByRole('button', { name: 'Proceed' }).click();
-  await readDocument(page);
+  await readDocument(app, page);
   await passQuiz(page);
   await expect(page.getByTestId('module-points-total')).toHaveText('80');
   const download = page.waitForEvent('download');
@@ -105,7 +94,7 @@ test('a new colleague learns, posts and is coached, and her manager sees all of 
 
   const context = await browser.newContext({ baseURL: server.origin, viewport: { width: 390, height: 844 } });
   const jonas = new App(await context.newPage());
-  await openHome(jonas, 'jonas');
+  await jonas.enter('jonas');
   await openResults(jonas.page);
   await jonas.page.getByRole('button', { name: 'Coach now' }).click();
   await jonas.page.getByRole('checkbox', { name: 'Data protection' }).click();

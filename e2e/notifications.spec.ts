@@ -1,13 +1,6 @@
 import type { Locator } from '@playwright/test';
 import { expect, test } from './fixtures';
 
-const training = {
-  eventType: 9,
-  entityId: 832,
-  eventData: { ojtName: 'Yaw brake inspection', result: 'Pass' },
-};
-const rich = (details: object) => ({ data: { my_custom_data: JSON.stringify(details) } });
-
 test('a notification tapped before signing in opens afterwards, and is then gone from the list', async ({
   app,
   backEnd,
@@ -15,7 +8,10 @@ test('a notification tapped before signing in opens afterwards, and is then gone
 }) => {
   await app.open();
   await expect(page.locator('input[type=password]')).toBeVisible();
-  await app.push(rich(training), 'opened');
+  await app.follow('OJT_COMPLETE', {
+    entityId: 832,
+    eventData: { ojtName: 'Yaw brake inspection', result: 'Pass' },
+  });
   await app.signIn();
 
   await expect(page.getByTestId('result')).toHaveText('PASS');
@@ -60,8 +56,7 @@ test('a double click opens what one click opens', async ({ app, page }) => {
 
 test('a quick second tap presses nothing that the first one brings', async ({ app, page }) => {
   await page.clock.install();
-  await app.open();
-  await app.signIn('kofi');
+  await app.enter('kofi');
   const fingers = await page.context().newCDPSession(page);
   /** Taps a control twice and returns the place. The second tap ends only when presses count again. */
   const tapTwice = async (control: Locator) => {
@@ -98,8 +93,7 @@ test('a quick second tap presses nothing that the first one brings', async ({ ap
   await expect(page.getByTestId('profile-firstName')).toBeEditable();
   await page.clock.resume();
 
-  const module = { eventType: 43, entityId: 1308, eventData: {} };
-  await app.push(rich(module), 'opened');
+  await app.follow('MODULE_REMINDER', { entityId: 1308 });
   await page.getByTestId('activity-130801').click();
   await page.getByTestId('themed-quiz-start').click();
   await tapTwice(page.getByTestId('themed-quiz-next'));
@@ -110,18 +104,16 @@ test('the browser’s Back closes, one by one, all screens below that of a notif
   app,
   page,
 }) => {
-  const notice = rich({ eventType: 15, eventData: { moduleId: 1306 } });
+  const openModule = () => app.follow('MODULE_ASSIGNED', { eventData: { moduleId: 1306 } });
   const name = page.getByTestId('team-name');
-  await app.open();
-  await app.signIn('kofi');
-  await expect(page).toHaveURL(/HomeTabTrigger/);
-  await app.push(notice, 'opened');
+  await app.enter('kofi');
+  await openModule();
   await expect(page).toHaveURL(/ModuleDetails/);
   await page.evaluate(() => window.korvalScreens!.open('LEADERBOARD_RULE_BOOK'));
   await expect(page).toHaveURL(/RuleBook/i);
   await page.evaluate(() => window.korvalScreens!.open('ADD_TEAM_VIEW'));
   await name.fill('Night shift');
-  await app.push(notice, 'opened');
+  await openModule();
   await expect(page).toHaveURL(/ModuleDetails/);
   await page.goBack();
   await expect(name).toBeVisible();
@@ -137,11 +129,10 @@ test('Back leads home from what a notification or an invitation has opened over 
   app,
   page,
 }) => {
-  await app.open();
-  await app.signIn('kofi');
+  await app.enter('kofi');
   const opened: [RegExp, () => Promise<void>][] = [
-    [/ModuleDetails/, () => app.push(rich({ eventType: 15, eventData: { moduleId: 1306 } }), 'opened')],
-    [/PeopleEvaluation/, () => app.push(rich({ eventType: 6, eventData: { evaluationId: 51 } }), 'opened')],
+    [/ModuleDetails/, () => app.follow('MODULE_ASSIGNED', { eventData: { moduleId: 1306 } })],
+    [/PeopleEvaluation/, () => app.follow('ASSIGN_SURVEY', { eventData: { evaluationId: 51 } })],
     [/LiveModuleView/, () => app.openLink('korval://live/nothing')],
   ];
   for (const [address, open] of opened) {
@@ -159,13 +150,11 @@ test('after notifications have opened modules that were open below, each Back cl
   page,
 }) => {
   const openModule = async (moduleId: number, place: RegExp) => {
-    await app.push(rich({ eventType: 15, eventData: { moduleId } }), 'opened');
+    await app.follow('MODULE_ASSIGNED', { eventData: { moduleId } });
     await expect(page).toHaveURL(place);
   };
   const [first, second] = [/ModuleDetailsActivities/, /ModuleDetailsDescription/];
-  await app.open();
-  await app.signIn('kofi');
-  await expect(page).toHaveURL(/HomeTabTrigger/);
+  await app.enter('kofi');
   await openModule(1306, first);
   await openModule(1301, second);
   await page.evaluate(() => window.korvalScreens!.open('LEADERBOARD_RULE_BOOK'));

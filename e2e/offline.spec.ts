@@ -20,22 +20,14 @@ test('what was learned offline arrives after a start without a network', async (
   await page.addInitScript(() =>
     Object.defineProperty(navigator, 'onLine', { get: () => !localStorage.getItem('test:offline') }),
   );
-  await app.open();
-  await app.signIn();
-  await expect(page).toHaveURL(/HomeTabTrigger/);
-  const module = { eventType: 43, entityId: 4112, eventData: {} };
-  await app.push({ data: { my_custom_data: JSON.stringify(module) } }, 'opened');
+  await app.enter();
+  await app.follow('MODULE_REMINDER', { entityId: 4112 });
   await page.getByTestId('module-launch').click();
   const row = page.getByTestId('activity-411201');
   await row.click();
   await page.getByTestId('activity-info-done').click();
-  await expect(page.getByTestId('activity-info-done')).toBeHidden();
-  await page.mouse.move(200, 400);
   const pages = Number((await page.getByText(/^1 \/ \d$/).textContent())?.slice(-1));
-  for (let number = 2; number <= pages; number++) {
-    await page.mouse.wheel(0, 200);
-    await expect(page.getByTestId('carousel-thumb')).toHaveText(String(number));
-  }
+  await app.turnPages(1, pages);
 
   await setOnline(page, false);
   await expect(page.getByText('Show downloads')).toBeVisible();
@@ -63,9 +55,7 @@ test('Back from the downloads does not lead into the pages that were left for th
   await page.addInitScript(() =>
     Object.defineProperty(navigator, 'onLine', { get: () => !localStorage.getItem('test:offline') }),
   );
-  await app.open();
-  await app.signIn();
-  await expect(page).toHaveURL(/HomeTabTrigger/);
+  await app.enter();
   await page.evaluate(() => window.korvalScreens!.open('LEADERBOARD_RULE_BOOK'));
   await expect(page).toHaveURL(/RuleBook/i);
   await setOnline(page, false);
@@ -80,11 +70,8 @@ test('a downloaded module opens without a network', async ({ app, page }) => {
   await page.addInitScript(() =>
     Object.defineProperty(navigator, 'onLine', { get: () => !localStorage.getItem('test:offline') }),
   );
-  await app.open();
-  await app.signIn('kofi');
-  await expect(page).toHaveURL(/HomeTabTrigger/);
-  const module = { eventType: 15, eventData: { moduleId: 1307 } };
-  await app.push({ data: { my_custom_data: JSON.stringify(module) } }, 'opened');
+  await app.enter('kofi');
+  await app.follow('MODULE_ASSIGNED', { eventData: { moduleId: 1307 } });
   await page.getByRole('button', { name: 'Learn now' }).click();
   await page.getByTestId('module-download').click();
   await expect(page.getByText('is now available offline')).toBeVisible();
@@ -120,8 +107,7 @@ test('a module is downloaded together with pictures that its page has already sh
   await page.goto(address);
   await app.signIn('kofi');
   await expect(page).toHaveURL(/HomeTabTrigger/);
-  const module = { eventType: 15, eventData: { moduleId: 1307 } };
-  await app.push({ data: { my_custom_data: JSON.stringify(module) } }, 'opened');
+  await app.follow('MODULE_ASSIGNED', { eventData: { moduleId: 1307 } });
   await page.getByRole('button', { name: 'Learn now' }).click();
   failed.length = 0;
   await page.getByTestId('module-download').click();

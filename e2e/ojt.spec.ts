@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { App, expect, test } from './fixtures';
 
-const assigned = { data: { my_custom_data: JSON.stringify({ eventType: 39, entityId: 72 }) } };
+const openTrainings = (app: App) => app.follow('OJT_ASSIGNED', { entityId: 72 });
 
 async function typeCode(evaluator: Page, learner: Page) {
   const code = await learner.getByTestId('otp').textContent();
@@ -13,9 +13,7 @@ test('two people go through a training, from the code to the result', async ({ a
   test.slow();
   const other = await (await browser.newContext()).newPage();
   const learner = new App(other);
-  await Promise.all([app.open(), learner.open()]);
-  await Promise.all([app.signIn('jonas'), learner.signIn('mila')]);
-  await other.waitForURL(/HomeTabTrigger/);
+  await Promise.all([app.enter('jonas'), learner.enter('mila')]);
 
   await page.getByTestId('dashboard').hover();
   await page.mouse.wheel(0, 450);
@@ -23,7 +21,7 @@ test('two people go through a training, from the code to the result', async ({ a
   await page.getByTestId('ojt-action-834').first().click();
   await page.getByTestId('ojt-start').click();
   await expect(page.getByTestId('otp-input')).toBeVisible();
-  await learner.push(assigned, 'opened');
+  await openTrainings(learner);
   const startCode = await other.getByTestId('otp').textContent();
   await typeCode(page, other);
   const checkList = await app.webPage('iframe[src*="/web/ojt/"]');
@@ -52,12 +50,10 @@ test('a notification about a training turns the open page to the trainings to ta
   page,
 }) => {
   const side = (name: RegExp) => page.getByRole('tab', { name });
-  await app.open();
-  await app.signIn('jonas');
-  await page.waitForURL(/HomeTabTrigger/);
-  await app.push(assigned, 'opened');
+  await app.enter('jonas');
+  await openTrainings(app);
   await side(/to conduct/).click();
   await expect(page.getByTestId('ojt-action-834').first()).toBeVisible();
-  await app.push(assigned, 'opened');
+  await openTrainings(app);
   await expect(side(/to take/)).toHaveAttribute('aria-selected', 'true');
 });

@@ -44,8 +44,7 @@ test('the keyboard covers nothing that people write or press', async ({ app, pag
 
 test('chats, comments and searches keep clear of the keyboard', async ({ app, page }) => {
   await prepare(page);
-  await app.open();
-  await app.signIn();
+  await app.enter();
   await page.getByTestId('main-tab-ChatTabTrigger').click();
   await page.getByTestId('chat-conv_private_101_112').click();
   await page.getByTestId('chat-text').click();
@@ -74,11 +73,8 @@ test('chats, comments and searches keep clear of the keyboard', async ({ app, pa
 
 test('the first press after writing an answer saves it', async ({ app, page }) => {
   await page.setViewportSize({ width: 390, height: 844 });
-  await app.open();
-  await app.signIn('kofi');
-  await expect(page).toHaveURL(/HomeTabTrigger/);
-  const module = { eventType: 43, entityId: 1306, eventData: {} };
-  await app.push({ data: { my_custom_data: JSON.stringify(module) } }, 'opened');
+  await app.enter('kofi');
+  await app.follow('MODULE_REMINDER', { entityId: 1306 });
   await page.getByTestId('activity-130606').click();
   await page.getByRole('button', { name: 'Close' }).last().click();
   const answer = page.getByTestId('assignment-answer').first();

@@ -55,8 +55,7 @@ async function leadAstray(page: Page, address: string) {
 test('a stranger’s page behind a link of the menu can’t control the app', async ({ app, page }) => {
   test.slow();
   const { asked, arrival } = await leadAstray(page, '**/web/news/');
-  await app.open();
-  await app.signIn();
+  await app.enter();
   await page.getByRole('button', { name: 'Menu' }).click();
   await page.getByText('Company news').click();
   const stranger = await arrival;

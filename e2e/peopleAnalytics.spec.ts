@@ -4,9 +4,7 @@ test('a manager finds a crew, looks at one team and at everybody in a business u
   app,
   page,
 }) => {
-  await app.open();
-  await app.signIn('jonas');
-  await page.waitForURL(/HomeTabTrigger/);
+  await app.enter('jonas');
   await page.getByRole('button', { name: 'Menu' }).click();
   await page.getByText('People analytics').click();
   const people = page.getByTestId(/^reportee-\d+$/);
@@ -31,9 +29,7 @@ test('a manager finds a crew, looks at one team and at everybody in a business u
 });
 
 test('a manager sees how far people have come in a journey', async ({ app, page }) => {
-  await app.open();
-  await app.signIn('jonas');
-  await page.waitForURL(/HomeTabTrigger/);
+  await app.enter('jonas');
   await page.getByRole('button', { name: 'Menu' }).click();
   await page.getByText('People analytics').click();
   await page.getByRole('tab', { name: 'By Journey' }).click();

@@ -21,9 +21,7 @@ test('nobody gets past a password that has to be changed', async ({ app, page })
 });
 
 test('a late question for a photo waits until the profile is in front again', async ({ app, page }) => {
-  await app.open();
-  await app.signIn('mila');
-  await expect(page).toHaveURL(/HomeTabTrigger/);
+  await app.enter('mila');
   const { promise: isAway, resolve: leave } = Promise.withResolvers<void>();
   await page.route('**/svc/quiz/proctoredquizzes/**', async (route) => {
     await isAway;
@@ -41,8 +39,7 @@ test('a late question for a photo waits until the profile is in front again', as
 });
 
 test('a wallet is topped up over the payment page', async ({ app, page }) => {
-  await app.open();
-  await app.signIn('mila');
+  await app.enter('mila');
   await page.getByRole('button', { name: 'Menu' }).click();
   await page.getByTestId('drawer-wallet').click();
   await page.getByTestId('wallet-recharge').click();

@@ -4,8 +4,7 @@ import { type App, expect, test } from './fixtures';
 /** Opens a quiz of the module "Do you know your turbine?". */
 async function openQuiz(app: App, page: Page, activityId: number) {
   await expect(page).toHaveURL(/HomeTabTrigger/);
-  const module = { eventType: 43, entityId: 1305, eventData: {} };
-  await app.push({ data: { my_custom_data: JSON.stringify(module) } }, 'opened');
+  await app.follow('MODULE_REMINDER', { entityId: 1305 });
   await page.getByTestId(`activity-${activityId}`).click();
 }
 
@@ -35,8 +34,7 @@ test('a timed quiz outlives a reload and a lost connection, and is submitted onl
       body.questionAnswers.map((one: any) => JSON.parse(one.participantAnswerData).answers),
     );
   };
-  await app.open();
-  await app.signIn('kofi');
+  await app.enter('kofi');
   await openQuiz(app, page, 130502);
   await page.getByTestId('quiz-start').click();
   await press(page, 1, 'quiz-option-1');
@@ -60,8 +58,7 @@ test('a timed quiz outlives a reload and a lost connection, and is submitted onl
 });
 
 test('a quiz that explains each answer ends with its result', async ({ app, page }) => {
-  await app.open();
-  await app.signIn('kofi');
+  await app.enter('kofi');
   await openQuiz(app, page, 130503);
   await page.getByTestId('quiz-start').click();
   for (const question of [1, 2, 3, 4, 5]) {
@@ -80,8 +77,7 @@ test('two quick turns of the wheel skip no question of a quiz that explains each
   app,
   page,
 }) => {
-  await app.open();
-  await app.signIn('kofi');
+  await app.enter('kofi');
   await openQuiz(app, page, 130503);
   await page.getByTestId('quiz-start').click();
   await press(page, 1, 'quiz-option-1');
@@ -96,8 +92,7 @@ test('two quick turns of the wheel skip no question of a quiz that explains each
 });
 
 test('a proctored quiz doesn’t begin without a camera', async ({ app, page, backEnd }) => {
-  await app.open();
-  await app.signIn('kofi');
+  await app.enter('kofi');
   await openQuiz(app, page, 130506);
   await page.getByTestId('quiz-proctored-next').click();
   await page.getByTestId('quiz-start').click();
@@ -108,8 +103,7 @@ test('a proctored quiz doesn’t begin without a camera', async ({ app, page, ba
 });
 
 test('a notice doesn’t cover the quiz’s button', async ({ app, page, context }) => {
-  await app.open();
-  await app.signIn('kofi');
+  await app.enter('kofi');
   await openQuiz(app, page, 130503);
   await page.getByTestId('quiz-start').click();
   const goOn = onCard(page, 1, 'quiz-go-on');
@@ -140,8 +134,7 @@ test('a quiz submitted offline stays submitted, and reaches the server before th
   backEnd,
 }) => {
   test.slow();
-  await app.open();
-  await app.signIn('kofi');
+  await app.enter('kofi');
   await openQuiz(app, page, 130501);
   await page.getByTestId('quiz-start').click();
   await press(page, 1, 'quiz-option-1');
@@ -179,8 +172,7 @@ test('a quiz is reported as completed only after its answers, even if just these
   page,
   backEnd,
 }) => {
-  await app.open();
-  await app.signIn('kofi');
+  await app.enter('kofi');
   await openQuiz(app, page, 130501);
   await page.getByTestId('quiz-start').click();
   await press(page, 1, 'quiz-option-1');

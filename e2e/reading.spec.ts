@@ -1,15 +1,10 @@
 import type { Page } from '@playwright/test';
 import { type App, expect, test } from './fixtures';
 
-const rich = (details: object) => ({ data: { my_custom_data: JSON.stringify(details) } });
-const MODULE_REMINDER = 43;
-
 /** Opens "Data protection in ten minutes": a document of seven pages, with a French version of six. */
-async function openModule(app: App, page: Page) {
-  await app.open();
-  await app.signIn();
-  await expect(page).toHaveURL(/HomeTabTrigger/);
-  await app.push(rich({ eventType: MODULE_REMINDER, entityId: 1701, eventData: {} }), 'opened');
+async function openModule(app: App) {
+  await app.enter();
+  await app.follow('MODULE_REMINDER', { entityId: 1701 });
 }
 
 /** The page that lies in the middle of the window, as its picture's address names it. */
@@ -19,28 +14,20 @@ const pageInView = (page: Page) =>
     return picture instanceof HTMLImageElement ? picture.src.split('/').at(-1) : '';
   });
 
-async function turnPages(page: Page, from: number, to: number) {
-  await page.mouse.move(200, 400);
-  for (let number = from; number < to; number++) {
-    await page.mouse.wheel(0, 200);
-    await expect(page.getByTestId('carousel-thumb')).toHaveText(String(number + 1));
-  }
-}
-
 test('a document keeps its place and is completed with its last page', async ({ app, page, backEnd }) => {
-  await openModule(app, page);
+  await openModule(app);
   const row = page.getByTestId('activity-170101');
   await row.click();
   await page.getByTestId('activity-info-done').click();
   await expect.poll(() => pageInView(page)).toBe('170101-1.svg');
-  await turnPages(page, 1, 4);
+  await app.turnPages(1, 4);
   await page.mouse.wheel(0, -200);
   await page.getByTestId('activity-back').click();
   await expect(row).toContainText('In progress');
 
   await row.click();
   await expect.poll(() => pageInView(page)).toBe('170101-4.svg');
-  await turnPages(page, 4, 7);
+  await app.turnPages(4, 7);
   await page.getByTestId('activity-next').click();
   await page.getByTestId('early-completion-continue').click();
   // The next activity, a quiz, opens by itself.
@@ -59,11 +46,11 @@ test('a tap brings the header back, on very high pages, too', async ({ app, page
     for (const one of details.convertedPagesInfo) one.pageSize = { width: 2480, height: 4700 };
     await route.fulfill({ response, json: details });
   });
-  await openModule(app, page);
+  await openModule(app);
   await page.getByTestId('activity-170101').click();
   await page.getByTestId('activity-info-done').click();
   await expect.poll(() => pageInView(page)).toBe('170101-1.svg');
-  await turnPages(page, 1, 2);
+  await app.turnPages(1, 2);
   const back = page.getByTestId('activity-back');
   await expect(back).not.toBeInViewport();
   await page.mouse.click(200, 400);
@@ -75,14 +62,14 @@ test('an older browser shows a document on a screen held sideways', async ({ app
     delete (Set.prototype as { intersection?: unknown }).intersection;
   });
   await page.setViewportSize({ width: 844, height: 390 });
-  await openModule(app, page);
+  await openModule(app);
   await page.getByTestId('activity-170101').click();
   await page.getByTestId('activity-info-done').click();
   await expect.poll(() => pageInView(page)).toBe('170101-1.svg');
 });
 
 test('a document can be read in another language', async ({ app, page }) => {
-  await openModule(app, page);
+  await openModule(app);
   await page.getByTestId('activity-170101').click();
   await page.getByTestId('activity-info-done').click();
   await page.getByTestId('1706001365521').click();

@@ -6,9 +6,7 @@ const COLUMN = 720;
 
 test('in a wide window, a list and its tabs keep to reading width', async ({ app, page }) => {
   await page.setViewportSize({ width: 1280, height: 800 });
-  await app.open();
-  await app.signIn('jonas');
-  await page.waitForURL(/TabTrigger/);
+  await app.enter('jonas');
   await page.evaluate(() => window.korvalScreens?.open('SKILL_ASSESSMENT_REQUEST_VIEW'));
   await expect(page.getByTestId('skill-assessment-row-item').first()).toBeVisible();
   const tabs = await page.getByRole('tab', { name: /^(All|Pending)$/ }).all();
@@ -27,8 +25,7 @@ test('in a wide window, main tabs, chats and what stands below a wide picture ke
   page,
 }) => {
   await page.setViewportSize({ width: 1280, height: 800 });
-  await app.open();
-  await app.signIn('mila');
+  await app.enter('mila');
   const expectColumn = async (row: Locator) => {
     await expect(row.first()).toBeVisible();
     const box = (await row.first().boundingBox())!;
@@ -67,8 +64,7 @@ test('in a wide window, main tabs, chats and what stands below a wide picture ke
 
 test('the mouse wheel moves a list even from beside its column', async ({ app, page }) => {
   await page.setViewportSize({ width: 1280, height: 800 });
-  await app.open();
-  await app.signIn('mila');
+  await app.enter('mila');
   const expectToMove = async (row: Locator, direction: 1 | -1) => {
     await expect(row).toBeVisible();
     const { y } = (await row.boundingBox())!;
@@ -90,9 +86,7 @@ test('on a small phone, the figures of a skill scroll away to make room for its 
   page,
 }) => {
   await page.setViewportSize({ width: 360, height: 640 });
-  await app.open();
-  await app.signIn('kofi');
-  await page.waitForURL(/TabTrigger/);
+  await app.enter('kofi');
   await page.evaluate(() => window.korvalScreens?.open('MY_SKILLS_DETAIL_VIEW', { skillId: 13 }));
   await page.getByTestId('btn-skill-stat').click();
   const explore = page.getByRole('tab', { name: 'Explore' }).filter({ visible: true }).last();
@@ -109,9 +103,7 @@ test('on a small phone, the figures of a skill scroll away to make room for its 
 
 test('in a wide window all of an assessment can be reached', async ({ app, page }) => {
   await page.setViewportSize({ width: 1280, height: 800 });
-  await app.open();
-  await app.signIn('freya');
-  await page.waitForURL(/TabTrigger/);
+  await app.enter('freya');
   await page.evaluate(() =>
     window.korvalScreens?.open('ADAPTIVE_ASSESSMENT_VIEW', {
       skillData: { skillId: 13, korvalSkillId: 13, skillName: 'Wind' },
@@ -129,8 +121,7 @@ test('in a wide window all of an assessment can be reached', async ({ app, page 
 
 test('a dialog over a wide list is no wider than its choices need', async ({ app, page }) => {
   await page.setViewportSize({ width: 1280, height: 800 });
-  await app.open();
-  await app.signIn('mila');
+  await app.enter('mila');
   await page.getByTestId('main-tab-MyModulesTabTrigger').click();
   const widths: [RegExp, number][] = [
     [/^Sort/, 480],

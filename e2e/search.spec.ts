@@ -8,8 +8,7 @@ test('the search makes suggestions, finds modules and articles together, and rem
   page,
 }) => {
   const box = page.getByTestId('search-input');
-  await app.open();
-  await app.signIn();
+  await app.enter();
   await page.getByTestId('header-search').click();
 
   // The reply to this first text comes last, and has to be ignored.
@@ -44,8 +43,7 @@ test('without the search service, modules and articles have tabs, filters and so
 }) => {
   const box = page.getByTestId('search-input');
   const tabs = page.getByRole('tab');
-  await app.open();
-  await app.signIn('rosa');
+  await app.enter('rosa');
   await page.getByTestId('header-search').click();
   await box.fill('sea');
   await box.press('Enter');
@@ -67,8 +65,7 @@ test('without the search service, modules and articles have tabs, filters and so
 
 test('where no module is found, the plain search shows the articles', async ({ app, page }) => {
   const box = page.getByTestId('search-input');
-  await app.open();
-  await app.signIn('timo');
+  await app.enter('timo');
   await page.getByTestId('header-search').click();
   await box.fill('danish');
   await box.press('Enter');

@@ -1,8 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 
-const home = /HomeTabTrigger/;
-
 async function rateAll(page: Page) {
   const bars = page.getByRole('slider');
   await bars.first().waitFor();
@@ -12,9 +10,7 @@ async function rateAll(page: Page) {
 }
 
 test('a learner rates her skills', async ({ app, page }) => {
-  await app.open();
-  await app.signIn();
-  await page.waitForURL(home);
+  await app.enter();
   const way = page.getByText('Complete skill assessments');
   await page.mouse.move(200, 500);
   // The dashboard fetches only those widgets that stay in view for a moment.
@@ -32,9 +28,7 @@ test('a learner rates her skills', async ({ app, page }) => {
 });
 
 test('a manager answers a request, and sees it among those that are done', async ({ app, page }) => {
-  await app.open();
-  await app.signIn('jonas');
-  await page.waitForURL(home);
+  await app.enter('jonas');
   const request = { skillAssessmentGroupId: 1010, reporteeDisplayName: 'Mila Andersen' };
   await app.push({ data: { eventType: '14', eventData: JSON.stringify(request) } }, 'opened');
   await rateAll(page);

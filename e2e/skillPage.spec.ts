@@ -1,8 +1,7 @@
 import { expect, test } from './fixtures';
 
 test('a learner adds a skill, filters its modules and leaves it again', async ({ app, backEnd, page }) => {
-  await app.open();
-  await app.signIn('mila');
+  await app.enter('mila');
   const add = page.getByRole('button', { name: 'Add Skills' }).first();
   await page.mouse.move(200, 500);
   await expect(async () => {
@@ -33,9 +32,7 @@ test('a learner adds a skill, filters its modules and leaves it again', async ({
 });
 
 test('the modules to explore for a skill can be filtered', async ({ app, backEnd, page }) => {
-  await app.open();
-  await app.signIn('timo');
-  await page.waitForURL(/TabTrigger/);
+  await app.enter('timo');
   await app.push({ data: { eventType: '27', eventData: JSON.stringify({ skillId: 13 }) } }, 'opened');
   await page.getByRole('tab', { name: 'Explore' }).filter({ visible: true }).last().click();
   const bar = page.getByTestId('skill-filter-bar');
@@ -52,9 +49,7 @@ test('the modules to explore for one’s own skill fit the screen, with their fi
   app,
   page,
 }) => {
-  await app.open();
-  await app.signIn('kofi');
-  await page.waitForURL(/TabTrigger/);
+  await app.enter('kofi');
   await page.evaluate(() => window.korvalScreens?.open('MY_SKILLS_DETAIL_VIEW', { skillId: 13 }));
   await page.getByRole('tab', { name: 'Explore' }).filter({ visible: true }).last().click();
   const filter = page.getByRole('button', { name: /^Filter/ }).filter({ visible: true });

@@ -18,9 +18,7 @@ for (const link of ['nonsense', 'https://%zz/%E0%A4%A', 'korval://appswitch/brok
 }
 
 test('starts when nothing that it has stored can be read', async ({ app, page }) => {
-  await app.open();
-  await app.signIn();
-  await expect(page).toHaveURL(/HomeTabTrigger/);
+  await app.enter();
   await page.evaluate(() => {
     for (const key of Object.keys(localStorage)) localStorage.setItem(key, 'broken');
   });
@@ -53,9 +51,7 @@ test('an outdated page loads the new version on “Try again”, once the server
   app,
   page,
 }) => {
-  await app.open();
-  await app.signIn();
-  await expect(page).toHaveURL(/HomeTabTrigger/);
+  await app.enter();
   const scripts = '**/app/*.js';
   await page.route(scripts, (route) => route.fulfill({ status: 404 }));
   test.slow();
@@ -113,9 +109,7 @@ test('after a reload, Back leaves the home as it is, but still closes screens op
   app,
   page,
 }) => {
-  await app.open();
-  await app.signIn();
-  await expect(page).toHaveURL(/HomeTabTrigger/);
+  await app.enter();
   await page.evaluate(() => window.korvalScreens!.open('LEADERBOARD_RULE_BOOK'));
   await expect(page).toHaveURL(/RuleBook/i);
   await page.reload();
@@ -130,8 +124,7 @@ test('after a reload, Back leaves the home as it is, but still closes screens op
 
 test('Back leads from a tab to the home, and only from there out of the app', async ({ app, page }) => {
   await page.goto('about:blank');
-  await app.open();
-  await app.signIn();
+  await app.enter();
   for (const name of ['Chat', 'My Modules']) {
     await page.getByRole('tab', { name }).click();
     await expect(page).toHaveTitle(new RegExp(name));
@@ -157,8 +150,7 @@ test('Forward and Back lead to the same pages in browsers without the Navigation
   page,
 }) => {
   await page.addInitScript(() => Object.defineProperty(window, 'navigation', { value: undefined }));
-  await app.open();
-  await app.signIn();
+  await app.enter();
   await page.getByTestId('header-calendar').click();
   await expect(page).toHaveTitle(/Calendar/);
   await page.goBack();

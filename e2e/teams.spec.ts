@@ -6,8 +6,7 @@ test('an owner accepts somebody’s request, who then belongs to the team', asyn
   page,
   server,
 }) => {
-  await app.open();
-  await app.signIn();
+  await app.enter();
   await page.getByRole('tab', { name: 'Teams' }).click();
   await page.getByText('Blade repair circle').click();
   await expect(page.getByText('3 members').last()).toBeVisible();
@@ -18,8 +17,7 @@ test('an owner accepts somebody’s request, who then belongs to the team', asyn
 
   const context = await browser.newContext({ baseURL: server.origin, viewport: { width: 390, height: 844 } });
   const rosa = new App(await context.newPage());
-  await rosa.open();
-  await rosa.signIn('rosa');
+  await rosa.enter('rosa');
   await rosa.page.getByRole('tab', { name: 'Teams' }).click();
   await rosa.page.getByText('Blade repair circle').click();
   await expect(rosa.page.getByRole('button', { name: 'Chat' })).toBeEnabled();
@@ -35,8 +33,7 @@ test('a message from a team’s page reaches its members, but nobody who was onl
   backEnd,
   page,
 }) => {
-  await app.open();
-  await app.signIn();
+  await app.enter();
   await page.getByRole('tab', { name: 'Teams' }).click();
   await page.getByText('Blade repair circle').click();
   await page.getByTestId('team-chat').click();
@@ -50,8 +47,7 @@ test('messages in a team’s chat keep the name of a writer who was removed from
   app,
   page,
 }) => {
-  await app.open();
-  await app.signIn();
+  await app.enter();
   await page.getByRole('tab', { name: 'Teams' }).click();
   await page.getByText('Blade repair circle').click();
   await page.getByRole('button', { name: 'Remove Kofi Mensah' }).click();

@@ -9,8 +9,7 @@ const SERVICE = '/svc/quiz-revamp/quiz-learners';
 /** Opens a quiz of the module "Ready for the weather?". */
 async function openQuiz(app: App, page: Page, activityId: number) {
   await expect(page).toHaveURL(/HomeTabTrigger/);
-  const module = { eventType: 43, entityId: 1308, eventData: {} };
-  await app.push({ data: { my_custom_data: JSON.stringify(module) } }, 'opened');
+  await app.follow('MODULE_REMINDER', { entityId: 1308 });
   await page.getByTestId(`activity-${activityId}`).click();
 }
 
@@ -30,8 +29,7 @@ test('a timed quiz outlives a reload and a lost connection, and is submitted onl
   };
   const submissions = async () => (await backEnd.received(`${SERVICE}/before-the-storm/submit-all`)).length;
 
-  await app.open();
-  await app.signIn('kofi');
+  await app.enter('kofi');
   await openQuiz(app, page, 130805);
   await page.getByTestId('themed-quiz-start').click();
   await option(page, 1, 2).click();
@@ -68,8 +66,7 @@ test('a quiz that explains each answer ends with its result and completes the ac
   page,
 }) => {
   const next = page.getByTestId('themed-quiz-next');
-  await app.open();
-  await app.signIn('kofi');
+  await app.enter('kofi');
   await openQuiz(app, page, 130803);
   await page.getByTestId('themed-quiz-start').click();
   for (const question of [1, 2, 3]) {

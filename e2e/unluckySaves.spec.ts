@@ -237,9 +237,7 @@ for (const [name, action] of Object.entries(actions)) {
     test.slow();
     const { enter, send, failure, isKept, find, isScarce } = action;
     const notice = page.getByTestId(/^(snackbar|alert)$/);
-    await app.open();
-    await app.signIn(action.userName);
-    await expect(page).toHaveURL(home);
+    await app.enter(action.userName);
 
     await enter(page, 1);
     for (const [fault, answer] of Object.entries(failures)) {

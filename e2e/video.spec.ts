@@ -9,8 +9,7 @@ test('a film stops for its questions, outlives a reload and completes its activi
 }) => {
   test.slow();
   const openFilm = async () => {
-    const module = { eventType: 15, eventData: { moduleId: 1319 } };
-    await app.push({ data: { my_custom_data: JSON.stringify(module) } }, 'opened');
+    await app.follow('MODULE_ASSIGNED', { eventData: { moduleId: 1319 } });
     await page.getByRole('button', { name: 'Learn now' }).click();
     await page.getByTestId(`activity-${FILM}`).click();
   };
@@ -21,9 +20,7 @@ test('a film stops for its questions, outlives a reload and completes its activi
       if (option !== options.at(-1)) await page.getByTestId('video-retake').click();
     }
   };
-  await app.open();
-  await app.signIn('kofi');
-  await expect(page).toHaveURL(/HomeTabTrigger/);
+  await app.enter('kofi');
   await openFilm();
   await page.getByTestId('activity-info-done').click();
   await answer('Yes, quickly', 'No, never');

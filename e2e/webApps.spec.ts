@@ -1,18 +1,14 @@
 import { expect, test } from './fixtures';
 
-const survey = { eventType: 6, entityId: 51, eventData: { evaluationId: 51 } };
-const rich = (details: object) => ({ data: { my_custom_data: JSON.stringify(details) } });
-
 test('a survey is answered in its web app, and is then no longer open', async ({ app, page }) => {
-  await app.open();
-  await app.signIn();
-  await expect(page.getByText('Pick up where you left off')).toBeVisible();
+  const openSurvey = () => app.follow('ASSIGN_SURVEY', { entityId: 51, eventData: { evaluationId: 51 } });
+  await app.enter();
   // The question whether to clear the list disappears while the page of a notification is open, and then
   // comes back.
   await page.getByRole('button', { name: /notifications/i }).click();
   await page.getByTestId('notification-clear-all').click();
   await expect(page.getByRole('button', { name: 'No', exact: true })).toBeVisible();
-  await app.push(rich(survey), 'opened');
+  await openSurvey();
 
   const webApp = await app.webPage();
   await webApp.getByText('Very good').click();
@@ -26,7 +22,7 @@ test('a survey is answered in its web app, and is then no longer open', async ({
   await app.goBack();
   await expect(page.getByText('Pick up where you left off')).toBeVisible();
 
-  await app.push(rich(survey), 'opened');
+  await openSurvey();
   await expect(page.getByText('You’ve already submitted this survey.')).toBeVisible();
 });
 
