@@ -9,7 +9,7 @@ export default defineConfig({
   // Limits, not waits: a busy or slow machine takes its time.
   timeout: 180_000,
   retries: process.env.CI ? 1 : 0,
-  expect: { timeout: 30_000 },
+  expect: { timeout: process.env.IS_BUSY ? 30_000 : 10_000 },
   reporter: [['list']],
   use: {
     viewport: { width: 390, height: 844 },

@@ -30,7 +30,9 @@ async function tests(name, command, args, countsOf, options = {}) {
   const since = Date.now();
   const file = join(cache, `${name.replace(/\W+/g, '-')}.json`);
   rmSync(file, { force: true });
-  const { code, output } = await run(command, args(file), { collect: true, ...options });
+  // All tests at once keep the machine busy: give each of them more time.
+  const env = { IS_BUSY: '1', ...options.env };
+  const { code, output } = await run(command, args(file), { collect: true, ...options, env });
   let counts = { passed: 0, failed: 1 };
   try {
     counts = countsOf(JSON.parse(readFileSync(file, 'utf8')));

@@ -18,6 +18,6 @@ provideSqlDriver(openNodeDatabase);
 Object.assign(firstTexts, english);
 
 // A busy machine may take its time to load a screen.
-configure({ asyncUtilTimeout: 20_000 });
+configure({ asyncUtilTimeout: process.env.IS_BUSY ? 20_000 : 5_000 });
 
 afterEach(cleanup);
