@@ -349,6 +349,7 @@ const config: ExpoConfig = {
     './plugins/androidConnections.cjs',
     './plugins/androidData.cjs',
     './plugins/iosBackup.cjs',
+    './plugins/iosPageMessages.cjs',
     './plugins/settingsCheck.cjs',
   ],
   extra: settings,

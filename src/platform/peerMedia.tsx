@@ -12,6 +12,8 @@ export interface PeerMedia {
   createConnection(configuration: { iceServers: { urls: string[] }[] }): globalThis.RTCPeerConnection;
   /** Opens the microphone, and with `hasVideo` the camera. Rejects without permission. */
   capture(options: { hasVideo: boolean; isFront: boolean }): Promise<MediaStream>;
+  /** Turns off what `capture` has opened. */
+  end(captured: MediaStream): void;
   /** Shows the picture, filling its parent. */
   View: ComponentType<PeerMediaViewProps>;
 }
@@ -29,6 +31,11 @@ export const peerMedia: PeerMedia = {
         video: hasVideo && { facingMode: isFront ? 'user' : 'environment' },
       }),
     ),
+  end: (captured) => {
+    for (const track of captured.getTracks()) track.stop();
+    // A stopped camera would keep its thread and its memory until the app ends.
+    asBrowsers<{ release(): void }>(captured).release();
+  },
   View: ({ media, isWhole }) => (
     <RTCView
       streamURL={asBrowsers<{ toURL(): string }>(media).toURL()}

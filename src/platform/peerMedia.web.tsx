@@ -35,5 +35,8 @@ export const peerMedia: PeerMedia = {
       audio: true,
       video: hasVideo && { facingMode: isFront ? 'user' : 'environment' },
     }),
+  end: (captured) => {
+    for (const track of captured.getTracks()) track.stop();
+  },
   View,
 };

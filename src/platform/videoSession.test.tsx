@@ -2,7 +2,7 @@ import { render, waitFor } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
 import { VideoPublisher, VideoSession, VideoSubscriber } from './videoSession';
 
-const phone = vi.hoisted(() => ({ allowed: [] as string[], stop: () => {} }));
+const phone = vi.hoisted(() => ({ allowed: [] as string[], end: () => {} }));
 vi.mock('./channels', () => ({
   createChannelClient: () => ({
     addListener: () => () => {},
@@ -16,10 +16,11 @@ vi.mock('./channels', () => ({
 vi.mock('./peerMedia', () => ({
   peerMedia: {
     capture: async () => {
-      const tracks = phone.allowed.map((kind) => ({ kind, stop: phone.stop, getSettings: () => ({}) }));
+      const tracks = phone.allowed.map((kind) => ({ kind, getSettings: () => ({}) }));
       const only = (wanted: string) => () => tracks.filter(({ kind }) => kind === wanted);
-      return { getTracks: () => tracks, getAudioTracks: only('audio'), getVideoTracks: only('video') };
+      return { getAudioTracks: only('audio'), getVideoTracks: only('video') };
     },
+    end: () => phone.end(),
   },
 }));
 
@@ -31,7 +32,7 @@ it.each([
   [['video'], [], 1],
 ])('publishes what the phone allows, but nothing without sound: %j', async (allowed, streams, failures) => {
   const [onStreamCreated, onError] = [vi.fn(), vi.fn()];
-  Object.assign(phone, { allowed, stop: vi.fn() });
+  Object.assign(phone, { allowed, end: vi.fn() });
   render(
     <VideoSession sessionId="class" access={access}>
       <VideoPublisher
@@ -46,7 +47,7 @@ it.each([
   await waitFor(() => expect(onStreamCreated.mock.calls.length + onError.mock.calls.length).toBe(1));
   expect(onStreamCreated.mock.calls).toMatchObject(streams.map((stream) => [stream]));
   expect(onError).toHaveBeenCalledTimes(failures);
-  expect(phone.stop).toHaveBeenCalledTimes(failures);
+  expect(phone.end).toHaveBeenCalledTimes(failures);
 });
 
 it('shows nothing for a stream without media, whatever its id', () => {

@@ -151,9 +151,7 @@ export function VideoPublisher(props: VideoPublisherProps) {
     let end = () => {};
     const publish = async () => {
       const captured = await peerMedia.capture({ hasVideo, isFront: cameraPosition === 'front' });
-      const release = () => {
-        for (const track of captured.getTracks()) track.stop();
-      };
+      const release = () => peerMedia.end(captured);
       if (!isOpen) {
         release();
         return;

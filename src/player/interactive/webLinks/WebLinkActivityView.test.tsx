@@ -5,6 +5,7 @@ import { fakeServer } from '../../../../test/fakeServer';
 import { signInWith } from '../../../../test/signInWith';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
 import { deviceInfo } from '../../../platform/device';
+import { links } from '../../../platform/links';
 import type { WebViewProps } from '../../../platform/webView';
 import { queryClient } from '../../../ui/lists/queryClient';
 import { WebLinkActivityView } from './WebLinkActivityView';
@@ -109,6 +110,22 @@ it.each([
   expect(screen.queryByTestId('activity-launch') !== null).toBe(isOutside);
   Object.assign(deviceInfo, { isBrowser, platform });
   vi.unstubAllGlobals();
+});
+
+it('opens a PDF that an iPhone’s page leads to outside the app, once, and goes back to that page', async () => {
+  const { isBrowser, platform } = deviceInfo;
+  Object.assign(deviceInfo, { isBrowser: false, platform: 'ios' });
+  const open = vi.spyOn(links, 'open').mockResolvedValue(true);
+  await openLink();
+  const view = { goBack: vi.fn() };
+  Object.assign(shown.page.ref!, { current: view });
+  const place = { url: 'https://x.org/a.pdf', title: '', isLoading: false };
+  act(() => shown.page.onPlaceChange?.({ ...place, canGoBack: false }));
+  act(() => shown.page.onLoadEnd?.(place));
+  act(() => shown.page.onPlaceChange?.({ ...place, canGoBack: true }));
+  expect(open.mock.calls).toEqual([[place.url]]);
+  expect(view.goBack).toHaveBeenCalledTimes(1);
+  Object.assign(deviceInfo, { isBrowser, platform });
 });
 
 it('counts the time in the browser if the organisation’s links open there', async () => {

@@ -40,9 +40,9 @@ export function WebLinkPage(props: WebLinkProps) {
 
   /** On iOS, the learner could not get back from a PDF that a page has opened, so open it outside the app. */
   const openOutside = (address: string) => {
-    if (!PlatformHelper.isiOS() || SimpleFileHelper.getFileExtensionFromFileUrl(address) !== 'pdf') return;
+    if (!PlatformHelper.isIosApp() || SimpleFileHelper.getFileExtensionFromFileUrl(address) !== 'pdf') return;
     void openLink(address);
-    page.current?.goBack();
+    page.current?.goBack(true);
   };
 
   const { common, loadingMask } = CurrentLanguage.Language;
@@ -61,7 +61,11 @@ export function WebLinkPage(props: WebLinkProps) {
             url={url}
             injectedJavaScript={pageScript(marginBottom)}
             {...scrolling}
-            onPlaceChange={({ url: address, isLoading }) => isLoading || openOutside(address)}
+            // Not `onPlaceChange`: an iPhone tells it a pressed link's address before and after its load.
+            onLoadEnd={({ url: address }) => {
+              scrolling.onLoadEnd();
+              openOutside(address);
+            }}
             loadingText={loadingMask.activities}
             allowsAutoplay={PlatformHelper.isiOS()}
             bounces={false}
