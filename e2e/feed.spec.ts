@@ -5,8 +5,8 @@ const POSTS = '/main/api/buzz/getBuzzPosts';
 
 const cards = (page: Page) => page.getByTestId(/^buzz-post-/);
 
-async function openFeed(app: App, page: Page) {
-  await app.enter('kofi');
+async function openFeed(app: App, page: Page, userName = 'kofi') {
+  await app.enter(userName);
   await page.getByTestId('main-tab-BuzzTabTrigger').click();
 }
 
@@ -139,4 +139,17 @@ test('who may not see a post is led to the feed', async ({ app, page }) => {
   await expect(page.getByText('You don’t have access to this post')).toBeVisible();
   await page.getByRole('button', { name: 'OK' }).click();
   await expect(cards(page).first()).toBeVisible();
+});
+
+test('a post is deleted only once, however long the server takes', async ({ app, page, backEnd }) => {
+  const path = '/main/api/buzz/deleteBuzzPost/:id';
+  await openFeed(app, page, 'jonas');
+  await closeHint(page);
+  const remove = cards(page).filter({ hasText: 'We brought both boats home' }).getByTestId('buzz-delete');
+  await backEnd.delay(path, 3000);
+  await remove.click();
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await expect(remove).toBeDisabled();
+  await expect(page.getByText('Post deleted')).toBeVisible();
+  expect(await backEnd.received(path)).toHaveLength(1);
 });

@@ -7,6 +7,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showAlert } from '../../core/notices';
 import type { AjaxFailure } from '../../core/requests/AjaxCaller';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
+import { getEnrolledBatchIds } from '../../models/classroom/getEnrolledBatchIds';
 import { mayEnroll } from '../../models/module/enrolment';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import { Module } from '../../models/module/Module';
@@ -50,6 +51,7 @@ export function useEnrolment(options: EnrolmentOptions) {
   const newest = useNewest(options);
   const isMounted = useIsMounted();
   const [batchToEnroll, setBatchToEnroll] = useState(options.initialEnrolledBatchId);
+  const [isSending, setSending] = useState(false);
 
   /**
    * Sets the status unless the page shows another version by now. With `onlyFrom`, only that status is
@@ -112,9 +114,17 @@ export function useEnrolment(options: EnrolmentOptions) {
     fireRefreshEvents('enrolledInClassroom');
     if (isIn) tellOthers(module);
     await reloading;
+    if (isIn) return;
     // If the server hasn't confirmed the place, and the reloaded module has none either, the learner can try
     // again.
-    if (!setStatus(module, NOT_ENROLLED, ENROLLING_ON_SERVER)) return;
+    let isOut = setStatus(module, NOT_ENROLLED, ENROLLING_ON_SERVER);
+    newest.current.change((details) => {
+      // The reloaded status may belong to another batch, which the learner was in before.
+      const ownIds = details.module.moduleId === module.moduleId ? getEnrolledBatchIds(details.module) : [];
+      isOut ||= ownIds.length > 0 && !ownIds.includes(batchId);
+      return details;
+    });
+    if (!isOut) return;
     sayThatItFailed();
     doubtBalance(module, undefined);
   }
@@ -134,8 +144,9 @@ export function useEnrolment(options: EnrolmentOptions) {
     setStatus(module, ENROLLING_ON_SERVER);
     setBatchToEnroll(batchId);
     let reply: any;
+    setSending(true);
     try {
-      reply = await sendEnrolment(request, module.isClassRoomModule());
+      reply = await sendEnrolment(request, module.isClassRoomModule()).finally(() => setSending(false));
     } catch (failure) {
       setStatus(module, NOT_ENROLLED);
       doubtBalance(module, failure);
@@ -173,6 +184,8 @@ export function useEnrolment(options: EnrolmentOptions) {
   }
 
   return {
+    /** True until the server has answered, even if the page's module reloads meanwhile. */
+    isSending,
     batchToEnroll,
     setBatchToEnroll,
     enrollToModule,

@@ -17,7 +17,7 @@ import { openModule } from './openModule';
 import { useEnrolment } from './useEnrolment';
 import { useModuleDetails } from './useModuleDetails';
 
-const { NOT_ENROLLED, COMPLETED } = LearnerModule.EnrollmentStatus;
+const { NOT_ENROLLED, ENROLLING_ON_SERVER, COMPLETED } = LearnerModule.EnrollmentStatus;
 
 /** The enrolment type of a journey that somebody else chose for the learner. */
 const PUSHED_JOURNEY = 1;
@@ -133,7 +133,7 @@ export function useModulePage(props: ScreenProps<'MODULE_DETAILS_VIEW'>) {
 
   const context: ModuleDetailsContext | undefined = details && {
     moduleData: details.module,
-    enrollStatus: details.enrollStatus,
+    enrollStatus: enrolment.isSending ? ENROLLING_ON_SERVER : details.enrollStatus,
     enrollToModule: enrollInBatch,
     enrollToNewSkill: (batchId, onEnrolled) => enrollInBatch({ batchId }, onEnrolled),
     enrolledBatchId: details.enrolledBatchId,

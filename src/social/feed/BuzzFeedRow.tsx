@@ -19,6 +19,7 @@ interface BuzzFeedRowProps {
   /** Must stay the same object: a new one would render every row again. */
   actions: FeedActions;
   isInBuzzList: boolean;
+  isDeleting: boolean;
   isBuzzTooltipDisplayed: boolean;
   navigation: Navigation;
 }

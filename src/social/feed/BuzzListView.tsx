@@ -94,7 +94,7 @@ export function BuzzListView(props: BuzzListViewProps) {
   if (canShowHint === null && posts.items.length > 0) setCanShowHint(isInView);
   const { height } = useWindowDimensions();
 
-  const { rowActions, editorCallbacks, editorParams } = useFeedActions({
+  const { rowActions, deletingIds, editorCallbacks, editorParams } = useFeedActions({
     posts,
     typeMeta,
     isInsideSkill,
@@ -165,6 +165,7 @@ export function BuzzListView(props: BuzzListViewProps) {
       actions={rowActions}
       navigation={navigation}
       isInBuzzList={props.isInBuzzList ?? false}
+      isDeleting={deletingIds.includes(post.buzzPostId)}
       isBuzzTooltipDisplayed={isBuzzTooltipDisplayed || index > 0 || !canShowHint}
     />
   );

@@ -41,6 +41,8 @@ export interface BuzzRowItemProps {
   /** Films show as an icon that opens the post. */
   renderAttachmentAsThumbnail?: boolean;
   isInBuzzList?: boolean;
+  /** The server is being asked to delete the post. */
+  isDeleting?: boolean;
   copyUrlOnPress?: () => Promise<unknown>;
   /** False shows the hint at the copy icon. */
   isBuzzTooltipDisplayed?: boolean;
@@ -104,6 +106,8 @@ function Actions(props: BuzzRowItemProps) {
           tintColor={NEUTRALCOLOR}
           touchBounds={REACH}
           onPress={() => onDeleteAlert?.(rowData.buzzPostId)}
+          disabled={props.isDeleting}
+          showSpinner={props.isDeleting}
           accessibilityLabel={common.deleteText}
           testID="buzz-delete"
         />

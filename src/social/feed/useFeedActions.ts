@@ -26,6 +26,8 @@ interface FeedActionsOptions extends Pick<FeedActions, 'addSkillTagInFilter' | '
 export function useFeedActions(options: FeedActionsOptions) {
   const { posts, typeMeta, isInsideSkill, navigation } = options;
   const { setItems } = posts;
+  /** Posts that the server is being asked to delete. */
+  const [deletingIds, setDeletingIds] = useState<number[]>([]);
   const deleteBuzzPost = ({ buzzPostId }: { buzzPostId: number }) => {
     setItems((items) => items.filter((post) => post.buzzPostId !== buzzPostId));
     stopAskingAbout(commentDrafts.onPost(buzzPostId));
@@ -69,9 +71,11 @@ export function useFeedActions(options: FeedActionsOptions) {
         positiveText: common.noText,
         negativeText: common.yesText,
         onNegative: async () => {
+          setDeletingIds((ids) => [...ids, buzzPostId]);
           if (await BuzzDataHelper.deleteDraftBuzz(buzzPostId)) deleteBuzzPost({ buzzPostId });
           // The server may have deleted the post although the reply was lost: a second try would fail.
           else void posts.refresh();
+          setDeletingIds((ids) => ids.filter((id) => id !== buzzPostId));
         },
       });
     },
@@ -86,5 +90,5 @@ export function useFeedActions(options: FeedActionsOptions) {
     addSkillTagInFilter: (post) => newest.current.addSkillTagInFilter(post),
     setIsBuzzTooltipDisplayed: (isDisplayed) => newest.current.setIsBuzzTooltipDisplayed(isDisplayed),
   }));
-  return { rowActions, editorCallbacks, editorParams };
+  return { rowActions, deletingIds, editorCallbacks, editorParams };
 }

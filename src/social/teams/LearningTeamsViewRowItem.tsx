@@ -31,7 +31,8 @@ interface LearningTeamsViewRowItemProps {
   navigation: Navigation;
   /** Resolves to whether the server has accepted the request; if so, `myTeam` is replaced. */
   onClickRequestToJoin: () => Promise<boolean>;
-  onDeleteTeam: (teamId: number) => void;
+  /** Resolves when the server has answered. */
+  onDeleteTeam: (teamId: number) => Promise<void>;
   refreshTeamsView: () => void;
   onOpenTeamView: () => void;
   horizontal?: boolean;
@@ -57,6 +58,7 @@ export function LearningTeamsViewRowItem(props: LearningTeamsViewRowItemProps) {
   const { teamId = 0, name = '', teamOwnerId, teamType, isDisabled, memberDetails } = myTeam;
   const { description, teamImageUrl, enrolledTeamMemberCount: count } = myTeam;
   const [isAsking, setAsking] = useState(false);
+  const [isDeleting, setDeleting] = useState(false);
   const options = useLateBox();
   const { common, team } = CurrentLanguage.Language;
   const isTeamOwner = AppHelper.getAppUser().userId === teamOwnerId;
@@ -92,13 +94,18 @@ export function LearningTeamsViewRowItem(props: LearningTeamsViewRowItemProps) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: new details from the server end the wait
   useEffect(() => setAsking(false), [memberDetails]);
 
+  const deleteTeam = async () => {
+    setDeleting(true);
+    await onDeleteTeam(teamId);
+    setDeleting(false);
+  };
   const showDeleteTeamAlert = () =>
     AppAlert.show({
       title: inOwnTerms(common.alert.deleteConfirmationText),
       message: inOwnTerms(team.alert.deleteConfirmationMessage, { team: name }),
       positiveText: common.noText,
       negativeText: common.yesText,
-      onNegative: () => onDeleteTeam(teamId),
+      onNegative: () => void deleteTeam(),
     });
   const showTeamContextOptions = () => {
     if (!PlatformHelper.isiOS()) options.open();
@@ -198,6 +205,7 @@ export function LearningTeamsViewRowItem(props: LearningTeamsViewRowItemProps) {
       {isTeamOwner && canUpdateTeam && (
         <Touchable
           onPress={showTeamContextOptions}
+          disabled={isDeleting}
           accessibilityLabel={`${inOwnTerms(team.deleteTeam)} ${name}`}
           hitSlop={{ top: 7, bottom: 7, left: 7, right: 7 }}
           style={styles.remove}
@@ -209,6 +217,8 @@ export function LearningTeamsViewRowItem(props: LearningTeamsViewRowItemProps) {
             source={ImageAssets.delete}
             size={15}
             tintColor="rgba(255, 255, 255, 0.9)"
+            showSpinner={isDeleting}
+            spinnerColor="rgba(255, 255, 255, 0.9)"
           />
         </Touchable>
       )}

@@ -139,7 +139,7 @@ export function MyTeamsListView(props: MyTeamsListViewProps) {
       navigation={navigation}
       horizontal={horizontal}
       itemContainerStyle={props.itemContainerStyle}
-      onDeleteTeam={(teamId) => void onDeleteTeam(teamId)}
+      onDeleteTeam={onDeleteTeam}
       refreshTeamsView={refreshTeams}
       onOpenTeamView={clearSearchState}
       onClickRequestToJoin={() => requestOwnerToJoin(myTeam.teamId ?? 0)}

@@ -1,5 +1,5 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
-import { useEffect, useMemo } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
@@ -50,11 +50,14 @@ export function TeamView({ navigation, route }: ScreenProps<'TEAM_VIEW'>) {
 
   /** Reloads the lists of teams after a change. After a push notification, there is no `onUpdate`. */
   const tellLists = onUpdate ?? (() => fireRefreshEvents('changedTeams'));
+  const [isLeaving, setLeaving] = useState(false);
   const leaveTeamOnPress = async () => {
+    setLeaving(true);
     try {
       if (!(await leaveTeam(teamId))) showFailure(inOwnTerms(chat.alert.noMember));
       void removeFromChat(teamId, userId);
     } catch {
+      setLeaving(false);
       showFailure(common.alert.somethingWentWrong);
       // The user may have left the team although the reply was lost.
       tellLists();
@@ -75,7 +78,8 @@ export function TeamView({ navigation, route }: ScreenProps<'TEAM_VIEW'>) {
   const isOwnMembership = (member: TeamMember) =>
     member.userId === userId && member.memberStatus === ENROLLED;
   const isMember = isInTeam({ memberRole: memberDetails[0]?.memberRole, memberStatus: team.myStatus });
-  const canLeave = !isTeamOwner && isMember && Boolean(params.memberDetails?.some(isOwnMembership));
+  const canLeave =
+    !isTeamOwner && isMember && !isLeaving && Boolean(params.memberDetails?.some(isOwnMembership));
   // biome-ignore lint/correctness/useExhaustiveDependencies: the button changes only with `canLeave`
   useEffect(() => {
     navigation.setParams({

@@ -5,6 +5,7 @@ import { fakeStack } from '../../../test/fakeStack';
 import { signInWith } from '../../../test/signInWith';
 import { AppEvents } from '../../core/events/AppEvents';
 import { RouteNames } from '../../shell/RouteNames';
+import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { AddTeamMemberView } from './AddTeamMemberView';
 import { AddTeamView } from './AddTeamView';
 import { LearningTeam } from './LearningTeam';
@@ -47,6 +48,30 @@ it('shows no pending request to join once the server has refused it', async () =
     { teamId: 3, memberId: 7, memberStatus: 5, memberRole: 1 },
   ]);
   expect(screen.getByTestId('team-pending-3')).toBeTruthy();
+});
+
+it('asks the server only once to delete a team, however long it takes', async () => {
+  signInWith({}, { userId: 7 });
+  server.answer('api/teams', {
+    teams: [{ teamId: 3, teamName: 'Ropes', teamCreatedBy: 7 }],
+    totalTeamCount: 1,
+  });
+  const ask = vi.spyOn(AppAlert, 'show').mockImplementation(({ onNegative }) => onNegative?.());
+  render(<MyTeamsListView navigation={navigation} membershipStatus={1} />);
+  await screen.findByText('Ropes');
+  const settle = server.hold('deleteTeam/3');
+  const remove = () => {
+    press('team-options-3');
+    if (screen.queryByTestId('team-delete')) press('team-delete');
+  };
+  remove();
+  remove();
+  await act(() => settle({ status: false }));
+  await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledOnce());
+  expect(server.lines().filter((line) => line.includes('deleteTeam'))).toHaveLength(1);
+  remove();
+  await waitFor(() => expect(server.lines().filter((line) => line.includes('deleteTeam'))).toHaveLength(2));
+  ask.mockRestore();
 });
 
 function Requests() {
