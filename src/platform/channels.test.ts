@@ -149,6 +149,23 @@ it('connects once the service has stopped sending broken replies', async () => {
   vi.useRealTimers();
 });
 
+it('stops asking a service that refuses for good', async () => {
+  const transport = createRequire(createRequire(import.meta.url).resolve('pubnub'))('node-fetch');
+  const send = transport.default;
+  let asked = 0;
+  vi.spyOn(transport, 'default').mockImplementation(async (request, ...others) => {
+    if (!/subscribe.*uuid=stranger/.test((request as Request).url)) return send(request, ...others);
+    asked += 1;
+    return new transport.Response('', { status: 403 });
+  });
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  join('stranger').subscribe({ channels: ['class'] });
+  await vi.advanceTimersByTimeAsync(3 * 3_600_000);
+  vi.useRealTimers();
+  expect(asked).toBeGreaterThan(1);
+  expect(asked).toBeLessThan(20);
+});
+
 it('pages through the history, newest first', async () => {
   const teacher = join('teacher');
   const said = Array.from({ length: 130 }, (_, index) => index);

@@ -92,8 +92,10 @@ function skipUnreadable(client: PubNub) {
   });
 }
 
-/** Milliseconds before the client asks again after a failed attempt to connect. */
-const PAUSE = 10_000;
+/** Milliseconds before the client asks again after a failed attempt to connect, twice as long after each one. */
+const PAUSE = 5000;
+/** How often it does so: a service that refuses for good can't be told from one whose replies are broken. */
+const MOST_TRIES = 9;
 
 const textOf = (token: number | string | undefined) => (token === undefined ? undefined : String(token));
 
@@ -102,8 +104,9 @@ const textOf = (token: number | string | undefined) => (token === undefined ? un
  * reconnect whenever the network changes or the app comes to the front. Returns a function that stops this.
  */
 function keepAsking(client: PubNub, since?: string): () => void {
-  const { PNConnectionErrorCategory, PNNetworkIssuesCategory } = PubNub.CATEGORIES;
+  const { PNConnectedCategory, PNConnectionErrorCategory, PNNetworkIssuesCategory } = PubNub.CATEGORIES;
   let pause: ReturnType<typeof setTimeout> | undefined;
+  let tries = 0;
   // Time of the newest message. After two reconnects in a row, the client has forgotten it.
   let newest = since;
   client.addListener({
@@ -112,12 +115,15 @@ function keepAsking(client: PubNub, since?: string): () => void {
     },
     status: (event: PubNub.Status | PubNub.StatusEvent) => {
       newest = textOf((event as PubNub.StatusEvent).currentTimetoken) ?? newest;
+      if (event.category === PNConnectedCategory) tries = 0;
       // `askAgain` causes network issues itself, and connects anew at once.
       if (event.category !== PNConnectionErrorCategory || event.error === PNNetworkIssuesCategory) return;
       // The service's first reply was broken. By itself, the client would ask no more.
       // Seen with pubnub 11.0.
       clearTimeout(pause);
-      pause = setTimeout(() => client.reconnect({ timetoken: newest }), PAUSE);
+      if (tries === MOST_TRIES) return;
+      pause = setTimeout(() => client.reconnect({ timetoken: newest }), PAUSE * 2 ** tries);
+      tries += 1;
     },
   });
   const stopPause = () => clearTimeout(pause);
