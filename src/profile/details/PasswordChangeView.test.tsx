@@ -40,6 +40,11 @@ it('checks the new password, and lets the learner correct a wrong current one', 
   expect(onPasswordChange).not.toHaveBeenCalled();
 
   type('old-password', 'old-1');
+  server.isOffline = true;
+  fireEvent.click(screen.getByTestId('save-password'));
+  // The password may be saved all the same, and the old one of no use any more.
+  await screen.findByText(/try your new password/);
+  server.isOffline = false;
   expect(canSave()).toBe(true);
   server.answer('updatePassword', true);
   fireEvent.click(screen.getByTestId('save-password'));

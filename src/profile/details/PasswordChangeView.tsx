@@ -3,6 +3,7 @@ import { type TextInput, useWindowDimensions } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
 import type { AjaxFailure } from '../../core/requests/AjaxCaller';
+import { mayHaveArrived } from '../../core/requests/failures';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AnimatedView } from '../../ui/AnimatedView';
@@ -91,7 +92,8 @@ export function PasswordChangeView(props: PasswordChangeViewProps) {
       const { status, responseText } = (reason ?? {}) as Partial<AjaxFailure>;
       const { somethingWentWrong } = common.alert;
       if (status === REFUSED) setRefusal(parseJson(responseText)?.message || somethingWentWrong);
-      else setFailure(somethingWentWrong);
+      // A saved password ends the session: the next try would lead to the login screen.
+      else setFailure(mayHaveArrived(reason) ? profile.alert.passwordMayBeSaved : somethingWentWrong);
     }
     setChanging(false);
   };

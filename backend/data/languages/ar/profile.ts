@@ -7,6 +7,8 @@ export const profile: Texts['profile'] = {
     companyChangeMessage: 'لا يمكن تغيير شركتك هنا. تواصل مع المسؤول.',
     currentPasswordError: 'كلمة المرور الحالية غير صحيحة. حاول مرة أخرى.',
     failedUpdatingProfile: 'تعذّر تحديث ملفك الشخصي. حاول مرة أخرى.',
+    passwordMayBeSaved:
+      'لم يرد الخادم. حاول مرة أخرى، وإذا طُلب منك تسجيل الدخول أولًا فجرّب كلمة المرور الجديدة.',
   },
   choosePassword: 'اختر كلمة مرور جديدة',
   confirmPassword: 'تأكيد كلمة المرور الجديدة',

@@ -7,6 +7,8 @@ export const profile: Texts['profile'] = {
     companyChangeMessage: 'Votre entreprise ne peut pas être changée ici. Demandez à votre administrateur.',
     currentPasswordError: 'Votre mot de passe actuel n’est pas correct. Réessayez.',
     failedUpdatingProfile: 'Impossible de mettre à jour votre profil. Réessayez.',
+    passwordMayBeSaved:
+      'Le serveur n’a pas répondu. Réessayez. Si vous devez d’abord vous reconnecter, essayez votre nouveau mot de passe.',
   },
   choosePassword: 'Choisissez un nouveau mot de passe',
   confirmPassword: 'Confirmez le nouveau mot de passe',

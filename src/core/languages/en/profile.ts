@@ -5,6 +5,8 @@ export const profileTexts = {
     companyChangeMessage: 'Your company can’t be changed here. Please ask your administrator.',
     currentPasswordError: 'Your current password isn’t right. Please try again.',
     failedUpdatingProfile: 'Your profile couldn’t be updated. Please try again.',
+    passwordMayBeSaved:
+      'The server didn’t answer. Please try again. If you have to sign in first, try your new password.',
   },
   choosePassword: 'Choose a new password',
   confirmPassword: 'Confirm new password',
