@@ -15,7 +15,7 @@ const passesValuesOn = `    // A message without a value would end the app, and 
           hear(view, hearing, controller, message)
         }
       }
-      method_setImplementation(method, imp_implementationWithBlock(hearValue))
+      method_setImplementation(method, imp_implementationWithBlock(unsafeBitCast(hearValue, to: AnyObject.self)))
     }`;
 
 module.exports = (config) =>
