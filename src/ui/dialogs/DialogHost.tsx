@@ -4,6 +4,7 @@ import { useAppEvent } from '../../core/events/useAppEvent';
 import type { AlertButton } from '../../core/notices';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { leavingWindows } from '../../platform/leavingWindows';
 import { AppText, TextType } from '../AppText';
 import { frontScreen } from '../frontScreen';
 import { Touchable } from '../Touchable';
@@ -89,7 +90,10 @@ export function DialogHost() {
   const isTopmost = useTopmost(dialogHosts);
   const front = frontScreen.use();
   const newest = dialogs.use().findLast(({ screen }) => !screen || screen === front);
-  useAppEvent('screen:makeRoom', () => dialogs.stayWith(frontScreen.get()));
+  useAppEvent('screen:makeRoom', () => {
+    // An alert that leaves with its screen would close beneath a page of the system.
+    if (!leavingWindows.areBeneathPage()) dialogs.stayWith(frontScreen.get());
+  });
   const current = isTopmost ? newest : undefined;
   // A closing dialog stays mounted until it has faded out.
   const [shown, setShown] = useState(current);

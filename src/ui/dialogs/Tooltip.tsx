@@ -14,6 +14,7 @@ import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { deviceInfo } from '../../platform/device';
+import { leavingWindows } from '../../platform/leavingWindows';
 import { AppText, type TextType } from '../AppText';
 import { useBackPress } from '../useBackPress';
 import { AppWindow } from './AppWindow';
@@ -151,7 +152,9 @@ export function Tooltip(props: TooltipProps) {
   }, isOpen);
   // A link or a notification may open another screen beneath the bubble, which then has to close.
   const navigation = useContext(NavigationContext);
-  const leave = useEffectEvent(onClose);
+  const leave = useEffectEvent(() => {
+    if (!leavingWindows.areBeneathPage()) onClose();
+  });
   useEffect(
     () => (isOpen ? navigation?.addListener('blur', () => leave()) : undefined),
     [isOpen, navigation],

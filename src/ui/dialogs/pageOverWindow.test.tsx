@@ -1,12 +1,17 @@
+import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
-import { createRef, type ReactNode, useEffect } from 'react';
+import { createRef, type ReactNode, useEffect, useState } from 'react';
 import { Platform } from 'react-native';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { AppEvents } from '../../core/events/AppEvents';
 import { shareSheet } from '../../platform/shareSheet.ts';
 import { AppText } from '../AppText';
+import { frontScreen } from '../frontScreen';
+import { AppAlert } from './AppAlert';
 import { AppModalBox, type ModalBoxHandle } from './AppModalBox';
+import { OverlayHost } from './OverlayHost';
+import { Tooltip } from './Tooltip';
 
 /** What lies over the app, the topmost last. As on iOS, whatever lies over another closes in its place. */
 const open: string[] = vi.hoisted(() => []);
@@ -74,4 +79,38 @@ it('on iPhones, a tapped notice closes no box beneath the share sheet, but does 
   fireEvent.mouseDown(file);
   await tapNotice();
   expect(open).toEqual([]);
+});
+
+function Hint() {
+  const [isVisible, setVisible] = useState(true);
+  return (
+    <Tooltip isVisible={isVisible} text="Gone" onClose={() => setVisible(false)}>
+      <AppText>Points</AppText>
+    </Tooltip>
+  );
+}
+
+it.each([
+  ['an alert', () => AppAlert.show({ title: 'Gone', isCancelable: true }), <OverlayHost key="alert" />],
+  ['a hint', () => {}, <Hint key="hint" />],
+])('on iPhones, %s stays beneath the share sheet when another screen opens', async (_, show, host) => {
+  const leave = new Set<() => void>();
+  const addListener = (event: string, tell: () => void) => {
+    if (event === 'blur') leave.add(tell);
+    return () => leave.delete(tell);
+  };
+  const navigation: any = { isFocused: () => true, addListener };
+  render(<NavigationContext value={navigation}>{host}</NavigationContext>);
+  act(() => frontScreen.set('first'));
+  show();
+  await screen.findByText('Gone');
+  await shareSheet.share({ message: 'plan.pdf' });
+  act(() => {
+    AppEvents.fire('screen:makeRoom');
+    frontScreen.set('next');
+    for (const tell of leave) tell();
+  });
+  await act(() => new Promise((resolve) => setTimeout(resolve, 400)));
+  expect(open).toEqual(['window', 'page']);
+  fireEvent.keyDown(document.body, { key: 'Escape' });
 });
