@@ -38,6 +38,7 @@ export function appFolder(folder: string): (call: Call) => Reply {
     const type = types[extname(found)] ?? 'application/octet-stream';
     const headers = {
       'Cache-Control': file && path.startsWith('/app/') ? 'max-age=31536000, immutable' : 'no-cache',
+      'Content-Security-Policy': "frame-ancestors 'self'",
     };
     if (!found.endsWith('.js')) return new Reply(200, type, readFileSync(found), headers);
     // The build names BUILT_FOR as its server: replace it, since this server may have another port.
