@@ -1,5 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
+import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import type { AlertButton } from '../../core/notices';
 import { session } from '../../core/session/session';
@@ -8,6 +9,9 @@ import { keepThemeColor } from '../../core/theme/keepThemeColor';
 import { links } from '../../platform/links';
 import { AppActionTypes, LoginViewStates } from '../../shell/store/actionTypes';
 import { configureStore } from '../../shell/store/configureStore';
+import { AppAlert } from '../../ui/dialogs/AppAlert';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import { frontScreen } from '../../ui/frontScreen';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { onGoogleAuth } from './accountSignIn';
 import { followedLinks } from './followedLinks';
@@ -15,7 +19,7 @@ import { handleSSO } from './loginLinks';
 import { createLoginScreen } from './loginScreen';
 import { getLogoConfig } from './organizationFlow';
 import { doSSO } from './screenSignIn';
-import { listen } from './startLogin';
+import { handleOpenURL, listen } from './startLogin';
 
 vi.mock('./screenSignIn');
 vi.mock('../../core/theme/keepThemeColor', () => ({ keepThemeColor: vi.fn(async () => false) }));
@@ -59,6 +63,48 @@ it.each([
     if (!isSettled) expect(screen.authUrl).toBeNull();
   },
 );
+
+const { NORMAL, RESET_PASSWORD } = LoginViewStates;
+
+it.each([
+  { link: '#!/welcome/W1', isKept: true, answer: 'No', questions: 1, state: NORMAL },
+  { link: '#!/welcome/W1', isKept: true, answer: 'Yes', questions: 1, state: RESET_PASSWORD },
+  { link: '#!/welcome/W1', isKept: false, answer: 'No', questions: 0, state: RESET_PASSWORD },
+  { link: '?#!/passwordreset#!/welcome/W1', isKept: true, answer: 'No', questions: 1, state: NORMAL },
+  { link: '#!/passwordreset/R1', isKept: true, answer: 'No', questions: 0, state: RESET_PASSWORD },
+])(
+  'the form of $link opens after $questions questions (somebody is signed in: $isKept, answer: $answer)',
+  async ({ link, isKept, answer, questions, state }) => {
+    if (isKept) await StorageHelper.setItem(StorageHelper.keys.keyRefreshToken, 'kept');
+    server.showAlert.mockImplementation(({ buttons }) =>
+      buttons.find(({ text }: AlertButton) => text === answer).onPress(),
+    );
+    const screen = createLoginScreen({
+      navigation: fakeNavigation(),
+      params: {},
+      store: configureStore(),
+      launchToken: '',
+    });
+    const isSettled = await handleSSO(screen, { url: `https://learn.example/${link}` });
+    expect([server.showAlert.mock.calls.length, screen.login.loginViewState]).toEqual([questions, state]);
+    expect([isSettled, screen.authUrl !== null]).toEqual(state === NORMAL ? [false, false] : [true, true]);
+  },
+);
+
+it('a link leaves the alerts of the login screen behind', async () => {
+  const screen = createLoginScreen({
+    navigation: fakeNavigation(),
+    params: {},
+    store: configureStore(),
+    launchToken: '',
+  });
+  frontScreen.set('login');
+  AppAlert.show({ title: 'Wrong password', isLastWord: true });
+  await handleOpenURL(screen, APP_LINK);
+  expect(dialogs.hasLastWord()).toBe(true);
+  frontScreen.set('home');
+  expect(dialogs.hasLastWord()).toBe(false);
+});
 
 it('asks before the same link signs in again, and never stores its token', async () => {
   vi.mocked(doSSO).mockImplementation(async () => session.storeUserToken('session'));
@@ -245,4 +291,28 @@ it.each([
   vi.advanceTimersByTime(5000);
   expect(restart).toHaveBeenCalledTimes(times);
   vi.useRealTimers();
+});
+
+it.each([
+  ['that the service has forgotten can be left', true, 400, 1],
+  ['stays while the service is away', true, 503, 0],
+  ['needs no way out of the app’s own edition', false, 400, 0],
+])('an organisation %s', async (_, isSwitched, status, times) => {
+  server.refuse('realmdiscovery', status);
+  await AppSwitchDataHelper.setAppSwitchStatus(isSwitched);
+  const restart = vi.spyOn(LocalesHelper, 'reloadJSContext').mockReset();
+  const show = vi.spyOn(AppAlert, 'show').mockReturnValue();
+  const screen = createLoginScreen({
+    navigation: fakeNavigation(),
+    params: {},
+    store: configureStore(),
+    launchToken: '',
+  });
+  await getLogoConfig(screen, 'academy.aurora.example');
+  expect(show).toHaveBeenCalledOnce();
+  const [{ negativeText, onNegative }] = show.mock.calls[0];
+  expect(negativeText).toBe(times ? 'Find your organization' : undefined);
+  onNegative?.();
+  await vi.waitFor(() => expect(restart).toHaveBeenCalledTimes(times));
+  show.mockRestore();
 });

@@ -15,6 +15,7 @@ import { LoginViewStates } from '../../shell/store/actionTypes';
 import { openOutside } from '../../ui/openOutside';
 import { getRefreshToken } from '../refreshToken';
 import type { LoginScreen } from './loginScreen';
+import { isPasswordResetLink } from './newPasswordRoad';
 import { doSSO, preAuthenticationProcess } from './screenSignIn';
 
 const { keys } = StorageHelper;
@@ -119,11 +120,14 @@ function handToOrganization(screen: LoginScreen, authUrl: string) {
 async function followSignInLink(screen: LoginScreen, url: string, keepsAuthUrl: boolean): Promise<boolean> {
   const token = AppHelper.getAuthToken(url);
   if (token && !(await maySignIn(screen, url, token))) return false;
+  const { isResetPassword, isGuestUrl } = getUrlRouteType(url);
+  // A welcome link has no token, but its form ends in a sign-in, with the account that the link was made for.
+  const isWelcome = !token && isResetPassword && !isPasswordResetLink(url);
+  if (isWelcome && (await getRefreshToken()) && !(await askToChangeAccount())) return false;
   if (!token || !keepsAuthUrl) screen.authUrl = url;
   const wasResetUsed = Boolean(await StorageHelper.getItemOrNull(keys.keyPasswordResetSuccess));
   if (wasResetUsed) await StorageHelper.setItem(keys.keyPasswordResetSuccess, false);
 
-  const { isResetPassword, isGuestUrl } = getUrlRouteType(url);
   if (token) await signInWithLink(screen, url, token);
   else if (isResetPassword) await followResetLink(screen, wasResetUsed);
   else if (isGuestUrl) {

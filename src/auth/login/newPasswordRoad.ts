@@ -10,6 +10,9 @@ const WELCOME = '/welcome/';
 const textAfter = (url: string, part: string) =>
   url.includes(part) ? url.slice(url.lastIndexOf(part) + part.length) : url;
 
+/** Of the links that open the form for a new password, all others are welcome links. */
+export const isPasswordResetLink = (url: string) => url.includes(PASSWORD_RESET);
+
 /**
  * How somebody came to the form for a new password (by a link, or by a sign-in that demands one), and the
  * data to set it with.
@@ -25,7 +28,7 @@ export function newPasswordRoad(
   if (AppHelper.shouldDisplayUnifiedLogin() && login.handleFirstTimeLogin && login.encryptedString) {
     return { source: login, authRef: login.encryptedString, ...demanded };
   }
-  const isPasswordReset = authUrl?.includes(PASSWORD_RESET) ?? false;
+  const isPasswordReset = authUrl !== null && isPasswordResetLink(authUrl);
   return {
     source: params as NewPasswordState,
     authRef: authUrl

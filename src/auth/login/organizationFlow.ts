@@ -8,6 +8,8 @@ import { keepThemeColor } from '../../core/theme/keepThemeColor';
 import { links } from '../../platform/links';
 import { LoginViewStates } from '../../shell/store/actionTypes';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
+import { dialogs } from '../../ui/dialogs/dialogs';
+import { frontScreen } from '../../ui/frontScreen';
 import { getLogoConfigRequest } from '../forms/getLogoConfigRequest';
 import { isUnanswered, unansweredText } from '../refusals';
 import type { OrganizationLogin } from '../types';
@@ -65,6 +67,27 @@ function restartWhenIdle(screen: LoginScreen) {
   });
 }
 
+/**
+ * Says that the service knows no such organisation. An app that runs as its edition can become its own again
+ * here, because some editions' forms have no link for that.
+ */
+function tellUnknown({ isAuthenticated }: LoginScreen) {
+  const { common, loginView } = CurrentLanguage.Language;
+  const notice = { title: '', message: loginView.wrongQrCode };
+  if (!AppHelper.isSwitchFromWhiteLabelApp() || isAuthenticated) {
+    AppAlert.show(notice);
+    return;
+  }
+  AppAlert.show({
+    ...notice,
+    positiveText: common.okButton,
+    negativeText: loginView.identifyOrganization,
+    onNegative: () => void clearOrganizationData(),
+  });
+  // A sign-in may be running. Over the home that it opens, this button would end the session.
+  dialogs.stayWith(frontScreen.get());
+}
+
 /** Fetches an organisation's look and ways to sign in, and shows its own page. */
 export async function getLogoConfig(screen: LoginScreen, address = ''): Promise<void> {
   const organizationUrl = AppHelper.parseOrganizationUrl(address);
@@ -77,8 +100,8 @@ export async function getLogoConfig(screen: LoginScreen, address = ''): Promise<
     screen.set({ showLoader: false });
     // Without a network another notice says so.
     if (AppHelper.getOnlineStatus()) {
-      const { wrongQrCode } = CurrentLanguage.Language.loginView;
-      AppAlert.show({ title: '', message: isUnanswered(failure) ? unansweredText() : wrongQrCode });
+      if (isUnanswered(failure)) AppAlert.show({ title: '', message: unansweredText() });
+      else tellUnknown(screen);
     }
     return;
   }

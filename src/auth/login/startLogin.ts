@@ -14,7 +14,9 @@ import { RouteNames } from '../../shell/RouteNames';
 import { appClose } from '../../shell/store/actions';
 import { LoginViewStates } from '../../shell/store/actionTypes';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
+import { dialogs } from '../../ui/dialogs/dialogs';
 import { Snackbar } from '../../ui/dialogs/Snackbar';
+import { frontScreen } from '../../ui/frontScreen';
 import { loadedData } from '../../ui/lists/loadedData';
 import { getRefreshToken } from '../refreshToken';
 import { checkForLatestStoreVersionUpdate, fetchAppData, isReviewVersion } from './appData';
@@ -110,6 +112,8 @@ function watchNetwork() {
 /** Acts on a link that arrives while the screen is open. */
 export async function handleOpenURL(screen: LoginScreen, url: string) {
   Snackbar.dismiss();
+  // An alert about a failed sign-in must not stay over the screen that the link opens.
+  dialogs.stayWith(frontScreen.get());
   await StorageHelper.setItem(keys.keyPasswordResetSuccess, false);
   if (!(await handleSSO(screen, { url }))) await doNormalAuthentication(screen);
 }
