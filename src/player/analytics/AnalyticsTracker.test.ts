@@ -7,6 +7,7 @@ import { refreshEvents } from '../../core/events/refreshEvents';
 import { OfflineHelper } from '../../core/offline/OfflineHelper';
 import { session } from '../../core/session/session';
 import { StorageHelper } from '../../core/storage/StorageHelper';
+import { deviceInfo } from '../../platform/device';
 import { AnalyticsTracker, type AnalyticsTrackerOptions } from './AnalyticsTracker';
 
 const server = fakeServer();
@@ -101,6 +102,36 @@ it.each([
   await expect(track().stopTracking()).rejects.toMatchObject({ status });
   expect(persist).not.toHaveBeenCalled();
   expect(fired).not.toContain('refreshModuleActivitiesTabView');
+});
+
+const leave = (isBrowser: boolean) => () => {
+  vi.spyOn(deviceInfo, 'isBrowser', 'get').mockReturnValue(isBrowser);
+  vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+  document.dispatchEvent(new Event('visibilitychange'));
+};
+const silence = new Promise<object>(() => {});
+it.each([
+  ['once, for two saves at the same time', { analyticsId: 9 }, () => {}, [9, 9], 0],
+  ['but queues the saves if it gets none', null, () => {}, [], 2],
+  ['but queues the saves if a phone’s app is left meanwhile', silence, leave(false), [], 2],
+  ['but saves under the old one if a browser’s tab is left meanwhile', silence, leave(true), [7, 7], 0],
+])('asks for an id of its own after opening offline, %s', async (_, details, act, ids, queued) => {
+  session.setOnlineStatus(false);
+  const tracker = track();
+  vi.advanceTimersByTime(5000);
+  session.setOnlineStatus(true);
+  server.answer('getDocumentActivityDetails/70/', details);
+  const saves = [tracker.saveCurrentUsageAnalytics(true), tracker.saveCurrentUsageAnalytics(true)];
+  await vi.advanceTimersByTimeAsync(100);
+  act();
+  await Promise.all(saves);
+  const [first, ...records] = sent();
+  expect(first).toBeUndefined();
+  expect(records.map(({ analyticsId }) => analyticsId)).toEqual(ids);
+  const kept = persist.mock.calls.map(([{ dataToSave }]) => JSON.parse(dataToSave));
+  expect(kept).toHaveLength(queued);
+  const times = [...records, ...kept].map(({ actualTimeSpent }) => actualTimeSpent);
+  expect(times).toEqual([5000, 0]);
 });
 
 it('saves every two minutes, and closes only after the saves under way', async () => {

@@ -1,9 +1,10 @@
+import { AppHelper } from '../../core/AppHelper';
 import { AppEvents } from '../../core/events/AppEvents';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { type AppStateName, appState } from '../../platform/appState';
 import { network } from '../../platform/network';
 import { ActiveTime } from './ActiveTime';
-import { deliverUsage, type QueuedAnswer } from './deliverUsage';
+import { deliverUsage, fetchVisitId, type QueuedAnswer } from './deliverUsage';
 import { type ActivityUsage, completionFlag, usageRecord } from './usageRecord';
 
 export type { ActivityUsage };
@@ -60,6 +61,12 @@ export class AnalyticsTracker {
   neverResume: boolean;
 
   private readonly options: AnalyticsTrackerOptions;
+  /**
+   * The activity was opened offline, from details that an earlier visit has left on the device. A save under
+   * their `analyticsId` would replace what that visit has saved.
+   */
+  private isOfEarlierVisit = !AppHelper.getOnlineStatus();
+  private idRequest: Promise<number | null> | null = null;
   private readonly activeTime = new ActiveTime();
   private readonly browserTime = new ActiveTime();
   /** Milliseconds that closing saves have sent, or are sending. */
@@ -122,7 +129,8 @@ export class AnalyticsTracker {
     });
     const flag = completionFlag(usage);
     const target = { activityId, activityType, moduleId, isHostedModule };
-    const delivery = deliverUsage({ ...target, record, flag, isLeavingApp });
+    const findOwnId = this.isOfEarlierVisit ? this.findOwnId : undefined;
+    const delivery = deliverUsage({ ...target, record, flag, isLeavingApp, findOwnId });
     this.savesUnderWay.add(delivery);
     // Count the time as reported before the reply arrives: if the learner leaves the app again until then,
     // the next closing save must not repeat it.
@@ -183,6 +191,19 @@ export class AnalyticsTracker {
     if (next === 'background' && !wasInBackground && this.timer) this.saveQuietly(true, true);
   }
 
+  /** Resolves with null if the server gives no id now. The next save then asks again. */
+  private findOwnId = (): Promise<number | null> => {
+    const { activityId, activityType } = this.options;
+    this.idRequest ??= fetchVisitId(activityType, activityId).then((id) => {
+      if (id) {
+        this.analyticsId = id;
+        this.isOfEarlierVisit = false;
+      } else this.idRequest = null;
+      return id;
+    });
+    return this.idRequest;
+  };
+
   private listenToApp() {
     if (this.stopListening.length > 0) return;
     let wasConnected = false;
@@ -191,6 +212,8 @@ export class AnalyticsTracker {
       network.subscribe(({ isConnected }) => {
         if (wasConnected && !isConnected && this.timer) this.saveQuietly();
         wasConnected = isConnected;
+        // Ask at once: a browser's page that is being left has no time for it.
+        if (this.isOfEarlierVisit && AppHelper.getOnlineStatus()) void this.findOwnId();
       }),
     ];
   }

@@ -2,11 +2,13 @@ import { AppHelper } from '../../core/AppHelper';
 import { ActivityTypes } from '../../core/activityTypes';
 import { textToBase64 } from '../../core/lib/base64';
 import { parseJson } from '../../core/lib/parseJson';
+import { getApiMethodByActivityType } from '../../core/offline/activityPaths';
 import { OfflineHelper } from '../../core/offline/OfflineHelper';
 import type { AjaxFailure } from '../../core/requests/AjaxCaller';
 import { refuseFailed } from '../../core/requests/refuseNo';
-import { requestText } from '../../core/requests/request';
+import { getJson, requestText } from '../../core/requests/request';
 import { sendPastTheEnd } from '../../core/requests/sendPastTheEnd';
+import { appState } from '../../platform/appState';
 import { deviceInfo } from '../../platform/device';
 import type { usageRecord } from './usageRecord';
 
@@ -20,6 +22,8 @@ export interface UsageDelivery {
   isHostedModule?: boolean;
   /** The learner is leaving the app: its page may close before a normal request ends. */
   isLeavingApp?: boolean;
+  /** Given while `record` has the id of an earlier visit. Resolves with null if there is no other one now. */
+  findOwnId?: () => Promise<number | null>;
 }
 
 export interface QueuedAnswer {
@@ -35,13 +39,13 @@ function addressOf({ moduleId, isHostedModule }: UsageDelivery) {
   return AppHelper.getApiUrl(`api/activity/updateAnalytics${query}`);
 }
 
-async function queue(delivery: UsageDelivery, dataToSave: string): Promise<QueuedAnswer> {
+async function queue(delivery: UsageDelivery): Promise<QueuedAnswer> {
   const { record, activityId, activityType } = delivery;
   const isKept = await OfflineHelper.persistAnalyticsData({
     serviceUrl: addressOf(delivery),
     userName: AppHelper.getAppUser().userName,
     analyticsId: record.analyticsId,
-    dataToSave,
+    dataToSave: JSON.stringify(record),
     activityId,
     activityType,
   });
@@ -49,10 +53,10 @@ async function queue(delivery: UsageDelivery, dataToSave: string): Promise<Queue
   return { persistedOffline: true };
 }
 
-async function send(delivery: UsageDelivery, parameterString: string) {
+async function send(delivery: UsageDelivery) {
   const request = {
     serviceUrl: addressOf(delivery),
-    parameterString,
+    parameterString: JSON.stringify(delivery.record),
     headers: [{ name: 'authToken', value: textToBase64(delivery.flag) }],
   };
   if (delivery.isLeavingApp && deviceInfo.isBrowser) {
@@ -66,6 +70,41 @@ async function send(delivery: UsageDelivery, parameterString: string) {
   return requestText({ ...request, failSilentlyOffline: true });
 }
 
+/** Starts a visit on the server, as a request for the activity's details does, and resolves with its id. */
+export async function fetchVisitId(activityType: number, activityId: number): Promise<number | null> {
+  const serviceUrl = AppHelper.getApiUrl(getApiMethodByActivityType(activityType, activityId));
+  // A failure is no news for the learner: the usage is queued then.
+  const details = await getJson<{ analyticsId?: number } | null>(serviceUrl, { suppressEvents: true }).catch(
+    () => null,
+  );
+  return details?.analyticsId || null;
+}
+
+/** Resolves with "left" if the learner leaves the app before the answer is there. */
+const unlessLeft = <Answer>(asked: Promise<Answer>) =>
+  new Promise<Answer | 'left'>((resolve) => {
+    const stopListening = appState.subscribe((state) => {
+      if (state === 'background') settle('left');
+    });
+    const settle = (answer: Answer | 'left') => {
+      stopListening();
+      resolve(answer);
+    };
+    void asked.then(settle);
+  });
+
+/**
+ * Puts the visit's own id into the record. Resolves with null if the record has to be queued instead. A
+ * browser's page that may be closing has no time for either: under the old id, at least this visit is saved.
+ */
+async function withOwnId(delivery: UsageDelivery): Promise<UsageDelivery | null> {
+  const { record, isLeavingApp, findOwnId } = delivery;
+  if (!findOwnId) return delivery;
+  const analyticsId = isLeavingApp ? 'left' : await unlessLeft(findOwnId());
+  if (analyticsId === 'left') return deviceInfo.isBrowser ? { ...delivery, isLeavingApp: true } : null;
+  return analyticsId ? { ...delivery, record: { ...record, analyticsId } } : null;
+}
+
 /** A quiz must not count as completed before its answers arrive. */
 const waitsForAnswers = async ({ activityType, activityId, flag }: UsageDelivery) =>
   activityType === ActivityTypes.QUIZ && flag === 'true' && (await OfflineHelper.isQuizQueued(activityId));
@@ -75,19 +114,20 @@ const waitsForAnswers = async ({ activityType, activityId, flag }: UsageDelivery
  * failure object if neither works.
  */
 export async function deliverUsage(delivery: UsageDelivery): Promise<QueuedAnswer | unknown> {
-  const dataToSave = JSON.stringify(delivery.record);
   const canQueue = Boolean(AppHelper.getAppUser().allowOffline());
   if (canQueue && (!AppHelper.getOnlineStatus() || (await waitsForAnswers(delivery)))) {
-    return queue(delivery, dataToSave);
+    return queue(delivery);
   }
+  const own = canQueue ? await withOwnId(delivery) : delivery;
+  if (!own) return queue(delivery);
   try {
-    const answer = parseJson(await send(delivery, dataToSave)) ?? null;
+    const answer = parseJson(await send(own)) ?? null;
     // A bare "false" may only say that the activity is not completed yet.
     refuseFailed(answer);
     return answer;
   } catch (failure) {
     const hadNoAnswer = (failure as AjaxFailure).status === 0;
-    if (canQueue && hadNoAnswer) return queue(delivery, dataToSave);
+    if (canQueue && hadNoAnswer) return queue(own);
     throw failure;
   }
 }

@@ -80,6 +80,25 @@ it('is started, answered, handed in and completed', async () => {
   expect(usage()).toEqual([true, false]);
 });
 
+it.each([
+  ['was completed', {}, true, 0],
+  ['was not passed', { passCriteria: 50, isPassNeeded: true }, true, 0],
+  ['is completed only by that save', {}, false, 1],
+])('reports a failed last save only if it matters: the quiz %s', async (_, settings, isSaved, alerts) => {
+  open(settings, ANSWERING);
+  if (!isSaved) server.refuse('updateAnalytics');
+  fireEvent.click((await screen.findAllByTestId('quiz-go-on'))[2]);
+  fireEvent.click(await screen.findByTestId('quiz-submit-yes'));
+  await screen.findByTestId('quiz-score');
+  await vi.waitFor(() => expect(usage()).toHaveLength(1));
+  await act(async () => {});
+  server.refuse('updateAnalytics');
+  fireEvent.click(screen.getByTestId('activity-back'));
+  await vi.waitFor(() => expect(usage()).toHaveLength(2));
+  await vi.waitFor(() => expect(server.showAlert).toHaveBeenCalledTimes(alerts));
+  await vi.waitFor(() => expect(calls.onBack).toHaveBeenCalledTimes(1 - alerts));
+});
+
 it('shows the time left when another device has started the quiz meanwhile', async () => {
   open({ allowedDuration: 9 });
   const start = await screen.findByTestId('quiz-start');

@@ -24,7 +24,12 @@ export class QuizTracker extends AnalyticsTracker {
     // quiz is completed.
     if (this.attempt.isSubmitting || this.attempt.wasHandInTried) await keeping;
     this.attempt.settle();
-    const [areAnswersKept] = await Promise.all([keeping, super.stopTracking()]);
+    const saving = super.stopTracking().catch((failure) => {
+      const { isHandedIn, isCompletionKnown, usage } = this.attempt;
+      // Without a need for this save, its failure would only make the learner fear for the answers.
+      if (!isHandedIn || (usage.isCompleting() && !isCompletionKnown)) throw failure;
+    });
+    const [areAnswersKept] = await Promise.all([keeping, saving]);
     if (!areAnswersKept) throw new Error('The answers could not be saved');
     if (this.attempt.complete()) this.onCompleted();
   }
