@@ -16,17 +16,21 @@ const namesOf = (path: string) =>
     .split('/');
 
 /**
- * Creates an empty file, with a number in its name if needed. The app can't replace files of other apps, nor
- * its own from before a reinstall.
+ * Creates an empty file, with a number in its name if needed: people may have filled in an earlier one. Files of
+ * other apps, and the app's own from before a reinstall, are only noticed when they can't be written.
  */
 async function claimFile(folder: Directory, name: string): Promise<File> {
-  for (let count = 0; ; count++) {
+  for (let count = 0, refusals = 0; ; count++) {
+    const free = numberedName(name, count);
+    // `createFile` would give back the file that exists.
+    // Seen with expo-file-system 58.0.
+    if (new File(toFileUri(`${toPath(folder.uri)}/${free}`)).exists) continue;
     try {
-      const file = folder.createFile(numberedName(name, count), null);
+      const file = folder.createFile(free, null);
       await file.write('');
       return file;
     } catch (failure) {
-      if (count === MOST_NAMES) throw failure;
+      if (refusals++ === MOST_NAMES) throw failure;
     }
   }
 }

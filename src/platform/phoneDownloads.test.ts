@@ -61,10 +61,15 @@ beforeEach(() => {
   phone.isFull = false;
 });
 
-it('copies a download to the phone’s own folder, and replaces the app’s earlier copy', async () => {
-  phone.contents.set(`${SHARED}/Korval/Ann 10_30.pdf`, 'old');
+it('copies a download to the phone’s own folder, and leaves an earlier one as people have filled it in', async () => {
+  const filledIn = Array.from({ length: 60 }, () => 'filled in');
+  for (const _ of filledIn) {
+    await phoneDownloads.add(made);
+    for (const [path] of shared()) phone.contents.set(path, 'filled in');
+  }
   await phoneDownloads.add(made);
-  expect(shared()).toEqual([[`${SHARED}/Korval/Ann 10_30.pdf`, 'new']]);
+  expect(shared().map(([, text]) => text)).toEqual([...filledIn, 'new']);
+  expect(shared()[1][0]).toBe(`${SHARED}/Korval/Ann 10_30 (1).pdf`);
 });
 
 it('adds a number to the name when another app’s file already has it', async () => {

@@ -3,7 +3,8 @@ import { files } from './files';
 /** The phone's own Downloads folder. All paths here lie below `files.downloadsDirectory`. */
 export interface PhoneDownloads {
   /**
-   * Copies a finished file to Downloads, replacing an earlier copy. Rejects if it can't be saved anywhere.
+   * Copies a finished file to Downloads, where earlier files stay as they are. Rejects if it can't be saved
+   * anywhere.
    */
   add(path: string): Promise<void>;
   /** Whether this file was already copied to the phone's Downloads. */

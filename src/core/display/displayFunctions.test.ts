@@ -1,6 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { files } from '../../platform/files';
 import { AppHelper } from '../AppHelper';
+import { personalFolders } from '../files/personalFolders';
 
 const artifact = { hrText: 'hr', hrsText: 'hrs', minText: 'min', minsText: 'mins' };
 
@@ -86,6 +87,20 @@ it('shows the offline copy only offline, and only when there is one', async () =
   const copy = `${files.documentsDirectory}/.7-acme/p1/page.png`;
   await files.writeText(copy, 'picture');
   expect(await AppHelper.getOfflineUrl(url)).toBe(copy);
+});
+
+it.each([
+  ['Acme', 'acme', '.7-Acme'],
+  ['', '_', '.7-'],
+  ['..', '_.', '.7-..'],
+  ['.7-acme', '_7-acme', '.7-.7-acme'],
+  ['/../../x', '_.._.._x', '.7-_.._.._x'],
+  ['..\\x', '_._x', '.7-.._x'],
+])('gives “%s” a folder of its own for chats and for offline copies', (dbPointer, ...names) => {
+  AppHelper.setAppUser({ userId: 7, dbPointer } as any);
+  const copy = AppHelper.getFileBlobFromUrl('https://cdn.test/p1/page.png');
+  const [chats, copies] = names.map((name) => `${files.documentsDirectory}/${name}`);
+  expect([personalFolders.chat(), copy]).toEqual([chats, `${copies}/p1/page.png`]);
 });
 
 it('keeps offline copies of a folder apart in every script, and those of Latin names where they were', () => {

@@ -73,7 +73,8 @@ export const fileFunctions = {
     const { fileName, folderName } = fileFunctions.getFileNameAndFolderPath(url);
     if (!fileName) return '';
     const { userId, dbPointer } = session.getAppUser();
-    return `${files.documentsDirectory}/.${userId}-${dbPointer}/${folderName}/${fileName}`;
+    const own = fileNames.toFolderName(`${userId}-${dbPointer}`);
+    return `${files.documentsDirectory}/.${own}/${folderName}/${fileName}`;
   },
 
   normalizeLocalFileUri: (path: string): string => toFileUri(path),

@@ -2,6 +2,8 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { files } from '../../platform/files';
 import { session } from '../session/session';
+import { Utilities } from '../utilities/Utilities';
+import { downloadAsBase64 } from './downloadAsBase64';
 import { SimpleFileHelper } from './SimpleFileHelper';
 
 const server = fakeServer();
@@ -89,4 +91,22 @@ it('gives each saved attachment a free name, and says when a download failed', a
   SimpleFileHelper.downloadAttachedFile({ ...file, fileExtension: 'exe' });
   expect(said).toHaveBeenCalledTimes(7);
   expect(server.sent).toHaveLength(3);
+});
+
+const hostile = 'https://api.test/api/team/deleteTeam/3';
+const plan = { attachmentId: 3, fileUrl: 'https://cdn.test/a/plan.pdf' };
+const { downloadAttachment, downloadAttachedFile, getAvailableAdaptiveStreams } = SimpleFileHelper;
+
+it.each([
+  ['a file by its id', 'token', () => downloadAttachment(plan)],
+  ['a file', undefined, () => downloadAttachment({ ...plan, consumableUrl: hostile })],
+  ['a form’s file', undefined, () => downloadAttachedFile({ ...plan, consumableUrl: hostile })],
+  ['a PDF', undefined, () => Utilities.downloadPdf(hostile, 'plan.pdf')],
+  ['a team’s picture', undefined, () => downloadAsBase64(hostile)],
+  ['a film’s sizes', undefined, () => getAvailableAdaptiveStreams(hostile)],
+])('sends the session only to an address that no record has: %s', async (_, token, fetchFile) => {
+  server.answer('', '#EXTM3U');
+  await fetchFile();
+  await vi.waitFor(() => expect(server.sent).toHaveLength(1));
+  expect(server.sent[0].headers['Access-Token']).toBe(token);
 });

@@ -71,7 +71,9 @@ async function fetchFile(
   try {
     const url = attachmentUrl(file, kind);
     target = await choosePath(fileNames.getFileNameFromPath(file.fileUrl));
-    const headers = { ...downloadHeaders(url), Accept: mimeType };
+    // Other people may have chosen `consumableUrl`: it gets no session.
+    const session = file.consumableUrl ? undefined : downloadHeaders(url);
+    const headers = { 'User-Agent': 'KorvalApp', ...session, Accept: mimeType };
     const { path } = await download({ url, path: target, headers });
     if (!path) throw new Error('The server gave no file');
     await phoneDownloads.add(path);
@@ -95,7 +97,7 @@ const preview = (path: string, mimeType: string) =>
   void showSavedFile(path, mimeType, texts().shareAttachmentText);
 
 export const attachmentDownloads = {
-  /** Downloads a file to open or share it once. An older file of the same name is replaced. */
+  /** Downloads a file to open or share it once. The app's older copy of the same name is replaced. */
   downloadAttachment(file: Attachment, kind = 'fileattachment'): void {
     const folder = PlatformHelper.isiOS() ? files.documentsDirectory : files.downloadsDirectory;
     void fetchFile(file, kind, (name) => `${folder}/${name}`, share);

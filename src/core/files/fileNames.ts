@@ -47,6 +47,9 @@ export const fileNames = {
   replaceSpaceInFileName: <T extends string | null | undefined>(name: T): T =>
     (name ? name.trim().replace(/\.(?!([^.]+)$)|[^a-zA-Z0-9_.]+/g, '_') : name) as T,
 
+  /** Makes the name of one folder out of any text: never empty or hidden, and never the way to another folder. */
+  toFolderName: (name: string): string => name.replace(/^\.|[/\\\0]/g, '_') || '_',
+
   getThumbnailUrl: <T extends string | null | undefined>(url: T): T => markBeforeExtension(url, '_th'),
   getPosterImageUrl: <T extends string | null | undefined>(url: T): T =>
     markBeforeExtension(url, '_Poster_Mobile'),

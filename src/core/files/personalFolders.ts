@@ -9,7 +9,7 @@ import { fileNames } from './fileNames';
  */
 export const personalFolders = {
   chat: ({ dbPointer }: Pick<AppUser, 'dbPointer'> = session.getAppUser()) =>
-    `${files.documentsDirectory}/${dbPointer.toLowerCase()}`,
+    `${files.documentsDirectory}/${fileNames.toFolderName(dbPointer.toLowerCase())}`,
   recordings: () => `${files.documentsDirectory}/.recordings`,
 };
 

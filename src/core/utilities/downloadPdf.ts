@@ -1,7 +1,6 @@
 import { files } from '../../platform/files';
 import { phoneDownloads } from '../../platform/phoneDownloads';
 import { PlatformHelper } from '../device/PlatformHelper';
-import { downloadHeaders } from '../files/downloadHeaders';
 import { CurrentLanguage } from '../languages/CurrentLanguage';
 import { showSnackbar } from '../notices';
 import { maySaveFiles } from '../permissions/PermissionsHelper';
@@ -13,7 +12,7 @@ const PDF = 'application/pdf';
 
 async function save(url: string, fileName: string): Promise<void> {
   const folder = PlatformHelper.isiOS() ? files.documentsDirectory : files.downloadsDirectory;
-  const path = await download({ url, path: `${folder}/${fileName}`, headers: downloadHeaders(url) })
+  const path = await download({ url, path: `${folder}/${fileName}` })
     .then(async (result) => {
       if (result.path) await phoneDownloads.add(result.path);
       return result.path;

@@ -12,6 +12,7 @@ async function resolveShortLink(url: string): Promise<string> {
     url: `${origin}/api/v1/linkInfo/${code}`,
     headers: { 'is-from-mobile': 'true' },
     timeout: TIMEOUT,
+    isAnonymous: true,
   });
   const link =
     reply.ok && reply.json<{ dynamicLinkInfo?: { link?: string } } | null>()?.dynamicLinkInfo?.link;

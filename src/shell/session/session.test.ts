@@ -64,8 +64,8 @@ it.each([
   expect(UserSessionHelper.isUserLoggedIn).toBe(!hasEnded);
 });
 
-it('deletes what the person sent, received and recorded, and keeps what they saved', async () => {
-  signInWith({}, { allowOffline: () => false, dbPointer: 'Acme' });
+it.each(['Acme', ''])('deletes what people of “%s” sent, not what they saved', async (dbPointer) => {
+  signInWith({}, { allowOffline: () => false, dbPointer });
   const going = [
     `${personalFolders.chat()}/conversation/message/photo.jpg`,
     newRecordingPath(),

@@ -1,5 +1,4 @@
 import { AppHelper } from '../../core/AppHelper';
-import { downloadHeaders } from '../../core/files/downloadHeaders';
 import { personalFolders } from '../../core/files/personalFolders';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import { download } from '../../core/requests/downloads';
@@ -71,7 +70,6 @@ export async function downloadAttachment(
   const { ok, status } = await download({
     url,
     path: `${folder}/${name}`,
-    headers: downloadHeaders(url),
     onProgress: (written, total) => {
       if (total > 0) onProgress(Math.trunc((written / total) * 100));
     },

@@ -1,11 +1,16 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { beforeEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
+import { signInWith } from '../../../test/signInWith';
+import { AppHelper } from '../../core/AppHelper';
 import type { PhotoViewProps } from '../../media/viewers/PhotoView';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { OrientationHelper, type OrientationListener } from '../../ui/OrientationHelper';
 import { AppSharePreviewView } from './AppSharePreviewView';
+import { downloadAttachment } from './attachmentFiles';
 import { ChatAttachmentView } from './ChatAttachmentView';
 
+const server = fakeServer();
 const photo = vi.hoisted(() => ({ props: {} as PhotoViewProps, mounts: 0 }));
 vi.mock('../../media/viewers/PhotoView', async () => {
   const { useEffect } = await import('react');
@@ -75,4 +80,14 @@ it.each([
   render(<AppSharePreviewView title="Valves" navigation={navigation} {...props} />);
   fireEvent.click(screen.getByText('Valves'));
   expect(navigation.navigate.mock.calls[0]?.slice(0, 2)).toEqual(opened);
+});
+
+it('downloads a member’s file without the session, as its address may delete something', async () => {
+  signInWith({}, { dbPointer: 'acme' });
+  AppHelper.storeUserToken('token');
+  server.answer('', 'photo');
+  const place = { conversationId: 'conv_team_1', messageKey: 'm' };
+  await downloadAttachment(place, 'https://api.test/api/team/deleteTeam/3', () => {});
+  expect(server.lines()).toEqual(['GET api/team/deleteTeam/3']);
+  expect(server.sent[0].headers).not.toHaveProperty('Access-Token');
 });
