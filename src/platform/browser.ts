@@ -1,4 +1,5 @@
 import { Platform } from 'react-native';
+import { plainAddress } from './plainAddress';
 
 export interface BrowserOptions {
   toolbarColor?: string;
@@ -36,7 +37,7 @@ export const browser: InAppBrowser = {
       if (browserPackages.length === 0) return null;
     }
     const { enableShare = false, showTitle = true, ...more } = options;
-    return openBrowserAsync(url, {
+    return openBrowserAsync(plainAddress(url), {
       ...more,
       showTitle,
       enableDefaultShareMenuItem: enableShare,

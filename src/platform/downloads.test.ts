@@ -10,6 +10,7 @@ const phone = vi.hoisted(() => ({
   os: 'android',
   tries: [] as { sends: (from: number) => string; ends?: string }[],
   asked: [] as number[],
+  address: '',
 }));
 vi.mock('react-native', () => ({
   Platform: {
@@ -20,7 +21,8 @@ vi.mock('react-native', () => ({
 }));
 vi.mock('expo-file-system/legacy', () => ({
   FileSystemSessionType: {},
-  createDownloadResumable: (_: string, uri: string, __: object, tell: (progress: object) => void) => {
+  createDownloadResumable: (address: string, uri: string, __: object, tell: (progress: object) => void) => {
+    phone.address = address;
     const path = toPath(uri);
     let isCancelled = false;
     let from = 0;
@@ -111,6 +113,12 @@ it.each([
   await vi.advanceTimersByTimeAsync(10_000);
   expect(failed).toHaveBeenCalledTimes(1);
   expect(await files.exists(`${path}.part`)).toBe(false);
+});
+
+it('asks the host that the app has read, not the one that an iPhone would', async () => {
+  phone.tries = [{ sends: rest }];
+  await download({ url: 'https://cdn.test\\@thief.test/film.mp4', path });
+  expect(phone.address).toBe('https://cdn.test/@thief.test/film.mp4');
 });
 
 it('two downloads of one film at a time leave it whole', async () => {

@@ -1,4 +1,5 @@
 import { TurboModuleRegistry } from 'react-native';
+import { plainAddress } from './plainAddress';
 
 async function load() {
   // In an app built without the native code, such as Expo Go, the package throws as soon as it is loaded.
@@ -14,7 +15,7 @@ export async function clearPageCookies(): Promise<void> {
 
 /** The cookies that web views have for this address, as the value of a request's header; "" if there are none. */
 export async function pageCookies(url: string): Promise<string> {
-  return (await (await load())?.getCookieHeader(url, { iosCookieStore: 'webKit' })) ?? '';
+  return (await (await load())?.getCookieHeader(plainAddress(url), { iosCookieStore: 'webKit' })) ?? '';
 }
 
 const namesAt = async (url: string): Promise<string[]> =>

@@ -23,6 +23,7 @@ it.each([
   [`intent:#Intent;action=SCAN;${fallback};end`, ['https://x.test/get?a=1'], true],
   ['intent://own/session#Intent;scheme=content;S.browser_fallback_url=file%3A%2F%2F%2Fa;end', [], false],
   ['mailto:a@x.test', ['mailto:a@x.test'], false],
+  ['https://x.test\\@y.test/', ['https://x.test/@y.test/'], true],
 ])('opens what a page’s link for Android stands for: %s', async (url, addresses, isOpened) => {
   expect(await links.open(url)).toBe(isOpened);
   expect(tried).toEqual(addresses);

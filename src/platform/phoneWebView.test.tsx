@@ -173,6 +173,11 @@ it.each([
   expect(native.props.source).toEqual({ uri, ...(isTold && { headers }) });
 });
 
+it('opens the host that the app has read, not the one that an iPhone would', () => {
+  render(<WebView source={{ uri: 'https://x.test\\@y.test/' }} />);
+  expect(native.props.source).toEqual({ uri: 'https://x.test/@y.test/' });
+});
+
 it.each([
   ['a page, which reports its end', true],
   ['a film, which never does', false],

@@ -14,6 +14,7 @@ import { framedPage } from './framedPage';
 import { askForCamera, asksForCamera, cameraScript, mayUseCamera } from './pageCamera';
 import { type PageVisit, startPageVisit } from './pageCookies';
 import { fullScreenScript, tellsOfFullScreen } from './pageFilms';
+import { plainAddress } from './plainAddress';
 
 export interface WebViewHandle {
   /** Runs a script in the page. */
@@ -115,9 +116,11 @@ const SILENT_END = 1000;
 const isYoutubePlayer = (url: string) =>
   /^https?:\/\/(?:[\w-]+\.)*youtube(?:-nocookie)?\.com\/embed\//i.test(url);
 
-function withReferrer(source: WebViewSource): WebViewSource {
-  if (!('uri' in source) || !isYoutubePlayer(source.uri)) return source;
-  return { ...source, headers: { Referer: `https://${buildSettings.APP_ID}`, ...source.headers } };
+function phoneSource(source: WebViewSource): WebViewSource {
+  if (!('uri' in source)) return source;
+  const uri = plainAddress(source.uri);
+  if (!isYoutubePlayer(uri)) return { ...source, uri };
+  return { uri, headers: { Referer: `https://${buildSettings.APP_ID}`, ...source.headers } };
 }
 
 function captureOf({ allowsCapture, deniesCapture }: WebViewProps) {
@@ -224,7 +227,7 @@ export function WebView({ ref, ...props }: WebViewProps) {
       source={
         isFramed
           ? framedPage((props.source as { uri: string }).uri, buildSettings.APP_ID)
-          : withReferrer(props.source)
+          : phoneSource(props.source)
       }
       style={props.style}
       originWhitelist={shouldStartLoad ? ['*'] : webOrigins}

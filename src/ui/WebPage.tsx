@@ -6,6 +6,7 @@ import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { isSameAddress } from '../core/lib/isSameAddress';
 import { originOf } from '../core/session/trustedOrigins';
 import { SvgAssets } from '../core/theme/SvgAssets';
+import { plainAddress } from '../platform/plainAddress';
 import { WebView, type WebViewHandle, type WebViewPlace, type WebViewProps } from '../platform/webView';
 import { AppEmptyDataView } from './EmptyDataView';
 import { LoadingMask } from './LoadingMask';
@@ -92,12 +93,12 @@ const PAGE = /^(?:https?|about|blob):/i;
 const UNSAFE = /^(?:about|blob|javascript|data|file|content|vbscript):/i;
 const SERVER_ERROR = 500;
 
-/** What has a scheme but no host. */
-const HOSTLESS = /^(?!file:)[a-z][a-z\d+.-]*:(?!\/\/[^/?#])/i;
+/** What has a scheme but no host, or "://" only further on, as in "x.org/login?next=https://x.org". */
+const HOSTLESS = /^(?!file:|[a-z][a-z\d+.-]*:\/\/[^/?#])(?:[a-z][a-z\d+.-]*:|.*:\/\/)/is;
 
 // The web view of iPhones takes each address without a host for a file. If it is none, the app would end.
 // Seen with react-native-webview 14.0.
-const isUnloadable = (url: string) => PlatformHelper.isIosApp() && HOSTLESS.test(url);
+const isUnloadable = (url: string) => PlatformHelper.isIosApp() && HOSTLESS.test(plainAddress(url));
 
 /** Shows an external web page, and exchanges messages only with the page that was opened. */
 export function WebPage(props: WebPageProps) {

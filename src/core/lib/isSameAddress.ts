@@ -1,6 +1,8 @@
+import { plainAddress } from '../../platform/plainAddress';
+
 function written(address: string): string {
   try {
-    return new URL(address).href;
+    return plainAddress(new URL(address).href);
   } catch {
     return address;
   }

@@ -1,7 +1,11 @@
 import { afterEach, expect, it, vi } from 'vitest';
+import { deviceInfo } from '../../platform/device';
 import { send } from './transport';
 
-afterEach(() => void vi.unstubAllGlobals());
+afterEach(() => {
+  vi.unstubAllGlobals();
+  deviceInfo.isBrowser = true;
+});
 
 /** On phones, the error for every failed request has the same name. */
 const phoneFetch = (_url: string, { signal }: RequestInit) =>
@@ -19,6 +23,20 @@ it.each([
   vi.stubGlobal('fetch', phoneFetch);
   await expect(send({ url: 'https://x.test/', timeout })).rejects.toMatchObject({ name });
 });
+
+it.each([
+  [false, 'https://x.test/@y.test/'],
+  [true, 'https://x.test\\@y.test/'],
+])(
+  'phones, which could find another host in it, get the plain address; in a browser: %s',
+  async (isBrowser, address) => {
+    deviceInfo.isBrowser = isBrowser;
+    const fetch = vi.fn(async (_url: string) => ({ text: async () => '' }));
+    vi.stubGlobal('fetch', fetch);
+    await send({ url: 'https://x.test\\@y.test/' });
+    expect(fetch.mock.calls[0][0]).toBe(address);
+  },
+);
 
 it('reads JSON with a byte order mark, as Windows editors write it', async () => {
   vi.stubGlobal('fetch', async () => ({ status: 200, text: async () => '\uFEFF{"a":1}' }));

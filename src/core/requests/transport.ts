@@ -1,3 +1,6 @@
+import { deviceInfo } from '../../platform/device';
+import { plainAddress } from '../../platform/plainAddress';
+
 export interface HttpRequest {
   url: string;
   method?: string;
@@ -48,7 +51,7 @@ export async function send(asked: HttpRequest): Promise<HttpReply> {
   try {
     const hasBody =
       method !== 'GET' && method !== 'HEAD' && body !== undefined && body !== null && body !== '';
-    const reply = await fetch(url, {
+    const reply = await fetch(deviceInfo.isBrowser ? url : plainAddress(url), {
       method,
       headers,
       body: hasBody ? body : undefined,

@@ -77,6 +77,20 @@ it('uses the modular back end only for the paths that have moved there', async (
 });
 
 it.each([
+  ['api/module/7/info', true],
+  ['api/search?text=..%2F..%2Fx/../y#/..', true],
+  ['files/Q1..Q2%2F.plan...pdf', true],
+  ['api/module/../team/deleteTeam/3', false],
+  ['api/module/..%2F..%2Fteam%2FdeleteTeam%2F3', false],
+  ['api/module/7%2f%2e%2E%2fteam%2fdeleteTeam%2f3', false],
+  ['api/module/7%5C..%5Cteam', false],
+  ['api/module/7\\.\n./team', false],
+])('a value that leads to another request gets no token: %s, %s', (path, isTrusted) => {
+  AppHelper.setApiUrl({ apiUrl: 'https://main.example/' });
+  expect(AppHelper.isTrustedUrl(`https://main.example/${path}`)).toBe(isTrusted);
+});
+
+it.each([
   ['https://s.example/', '/v1/x'],
   ['https://s.example', 'v1/x'],
 ])('joins %s and %s with one slash', (base, path) => {

@@ -45,6 +45,12 @@ const asFolder = (url?: string | null) => (url ? url.replace(/\/*$/, '/') : '');
 
 let settingsOrigins: { user: AppUser | null; origins: Set<string> } = { user: null, origins: new Set() };
 
+/**
+ * A value in the path that leads out of its place, such as "../../team/deleteTeam/3": `URL` and servers follow it,
+ * encoded or not, so the address would carry out another request.
+ */
+const ESCAPING = /^[^?#]*(?:[/\\]|%2f|%5c)(?:\.|%2e){2}/i;
+
 export const session = {
   ...sessionConstants,
   executeInSequence,
@@ -154,7 +160,8 @@ export const session = {
   /** Whether an address may get the access token: only servers named at sign-in do. */
   isTrustedUrl(url: string) {
     const origin = originOf(url);
-    if (!origin) return false;
+    // `URL` passes over tabs and line breaks.
+    if (!origin || ESCAPING.test(url.replace(/[\t\n\r]/g, ''))) return false;
     const named = [
       state.apiUrl,
       state.webUrl,

@@ -1,0 +1,34 @@
+import { expect, it } from 'vitest';
+import { plainAddress } from './plainAddress';
+
+it.each([
+  // Systems disagree about the host of these.
+  ['https://firm.test\\@thief.test/x', 'https://firm.test/@thief.test/x'],
+  ['https://x@thief.test:443@firm.test/', 'https://x%40thief.test:443@firm.test/'],
+  ['https://firm.test#@thief.test/ü', 'https://firm.test/#@thief.test/%C3%BC'],
+  ['https://firm.test?@thief.test/[', 'https://firm.test/?@thief.test/%5B'],
+  [' https://firm.test\t\\\n@thief.test', 'https://firm.test/@thief.test'],
+  // What is only partly encoded would arrive encoded twice.
+  [
+    'https://x.test/?mail=a%40x.test&course=Einführung',
+    'https://x.test/?mail=a%40x.test&course=Einf%C3%BChrung',
+  ],
+  [
+    'https://[::1]:80/a[1]|b?c=50%&d={^`}\\#%2',
+    'https://[::1]:80/a%5B1%5D%7Cb?c=50%25&d=%7B%5E%60%7D%5C#%252',
+  ],
+])('writes the web address %s so that all systems read it alike', (address, plain) => {
+  expect(plainAddress(address)).toBe(plain);
+  expect(plainAddress(plain)).toBe(plain);
+});
+
+it.each([
+  "https://files.test:8443/a%2Fb+c//(d)'?X-Amz-Credential=A%2F1&X-Amz-Signature=a+b==#/route?e=%20",
+  'https://x.test:port/[',
+  'mailto:a@x.test?subject=50% [x]',
+  'file:///course [1]/index.html',
+  'x.test/login?next=https://x.test/[',
+  '',
+])('leaves %s as it is', (address) => {
+  expect(plainAddress(address)).toBe(address);
+});
