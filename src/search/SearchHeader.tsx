@@ -29,9 +29,23 @@ export function SearchHeader(props: ScreenProps) {
   // The screen can set the text with `updateSearchText`. Once the learner types, their text counts.
   const giveBack = () => params.updateSearchText && navigation.setParams({ updateSearchText: false });
 
-  // The search screen may not be ready yet. It then starts with the `searchText` set here.
-  const search = (text: string) =>
-    params.triggerSearch ? params.triggerSearch(text) : navigation.setParams({ searchText: text });
+  const { triggerSearch } = params;
+  /** What was searched for before the search screen was ready. */
+  const early = useRef<string | null>(null);
+  useEffect(() => {
+    if (!triggerSearch || early.current === null) return;
+    triggerSearch(early.current);
+    early.current = null;
+  }, [triggerSearch]);
+  const search = (text: string) => {
+    if (triggerSearch) {
+      triggerSearch(text);
+      return;
+    }
+    early.current = text;
+    // The screen may begin with it at once.
+    navigation.setParams({ searchText: text });
+  };
 
   return (
     <View style={[styles.bar, { paddingTop: top }, CommonStyles.shadowView]}>

@@ -26,6 +26,7 @@ import { RouteNames } from '../../shell/RouteNames';
 import { AnimatedView, type AnimatedViewHandle } from '../../ui/AnimatedView';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppModalBox } from '../../ui/dialogs/AppModalBox';
+import { dialogs } from '../../ui/dialogs/dialogs';
 import { OrientationHelper } from '../../ui/OrientationHelper';
 import { openLink } from '../../ui/openLink';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
@@ -38,6 +39,7 @@ import { ClassChat } from './ClassChat';
 import { ClassNotOpened } from './ClassNotOpened';
 import { ClassWaiting } from './ClassWaiting';
 import { ClassWhiteboard, type ClassWhiteboardHandle } from './ClassWhiteboard';
+import { isPictureWanted } from './classState';
 import { FloatingToolbar } from './FloatingToolbar';
 import { findLaunchedActivity } from './findLaunchedActivity';
 import { LiveModuleViewDimensions } from './LiveModuleViewDimensions';
@@ -166,6 +168,21 @@ export function NativeLiveModuleView(props: NativeLiveModuleViewProps) {
     showExitClassAlert();
     return true;
   }, isLive);
+
+  const isCameraInQuestion = isPictureWanted(state) && state.showsPicture === null;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: ask only once
+  useEffect(() => {
+    if (!isCameraInQuestion) return;
+    const title = liveClass.alert.showPictureQuestion;
+    showAlert({
+      title,
+      buttons: [
+        { text: common.noText, onPress: () => live.setPictureShown(false) },
+        { text: common.yesText, style: 'default', onPress: () => live.setPictureShown(true) },
+      ],
+    });
+    return () => dialogs.withdraw(title);
+  }, [isCameraInQuestion]);
 
   const openPartner = (person: ClassPerson | null) => {
     setPartner(person);
@@ -318,7 +335,7 @@ export function NativeLiveModuleView(props: NativeLiveModuleViewProps) {
             avAccess={avAccess}
             user={appUser}
             publishStudentAudio={state.publishStudentAudio}
-            publishStudentVideo={state.publishStudentVideo}
+            publishStudentVideo={state.showsPicture === true}
             onStreamStatusUpdate={live.setStreamStatus}
             onReceiveAVMessage={setAVMessage}
             onScreenShare={moveBoard}

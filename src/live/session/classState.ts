@@ -30,8 +30,10 @@ export interface ClassState {
   avSessionId: string | null;
   disableMic: boolean;
   publishStudentAudio: boolean;
-  /** Whether the camera is on as well while the learner speaks. */
+  /** Whether the teacher wants to see who speaks. */
   publishStudentVideo: boolean;
+  /** Whether the learner agrees to be seen; null until they have answered. */
+  showsPicture: boolean | null;
   startTimeToken: number | string | null;
   hasEnded: boolean;
 }
@@ -46,6 +48,7 @@ export const emptyClass: ClassState = {
   disableMic: false,
   publishStudentAudio: false,
   publishStudentVideo: false,
+  showsPicture: null,
   startTimeToken: null,
   hasEnded: false,
 };
@@ -62,6 +65,10 @@ const {
   STOPLIVESTATS,
   ENDSESSION,
 } = LiveModule.SocketOperations;
+
+/** Whether the teacher wants to see this learner now. */
+export const isPictureWanted = ({ publishStudentAudio, publishStudentVideo, hasEnded }: ClassState) =>
+  publishStudentAudio && publishStudentVideo && !hasEnded;
 
 /** Each side names the room with its own name first. */
 export const privateRoomId = (ownUserName: string, userName: string) => `${ownUserName},${userName}`;

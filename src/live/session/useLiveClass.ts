@@ -13,6 +13,7 @@ import {
   afterClassMessage,
   type ClassState,
   emptyClass,
+  isPictureWanted,
   knownPerson,
   ownRecord,
   PUBLIC_ROOM,
@@ -74,7 +75,10 @@ export function useLiveClass({ participant, sessionDetails, leave }: LiveClassOp
   const stream = useRef({ text: 'Connecting', state: StreamState.CONNECTING as number, stats: noStats() });
 
   const update = (change: (before: ClassState) => ClassState) => {
-    newest.current = change(newest.current);
+    const next = change(newest.current);
+    // An answer counts only until the picture is no longer wanted: the next time, the learner is asked again.
+    const isAnswerOver = next.showsPicture !== null && !isPictureWanted(next);
+    newest.current = isAnswerOver ? { ...next, showsPicture: null } : next;
     setState(newest.current);
   };
   const hear = useRef<(heard: Heard) => void>(() => {});
@@ -257,6 +261,7 @@ export function useLiveClass({ participant, sessionDetails, leave }: LiveClassOp
     roomIdOf: (person: ClassPerson) => privateRoomId(userName, person.userName),
     addTechSupports: (found: ClassPerson[]) => update((before) => withTechSupports(before, found)),
     setPublishing: (publishStudentAudio: boolean) => update((before) => ({ ...before, publishStudentAudio })),
+    setPictureShown: (showsPicture: boolean) => update((before) => ({ ...before, showsPicture })),
     setStreamStatus: (text: string, streamState: number, stats?: AvStats) => {
       stream.current = { text, state: streamState, stats: stats ?? stream.current.stats };
       sendStatstoAdmin();

@@ -87,3 +87,21 @@ it('opens content items at once, without an enrolment', () => {
   ]);
   expect(server.lines().filter((line) => line.includes('enroll'))).toEqual([]);
 });
+
+it.each([
+  ['opens the page of a module that costs coins', { moduleData: { modulePrice: '40' } }, false],
+  ['opens the page of a module that it knows nothing of', { errorCode: 'MODULE_NOT_ACCESSIBLE' }, false],
+  ['enrols in a free module', { moduleData: { modulePrice: 0 } }, true],
+])('%s', async (_, reply, isEnrolled) => {
+  vi.spyOn(ApplicationSettingsHelper, 'hasLearningWallet', 'get').mockReturnValue(true);
+  server.answer('getSharedModuleForExploration/1', reply);
+  server.answer('enrolltoMoocModule/1', { status: true });
+  draw([item(1)]);
+  const button = screen.getByTestId('learning-card-1');
+  fireEvent.click(button);
+  await waitFor(() => expect(button.textContent).toBe(isEnrolled ? 'Learn now' : 'Enroll now'));
+  expect(server.lines().join().includes('enrollto')).toBe(isEnrolled);
+  expect(navigation.navigate.mock.calls.map(([route]) => route)).toEqual(
+    isEnrolled ? [] : [RouteNames.MODULE_DETAILS_VIEW],
+  );
+});

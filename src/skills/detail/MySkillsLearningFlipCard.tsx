@@ -19,6 +19,7 @@ import {
   canEnrolFromDeck,
   type DeckItem,
   enrolFromDeck,
+  isForSale,
   makeDeck,
   mayEnrolFromDeck,
   updateEnrollmentStatus,
@@ -92,6 +93,10 @@ export function MySkillsLearningFlipCard({ navigation, route }: ScreenProps<'MY_
     isEnrolling.current = true;
     setBusy(true);
     try {
+      if (await isForSale(item)) {
+        if (navigation.isFocused()) openModule(item);
+        return;
+      }
       if (!(await mayEnrolFromDeck(item))) return;
       if (await enrolFromDeck(item)) {
         markEnrolled(item);

@@ -1,9 +1,12 @@
 import { AppHelper } from '../../core/AppHelper';
+import { readNumber, readRecord } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { saysNo } from '../../core/requests/refuseNo';
 import { getJson } from '../../core/requests/request';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { mayEnroll } from '../../models/module/enrolment';
 import { Module } from '../../models/module/Module';
+import { costsCoins } from '../../modules/useWalletBalance';
 import { LearningContentType, type LearningItem } from '../learningItems';
 
 export interface DeckItem extends LearningItem {
@@ -32,6 +35,17 @@ const ways: Record<string, { moduleType: number; path: string }> = {
 
 /** Whether the card itself can enrol the learner. Other kinds of items need their own page for that. */
 export const canEnrolFromDeck = ({ learningContentType }: LearningItem) => learningContentType in ways;
+
+/**
+ * Whether the module costs coins: its own page shows the price and asks before it takes them. So it does for
+ * modules of which the server tells nothing.
+ */
+export async function isForSale({ id }: LearningItem): Promise<boolean> {
+  if (!ApplicationSettingsHelper.hasLearningWallet) return false;
+  const path = `api/module/getSharedModuleForExploration/${urlPart(id)}?isJourneyMode=false`;
+  const { moduleData } = readRecord(await getJson(AppHelper.getApiUrl(path)));
+  return !moduleData || costsCoins({ modulePrice: readNumber(moduleData.modulePrice, 0) });
+}
 
 /** False if the learner was refused, or if somebody has to approve the enrolment first. */
 export const mayEnrolFromDeck = ({ id, title, learningContentType }: LearningItem): Promise<boolean> =>

@@ -38,7 +38,8 @@ export const BuzzFeedRow = memo(function BuzzFeedRow({ post, actions, ...rest }:
         renderAttachmentAsThumbnail
         enableTagTouchable={buzzPostShareType === SPECIFIC_CONTEXT || buzzPostShareType === SPECIFIC_TEAM}
         copyUrlOnPress={() => BuzzDataHelper.getBuzzShareUrl(buzzPostId)}
-        onPress={() => actions.open(post)}
+        // A disabled button leaves its presses to the card around it: here, a second one on the bin.
+        onPress={() => !rest.isDeleting && actions.open(post)}
         onPressSkillTag={() => actions.addSkillTagInFilter(post)}
         onDeleteAlert={actions.showDeleteBuzzAlert}
         setIsBuzzTooltipDisplayed={actions.setIsBuzzTooltipDisplayed}

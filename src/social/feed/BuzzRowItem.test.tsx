@@ -1,8 +1,9 @@
-import { render } from '@testing-library/react';
+import { fireEvent, render, screen } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
 import { signInWith } from '../../../test/signInWith';
 import { BuzzPostItem, type BuzzPostRecord } from '../../models/buzz/BuzzPostItem';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
+import { BuzzFeedRow, type FeedActions } from './BuzzFeedRow';
 import { BuzzRowItem } from './BuzzRowItem';
 
 vi.mock('../../ui/WebPage', () => ({ WebPage: () => 'a web page' }));
@@ -28,4 +29,23 @@ it.each([
     Number.parseFloat(style.aspectRatio),
   );
   expect(boxes.find(Number.isFinite)).toBeCloseTo(ratio, 5);
+});
+
+it.each([
+  [false, 1],
+  [true, 0],
+])('opens a post unless it is being deleted: %s', (isDeleting, openings) => {
+  signInWith({}, { userId: 7 });
+  const open = vi.fn();
+  const post = new BuzzPostItem({ buzzPostId: 3, createdBy: 7, buzzPostContent: 'Look' });
+  const actions = { open } as Partial<FeedActions> as FeedActions;
+  const rest = {
+    isDeleting,
+    isInBuzzList: false,
+    isBuzzTooltipDisplayed: true,
+    navigation: fakeNavigation(),
+  };
+  render(<BuzzFeedRow post={post} actions={actions} {...rest} />);
+  fireEvent.click(screen.getByText('Look'));
+  expect(open).toHaveBeenCalledTimes(openings);
 });

@@ -17,6 +17,7 @@ export const liveClass: Texts['liveClass'] = {
     newActivityAssignedMessage: 'لديك نشاط جديد: %activityName% (%activityType%)',
     permissionDenied: 'لم تفتح مدرستك الصفوف المباشرة لك. اسأل معلّمك.',
     sessionConcludedText: 'انتهت هذه الجلسة. شكرًا لانضمامك.',
+    showPictureQuestion: 'يودّ مدرّبك رؤيتك أثناء حديثك. هل تريد تشغيل الكاميرا؟',
     youRaisedHand: 'رفعت يدك',
   },
   audioVideo: {

@@ -15,6 +15,7 @@ export const liveClassTexts = {
     newActivityAssignedMessage: 'There’s a new activity for you: %activityName% (%activityType%)',
     permissionDenied: 'Your school hasn’t opened live classes for you. Please ask your teacher.',
     sessionConcludedText: 'This session has ended. Thank you for joining.',
+    showPictureQuestion: 'Your trainer would like to see you while you speak. Turn on your camera?',
     youRaisedHand: 'You raised your hand',
   },
   audioVideo: {

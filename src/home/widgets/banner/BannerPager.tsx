@@ -1,5 +1,6 @@
 import { type ComponentRef, type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import {
+  AccessibilityInfo,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
   ScrollView,
@@ -7,6 +8,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { PlatformHelper } from '../../../core/device/PlatformHelper';
 import { LocalesHelper } from '../../../core/languages/LocalesHelper';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
@@ -84,9 +86,13 @@ export function BannerPager({ count, renderPage, timeout }: BannerPagerProps) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: another width keeps the page
   useEffect(() => show(current, false), [width]);
 
-  const turn = () => {
+  const turn = async () => {
     // For people who asked for less motion, the pages don't turn by themselves.
-    if (motionDuration(1) > 0) show(current + 1, true);
+    if (motionDuration(1) === 0) return;
+    // Nor while VoiceOver may be reading one: it would lose its place.
+    if (PlatformHelper.isIosApp() && (await AccessibilityInfo.isScreenReaderEnabled().catch(() => false)))
+      return;
+    show(current + 1, true);
   };
 
   const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
@@ -124,7 +130,7 @@ export function BannerPager({ count, renderPage, timeout }: BannerPagerProps) {
     >
       {/* The key starts the timer anew for each page. */}
       {copies > 0 && !isHeld && !isStopped && (
-        <Timer key={`${current} ${width}`} seconds={timeout} onEnd={turn} />
+        <Timer key={`${current} ${width}`} seconds={timeout} onEnd={() => void turn()} />
       )}
       <View {...withDirection('ltr')}>
         <ScrollView

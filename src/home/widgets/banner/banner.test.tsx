@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { AccessibilityInfo } from 'react-native';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../../test/fakeServer';
 import { signInWith } from '../../../../test/signInWith';
@@ -123,4 +124,18 @@ it('goes round without end, until the reader turns a page', () => {
   expect(pagesOf(5)).toBe('23123');
   passBy(width * 2.5, width * 2);
   expect(pagesOf(3)).toBe('222');
+});
+
+it.each([
+  ['stays while VoiceOver is on', true, 0],
+  ['turns without it', false, 1],
+])('on iPhones, the page %s', async (_, isOn, turns) => {
+  vi.useFakeTimers();
+  vi.spyOn(PlatformHelper, 'isIosApp').mockReturnValue(true);
+  vi.spyOn(AccessibilityInfo, 'isScreenReaderEnabled').mockResolvedValue(isOn);
+  const scroll = vi.spyOn(HTMLElement.prototype, 'scroll').mockImplementation(() => {});
+  render(<BannerPager count={3} timeout={5} renderPage={(index) => index} />);
+  scroll.mockClear();
+  await act(() => vi.advanceTimersByTimeAsync(5000));
+  expect(scroll).toHaveBeenCalledTimes(turns);
 });

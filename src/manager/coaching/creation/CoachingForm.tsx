@@ -121,14 +121,14 @@ function createState({ reporteeItem, isUpdate, loaded }: CoachingFormProps): Coa
   return actions.reduce(CoachingReducer, empty);
 }
 
-const enteredFields = [
-  'strength',
-  'opportunity',
-  'feedback',
-  'isChecked',
-  'attachmentFiles',
-  'trainerAddedCoachingSets',
-] as const;
+/** What the coach has entered. Of the lists only what they hold: they are new after each change. */
+const enteredIn = (state: CoachingState) => [
+  state.strength,
+  state.opportunity,
+  state.feedback,
+  ...state.attachmentFiles.map(({ url }) => url),
+  ...state.trainerAddedCoachingSets.map(moduleIdOf),
+];
 
 /** The draft is JSON: its modules from the older search become objects with rules again. */
 function readDraft(text: string): Partial<CoachingState> {
@@ -161,20 +161,15 @@ export function CoachingForm(props: CoachingFormProps) {
   ];
   const [first] = useState(() => createState(props));
   // With what is saved in its key, an old draft can't cover what was saved since on another device.
-  const begunWith = [
-    first.strength,
-    first.opportunity,
-    first.feedback,
-    ...first.attachmentFiles.map(({ url }) => url),
-    ...first.trainerAddedCoachingSets.map(moduleIdOf),
-  ];
+  const begunWith = enteredIn(first);
   const draft = useDraft(`coaching on results ${[...subject, ...begunWith]}`);
   const [restored] = useState(() => readDraft(draft.text));
   const entered = useRef(restored);
   const [state, dispatch] = useReducer(CoachingReducer, first, () => ({ ...first, ...entered.current }));
   const { strength, opportunity, feedback, isChecked, attachmentFiles, showLoadingMask } = state;
   const { primaryCoachingSets, trainerAddedCoachingSets } = state;
-  const hasChanged = enteredFields.some((field) => state[field] !== first[field]);
+  const hasChanged =
+    isChecked !== first.isChecked || JSON.stringify(enteredIn(state)) !== JSON.stringify(begunWith);
   // Leaving a saved coaching drops the draft: next time, it would look like the saved texts.
   const letGo = useLeaveQuestion(
     hasChanged,
