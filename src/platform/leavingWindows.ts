@@ -14,15 +14,20 @@ export const leavingWindows = {
     return () => void setTimeout(() => leaving.delete(own), WINDOW_CLOSES);
   },
 
+  /** Waits until iOS has closed the windows that are fading out. */
+  async haveClosed(): Promise<void> {
+    // At first, too: a window that closes by the same press says so only once it is drawn anew.
+    do await new Promise((resolve) => setTimeout(resolve, WINDOW_CLOSES));
+    while (leaving.size > 0);
+  },
+
   /**
    * A page of the system opens over the window in front. If that one is fading out on an iPhone, only the page
    * closes in the end, and the window stays over the app, unseen, and takes every tap.
    */
   async haveGone(): Promise<void> {
     if (Platform.OS !== 'ios') return;
-    // At first, too: a window that closes by the same press says so only once it is drawn anew.
-    do await new Promise((resolve) => setTimeout(resolve, WINDOW_CLOSES));
-    while (leaving.size > 0);
+    await leavingWindows.haveClosed();
     // A window that closes from now on would stay, too, unseen.
     // Seen with react-native 0.88.
     isBeneathPage = true;

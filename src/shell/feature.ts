@@ -26,6 +26,7 @@ declare module './routes' {
 declare module '../core/events/events' {
   interface Events {
     'homeviewmodals:enable': [];
+    'homeviewmodals:stepAside': [];
     /** If the count is missing, the app asks the server for it. */
     'inappnotification:refresh': [unreadCount?: number];
     'notification:invalid': [];

@@ -1,4 +1,5 @@
 import { useEffect, useRef } from 'react';
+import { AppEvents } from '../../core/events/AppEvents';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { afterInteractions } from '../../ui/interactions';
 import { EnrolledReporteesModal, type EnrolledReporteesModalProps } from './EnrolledReporteesModal';
@@ -15,7 +16,11 @@ interface EnrolledReporteesOverlayProps {
  */
 export function EnrolledReporteesOverlay({ data, onClose }: EnrolledReporteesOverlayProps) {
   const box = useRef<ModalBoxHandle>(null);
-  useEffect(() => afterInteractions(() => box.current?.open()), []);
+  useEffect(() => {
+    // Only now: a pop-up of the home may have come back while the code of this one was loading.
+    AppEvents.fire('homeviewmodals:stepAside');
+    return afterInteractions(() => box.current?.open());
+  }, []);
   return (
     <EnrolledReporteesModal
       forwardedRef={box}

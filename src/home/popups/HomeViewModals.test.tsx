@@ -14,6 +14,7 @@ import { registerFeatures } from '../../shell/registry';
 import * as logout from '../../shell/session/logOutFromApp';
 import { configureStore } from '../../shell/store/configureStore';
 import { afterInteractions } from '../../ui/interactions';
+import { EnrolledReporteesOverlay } from './EnrolledReporteesOverlay';
 import { HomeViewModals } from './HomeViewModals';
 
 const { keys } = StorageHelper;
@@ -163,5 +164,19 @@ it('closes the open pop-up while a tapped notification opens its screen, and sho
   await act(() => vi.advanceTimersByTimeAsync(750));
   expect(lead).toHaveBeenCalledOnce();
   await settle();
+  expect(screen.getByText(/Knots/)).toBeTruthy();
+});
+
+it('gives its place to the box of a notice, however late that has loaded, and takes it back afterwards', async () => {
+  await open([{ ...survey, feedbackName: 'Knots' }]);
+  server.answer('reportees', { data: [{ userName: 'kofi', userFullName: 'Kofi Mensah' }] });
+  const onClose = vi.fn();
+  render(<EnrolledReporteesOverlay data={{ title: '1 person' }} onClose={onClose} />);
+  await settle();
+  expect(screen.getByText('1 person')).toBeTruthy();
+  expect(screen.queryByText(/Knots/)).toBeNull();
+  fireEvent.click(screen.getByTestId('enrolled-reportees-close'));
+  await settle();
+  expect(onClose).toHaveBeenCalledOnce();
   expect(screen.getByText(/Knots/)).toBeTruthy();
 });

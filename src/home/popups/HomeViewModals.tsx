@@ -117,6 +117,7 @@ export function HomeViewModals({ navigation }: ScreenProps) {
     queue.add('PUSH_NOTIFICATION', [...(queue.dataOf('PUSH_NOTIFICATION') ?? []), notice]);
   useAppEvent('notification:invalid', () => setNotificationModal({ isInvalid: true }));
   useAppEvent('notification:pushNotificationModalOverlay', queue.stepAside);
+  useAppEvent('homeviewmodals:stepAside', queue.stepAside);
   // A tapped notification opens its screen only when no pop-up is open.
   useAppEvent('screen:makeRoom', queue.stepAside);
   useLiveMarker(queue);

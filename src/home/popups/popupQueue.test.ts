@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { AppHelper } from '../../core/AppHelper';
+import { afterInteractions, holdInteractions } from '../../ui/interactions';
 import { getPopupOrder, type PopupKind } from './popupKinds';
 import { createPopupQueue, enq, type PopupEntry } from './popupQueue';
 
@@ -109,6 +110,24 @@ it('waits for the home screen, for other boxes and for a pop-up whose code still
   queue.attach('LAPSE', { open, close: vi.fn() });
   queue.attach('LAPSE', { open, close: vi.fn() });
   expect(open).toHaveBeenCalledTimes(1);
+});
+
+it('steps aside even when a pop-up already waits for its turn', () => {
+  const { queue, seen } = start();
+  const closeFirst = holdInteractions();
+  queue.add('PENDING_SURVEY');
+  wait();
+  queue.stepAside();
+  let closeNext = () => {};
+  afterInteractions(() => {
+    closeNext = holdInteractions();
+  });
+  closeFirst();
+  wait();
+  expect(seen()).toBe('');
+  closeNext();
+  wait();
+  expect(seen()).toBe('PENDING_SURVEY');
 });
 
 describe('in whatever order things happen', () => {

@@ -135,6 +135,9 @@ export function createPopupQueue({ order, afterOthers = afterInteractions }: Pop
 
     /** Closes the open pop-up for a box that this queue doesn't manage, and shows it again afterwards. */
     stepAside() {
+      // One that is about to open would come before that box.
+      next?.cancel();
+      next = null;
       hide();
       settle();
     },

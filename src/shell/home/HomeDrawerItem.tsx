@@ -69,7 +69,13 @@ function useRequestFailures(leave: () => void, signInAgain: () => void) {
     AppAlert.show({
       message: parseJson(responseText)?.message || login.sessionTimeout,
       neutralText: common.okayText,
-      onNeutral: leave,
+      onNeutral: () => {
+        // The pop-up of a notice goes with the session. If it went together with this alert over it, iOS would close
+        // only the alert, and the pop-up would stay over the login form, unseen, and take every tap.
+        // Seen with react-native 0.88.
+        if (PlatformHelper.isIosApp()) void leavingWindows.haveClosed().then(leave);
+        else leave();
+      },
       isLastWord: true,
     });
   };

@@ -126,6 +126,21 @@ it('tells once that the session has ended, and leads to the login screen', async
   expect(alerts).toHaveBeenCalledTimes(1);
 });
 
+it('on iPhones, leaves an ended session only once the alert about it has gone', async () => {
+  act(() => signIn(1));
+  act(() => openHome(root));
+  await screen.findByText('home');
+  AppEvents.fire('ajax:failure', 401);
+  vi.spyOn(PlatformHelper, 'isIosApp').mockReturnValue(true);
+  const closeAlert = leavingWindows.add();
+  alerts.mock.calls[0][0].onNeutral();
+  await new Promise((resolve) => setTimeout(resolve, 200));
+  expect(rootRoutes()).toEqual(['DrawerHomeView']);
+  closeAlert();
+  await screen.findByText('login');
+  expect(leavingWindows.areBeneathPage()).toBe(false);
+});
+
 it('signs somebody who came in offline in again without a message when the servers require it', async () => {
   act(() => signIn(1));
   session.awaitUserToken();

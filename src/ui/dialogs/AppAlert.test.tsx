@@ -83,6 +83,7 @@ it('hides when a notification opens another screen, and comes back with its own 
 
 it('with isLastWord, keeps other alerts and notices away while its screen is in front', async () => {
   act(() => frontScreen.set('form'));
+  AppAlert.show({ title: 'Service unavailable' });
   AppAlert.show({ title: 'Your session has ended', isLastWord: true });
   AppAlert.show({ title: 'Not saved', positiveText: 'Try again', onPositive: vi.fn() });
   showSnackbar({ text: 'Not sent' });

@@ -42,8 +42,11 @@ export const dialogs = {
     session.getSessionEnd().addEventListener('abort', () => close(id));
   },
 
-  press({ id }: Dialog, button: AlertButton) {
-    if (close(id)) button.onPress?.();
+  press({ id, isLastWord }: Dialog, button: AlertButton) {
+    if (!close(id)) return;
+    // An earlier alert must not come back after it.
+    if (isLastWord) open.set([]);
+    button.onPress?.();
   },
 
   dismiss({ id, isCancelable, onDismiss }: Dialog) {
