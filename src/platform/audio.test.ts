@@ -1,3 +1,4 @@
+import { Platform } from 'react-native';
 import { expect, it, vi } from 'vitest';
 import { loadSound, type NowPlaying } from './audio';
 
@@ -25,7 +26,7 @@ function phonePlayer() {
     },
     // Android reads the address of the picture, and throws if it isn't one.
     setActiveForLockScreen: (_isOn: boolean, { artworkUrl }: NowPlaying) => {
-      if (artworkUrl !== undefined) state.picture = new URL(artworkUrl).href;
+      if (artworkUrl !== undefined && new URL(artworkUrl)) state.picture = artworkUrl;
     },
   });
   return state;
@@ -54,3 +55,18 @@ it.each([
   sound.showOnLockScreen({ title: 'Podcast', artworkUrl: podcast.artworkUrl });
   expect(player.picture).toBe(podcast.picture);
 });
+
+it.each([
+  { system: 'ios', handedOn: 'https://x.test/a%20b/%C3%BC' },
+  { system: 'web', handedOn: 'https://x.test/a%20b/ü' },
+])(
+  'hands on the addresses of a sound and its picture as $system reads them',
+  async ({ system, handedOn }) => {
+    vi.spyOn(Platform, 'OS', 'get').mockReturnValue(system as 'ios');
+    const player = phonePlayer();
+    const sound = await loadSound('https://x.test/a%20b/ü.mp3');
+    expect(module.createAudioPlayer.mock.lastCall?.[0].uri).toBe(`${handedOn}.mp3`);
+    sound.showOnLockScreen({ artworkUrl: 'https://x.test/a%20b/ü.png' });
+    expect(player.picture).toBe(`${handedOn}.png`);
+  },
+);

@@ -1,6 +1,7 @@
 import { Platform } from 'react-native';
 import { backgroundPauses, setAudioMode } from './audioMode';
 import { files } from './files';
+import { mediaAddress } from './mediaAddress';
 import { isRecording } from './recorder';
 
 export interface SoundStatus {
@@ -76,9 +77,12 @@ export async function loadSound(source: string | number, options: SoundOptions =
     // Without this, iPhones stop a recording that is under way.
     allowsRecording: isRecording(),
   });
-  const player = createAudioPlayer(typeof uri === 'number' ? uri : { uri, headers: options.headers }, {
-    updateInterval: options.updateInterval ?? 500,
-  });
+  const player = createAudioPlayer(
+    typeof uri === 'number' ? uri : { uri: mediaAddress(uri), headers: options.headers },
+    {
+      updateInterval: options.updateInterval ?? 500,
+    },
+  );
 
   await new Promise<void>((resolve, reject) => {
     const end = (act: () => void) => {
@@ -157,9 +161,9 @@ export async function loadSound(source: string | number, options: SoundOptions =
           return;
         }
         // With a picture that isn't on the web, the call would throw on Android.
-        const hasPicture = WEB_ADDRESS.test(info.artworkUrl ?? '');
-        const shown = hasPicture ? info : { ...info, artworkUrl: undefined };
-        player.setActiveForLockScreen(true, shown, lockScreenControls);
+        const picture = info.artworkUrl ?? '';
+        const artworkUrl = WEB_ADDRESS.test(picture) ? mediaAddress(picture) : undefined;
+        player.setActiveForLockScreen(true, { ...info, artworkUrl }, lockScreenControls);
       }),
     release: () =>
       ask(() => {

@@ -63,8 +63,22 @@ it.each([
   expect(onSeeked).toHaveBeenCalledOnce();
 });
 
+it('gives iPhones the address of a film and its picture in a form that they don’t encode again', () => {
+  const show = () => (
+    <Video source={{ uri: 'https://x.test/a%20b/[ü].mp4' }} poster="https://x.test/a%20b/ü.png" />
+  );
+  const { container, rerender } = render(show());
+  const handedOn = native.source.uri;
+  expect(handedOn).toBe('https://x.test/a%20b/%5B%C3%BC%5D.mp4');
+  expect(container.innerHTML).toContain('https://x.test/a%20b/%C3%BC.png');
+  // Another address would start the film anew.
+  rerender(show());
+  expect(native.source.uri).toBe(handedOn);
+});
+
 it.each([
   ['rtsp://x', ''],
+  ['https://x.test/a%20b/ü.mp4', 'https://x.test/a%20b/ü.mp4'],
   ['HTTPS://x.test/a.mp4', 'HTTPS://x.test/a.mp4'],
   ['/films/my film.mp4', 'file:///films/my%20film.mp4'],
 ])('keeps Android from addresses that would end the app: %s', (uri, handedOn) => {

@@ -2,6 +2,7 @@ import { useVideoPlayer, VideoView } from 'expo-video';
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { Image, Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { toFileUri } from './filePaths';
+import { mediaAddress } from './mediaAddress';
 
 export interface VideoHandle {
   /** Seconds. */
@@ -63,7 +64,7 @@ export function Video({ ref, ...props }: VideoProps) {
   const view = useRef<VideoView>(null);
   const [isShown, setShown] = useState(false);
   const { uri, headers } = props.source;
-  const address = uri.startsWith('/') ? toFileUri(uri) : uri;
+  const address = uri.startsWith('/') ? toFileUri(uri) : mediaAddress(uri);
   const source = {
     uri: Platform.OS !== 'android' || PLAYABLE.test(address) ? address : '',
     headers,
@@ -177,7 +178,11 @@ export function Video({ ref, ...props }: VideoProps) {
         onFullscreenExit={() => props.onFullscreenChange?.(false)}
       />
       {props.poster && !isShown ? (
-        <Image source={{ uri: props.poster }} style={StyleSheet.absoluteFill} resizeMode="contain" />
+        <Image
+          source={{ uri: mediaAddress(props.poster) }}
+          style={StyleSheet.absoluteFill}
+          resizeMode="contain"
+        />
       ) : null}
     </View>
   );

@@ -3,6 +3,7 @@ import { Image, useWindowDimensions } from 'react-native';
 import { AttachmentImage } from '../../media/viewers/AttachmentImage';
 import type { AttachmentPage } from '../../media/viewers/requests';
 import { fitInto, type Size } from '../../media/viewers/zoomRules';
+import { mediaAddress } from '../../platform/mediaAddress';
 import { CAROUSEL_HORIZONTAL_PADDING } from '../activityLayout';
 import { VerticalCarousel, type VerticalCarouselProps } from '../carousel/VerticalCarousel';
 
@@ -35,7 +36,7 @@ function usePageSize({ pageSize, pageUrl }: AttachmentPage): Size | null {
     if (pageSize) return;
     let isCurrent = true;
     Image.getSize(
-      pageUrl,
+      mediaAddress(pageUrl),
       (width, height) => isCurrent && setSize({ width, height }),
       () => undefined,
     );

@@ -8,6 +8,7 @@ import {
   StyleSheet,
 } from 'react-native';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { mediaAddress } from '../../platform/mediaAddress';
 
 const fits: Record<string, ImageContentFit> = {
   cover: 'cover',
@@ -30,6 +31,14 @@ const SIZES = ['width', 'height', 'flex', 'aspectRatio', 'position'] as const;
 // Seen with expo-image 58.0.
 const HASH = /^(?:blur|thumb)hash:/i;
 
+function phoneSource(source: PictureSource) {
+  const address = (typeof source === 'string' ? source : (source as { uri?: string } | null)?.uri) ?? '';
+  if (HASH.test(address)) return null;
+  const uri = mediaAddress(address);
+  if (uri === address) return source;
+  return typeof source === 'string' ? uri : { ...(source as object), uri };
+}
+
 /** The size of a picture that ships with the app. `Image` does not read it by itself. */
 function ownSize(source: PictureSource) {
   const picture = typeof source === 'number' ? PlatformImage.resolveAssetSource(source) : source;
@@ -40,7 +49,6 @@ function ownSize(source: PictureSource) {
 /** A picture from the image cache, which takes the same styles as React Native's own `Image`. */
 export function CachedImage({ source, style, resizeMode, tintColor, onLoad, ...rest }: CachedImageProps) {
   const { resizeMode: mode, tintColor: tint, ...box } = StyleSheet.flatten(style) ?? {};
-  const address = typeof source === 'string' ? source : (source as { uri?: string } | null)?.uri;
   const size = SIZES.some((key) => box[key] !== undefined) ? undefined : ownSize(source);
   const reported = useRef({ url: '', width: 0 });
   const report = (event: ImageLoadEventData) => {
@@ -54,7 +62,7 @@ export function CachedImage({ source, style, resizeMode, tintColor, onLoad, ...r
   };
   return (
     <Image
-      source={HASH.test(address ?? '') ? null : (source as ImageProps['source'])}
+      source={phoneSource(source) as ImageProps['source']}
       contentFit={fits[resizeMode ?? mode ?? 'cover']}
       tintColor={tintColor ?? (tint as string)}
       style={[size, box] as ImageProps['style']}

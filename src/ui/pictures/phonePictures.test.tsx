@@ -1,11 +1,11 @@
 import { render } from '@testing-library/react';
 import type { ImageProps } from 'expo-image';
 import { useEffect } from 'react';
-import { type ImageStyle, StyleSheet } from 'react-native';
+import { type ImageStyle, Platform, StyleSheet } from 'react-native';
 import { expect, it, vi } from 'vitest';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { HtmlPicture } from '../html/HtmlPicture';
-import { CachedImage } from './CachedImage';
+import { CachedImage, type PictureSource } from './CachedImage';
 
 /** Android's view, 1080 pixels wide: it loads anew at each new height, and reports the scaled size. */
 const view = vi.hoisted(() => ({
@@ -55,4 +55,18 @@ it.each(['blurhash:/', 'THUMBHASH:/'])('hands on no picture that ends the app on
     render(<CachedImage source={source} />);
     expect(view.source).toBeNull();
   }
+});
+
+it('gives iPhones the address of a picture in a form that they don’t encode again', () => {
+  vi.spyOn(Platform, 'OS', 'get').mockReturnValue('ios');
+  const handedOn = (source: PictureSource) => {
+    render(<CachedImage source={source} />);
+    return view.source;
+  };
+  const uri = 'https://x.test/a%20b/[1].png';
+  expect(handedOn(uri)).toBe('https://x.test/a%20b/%5B1%5D.png');
+  expect(handedOn({ uri, width: 9 })).toEqual({ uri: 'https://x.test/a%20b/%5B1%5D.png', width: 9 });
+  // The first picture of a film has no address, and can't be copied.
+  const others = [{ nativeRefType: 'image' }, { uri: 'https://x.test/a%20b/1.png' }, null] as PictureSource[];
+  expect(others.map(handedOn)).toEqual(others);
 });

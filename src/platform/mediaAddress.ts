@@ -1,0 +1,12 @@
+import { Platform } from 'react-native';
+import { plainAddress } from './plainAddress';
+
+/** Most addresses are: then a long list of pictures needn't take each apart. */
+const ENCODED = /^https?:(?:[\w\-.~:/?#@!$&'()*+,;=]|%[\da-f]{2})*$/i;
+
+/**
+ * The address of a film, a sound or a picture, as the system gets it. In "a%20b/ü.mp4", iPhones encode the "ü", but
+ * the "%" as well, and then find no such file.
+ */
+export const mediaAddress = (address: string): string =>
+  Platform.OS !== 'ios' || ENCODED.test(address) ? address : plainAddress(address);
