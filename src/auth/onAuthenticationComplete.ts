@@ -9,6 +9,7 @@ import { GeoErrorCode, type GeoFailure, GeoFencingHelper } from '../core/locatio
 import type { Navigation } from '../core/Navigation';
 import { MicroServiceUtil } from '../core/services/MicroServiceUtil';
 import { fetchModularMonolithConfig } from '../core/services/modularRouting';
+import { originOf } from '../core/session/trustedOrigins';
 import type { AppUser, SignInResponse } from '../core/session/types';
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
 import { StorageHelper } from '../core/storage/StorageHelper';
@@ -58,16 +59,26 @@ async function applyLanguage(preferred: string | null): Promise<void> {
  * logout to do it.
  */
 async function removeWhatOthersLeft({ authenticatedUser: { dbPointer, userName } }: SignInAnswer) {
-  const { keyOnboardingStatus, keySessionOwner } = StorageHelper.keys;
+  const { keyAuthResponse, keyOnboardingStatus, keyRefreshToken, keySessionOwner } = StorageHelper.keys;
   const last = readRecord(await StorageHelper.getItemOrNull(keySessionOwner));
-  if (last.dbPointer === dbPointer && last.userName === userName) return;
-  if (last.dbPointer) {
+  const server = originOf(AppHelper.getServerUrl());
+  const hasSameNames = last.dbPointer === dbPointer && last.userName === userName;
+  if (hasSameNames && (last.server ?? server) === server) {
+    // Earlier versions have stored no server.
+    await StorageHelper.setItem(keySessionOwner, { ...last, server });
+    return;
+  }
+  // On a full phone the new sign-in may not be stored, and the next start would let the last person in.
+  for (const key of [keyAuthResponse, keyRefreshToken, keyOnboardingStatus]) {
+    await StorageHelper.deleteItem(key);
+  }
+  // With the same names it may be the same person, whose organisation has moved: unsent files have to stay.
+  if (last.dbPointer && !hasSameNames) {
     // Loaded on demand, to keep this code out of the app's start.
     const { removeLeftBehind } = await import('../shell/session/leftBehind');
     await removeLeftBehind({ dbPointer: last.dbPointer });
   }
-  await StorageHelper.deleteItem(keyOnboardingStatus);
-  await StorageHelper.setItem(keySessionOwner, { dbPointer, userName });
+  await StorageHelper.setItem(keySessionOwner, { dbPointer, userName, server });
 }
 
 /** Sets up everything that the signed-in screens read. */

@@ -4,10 +4,12 @@ import { AppHelper } from '../core/AppHelper';
 import { personalFolders } from '../core/files/personalFolders';
 import { GeoFencingHelper } from '../core/location/GeoFencingHelper';
 import { provideNotices } from '../core/notices';
+import { setModularMonolithApiList } from '../core/services/modularRouting';
 import { StorageHelper } from '../core/storage/StorageHelper';
 import { installUserClasses } from '../models/user/userClasses';
 import { buildSettings } from '../platform/buildSettings';
 import { files } from '../platform/files';
+import { keyValueStorage } from '../platform/keyValueStorage';
 import { network } from '../platform/network';
 import { push } from '../platform/push';
 import { logOutFromApp } from '../shell/session/logOutFromApp';
@@ -98,6 +100,35 @@ it('deletes the chat files of somebody whose session ran out once somebody else 
   await signInAs('camille');
   expect(await files.exists(photo)).toBe(false);
 });
+
+it.each([
+  ['somebody else', 'camille', 'localhost', false],
+  ['somebody of the same name at another server', 'mila', '127.0.0.1', true],
+])(
+  'lets nobody in as the last person once %s has signed in on a full phone',
+  async (_, name, host, isKept) => {
+    await signInAs('mila');
+    const photo = `${personalFolders.chat()}/conversation/message/photo.jpg`;
+    await files.writeText(photo, 'content');
+    AppHelper.forgetUserToken();
+
+    const write = keyValueStorage.setItem;
+    vi.spyOn(keyValueStorage, 'setItem').mockImplementation(async (key, value) => {
+      if (key.includes(keys.keyAuthResponse)) throw new Error('The disk is full');
+      await write(key, value);
+    });
+    const apiUrl = `${server.origin.replace('localhost', host)}/main/`;
+    const body = { isAuthenticated: true, apiUrl };
+    await server.rule({ path: '/auth/*', times: 1, status: 200, body });
+    expect(await signInAs(name)).toBe('DrawerHomeView');
+    expect(await files.exists(photo)).toBe(isKept);
+
+    goOffline();
+    navigation.replace.mockClear();
+    await signIn({ refreshToken: await getRefreshToken() });
+    expect(navigation.replace).not.toHaveBeenCalled();
+  },
+);
 
 it('never sends a password in the clear where the organisation encrypts them', async () => {
   await server.reset();
@@ -237,12 +268,15 @@ it.each([
 it.each([
   ['the same server', '/other/path/', true],
   ['another server', 'https://api.other.example/', false],
-])('a link for a new password at %s leaves the stored sign-in there: $2', async (_, apiUrl, isKept) => {
+])('a link for a new password at %s leaves the session there: $2', async (_, apiUrl, isKept) => {
   await signInAs('mila');
+  await setModularMonolithApiList(['api/moved']);
   const body = { isAuthenticated: true, apiUrl: new URL(apiUrl, server.origin).href };
   await server.rule({ path: '/auth/*', times: 1, status: 200, body });
   await getAuthUrl({ forgotPasswordString: 'abc' });
   expect(Boolean(await getRefreshToken())).toBe(isKept);
+  expect(AppHelper.retrieveUserToken() !== '').toBe(isKept);
+  expect(AppHelper.getApiUrl('api/moved')).toBe(`${body.apiUrl}api/moved`);
 });
 
 it('lets the newest of two sign-ins win', async () => {

@@ -43,13 +43,14 @@ export async function signInOffline(params: SignInRequest, navigation: Navigatio
   ]);
   if (!authUrl || !answer?.authenticatedUser) throw NOT_NOW;
 
+  // Before the user is set: another server would end the session that begins with them.
+  AppHelper.setApiUrl(authUrl);
   const before = AppHelper.getAppUser();
   const user = AppHelper.createAuthenticatedUserFromServerResponse(answer as any);
   if (!user?.allowOffline()) {
     AppHelper.setAppUser(before);
     throw NOT_NOW;
   }
-  AppHelper.setApiUrl(authUrl);
   AppHelper.awaitUserToken();
   storeRefreshToken(answer.refreshToken);
   MicroServiceUtil.setMicroServiceApis(answer.msvcConfig);

@@ -35,7 +35,14 @@ test('the update key comes from the current configuration', () => {
   expect(AppSwitchDataHelper.getCodePushDeploymentKey()).toBe('0');
 });
 
-test('values that are null in a configuration are left out', async () => {
-  await AppSwitchDataHelper.saveWhiteLabelAppConfig({ ENV: null, SERVER: 'https://a.test' } as any);
-  expect(AppSwitchDataHelper.getWhiteLabelAppConfig()).toEqual({ SERVER: 'https://a.test' });
-});
+const { saveWhiteLabelAppConfig, setWhiteLabelAppConfig, getWhiteLabelAppConfig } = AppSwitchDataHelper;
+test.each([
+  ['saved', saveWhiteLabelAppConfig],
+  ['set', setWhiteLabelAppConfig],
+])(
+  'all values of a configuration that is %s are texts, and those that are null are left out',
+  async (_, take) => {
+    await take({ ENV: 1, ISSPECIFIC: true, WEBURL: null, SERVER: 'https://a.test' } as any);
+    expect(getWhiteLabelAppConfig()).toEqual({ ENV: '1', ISSPECIFIC: 'true', SERVER: 'https://a.test' });
+  },
+);

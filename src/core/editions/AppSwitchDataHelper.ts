@@ -11,6 +11,10 @@ export type EditionConfiguration = Record<string, string | undefined>;
 export const withoutNulls = (configuration: Record<string, any>): EditionConfiguration =>
   Object.fromEntries(Object.entries(configuration).filter(([, value]) => (value ?? null) !== null));
 
+/** Links and servers may bring numbers and the like, on which readers of texts would fail at every start. */
+const asTexts = (configuration: Record<string, any>): EditionConfiguration =>
+  Object.fromEntries(Object.entries(withoutNulls(configuration)).map(([key, value]) => [key, String(value)]));
+
 /** What the authentication service says about an organisation before anyone signs in. */
 export interface ClientLogoConfig {
   toplogo?: string;
@@ -38,10 +42,10 @@ export const AppSwitchDataHelper = {
 
   getWhiteLabelAppConfig: () => state.configuration,
   setWhiteLabelAppConfig(configuration: EditionConfiguration) {
-    state.configuration = withoutNulls(configuration);
+    state.configuration = asTexts(configuration);
   },
   saveWhiteLabelAppConfig(configuration: EditionConfiguration) {
-    state.configuration = withoutNulls(configuration);
+    state.configuration = asTexts(configuration);
     return StorageHelper.setItem(keys.keyWhiteLabelAppConfig, state.configuration);
   },
 
@@ -85,7 +89,7 @@ export const AppSwitchDataHelper = {
       const text = payload.includes('%') ? decodeURIComponent(payload) : payload;
       const decoded = parseJson(StorageHelper.getDecryptedValue(KEY, IV, text));
       const isMap = typeof decoded === 'object' && decoded !== null && !Array.isArray(decoded);
-      return isMap && Object.keys(decoded).length > 0 ? decoded : null;
+      return isMap && Object.keys(decoded).length > 0 ? asTexts(decoded) : null;
     } catch {
       return null;
     }

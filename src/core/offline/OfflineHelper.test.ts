@@ -120,6 +120,32 @@ it('sends nothing twice when asked twice, and nothing after another user has sig
   expect(sent()).toEqual(['1', '2', '3']);
 });
 
+it('leaves what was done at another server, also when somebody of the same names signs in there', async () => {
+  await queue('1');
+  session.setApiUrl({ apiUrl: 'https://other.test/' });
+  session.storeUserToken('of the other');
+  await useDocumentAndQuiz(`${API}api/activity/updateAnalytics`);
+  await OfflineHelper.persistSyncData({
+    serviceUrl: 'https://other.test/2',
+    userName: 'asha',
+    callType: 'POST',
+  });
+  await OfflineHelper.syncAnalytics(asha);
+  expect(server.sent.map(({ url }) => url)).toEqual(['https://other.test/2']);
+  expect(await OfflineHelper.hasQueuedWork()).toBe(false);
+
+  session.setApiUrl({ apiUrl: API });
+  session.storeUserToken('token');
+  server.answer('', ({ url }) => {
+    session.setApiUrl({ apiUrl: 'https://other.test/' });
+    session.storeUserToken('of the other');
+    return new Response(url.includes('Document') ? '{"analyticsId":88}' : '{}');
+  });
+  await OfflineHelper.syncAnalytics(asha);
+  expect(sent()).toEqual(['2', '1']);
+  expect(await rows('AnalyticsSyncData')).toHaveLength(3);
+});
+
 it.each([
   ['drops', 400, 0],
   ['keeps', 500, 1],
@@ -196,10 +222,10 @@ it('reports a finished quiz with a fresh analytics id, after its answers', async
   vi.useRealTimers();
 });
 
-const useDocumentAndQuiz = async () => {
+const useDocumentAndQuiz = async (serviceUrl = '') => {
   const { KEY, IV } = session.EncryptionConstants;
   const analyticsMeta = StorageHelper.getEncryptedValue(KEY, IV, 'true+1700000000000');
-  const record = { serviceUrl: '', userName: 'asha', dataToSave: JSON.stringify({ analyticsMeta }) };
+  const record = { serviceUrl, userName: 'asha', dataToSave: JSON.stringify({ analyticsMeta }) };
   for (const [activityId, activityType] of [
     [40, ActivityTypes.DIGITAL_WHITEBOARD],
     [41, ActivityTypes.QUIZ],
@@ -303,10 +329,9 @@ it.each([
 
 it('asks for the state of the right quiz when a partner’s quiz has the same id', async () => {
   const ofPartner = 'isHostedModule=true&moduleId=9';
-  const stateAt = (owner: string) =>
-    `https://old.test/api/quiz/getQuizForParticipant?quizId=41&isLearner=true&${owner}`;
+  const stateAt = (owner: string) => `${API}api/quiz/getQuizForParticipant?quizId=41&isLearner=true&${owner}`;
   for (const owner of [ofPartner, OURS]) await OfflineHelper.persistDataForUser('asha', stateAt(owner), '{}');
-  await queueQuiz(ANSWERS, ofPartner, 'https://old.test/modular/');
+  await queueQuiz(ANSWERS, ofPartner, `${API}modular/`);
   server.answer(ANSWERS, status(400));
   server.answer(stateAt(ofPartner), underWay);
   await OfflineHelper.syncAnalytics(asha);

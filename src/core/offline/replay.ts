@@ -11,6 +11,7 @@ import { showAlert } from '../notices';
 import { cannotSendNow, isFault, mayHaveArrived } from '../requests/failures';
 import { refusalOf, refuseFailed, refuseNo } from '../requests/refuseNo';
 import { getJson, requestText } from '../requests/request';
+import { originOf } from '../session/trustedOrigins';
 import type { AppUser } from '../session/types';
 import { StorageHelper } from '../storage/StorageHelper';
 import { getApiMethodByActivityType } from './activityPaths';
@@ -49,12 +50,24 @@ function isStillSignedIn(user: AppUser): boolean {
   return isSame && AppHelper.retrieveUserToken() !== '';
 }
 
+/** Another organisation's server may know people of the same names. What was done at one is not for the other. */
+function isForThisServer({ serviceUrl }: Pick<QueuedRequest, 'serviceUrl'>): boolean {
+  const origin = originOf(serviceUrl);
+  return origin === null || origin === originOf(AppHelper.getServerUrl());
+}
+
 /** The oldest first, by the order of their rows: the phone's clock may have been put back between two. */
-const rowsOf = <Row>(database: SqlDatabase, { userName, dbPointer }: AppUser, queue: Queue) =>
-  database.all<Row>(`SELECT * FROM ${queue} WHERE userName = ? AND dbPointer = ? ORDER BY rowid`, [
-    userName,
-    dbPointer,
-  ]);
+async function rowsOf<Row extends QueuedRequest | QueuedAnalytics>(
+  database: SqlDatabase,
+  { userName, dbPointer }: AppUser,
+  queue: Queue,
+): Promise<Row[]> {
+  const rows = await database.all<Row>(
+    `SELECT * FROM ${queue} WHERE userName = ? AND dbPointer = ? ORDER BY rowid`,
+    [userName, dbPointer],
+  );
+  return rows.filter(isForThisServer);
+}
 
 /** The activity that a queued request belongs to, such as "quiz 5"; "" when it is unknown. */
 function activityOf(row: RequestContent): string {
@@ -90,7 +103,7 @@ async function replayQueue<Row extends QueuedRequest | QueuedAnalytics>(
 ): Promise<boolean> {
   const skipped = new Set<string>();
   for (const row of await rowsOf<Row>(database, user, queue)) {
-    if (!isStillSignedIn(user)) return false;
+    if (!isStillSignedIn(user) || !isForThisServer(row)) return false;
     const activity = activityOf(row);
     if (skipped.has(activity)) continue;
     let isSent = false;
@@ -180,7 +193,7 @@ async function sendAnalytics(row: QueuedAnalytics, user: AppUser): Promise<boole
     AppHelper.getApiUrl(getApiMethodByActivityType(row.activityType, row.activityId)),
     REPLAY_OPTIONS,
   );
-  if (!details?.analyticsId || !isStillSignedIn(user)) return false;
+  if (!details?.analyticsId || !isStillSignedIn(user) || !isForThisServer(row)) return false;
   const reply = await requestText({
     serviceUrl: AppHelper.getApiUrl('api/activity/updateAnalytics'),
     parameterString: JSON.stringify({ ...record, analyticsId: details.analyticsId }),

@@ -28,6 +28,11 @@ export async function setModularMonolithApiList(list: unknown): Promise<void> {
   await StorageHelper.setItem(StorageHelper.keys.keyModularMonolithApis, JSON.stringify(templates));
 }
 
+/** For another server. The stored list stays: it belongs to the stored sign-in. */
+export function forgetMovedPaths() {
+  patterns = [];
+}
+
 export async function fetchModularMonolithConfig(): Promise<void> {
   const token = session.retrieveUserToken();
   let list: unknown = [];

@@ -2,7 +2,7 @@ import { buildSettings } from '../../platform/buildSettings';
 import { editionConfiguration, editionSetting } from '../editions/editionConfiguration';
 import { httpClient } from '../requests/httpClient';
 import { MicroServiceUtil } from '../services/MicroServiceUtil';
-import { baseUrl, modularMonolithUrl } from '../services/modularRouting';
+import { baseUrl, forgetMovedPaths, modularMonolithUrl } from '../services/modularRouting';
 import { sessionConstants } from './constants';
 import { executeInSequence } from './executeInSequence';
 import { originOf, originsOfSettings } from './trustedOrigins';
@@ -139,10 +139,14 @@ export const session = {
           pelisandWebUrl: own.PELISANDWEBURL,
         }
       : (answer ?? {});
+    const last = state.apiUrl;
     state.apiUrl = asFolder(source.apiUrl);
     state.webUrl = asFolder(source.webUrl);
     state.liveApiUrl = asFolder(source.pelisandUrl);
     state.liveWebUrl = asFolder(source.pelisandWebUrl);
+    if (state.apiUrl !== last) forgetMovedPaths();
+    // A link may have named this server while somebody was signed in at the last one.
+    if (last && originOf(state.apiUrl) !== originOf(last)) session.forgetUserToken();
   },
   getServerUrl: () => state.apiUrl,
   getApiUrl: (path: string) => baseUrl(state.apiUrl, path.replace(/^\/+/, '')),

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { AppHelper } from '../../core/AppHelper';
 import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
 import { httpClient } from '../../core/requests/httpClient';
 import { session } from '../../core/session/session';
@@ -95,6 +96,29 @@ test('other addresses in a link are used only if the service or the build knows 
     ASSET_STORE_URL,
   });
 });
+
+test.each([
+  'data:text/html,<form>',
+  '\u0001https://evil.example/',
+  ' java\nscript:alert(1)',
+  '//evil.example/',
+  '\\\\evil.example/',
+  'https://aurora.example,@evil.example/',
+])('a link cannot bring %j as its sign-in page', async (OTP_LOGIN_URL) => {
+  answer(client);
+  expect((await start(switchLink({ OTP_LOGIN_URL }))).isSwitched).toBe(true);
+  expect(AppSwitchDataHelper.getWhiteLabelAppConfig().OTP_LOGIN_URL).toBe(buildSettings.OTP_LOGIN_URL);
+});
+
+test.each([{ ENV: 1 }, { WEBURL: 7 }])(
+  'the app starts, now and later, after a link with %j',
+  async (more) => {
+    answer(client);
+    expect((await start(switchLink(more))).isSwitched).toBe(true);
+    expect((await start()).isSwitched).toBe(true);
+    expect(() => AppHelper.isGaskel()).not.toThrow();
+  },
+);
 
 test.each([
   ['nobody answers for the link', async () => switchLink()],

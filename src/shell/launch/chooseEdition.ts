@@ -25,7 +25,7 @@ async function switchedStart(initialUrl: string | null): Promise<Start | null> {
   const configuration = await StorageHelper.getItemPromise(keys.keyWhiteLabelAppConfig);
   if (!configuration) return null;
   AppSwitchDataHelper.setWhiteLabelAppConfig(configuration);
-  await fetchClientLogoConfigByAddress(configuration.WEBURL);
+  await fetchClientLogoConfigByAddress(AppSwitchDataHelper.getWhiteLabelAppConfig().WEBURL);
   return { isSwitched: true, maySave: true, initialUrl };
 }
 

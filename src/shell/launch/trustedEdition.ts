@@ -2,12 +2,14 @@ import type { ClientLogoConfig, EditionConfiguration } from '../../core/editions
 import { originOf, originsIn } from '../../core/session/trustedOrigins';
 import { buildSettings } from '../../platform/buildSettings';
 
-/** Whether a value, which may be a list, contains a web address outside of these origins. */
-const leadsElsewhere = (value: unknown, origins: Set<string | null>) =>
-  String(value)
-    .replace(/\s/g, '')
-    .split(',')
-    .some((part) => /^https?:/i.test(part) && !origins.has(originOf(part)));
+/** What opens as a page of its own. Web views ignore control characters in front of it. */
+const ADDRESS = /^\W*(?:(?:https?|data|javascript|file|content):|[\\/]{2})/i;
+
+/** Whether a value leads outside of these origins, be it one address or a list of them. */
+function leadsElsewhere(value = '', origins: Set<string | null>): boolean {
+  const text = value.replace(/\s/g, '');
+  return [text, ...text.split(',')].some((part) => ADDRESS.test(part) && !origins.has(originOf(part)));
+}
 
 /**
  * Anybody can write a link with an edition's configuration, and people type their passwords into the app that
