@@ -1,3 +1,4 @@
+import { AppHelper } from '../core/AppHelper';
 import type { Navigation } from '../core/Navigation';
 import { updateState } from '../shell/store/actions';
 import { AppActionTypes } from '../shell/store/actionTypes';
@@ -15,6 +16,8 @@ export const proceedGuestLogin =
     dispatch(updateState({ failureMessage: '' }));
     let request: Awaited<ReturnType<typeof proceedRegisterGuestURl>>;
     try {
+      // Somebody else's session may still be in memory: a server would take the visitor for that person.
+      AppHelper.forgetUserToken();
       await getAuthUrl({ clientIdentifier: guest.dbPointer });
       request = await proceedRegisterGuestURl(guest);
       if (!request.stringParameter) throw new Error('The server has no way in for this visitor');

@@ -20,6 +20,7 @@ import { fakeNavigation } from '../ui/gallery/fakeNavigation';
 import { authenticateUser, callOffSignIn } from './authenticateUser';
 import { getAuthUrl } from './getAuthUrl';
 import { followedLinks } from './login/followedLinks';
+import { proceedGuestLogin } from './proceedGuestLogin';
 import { getRefreshToken } from './refreshToken';
 import { SERVICE_AWAY, type SignInRequest } from './types';
 
@@ -178,6 +179,14 @@ it('signs in a guest who has an account, whatever the server answers to their re
   expect(await signInAs('mila', { isGuestLogin: true })).toBe('DrawerHomeView');
   expect(await server.received(path)).toHaveLength(1);
   await server.reset();
+});
+
+it('never takes a visitor for the person whose session is still in memory', async () => {
+  await signInAs('mila');
+  const email = AppHelper.getAppUser().email;
+  const guest = { userName: email, firstName: 'Jonas', email, password: '', dbPointer: 'Nordwind' };
+  await store.dispatch(proceedGuestLogin(guest, navigation));
+  expect(login().failureMessage).toContain('belongs to a member');
 });
 
 it('asks for a new password when the server demands one for a stored sign-in', async () => {

@@ -185,6 +185,18 @@ it('signs in again, once, and follows a link that has no token', async () => {
   expect((await signIns()) - before).toBe(1);
 });
 
+it('leads whoever declines a link home, also in an edition without a form', async () => {
+  const store = configureStore();
+  await store.dispatch(authenticateUser({ username: 'mila', password: PASSWORD }, navigation));
+  navigation.replace.mockClear();
+  const allowLogin = vi.spyOn(AppHelper, 'allowLogin').mockReturnValue(false);
+  said.mockImplementationOnce(({ buttons }) => buttons[0].onPress());
+  open({ ssoUrl: `korval://auth/${await signOnToken('jonas')}` }, { store });
+  await waitFor(() => expect(navigation.replace).toHaveBeenCalledWith('DrawerHomeView', expect.anything()));
+  expect(store.getState().userDetails.authenticatedUser.userName).toBe('mila');
+  allowLogin.mockRestore();
+});
+
 it('takes a hosting app’s token once, and not again after logging out', async () => {
   const authToken = await signOnToken('mila');
   const { unmount } = open(undefined, { authToken });

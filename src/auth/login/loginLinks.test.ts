@@ -6,6 +6,7 @@ import type { AlertButton } from '../../core/notices';
 import { session } from '../../core/session/session';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { keepThemeColor } from '../../core/theme/keepThemeColor';
+import { buildSettings } from '../../platform/buildSettings';
 import { links } from '../../platform/links';
 import { AppActionTypes, LoginViewStates } from '../../shell/store/actionTypes';
 import { configureStore } from '../../shell/store/configureStore';
@@ -64,7 +65,8 @@ it.each([
   },
 );
 
-const { NORMAL, RESET_PASSWORD } = LoginViewStates;
+const { NORMAL, RESET_PASSWORD, GUEST_LOGIN } = LoginViewStates;
+const GUEST_LINK = 'livesession/5/eyJhIjoxfQ==';
 
 it.each([
   { link: '#!/welcome/W1', isKept: true, answer: 'No', questions: 1, state: NORMAL },
@@ -72,10 +74,15 @@ it.each([
   { link: '#!/welcome/W1', isKept: false, answer: 'No', questions: 0, state: RESET_PASSWORD },
   { link: '?#!/passwordreset#!/welcome/W1', isKept: true, answer: 'No', questions: 1, state: NORMAL },
   { link: '#!/passwordreset/R1', isKept: true, answer: 'No', questions: 0, state: RESET_PASSWORD },
+  { link: GUEST_LINK, isKept: true, answer: 'No', questions: 1, state: NORMAL },
+  { link: GUEST_LINK, isKept: true, answer: 'Yes', questions: 1, state: GUEST_LOGIN },
+  { link: GUEST_LINK, isKept: true, userStatus: 4, answer: 'No', questions: 0, state: GUEST_LOGIN },
 ])(
   'the form of $link opens after $questions questions (somebody is signed in: $isKept, answer: $answer)',
-  async ({ link, isKept, answer, questions, state }) => {
-    if (isKept) await StorageHelper.setItem(StorageHelper.keys.keyRefreshToken, 'kept');
+  async ({ link, isKept, userStatus = 1, answer, questions, state }) => {
+    const { keyRefreshToken, keyAuthResponse } = StorageHelper.keys;
+    if (isKept) await StorageHelper.setItem(keyRefreshToken, 'kept');
+    await StorageHelper.setItem(keyAuthResponse, JSON.stringify({ authenticatedUser: { userStatus } }));
     server.showAlert.mockImplementation(({ buttons }) =>
       buttons.find(({ text }: AlertButton) => text === answer).onPress(),
     );
@@ -88,6 +95,33 @@ it.each([
     const isSettled = await handleSSO(screen, { url: `https://learn.example/${link}` });
     expect([server.showAlert.mock.calls.length, screen.login.loginViewState]).toEqual([questions, state]);
     expect([isSettled, screen.authUrl !== null]).toEqual(state === NORMAL ? [false, false] : [true, true]);
+  },
+);
+
+it.each([
+  { isKept: true, answer: 'No', questions: 1, isOpened: false },
+  { isKept: true, answer: 'Yes', questions: 1, isOpened: true },
+  { isKept: false, answer: 'No', questions: 0, isOpened: true },
+])(
+  'a link opens a sign-on page after $questions questions: $isOpened (somebody is signed in: $isKept, answer: $answer)',
+  async ({ isKept, answer, questions, isOpened }) => {
+    buildSettings.WEB_LOGIN_ORIGINS = 'https://sso.example/';
+    if (isKept) await StorageHelper.setItem(StorageHelper.keys.keyRefreshToken, 'kept');
+    server.showAlert.mockImplementation(({ buttons }) =>
+      buttons.find(({ text }: AlertButton) => text === answer).onPress(),
+    );
+    const screen = createLoginScreen({
+      navigation: fakeNavigation(),
+      params: {},
+      store: configureStore(),
+      launchToken: '',
+    });
+    const url = 'https://sso.example/auth/once';
+    expect(await handleSSO(screen, { url })).toBe(isOpened);
+    expect(server.showAlert).toHaveBeenCalledTimes(questions);
+    expect(screen.fields.get().otpUrl).toBe(isOpened ? url : '');
+    screen.close();
+    buildSettings.WEB_LOGIN_ORIGINS = '';
   },
 );
 

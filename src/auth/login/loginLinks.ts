@@ -1,31 +1,22 @@
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
-import { originOf } from '../../core/session/trustedOrigins';
 import { showFailure } from '../../core/showFailure';
 import { StorageHelper } from '../../core/storage/StorageHelper';
-import { buildSettings } from '../../platform/buildSettings';
-import { askToChangeAccount, askToSignInAgain } from '../../shell/links/askToChangeAccount';
+import { askToChangeAccount, askToSignInAgain, leadsToSignIn } from '../../shell/links/askToChangeAccount';
 import { getDeepLinkParamsFromUrl } from '../../shell/links/getDeepLinkParamsFromUrl';
 import { resolveWebLink } from '../../shell/links/resolveLink';
 import { getUrlRouteType } from '../../shell/links/urlRouteTypes';
-import { isMeetingLink, isWebLink, MEETING_SESSION } from '../../shell/links/webLinks';
+import { isMeetingLink, isSignOnLink, isWebLink, MEETING_SESSION } from '../../shell/links/webLinks';
 import { withoutQuery } from '../../shell/links/withoutQuery';
 import { LoginViewStates } from '../../shell/store/actionTypes';
 import { openOutside } from '../../ui/openOutside';
 import { getRefreshToken } from '../refreshToken';
 import type { LoginScreen } from './loginScreen';
-import { isPasswordResetLink } from './newPasswordRoad';
 import { doSSO, preAuthenticationProcess } from './screenSignIn';
 
 const { keys } = StorageHelper;
 const SHEET_PAUSE = 350;
-
-/** Sign-on pages that a link may open inside the app. */
-export const webLoginOrigins = () =>
-  buildSettings.WEB_LOGIN_ORIGINS.split(',')
-    .map((address) => originOf(address.trim()))
-    .filter((origin) => origin !== null);
 
 function lastSegment(url: string): string {
   const path = withoutQuery(url);
@@ -79,17 +70,21 @@ async function refreshTokenOf(token: string): Promise<string | null> {
   return refreshToken && (await (await loadFollowedLinks()).isOwners(token)) ? refreshToken : null;
 }
 
+/** Asks whoever is signed in. After a "No" they go on to their home, also in editions without a form. */
+async function mayChangeAccount(screen: LoginScreen): Promise<boolean> {
+  if (await askToChangeAccount()) return true;
+  screen.params = { ...screen.params, useLoginCredentials: true };
+  return false;
+}
+
 /**
  * Whether a link's token may sign somebody in; asks the person where needed. The hosting app's own token
  * always may.
  */
-async function maySignIn(
-  { params, launchToken }: LoginScreen,
-  link: string,
-  token: string,
-): Promise<boolean> {
+async function maySignIn(screen: LoginScreen, link: string, token: string): Promise<boolean> {
+  const { params, launchToken } = screen;
   if (link === launchToken) return true;
-  if (await getRefreshToken()) return Boolean(await refreshTokenOf(token)) || askToChangeAccount();
+  if (await getRefreshToken()) return Boolean(await refreshTokenOf(token)) || mayChangeAccount(screen);
   // After a logout the system may open the app with the same link once more, and nobody has pressed it.
   if (params.isLinkPressed || !(await (await loadFollowedLinks()).has(token))) return true;
   return askToSignInAgain();
@@ -120,14 +115,11 @@ function handToOrganization(screen: LoginScreen, authUrl: string) {
 async function followSignInLink(screen: LoginScreen, url: string, keepsAuthUrl: boolean): Promise<boolean> {
   const token = AppHelper.getAuthToken(url);
   if (token && !(await maySignIn(screen, url, token))) return false;
-  const { isResetPassword, isGuestUrl } = getUrlRouteType(url);
-  // A welcome link has no token, but its form ends in a sign-in, with the account that the link was made for.
-  const isWelcome = !token && isResetPassword && !isPasswordResetLink(url);
-  if (isWelcome && (await getRefreshToken()) && !(await askToChangeAccount())) return false;
   if (!token || !keepsAuthUrl) screen.authUrl = url;
   const wasResetUsed = Boolean(await StorageHelper.getItemOrNull(keys.keyPasswordResetSuccess));
   if (wasResetUsed) await StorageHelper.setItem(keys.keyPasswordResetSuccess, false);
 
+  const { isResetPassword, isGuestUrl } = getUrlRouteType(url);
   if (token) await signInWithLink(screen, url, token);
   else if (isResetPassword) await followResetLink(screen, wasResetUsed);
   else if (isGuestUrl) {
@@ -155,8 +147,9 @@ export async function processHttpsUrl(
   url: string,
   keepsAuthUrl = false,
 ): Promise<boolean> {
-  const origin = originOf(url);
-  if (origin && webLoginOrigins().includes(origin)) {
+  const isAsked = (await leadsToSignIn(url)) && (await getRefreshToken()) !== null;
+  if (isAsked && !(await mayChangeAccount(screen))) return false;
+  if (isSignOnLink(url)) {
     screen.set({ otpUrl: url });
     screen.updateState({ isAutoLogin: false });
     screen.after(SHEET_PAUSE, () => screen.sheet.current?.open());

@@ -1,17 +1,14 @@
 import { AppHelper } from '../../core/AppHelper';
+import { isPasswordResetLink, PASSWORD_RESET } from '../../shell/links/urlRouteTypes';
 import { withoutQuery } from '../../shell/links/withoutQuery';
 import type { LoginDetails } from '../../shell/store/reducers';
 import type { NewPasswordState } from '../types';
 import type { LoginScreen } from './loginScreen';
 
-const PASSWORD_RESET = '/passwordreset/';
 const WELCOME = '/welcome/';
 
 const textAfter = (url: string, part: string) =>
   url.includes(part) ? url.slice(url.lastIndexOf(part) + part.length) : url;
-
-/** Of the links that open the form for a new password, all others are welcome links. */
-export const isPasswordResetLink = (url: string) => url.includes(PASSWORD_RESET);
 
 /**
  * How somebody came to the form for a new password (by a link, or by a sign-in that demands one), and the

@@ -7,10 +7,10 @@ import { showFailure } from '../../core/showFailure';
 import { ModuleTypes } from '../../models/module/moduleTypes';
 import { buildSettings } from '../../platform/buildSettings';
 import { getDeepLinkParamsFromUrl } from '../../shell/links/getDeepLinkParamsFromUrl';
+import { webLoginOrigins } from '../../shell/links/webLinks';
 import { LoginViewStates } from '../../shell/store/actionTypes';
 import { authenticateUser } from '../authenticateUser';
 import { SsoMessageTypes } from '../forms/SsoMessageTypes';
-import { webLoginOrigins } from './loginLinks';
 import type { LoginScreen } from './loginScreen';
 import { doSSO, preAuthenticationProcess } from './screenSignIn';
 

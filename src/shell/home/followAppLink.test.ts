@@ -25,25 +25,29 @@ beforeEach(() => {
 
 const TOKEN_LINK = 'https://learn.example/auth/abc/';
 
-it('a link with a sign-in token asks the current user, logs them out and signs in with the token', async () => {
+it.each([
+  ['a sign-in token', TOKEN_LINK],
+  ['a welcome', 'https://learn.example/#!/welcome/W1'],
+  ['a live class for guests', 'https://learn.example/livesession/5/eyJhIjoxfQ=='],
+])('a link with %s asks the current user, and logs them out before it is followed', async (_, link) => {
   const forget = vi.spyOn(links, 'forgetLaunchUrl');
   answerWith('No');
-  await followAppLink(TOKEN_LINK, home);
+  await followAppLink(link, home);
   expect(session.logOutFromApp).not.toHaveBeenCalled();
   expect(forget).toHaveBeenCalledOnce();
 
   answerWith('Yes');
   vi.mocked(session.logOutFromApp).mockResolvedValueOnce(true);
-  await followAppLink(TOKEN_LINK, home);
+  await followAppLink(link, home);
   expect(home.openLogin).toHaveBeenCalledWith({
-    ssoUrl: TOKEN_LINK,
+    ssoUrl: link,
     useLoginCredentials: false,
     isLinkPressed: true,
   });
 
   home.openLogin.mockClear();
   vi.mocked(session.logOutFromApp).mockRejectedValueOnce(false);
-  await followAppLink(TOKEN_LINK, home);
+  await followAppLink(link, home);
   expect(home.openLogin).not.toHaveBeenCalled();
   expect(server.showSnackbar).toHaveBeenCalledOnce();
 });

@@ -9,7 +9,7 @@ import { network } from '../../platform/network';
 import { afterInteractions } from '../../ui/interactions';
 import { askOpenForms } from '../../ui/useLeaveQuestion';
 import { isLiveLink } from '../launch/findFirstScreen';
-import { askToChangeAccount } from '../links/askToChangeAccount';
+import { askToChangeAccount, leadsToSignIn } from '../links/askToChangeAccount';
 import { resolveWebLink } from '../links/resolveLink';
 import { isWebLink } from '../links/webLinks';
 import { navigationRef } from '../navigation/navigationRef';
@@ -28,7 +28,7 @@ interface Home {
   openLogin: (params: ParamsOf<'LOGIN_VIEW'>) => void;
 }
 
-/** A link with a sign-in token signs in the person it was made for, in place of the current user. */
+/** The link signs in the person it was made for, in place of the current user. */
 async function signInAnew(link: string, { dispatch, openLogin }: Home) {
   if (!(await askToChangeAccount())) {
     // Otherwise a restart would ask again.
@@ -45,7 +45,7 @@ async function signInAnew(link: string, { dispatch, openLogin }: Home) {
   openLogin({ ssoUrl: link, useLoginCredentials: false, isLinkPressed: true });
 }
 
-/** For links without a token: the login screen signs the same person in again, then follows the link. */
+/** For all other links: the login screen signs the same person in again, then follows the link. */
 function signInAgain(link: string, { dispatch, openLogin }: Home) {
   if (ApplicationSettingsHelper.forceRelogin) dispatch(appClose());
   setTimeout(() => openLogin({ ssoUrl: link, useLoginCredentials: true, isAutoLogin: true }), PAUSE);
@@ -108,6 +108,6 @@ export async function followAppLink(url: string, home: Home): Promise<void> {
   // Waits for the answer if a half-filled form is open. If the user stays in the form, the link is dropped.
   await new Promise<void>((goOn) => askOpenForms(goOn));
   if (target === undefined) home.openLogin({ ssoUrl: url, useLoginCredentials: true });
-  else if (AppHelper.getAuthToken(target)) await signInAnew(url, home);
+  else if (AppHelper.getAuthToken(target) || (await leadsToSignIn(target))) await signInAnew(url, home);
   else signInAgain(url, home);
 }

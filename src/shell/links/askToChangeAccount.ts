@@ -1,5 +1,12 @@
+import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { parseJson } from '../../core/lib/parseJson';
 import { showAlert } from '../../core/notices';
+import { StorageHelper } from '../../core/storage/StorageHelper';
+import { getUrlRouteType, isPasswordResetLink } from './urlRouteTypes';
+import { isSignOnLink } from './webLinks';
+
+const GUEST_STATUS = 4;
 
 const ask = (title: string, message: string): Promise<boolean> =>
   new Promise((resolve) => {
@@ -18,6 +25,23 @@ const ask = (title: string, message: string): Promise<boolean> =>
 export function askToChangeAccount(): Promise<boolean> {
   const { changeAccountTitle, changeAccount } = CurrentLanguage.Language.loginView.alert;
   return ask(changeAccountTitle, changeAccount);
+}
+
+async function isGuestSignedIn(): Promise<boolean> {
+  const answer = parseJson(await StorageHelper.getItemOrNull(StorageHelper.keys.keyAuthResponse));
+  return Number(answer?.authenticatedUser?.userStatus) === GUEST_STATUS;
+}
+
+/**
+ * Whether a link without a token ends in a sign-in, too: with what its page or its form sends. Guests of live
+ * classes have no account to lose, and come back with such a link each time.
+ */
+export async function leadsToSignIn(url: string): Promise<boolean> {
+  if (isSignOnLink(url)) return true;
+  if (AppHelper.getAuthToken(url)) return false;
+  const { isResetPassword, isGuestUrl } = getUrlRouteType(url);
+  if (isResetPassword) return !isPasswordResetLink(url);
+  return isGuestUrl && !(await isGuestSignedIn());
 }
 
 /** A sign-in link was used before: somebody pressed it again, or the system delivered it twice. */

@@ -8,6 +8,11 @@ export function checkIsGuestUrl(url: string): boolean {
   return session !== '' && GUEST_SESSION.test(session);
 }
 
+export const PASSWORD_RESET = '/passwordreset/';
+
+/** Of the links that open the form for a new password, all others are welcome links. */
+export const isPasswordResetLink = (url: string) => url.includes(PASSWORD_RESET);
+
 const has =
   (...parts: string[]) =>
   (url: string) =>
