@@ -1,3 +1,4 @@
+import { isSameAddress } from '../../core/lib/isSameAddress';
 import { httpClient } from '../../core/requests/httpClient';
 
 const LOOKUP_TIMEOUT = 5000;
@@ -38,7 +39,7 @@ export const ApiHelper = {
         timeout: LOOKUP_TIMEOUT,
         isAnonymous: true,
       });
-      return reply.url && reply.url !== url ? reply.url : 'nil';
+      return reply.url && !isSameAddress(reply.url, url) ? reply.url : 'nil';
     } catch {
       return 'nil';
     }

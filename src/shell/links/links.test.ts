@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { textToBase64 } from '../../core/lib/base64';
 import { ApiHelper } from './ApiHelper';
 import { getDeepLinkParamsFromUrl } from './getDeepLinkParamsFromUrl';
@@ -83,4 +83,15 @@ it('writes a time period with its values encoded', () => {
   expect(buildTimePeriodQueryString('', 'a & b')).toBe('?toTimePeriod=a%20%26%20b');
   expect(buildTimePeriodQueryString('1', '2')).toBe('?fromTimePeriod=1&toTimePeriod=2');
   expect(buildTimePeriodQueryString('', '')).toBe('');
+});
+
+it.each([
+  ['/go/1', '/module/7', `${HOST}/module/7`],
+  ['/go/1', '/go/1', 'nil'],
+  // The same address, written as it was sent.
+  ['?course=a|b#top', '/?course=a%7Cb', 'nil'],
+])('tells where the link %s redirects to, if %s answers: %s', async (link, answering, target) => {
+  vi.stubGlobal('fetch', async () => ({ url: HOST + answering, text: async () => '' }));
+  expect(await ApiHelper.getRedirectUrl(HOST + link)).toBe(target);
+  vi.unstubAllGlobals();
 });

@@ -20,3 +20,10 @@ it('closes the screen from a page that cannot go back', () => {
   for (const url of ['https://a.test', 'https://b.test']) pages.visit({ url, canGoBack: false }, course);
   expect(pages.goBack()).toBe(false);
 });
+
+it('knows the course again by the address that a phone gives it, so that Back doesn’t start it anew', () => {
+  const pages = createCoursePages();
+  for (const url of ['https://academy.test/start?to=%7B7%7D', 'https://academy.test/learn'])
+    pages.visit({ url, canGoBack: true }, 'https://academy.test/start?to={7}');
+  expect(pages.goBack()).toBe(false);
+});

@@ -1,3 +1,5 @@
+import { isSameAddress } from '../../core/lib/isSameAddress';
+
 interface CoursePage {
   url: string;
   canGoBack: boolean;
@@ -8,6 +10,7 @@ export function createCoursePages() {
   let pages: CoursePage[] = [];
   return {
     visit(page: CoursePage, courseUrl: string) {
+      if (isSameAddress(page.url, courseUrl)) return;
       const [base] = courseUrl.split('/#');
       // Skip `/ACS.do`: signing in only redirects through it.
       if (page.url.startsWith(base) || page.url.endsWith('/ACS.do') || page.url === pages.at(-1)?.url) return;
