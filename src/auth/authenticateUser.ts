@@ -12,6 +12,7 @@ import { base64ToText } from '../core/lib/base64';
 import { parseJson } from '../core/lib/parseJson';
 import { readRecord } from '../core/lib/readValues';
 import type { Navigation } from '../core/Navigation';
+import { originOf } from '../core/session/trustedOrigins';
 import { StorageHelper } from '../core/storage/StorageHelper';
 import { buildSettings } from '../platform/buildSettings';
 import { network } from '../platform/network';
@@ -30,7 +31,7 @@ import {
   validateThirdPartySSO,
 } from './outsideSignIn';
 import { proceedRegisterGuestURl } from './proceedRegisterGuestURl';
-import { getFCMToken, keepPushToken } from './pushToken';
+import { _FCMToken, getFCMToken, keepPushToken } from './pushToken';
 import { routeSignInAnswer } from './routeSignInAnswer';
 import { SignInStopped, showSignInFailure } from './showSignInFailure';
 import { signInOffline } from './signInOffline';
@@ -94,13 +95,25 @@ async function fetchTexts() {
   }
 }
 
+const readLastOwner = async () =>
+  readRecord(await StorageHelper.getItemOrNull(StorageHelper.keys.keySessionOwner));
+
 /**
  * When a session runs out, nobody logs out, and the device still gets that person's notices. Its push token
  * is deleted before somebody else signs in.
  */
 async function deletePushTokenOfOthers({ refreshToken, username }: SignInRequest) {
-  const last = readRecord(await StorageHelper.getItemOrNull(StorageHelper.keys.keySessionOwner));
+  const last = await readLastOwner();
   if (!refreshToken && last.userName && last.userName !== username) await deleteFCMInstance();
+}
+
+/** Whether the last session was that of somebody with the same user name in another organisation. */
+async function followsNamesake({ refreshToken, username }: SignInRequest, { authResponse }: SignInResult) {
+  const last = await readLastOwner();
+  if (refreshToken || !last.userName || last.userName !== username) return false;
+  const server = originOf(AppHelper.getServerUrl());
+  const dbPointer = typeof authResponse === 'string' ? '' : authResponse.authenticatedUser?.dbPointer;
+  return (last.server ?? server) !== server || Boolean(dbPointer && dbPointer !== last.dbPointer);
 }
 
 let newest = 0;
@@ -134,7 +147,14 @@ export const authenticateUser =
       ]);
       keepPushToken(token);
       removeListeners();
-      const result = await requestSession(params, token);
+      let result = await requestSession(params, token);
+      // Only the answer names the organisation. By then the server has the push token of the other person, so it is
+      // asked once more, with a new one.
+      if (!isOvertaken() && (await followsNamesake(params, result))) {
+        await deleteFCMInstance();
+        keepPushToken(await getFCMToken(params.username));
+        result = await requestSession(params, _FCMToken);
+      }
       // This sign-in was cancelled or overtaken, but its reply has stored an access token.
       if (isOvertaken()) AppHelper.storeUserToken('');
       return result;

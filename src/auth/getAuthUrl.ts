@@ -26,10 +26,14 @@ async function askAuthService(params: SignInRequest): Promise<AuthServiceAnswer>
   throw { failureCode: NOT_KNOWN } satisfies SignInFailure;
 }
 
-/** Finds the servers of whoever signs in, and points the app to them. */
+/**
+ * Finds the servers of whoever signs in, and points the app to them. Rejects, and changes nothing, if
+ * `isWanted` is false when the reply comes: somebody else may be signed in by then.
+ */
 export async function getAuthUrl(
   params: SignInRequest,
   token = '',
+  isWanted: () => boolean = () => true,
 ): Promise<{ response: AuthServiceAnswer; token: string }> {
   if (AppHelper.isSpecific() || AppHelper.isInAppIntegration()) {
     AppHelper.setApiUrl({});
@@ -43,6 +47,7 @@ export async function getAuthUrl(
   const response = await askAuthService(params);
   // The next start would send the refresh token to the new server.
   const last = await readStoredJson<AuthServiceAnswer>(keyAuthUrl);
+  if (!isWanted()) throw new Error('Nobody waits for these servers any more');
   if (originOf(response.apiUrl) !== originOf(last?.apiUrl)) removeRefreshToken();
   AppHelper.setApiUrl(response);
   await StorageHelper.setItem(keyAuthUrl, JSON.stringify(response));

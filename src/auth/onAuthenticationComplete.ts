@@ -59,7 +59,13 @@ async function applyLanguage(preferred: string | null): Promise<void> {
  * logout to do it.
  */
 async function removeWhatOthersLeft({ authenticatedUser: { dbPointer, userName } }: SignInAnswer) {
-  const { keyAuthResponse, keyOnboardingStatus, keyRefreshToken, keySessionOwner } = StorageHelper.keys;
+  const {
+    keyAuthResponse,
+    keyLastInitialNotificationData,
+    keyOnboardingStatus,
+    keyRefreshToken,
+    keySessionOwner,
+  } = StorageHelper.keys;
   const last = readRecord(await StorageHelper.getItemOrNull(keySessionOwner));
   const server = originOf(AppHelper.getServerUrl());
   const hasSameNames = last.dbPointer === dbPointer && last.userName === userName;
@@ -68,15 +74,16 @@ async function removeWhatOthersLeft({ authenticatedUser: { dbPointer, userName }
     await StorageHelper.setItem(keySessionOwner, { ...last, server });
     return;
   }
-  // On a full phone the new sign-in may not be stored, and the next start would let the last person in.
-  for (const key of [keyAuthResponse, keyRefreshToken, keyOnboardingStatus]) {
+  // On a full phone the new sign-in may not be stored, and the next start would let the last person in. A live
+  // session's id stays: its link was opened on the login screen, by whoever signs in now.
+  for (const key of [keyAuthResponse, keyRefreshToken, keyOnboardingStatus, keyLastInitialNotificationData]) {
     await StorageHelper.deleteItem(key);
   }
   // With the same names it may be the same person, whose organisation has moved: unsent files have to stay.
-  if (last.dbPointer && !hasSameNames) {
+  if (last.userName && !hasSameNames) {
     // Loaded on demand, to keep this code out of the app's start.
     const { removeLeftBehind } = await import('../shell/session/leftBehind');
-    await removeLeftBehind({ dbPointer: last.dbPointer });
+    await removeLeftBehind({ dbPointer: last.dbPointer ?? '' });
   }
   await StorageHelper.setItem(keySessionOwner, { dbPointer, userName, server });
 }

@@ -90,17 +90,41 @@ it.each<[road: string, params: () => SignInRequest | Promise<SignInRequest>]>([
   });
 });
 
-it('deletes the chat files of somebody whose session ran out once somebody else signs in', async () => {
-  await signInAs('mila');
-  const photo = `${personalFolders.chat()}/conversation/message/photo.jpg`;
-  await files.writeText(photo, 'content');
-  AppHelper.forgetUserToken();
-  await signInAs('mila');
-  expect(await files.exists(photo)).toBe(true);
-  AppHelper.forgetUserToken();
-  await signInAs('camille');
-  expect(await files.exists(photo)).toBe(false);
-});
+/** Signs people of Nordwind in as those of another organisation, until the returned function is called. */
+function renameOrganisation(dbPointer: string | null) {
+  const { fetch } = globalThis;
+  vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {
+    const reply = await fetch(url, init);
+    const text = await reply.text();
+    const renamed = text.replace('"dbPointer":"Nordwind"', `"dbPointer":${JSON.stringify(dbPointer)}`);
+    return new Response(renamed, reply);
+  });
+  return () => vi.stubGlobal('fetch', fetch);
+}
+
+it.each(['Nordwind', null])(
+  'deletes what somebody of %s left, whose session ran out, once somebody else signs in',
+  async (dbPointer) => {
+    const restoreName = renameOrganisation(dbPointer);
+    await signInAs('mila');
+    const photo = `${personalFolders.chat()}/conversation/message/photo.jpg`;
+    await files.writeText(photo, 'content');
+    await StorageHelper.setItem(keys.keyLastInitialNotificationData, { title: 'Anna Berg was enrolled' });
+    const isThere = async () => [
+      await files.exists(photo),
+      (await StorageHelper.getItemOrNull(keys.keyLastInitialNotificationData)) !== null,
+    ];
+    AppHelper.forgetUserToken();
+    await signInAs('mila');
+    expect(await isThere()).toEqual([true, true]);
+    AppHelper.forgetUserToken();
+    await StorageHelper.setItem(keys.keyClassroomLiveSessionId, 'of a link that camille has opened');
+    await signInAs('camille');
+    restoreName();
+    expect(await isThere()).toEqual([false, false]);
+    expect(await StorageHelper.getItemOrNull(keys.keyClassroomLiveSessionId)).not.toBeNull();
+  },
+);
 
 it.each([
   ['somebody else', 'camille', 'localhost', false],
@@ -312,28 +336,40 @@ it.each([
   expect(AppHelper.retrieveUserToken()).toBe('');
 });
 
-it.each<[before: string, leave: () => unknown]>([
-  ['somebody went back while they were signed in', callOffSignIn],
-  ['somebody’s session ran out', () => AppHelper.forgetUserToken()],
-])('gives the next person a push address of their own after %s', async (_, leave) => {
+const runOut = () => AppHelper.forgetUserToken();
+
+it.each<[before: string, leave: () => unknown, next: string, host?: string, organisation?: string]>([
+  ['somebody went back while they were signed in', callOffSignIn, 'jonas'],
+  ['somebody’s session ran out', runOut, 'jonas'],
+  ['a session of the same name at another server ran out', runOut, 'sofia', '127.0.0.1'],
+  ['a session of the same name in another organisation ran out', runOut, 'sofia', 'localhost', 'Other'],
+])('gives the next person a push address of their own after %s', async (_, leave, name, ...where) => {
+  const [host = 'localhost', organisation = 'Nordwind'] = where;
   let address = 1;
   vi.spyOn(push, 'requestPermission').mockResolvedValue(true);
   vi.spyOn(push, 'getToken').mockImplementation(async () => `device ${address}`);
   vi.spyOn(push, 'deleteToken').mockImplementation(async () => void address++);
   await server.reset();
   await server.delay('/main/api/account/updateUserSession', 300);
+  const lastAddress = async () =>
+    (await server.received('/main/api/account/securesignin')).at(-1)?.body.deviceNotificationId;
   const first = signInAs('sofia');
-  await vi.waitFor(async () =>
-    expect(await server.received('/main/api/account/updateUserSession')).toHaveLength(1),
-  );
-  if (leave !== callOffSignIn) await first;
+  const isLetIn = async () =>
+    expect(await server.received('/main/api/account/updateUserSession')).toHaveLength(1);
+  if (leave === callOffSignIn) await vi.waitFor(isLetIn, 10_000);
+  else await first;
+  const left = await lastAddress();
   leave();
-  await signInAs('jonas');
-  await signInAs('jonas');
-  const sent = await server.received('/main/api/account/securesignin');
-  const [left, next, again] = sent.map(({ body }) => body.deviceNotificationId);
+  const apiUrl = `${server.origin.replace('localhost', host)}/main/`;
+  await server.rule({ path: '/auth/*', times: 2, status: 200, body: { isAuthenticated: true, apiUrl } });
+  const restoreName = renameOrganisation(organisation);
+  await signInAs(name);
+  const next = await lastAddress();
   expect(next).not.toBe(left);
-  expect(again).toBe(next);
+  runOut();
+  await signInAs(name);
+  restoreName();
+  expect(await lastAddress()).toBe(next);
 });
 
 it('continues a sign-in that the location check stopped, unless its session has ended', async () => {

@@ -109,3 +109,27 @@ it('sends nothing of a learner who has signed out, and doesn’t wait for their 
   await results.handIn(result(9));
   expect(sent()).toEqual([1, 1, 9]);
 });
+
+it.each(['Org mila https://api.test', 'Org mila'])(
+  'sends a result that is stored as of “%s” only to the server that it was made for',
+  async (owner) => {
+    const results = start();
+    await StorageHelper.setItem(KEY, [{ ...result(1), owner }]);
+    session.setApiUrl({ apiUrl: 'https://api.test/other/' });
+    signIn('mila');
+    server.refuse('complete');
+    await results.sendAgain();
+    expect(sent()).toEqual([1]);
+
+    session.setApiUrl({ apiUrl: 'https://elsewhere.test/' });
+    signIn('mila');
+    await results.handIn(result(2)).catch(() => undefined);
+    await results.sendAgain();
+    expect(sent()).toEqual([1, 2, 2]);
+
+    session.setApiUrl({ apiUrl: 'https://api.test/' });
+    signIn('mila');
+    await results.sendAgain();
+    expect(sent()).toEqual([1, 2, 2, 1]);
+  },
+);

@@ -6,6 +6,7 @@ import { showSnackbar } from '../core/notices';
 import { isFault, isNo } from '../core/requests/failures';
 import { refuseNo } from '../core/requests/refuseNo';
 import { session } from '../core/session/session';
+import { originOf } from '../core/session/trustedOrigins';
 import { StorageHelper } from '../core/storage/StorageHelper';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { SNACKBAR_DURATION } from '../core/theme/constants';
@@ -33,10 +34,12 @@ const MOST_FAULTS = 5;
 type Outcome<Reply> =
   { state: 'taken'; reply: Reply | null } | { state: 'waiting' | 'refused'; failure: unknown };
 
-const nameOwner = () => {
+const namePerson = () => {
   const { userName, dbPointer } = AppHelper.getAppUser();
   return `${dbPointer} ${userName}`;
 };
+/** Another organisation's server may know people of the same names. */
+const nameOwner = () => `${namePerson()} ${originOf(AppHelper.getServerUrl())}`;
 
 function say({ state }: Outcome<unknown>) {
   const { assessmentCompleted, resultKept, resultRefused } = CurrentLanguage.Language.mySkills;
@@ -80,7 +83,12 @@ export function keptResults<Result extends AssessmentResult, Reply>(
     return turn;
   };
 
-  const readAll = async () => readRecords<Kept<Result>>(await StorageHelper.getItemOrNull(storageKey));
+  const readAll = async () => {
+    const person = namePerson();
+    const all = readRecords<Kept<Result>>(await StorageHelper.getItemOrNull(storageKey));
+    // Earlier versions have stored no server.
+    return all.map((one) => (one.owner === person ? { ...one, owner: nameOwner() } : one));
+  };
   const readOwn = async () => {
     const owner = nameOwner();
     const own = (await readAll()).filter((one) => one.owner === owner);

@@ -40,6 +40,8 @@ export function useGoogleSignIn({ onGoogleAuth }: Pick<EditionLoginProps, 'onGoo
     try {
       const { email } = await googleAccounts.signIn();
       const user = await getUserByEmail(email);
+      // Somebody has signed in by another way meanwhile. The next step would end their session.
+      if (!isMounted.current) return;
       if (!user?.userName) throw new Error('There is no user with this account');
       await onGoogleAuth(user.userName);
     } catch (failure) {

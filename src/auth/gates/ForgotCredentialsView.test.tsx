@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { AppHelper } from '../../core/AppHelper';
 import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
@@ -62,4 +62,17 @@ test('after a failure the form is open again with what was typed', async () => {
   await send('mila');
   const field = screen.getByTestId('forgot-credentials-input') as HTMLInputElement;
   expect([field.value, field.readOnly, onCancel.mock.calls.length]).toEqual(['mila', false, 0]);
+});
+
+test('an answer after somebody has gone back leads the app to no other server', async () => {
+  AppHelper.setApiUrl({ apiUrl: 'https://mine.example/' });
+  let find = (_: unknown) => {};
+  const request = vi
+    .spyOn(httpClient, 'request')
+    .mockReturnValueOnce(new Promise<any>((resolve) => (find = resolve)));
+  await send('tariq');
+  cleanup();
+  await act(async () => find(answer({ isAuthenticated: true, apiUrl: 'https://api.example/' })));
+  expect(AppHelper.getServerUrl()).toBe('https://mine.example/');
+  expect(request).toHaveBeenCalledTimes(1);
 });

@@ -84,6 +84,7 @@ export function ForgotCredentialsView({
         // This edition uses mobile numbers as user names, and a pasted number may have blanks in it.
         value: AppHelper.isBresond() ? withoutBlanks(value) : value.trim(),
         clientIdentifier: clientIdentifier || (AppHelper.isSpecific() ? AppHelper.getDbPointer() : ''),
+        isWanted: () => isMounted.current,
       });
       if (!isMounted.current) return;
       if (reply && TwoFactorAuthenticationHelper.isOtpAuthAvailable(reply)) {

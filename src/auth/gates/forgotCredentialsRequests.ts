@@ -20,6 +20,8 @@ interface Recovery {
   type: ForgotCredentialsType;
   value: string;
   clientIdentifier: string;
+  /** False once the form has been left: then the app is pointed to no other server. */
+  isWanted: () => boolean;
 }
 
 /**
@@ -30,6 +32,7 @@ export async function recoverCredentials({
   type,
   value,
   clientIdentifier,
+  isWanted,
 }: Recovery): Promise<SignInAnswer | null> {
   const person = {
     userName: type === ForgotCredentialsTypes.KNOW_USERNAME ? value : '',
@@ -38,7 +41,7 @@ export async function recoverCredentials({
   if (hasOneTenant()) AppHelper.setApiUrl();
   else {
     const answer = await post(AppHelper.getForgotPassUrl(), { ...person, dbpointer: clientIdentifier });
-    if (!answer?.isAuthenticated) return null;
+    if (!answer?.isAuthenticated || !isWanted()) return null;
     AppHelper.setApiUrl(answer);
   }
   return post(AppHelper.getApiUrl('api/account/secureRecoverPassword'), { ...person, clientIdentifier });

@@ -3,6 +3,7 @@ import { Provider } from 'react-redux';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { AppHelper } from '../../core/AppHelper';
 import { provideNotices } from '../../core/notices';
+import { httpClient } from '../../core/requests/httpClient';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { configureStore } from '../../shell/store/configureStore';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
@@ -136,6 +137,23 @@ it('looks for the servers again when there was no network as the link was opened
   await submit();
   expect(discovery.getAuthUrl).toHaveBeenCalledTimes(2);
   expect(post.mock.calls).toEqual([reset]);
+});
+
+it.each([
+  ['gone back', true, 'https://mine.test/'],
+  ['waited', false, 'https://of-link.test/'],
+])('once somebody has %s, the app talks to the right server', async (_, hasLeft, server) => {
+  vi.mocked(discovery.getAuthUrl).mockRestore();
+  AppHelper.setApiUrl({ apiUrl: 'https://mine.test/' });
+  let answer = (_: unknown) => {};
+  vi.spyOn(httpClient, 'postJson').mockReturnValue(new Promise<any>((resolve) => (answer = resolve)));
+  post.mockResolvedValueOnce(linkIsGood);
+  await open({ isUrlReset: true });
+  if (hasLeft) fireEvent.click(screen.getByTestId('new-password-back'));
+  const servers = { isAuthenticated: true, apiUrl: 'https://of-link.test/' };
+  await act(async () => answer({ ok: true, json: () => servers }));
+  await vi.waitFor(() => expect(AppHelper.getServerUrl()).toBe(server));
+  expect(post).toHaveBeenCalledTimes(hasLeft ? 0 : 1);
 });
 
 it('says that a link is of no use when no server knows it', async () => {

@@ -97,7 +97,8 @@ export function useNewPassword(road: NewPasswordRoad) {
   };
 
   const findServer = async () => {
-    await getAuthUrl({ forgotPasswordString: decodeUri(authRef ?? '') });
+    const isWanted = () => !isLeft.current && newest.current.authRef === authRef;
+    await getAuthUrl({ forgotPasswordString: decodeUri(authRef ?? '') }, '', isWanted);
     isServerKnown.current = true;
   };
 

@@ -35,6 +35,11 @@ function followWaiting() {
   follow();
 }
 
+/** The notice that waits was meant for the last person. */
+export function forgetWaitingNotice() {
+  waiting = null;
+}
+
 const { keyLastInitialNotificationId, keyLastInitialNotificationData } = StorageHelper.keys;
 
 /** The phone names the last tapped notice again when the app restarts or gets a new window. */
@@ -70,10 +75,7 @@ export function followOpenedNotices(): () => void {
   provideSessionService('openedNotices', {
     isAvailable: () => true,
     start: () => undefined,
-    // The waiting notice was meant for the person who has just logged out.
-    end: () => {
-      waiting = null;
-    },
+    end: forgetWaitingNotice,
   });
   if (!AppHelper.isInAppIntegration()) void followLaunchNotice();
   return () => {

@@ -4,6 +4,7 @@ import { notificationEventTypes as types } from '../../models/notificationEventT
 import { type PushMessage, push } from '../../platform/push';
 import { navigationRef } from '../navigation/navigationRef';
 import { RouteNames } from '../RouteNames';
+import { removeLeftBehind } from '../session/leftBehind';
 import { endSessionServices } from '../session/sessionServices';
 import { dataMessageWithImages } from './noticeDisplay';
 import { PushNotificationsHelper } from './PushNotificationsHelper';
@@ -64,11 +65,14 @@ it('follows a tapped notice once, as soon as somebody is signed in', async () =>
   expect(notify).toHaveBeenCalledTimes(2);
 });
 
-it('never opens a notice for the next person that waited for the last one', async () => {
+it.each([
+  ['logged out', endSessionServices],
+  ['lost their session', () => removeLeftBehind({ dbPointer: 'Nordwind' })],
+])('never opens a notice for the next person that waited for one who has %s', async (_, leave) => {
   stand(RouteNames.TERMS_AND_CONDITIONS, RouteNames.TERMS_AND_CONDITIONS);
   end = startNotifications();
   listeners.opened(message({ messageId: 'private' }));
-  await endSessionServices();
+  await leave();
   openHome();
   expect(notify).not.toHaveBeenCalled();
 });

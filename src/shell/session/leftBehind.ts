@@ -8,6 +8,7 @@ import { clearPageCookies } from '../../platform/pageCookies';
 import { phoneDownloads } from '../../platform/phoneDownloads';
 import { deletePickedCopies } from '../../platform/pickers';
 import { push } from '../../platform/push';
+import { forgetWaitingNotice } from '../notifications/openedNotices';
 import { clearVeriffVerified } from './veriffMarker';
 
 type Person = Pick<AppUser, 'dbPointer'>;
@@ -43,7 +44,10 @@ const leftBehind: Record<string, LeftBehind> = {
   owner: { keys: [keys.keySessionOwner] },
   firstSteps: { keys: [keys.keyOnboardingStatus] },
   /** Notices that wait to be shown on the home screen. */
-  notices: { keys: [keys.keyLastInitialNotificationData, keys.keyClassroomLiveSessionId] },
+  notices: {
+    keys: [keys.keyLastInitialNotificationData, keys.keyClassroomLiveSessionId],
+    forget: forgetWaitingNotice,
+  },
   /** Notices in the system's tray. Those of a host app would be removed, too, so they stay there. */
   shownNotices: { forget: () => AppHelper.isInAppIntegration() || push.cancelAll() },
   /** Results of assessments that the server has not accepted yet. */

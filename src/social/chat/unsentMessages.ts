@@ -1,5 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
 import { readRecords } from '../../core/lib/readValues';
+import { originOf } from '../../core/session/trustedOrigins';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { logFailure } from '../../models/logFailure';
 import type { OutgoingMessage, SendTarget } from './chatTypes';
@@ -12,7 +13,11 @@ export interface UnsentMessage {
   target: SendTarget;
 }
 
-type Kept = UnsentMessage & { writer: string };
+type Kept = UnsentMessage & {
+  writer: string;
+  /** Another organisation's server may know people of the same ids. Earlier versions have stored none. */
+  server?: string | null;
+};
 
 const { keyUnsentMessages } = StorageHelper.keys;
 
@@ -20,6 +25,8 @@ const me = () => {
   const { dbPointer, userId } = AppHelper.getAppUser();
   return `${dbPointer} ${userId}`;
 };
+
+const here = () => originOf(AppHelper.getServerUrl());
 
 const readAll = async () => readRecords<Kept>(await StorageHelper.getItemOrNull(keyUnsentMessages));
 
@@ -49,13 +56,14 @@ export const unsentMessages = {
   keep({ key, message, target }: UnsentMessage) {
     const { itemId, isTeam, members = [] } = target;
     const whom = { itemId, isTeam, members: members.map(({ memberId }) => ({ memberId })) };
-    const kept = { key, message, target: whom, writer: me() };
+    const kept = { key, message, target: whom, writer: me(), server: here() };
     return change((held) => [...held.filter((one) => one.key !== key), kept]);
   },
   drop: (key: string) => change((held) => held.filter((one) => one.key !== key)),
   async read(): Promise<UnsentMessage[]> {
     await changes;
     const writer = me();
-    return (await readAll()).filter((one) => one.writer === writer);
+    const server = here();
+    return (await readAll()).filter((one) => one.writer === writer && (one.server ?? server) === server);
   },
 };
