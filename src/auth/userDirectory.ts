@@ -2,18 +2,19 @@ import { AppHelper } from '../core/AppHelper';
 import { editionConfiguration } from '../core/editions/editionConfiguration';
 import { postJson } from '../core/requests/request';
 
-function ask<T>(path: string, stringParameter: string): Promise<T> {
-  // The person's tenant isn't known yet, so ask the edition's own servers: they know everybody.
-  AppHelper.setApiUrl({ apiUrl: editionConfiguration().SERVER });
-  return postJson<T>(
-    AppHelper.getApiUrl(path),
+/**
+ * The person's tenant isn't known yet, so this asks the edition's own servers: they know everybody. It doesn't
+ * make them the app's servers, because a link may have signed somebody in meanwhile, whose session would end.
+ */
+const ask = <T>(path: string, stringParameter: string): Promise<T> =>
+  postJson<T>(
+    AppHelper.getMicroServiceUrl(editionConfiguration().SERVER, path),
     { stringParameter },
     {
       headers: [{ name: 'Pelisand-Api-Token', value: AppHelper.getPelisandApiToken() }],
       suppressEvents: true,
     },
   );
-}
 
 /** The platform's user behind the e-mail address of a Google or Microsoft account. */
 export const getUserByEmail = (email: string) =>

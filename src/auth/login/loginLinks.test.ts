@@ -330,9 +330,10 @@ it.each([
 it.each([
   ['that the service has forgotten can be left', true, 400, 1],
   ['stays while the service is away', true, 503, 0],
+  ['stays while a proxy answers for the service', true, 200, 0],
   ['needs no way out of the app’s own edition', false, 400, 0],
 ])('an organisation %s', async (_, isSwitched, status, times) => {
-  server.refuse('realmdiscovery', status);
+  server.refuse('realmdiscovery', status, '<html>');
   await AppSwitchDataHelper.setAppSwitchStatus(isSwitched);
   const restart = vi.spyOn(LocalesHelper, 'reloadJSContext').mockReset();
   const show = vi.spyOn(AppAlert, 'show').mockReturnValue();

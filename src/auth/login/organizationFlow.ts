@@ -47,6 +47,8 @@ const tooLate = () =>
 async function askFor(url: string): Promise<OrganizationLogin> {
   const text = await Promise.race([getLogoConfigRequest({ url }), tooLate()]);
   const organization = parseJson<OrganizationLogin | null>(text);
+  // No JSON: a proxy may have answered in the service's place.
+  if (organization === undefined) throw { status: 0 };
   if (!organization || typeof organization !== 'object') throw new Error('The answer is no organisation');
   return organization;
 }

@@ -42,7 +42,7 @@ test.each([
 ])(
   'all values of a configuration that is %s are texts, and those that are null are left out',
   async (_, take) => {
-    await take({ ENV: 1, ISSPECIFIC: true, WEBURL: null, SERVER: 'https://a.test' } as any);
-    expect(getWhiteLabelAppConfig()).toEqual({ ENV: '1', ISSPECIFIC: 'true', SERVER: 'https://a.test' });
+    await take({ ENV: 1, ISSPECIFIC: true, SHOW_LOGIN_INTRO_SCREEN: false, WEBURL: null } as any);
+    expect(getWhiteLabelAppConfig()).toEqual({ ENV: '1', ISSPECIFIC: 'true', SHOW_LOGIN_INTRO_SCREEN: '' });
   },
 );

@@ -11,9 +11,14 @@ export type EditionConfiguration = Record<string, string | undefined>;
 export const withoutNulls = (configuration: Record<string, any>): EditionConfiguration =>
   Object.fromEntries(Object.entries(configuration).filter(([, value]) => (value ?? null) !== null));
 
-/** Links and servers may bring numbers and the like, on which readers of texts would fail at every start. */
+/**
+ * Links and servers may bring numbers and the like, on which readers of texts would fail at every start. `false`
+ * becomes "", because for some settings any other text counts as on.
+ */
 const asTexts = (configuration: Record<string, any>): EditionConfiguration =>
-  Object.fromEntries(Object.entries(withoutNulls(configuration)).map(([key, value]) => [key, String(value)]));
+  Object.fromEntries(
+    Object.entries(withoutNulls(configuration)).map(([key, value]) => [key, String(value || '')]),
+  );
 
 /** What the authentication service says about an organisation before anyone signs in. */
 export interface ClientLogoConfig {
