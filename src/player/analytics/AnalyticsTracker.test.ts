@@ -134,6 +134,26 @@ it.each([
   expect(times).toEqual([5000, 0]);
 });
 
+it.each([true, false])(
+  'leaves no save that waits for its id to the next person (in a browser: %s)',
+  async (isBrowser) => {
+    session.storeUserToken('mila');
+    session.setOnlineStatus(false);
+    const tracker = track();
+    session.setOnlineStatus(true);
+    server.answer('getDocumentActivityDetails/70/', silence);
+    void tracker.saveCurrentUsageAnalytics();
+    await vi.advanceTimersByTimeAsync(100);
+    session.forgetUserToken();
+    signInWith({}, { userName: 'kofi', allowOffline: () => true });
+    session.storeUserToken('kofi');
+    leave(isBrowser)();
+    await vi.advanceTimersByTimeAsync(100);
+    expect(persist).not.toHaveBeenCalled();
+    expect(server.lines().filter((line) => line.startsWith('POST'))).toEqual([]);
+  },
+);
+
 it('saves every two minutes, and closes only after the saves under way', async () => {
   const tracker = track();
   tracker.setControlTimeout();

@@ -5,6 +5,7 @@ import { parseJson } from '../../core/lib/parseJson';
 import { getApiMethodByActivityType } from '../../core/offline/activityPaths';
 import { OfflineHelper } from '../../core/offline/OfflineHelper';
 import type { AjaxFailure } from '../../core/requests/AjaxCaller';
+import { forThisSession } from '../../core/requests/forThisSession';
 import { refuseFailed } from '../../core/requests/refuseNo';
 import { getJson, requestText } from '../../core/requests/request';
 import { sendPastTheEnd } from '../../core/requests/sendPastTheEnd';
@@ -100,7 +101,8 @@ const unlessLeft = <Answer>(asked: Promise<Answer>) =>
 async function withOwnId(delivery: UsageDelivery): Promise<UsageDelivery | null> {
   const { record, isLeavingApp, findOwnId } = delivery;
   if (!findOwnId) return delivery;
-  const analyticsId = isLeavingApp ? 'left' : await unlessLeft(findOwnId());
+  // After a logout, the record would be queued or sent in the name of the next person.
+  const analyticsId = isLeavingApp ? 'left' : await forThisSession(unlessLeft(findOwnId()));
   if (analyticsId === 'left') return deviceInfo.isBrowser ? { ...delivery, isLeavingApp: true } : null;
   return analyticsId ? { ...delivery, record: { ...record, analyticsId } } : null;
 }
