@@ -23,3 +23,12 @@ it('reads the variants of a master playlist', () => {
   ]);
   expect(() => parseMasterPlaylist('<html>Not found</html>', 'https://media.example.com/')).toThrow();
 });
+
+it.each([
+  ['a long name', `\n#EXT-X-STREAM-INF:${'A'.repeat(500_000)}\na.m3u8`, 1],
+  ['many streams without an address', '\n#EXT-X-STREAM-INF:'.repeat(40_000), 0],
+])('is done at once with %s', (_, playlist, count) => {
+  const since = performance.now();
+  expect(parseMasterPlaylist(`#EXTM3U${playlist}`, 'https://media.example.com/')).toHaveLength(count);
+  expect(performance.now() - since).toBeLessThan(1000);
+});

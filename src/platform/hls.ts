@@ -5,8 +5,9 @@ export interface StreamVariant {
   resolution: { width: number; height: number } | null;
 }
 
-// NAME=value pairs, where a quoted value may hold commas.
-const attribute = /([A-Z0-9-]+)=("[^"]*"|[^",]*)/g;
+// NAME=value pairs, where a quoted value may hold commas. Begun at each letter of a name, the search would take
+// minutes in a long one.
+const attribute = /(?<![A-Z0-9-])([A-Z0-9-]+)=("[^"]*"|[^",]*)/g;
 
 function readAttributes(text: string): Record<string, string> {
   const attributes: Record<string, string> = {};
@@ -22,17 +23,22 @@ export function parseMasterPlaylist(text: string, playlistUrl: string): StreamVa
     .map((line) => line.trim());
   if (!lines[0]?.startsWith('#EXTM3U')) throw new Error('This is not an HLS playlist');
   const variants: StreamVariant[] = [];
-  lines.forEach((line, index) => {
-    if (!line.startsWith('#EXT-X-STREAM-INF:')) return;
-    const address = lines.slice(index + 1).find((next) => next && !next.startsWith('#'));
-    if (!address) return;
-    const attributes = readAttributes(line.slice(line.indexOf(':') + 1));
-    const size = attributes.RESOLUTION?.match(/^(\d+)x(\d+)$/i);
-    variants.push({
-      url: new URL(address, playlistUrl).href,
-      bandwidth: Number(attributes.BANDWIDTH) || 0,
-      resolution: size ? { width: Number(size[1]), height: Number(size[2]) } : null,
-    });
-  });
+  /** The streams whose address is still to come. */
+  let waiting: string[] = [];
+  for (const line of lines) {
+    if (line.startsWith('#EXT-X-STREAM-INF:')) waiting.push(line);
+    if (waiting.length === 0 || !line || line.startsWith('#')) continue;
+    const { href: url } = new URL(line, playlistUrl);
+    for (const stream of waiting) {
+      const attributes = readAttributes(stream.slice(stream.indexOf(':') + 1));
+      const size = attributes.RESOLUTION?.match(/^(\d+)x(\d+)$/i);
+      variants.push({
+        url,
+        bandwidth: Number(attributes.BANDWIDTH) || 0,
+        resolution: size ? { width: Number(size[1]), height: Number(size[2]) } : null,
+      });
+    }
+    waiting = [];
+  }
   return variants;
 }

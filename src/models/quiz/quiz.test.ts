@@ -79,6 +79,13 @@ it.each([
   expect(QuizQuestion.curateAssetsInRichText(html)).toBe(curated);
 });
 
+it('is done at once with a long text of pictures that never end', () => {
+  const html = '<img src="a.png" '.repeat(30_000);
+  const since = performance.now();
+  expect(QuizQuestion.curateAssetsInRichText(html)).toBe(html);
+  expect(performance.now() - since).toBeLessThan(1000);
+});
+
 const answered = (right: number[], answers?: number[]) =>
   new QuizQuestionAnswer({
     questionObject: new MultipleChoiceQuestion({ z_correctAnswers: right }),

@@ -1,7 +1,10 @@
 import { withoutQuery } from './withoutQuery';
 
-/** What follows "/livesession/" in a guest's link: the session's number and a token. */
-const GUEST_SESSION = /\d\/(?=.)(?:[A-Za-z\d+/]{4})*(?:[A-Za-z\d+/]{2}==|[A-Za-z\d+/]{3}=)?$/;
+/**
+ * What follows "/livesession/" in a guest's link: the session's number and a token. The search goes back from the
+ * end: forward from each digit, it would take minutes in a long link.
+ */
+const GUEST_SESSION = /$(?<=\d\/(?=.)(?:[A-Za-z\d+/]{4})*(?:[A-Za-z\d+/]{2}==|[A-Za-z\d+/]{3}=)?)/;
 
 export function checkIsGuestUrl(url: string): boolean {
   const session = withoutQuery(url).split('/livesession/')[1] ?? '';

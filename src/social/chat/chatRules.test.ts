@@ -103,6 +103,14 @@ it('shows messages with odd fields, and always in the conversation that holds th
   expect(toRows(written, [], 'c')[0]).toMatchObject({ status: undefined, metaData: undefined });
 });
 
+it('draws no more than the beginning of a text of megabytes', () => {
+  const text = 'www.a.org '.repeat(500_000);
+  const read = readMessage(record({ messageText: text, metaData: { contextMeta: { title: text } } }), 'c');
+  expect([read?.messageText, read?.metaData?.contextMeta?.title].map((one) => one?.length)).toEqual([
+    50_000, 50_000,
+  ]);
+});
+
 it('counts somebody else’s photo as the last message only once it is uploaded', () => {
   const messages = { a: record({}), b: record({ uploadStatus: 1 }), c: 'text' };
   expect(lastVisible(messages, 'c')?.key).toBe('a');

@@ -1,6 +1,9 @@
 import { isRecord, readId, readNumber, readRecord, readText, readTime } from '../../core/lib/readValues';
 import type { MessageMetaData, MessageRecord } from './chatTypes';
 
+/** The database takes texts of several megabytes, but drawing one would stop the app. */
+const drawable = (text: string) => text.slice(0, 50_000);
+
 function readCard(value: unknown): MessageMetaData | undefined {
   const { actionContext, contextId, actionUrl, contextMeta } = readRecord(value);
   const { title, description, thumbnail } = readRecord(contextMeta);
@@ -10,8 +13,8 @@ function readCard(value: unknown): MessageMetaData | undefined {
     contextId: readId(contextId),
     actionUrl: readText(actionUrl),
     contextMeta: {
-      title: readText(title),
-      description: readText(description),
+      title: drawable(readText(title)),
+      description: drawable(readText(description)),
       thumbnail: readText(thumbnail),
     },
   };
@@ -38,7 +41,7 @@ export function readMessage(value: unknown, conversationId: string) {
   const hasText = typeof messageText === 'string' || typeof messageText === 'number';
   if (!sentBy || !hasText) return null;
   return {
-    messageText: String(messageText),
+    messageText: drawable(String(messageText)),
     sentBy,
     readBy: readReaders(value.readBy),
     status: status === 'S' || status === 'D' ? status : undefined,
