@@ -4,8 +4,10 @@ import { AppHelper } from '../core/AppHelper';
 import { personalFolders } from '../core/files/personalFolders';
 import { GeoFencingHelper } from '../core/location/GeoFencingHelper';
 import { provideNotices } from '../core/notices';
+import { httpClient } from '../core/requests/httpClient';
 import { setModularMonolithApiList } from '../core/services/modularRouting';
 import { StorageHelper } from '../core/storage/StorageHelper';
+import { TelemetryHeaderHelper } from '../core/telemetry/TelemetryHeaderHelper';
 import { installUserClasses } from '../models/user/userClasses';
 import { buildSettings } from '../platform/buildSettings';
 import { files } from '../platform/files';
@@ -304,11 +306,13 @@ it.each([
 ])('a link for a new password at %s leaves the session there: $2', async (_, apiUrl, isKept) => {
   await signInAs('mila');
   await setModularMonolithApiList(['api/moved']);
+  TelemetryHeaderHelper.setTelemetryContext({ telemetrySessionId: 'of Mila' });
   const body = { isAuthenticated: true, apiUrl: new URL(apiUrl, server.origin).href };
   await server.rule({ path: '/auth/*', times: 1, status: 200, body });
   await getAuthUrl({ forgotPasswordString: 'abc' });
   expect(Boolean(await getRefreshToken())).toBe(isKept);
   expect(AppHelper.retrieveUserToken() !== '').toBe(isKept);
+  expect(Object.values(httpClient.defaults.headers).includes('of Mila')).toBe(isKept);
   expect(AppHelper.getApiUrl('api/moved')).toBe(`${body.apiUrl}api/moved`);
 });
 
@@ -337,10 +341,15 @@ it.each([
 });
 
 const runOut = () => AppHelper.forgetUserToken();
+const logOutOffline = () => {
+  vi.spyOn(push, 'deleteToken').mockRejectedValueOnce(new Error('No connection'));
+  return logOutFromApp(true);
+};
 
 it.each<[before: string, leave: () => unknown, next: string, host?: string, organisation?: string]>([
   ['somebody went back while they were signed in', callOffSignIn, 'jonas'],
   ['somebody’s session ran out', runOut, 'jonas'],
+  ['somebody logged out without a connection', logOutOffline, 'jonas'],
   ['a session of the same name at another server ran out', runOut, 'sofia', '127.0.0.1'],
   ['a session of the same name in another organisation ran out', runOut, 'sofia', 'localhost', 'Other'],
 ])('gives the next person a push address of their own after %s', async (_, leave, name, ...where) => {
@@ -359,7 +368,7 @@ it.each<[before: string, leave: () => unknown, next: string, host?: string, orga
   if (leave === callOffSignIn) await vi.waitFor(isLetIn, 10_000);
   else await first;
   const left = await lastAddress();
-  leave();
+  await leave();
   const apiUrl = `${server.origin.replace('localhost', host)}/main/`;
   await server.rule({ path: '/auth/*', times: 2, status: 200, body: { isAuthenticated: true, apiUrl } });
   const restoreName = renameOrganisation(organisation);

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../test/fakeServer';
 import { signInWith } from '../../test/signInWith';
+import { session } from '../core/session/session';
 import { files } from '../platform/files';
 import { shareSheet } from '../platform/shareSheet';
 import { ExportReportAPIHelper as reports } from './ExportReportAPIHelper';
@@ -35,6 +36,18 @@ it('waits until the server has built a report, and saves it', async () => {
   expect(server.bodyOf('downloadLearnerModuleAnalytics').fileName).toMatch(
     /^Learner.*-\d\d-\d\d-\d{4}\.xlsx$/,
   );
+});
+
+it('gives a report that was still being built at a logout to nobody', async () => {
+  session.storeUserToken('token');
+  server.answer('artifactByUsers/summary', { exportStatus: 2, exportToken: 't' });
+  server.answer('getExportTokenStatus', workbook);
+  server.answer('files.test', 'PK…');
+  void reports.downloadArtefactModuleAnalytics(7);
+  await vi.advanceTimersByTimeAsync(1000);
+  session.forgetUserToken();
+  await vi.advanceTimersByTimeAsync(2000);
+  expect(server.sent).toHaveLength(1);
 });
 
 it.each([

@@ -6,6 +6,7 @@ import { downloadHeaders } from '../core/files/downloadHeaders';
 import { SimpleFileHelper } from '../core/files/SimpleFileHelper';
 import { savedFilesFolder, showSavedFile } from '../core/files/savedFiles';
 import { type DownloadResult, download } from '../core/requests/downloads';
+import { forThisSession } from '../core/requests/forThisSession';
 import { getJson, postJson } from '../core/requests/request';
 import { files } from '../platform/files';
 import { phoneDownloads } from '../platform/phoneDownloads';
@@ -100,7 +101,7 @@ export const ExportReportAPIHelper = {
     const end = steadyTime() + LONGEST;
     let { exportStatus, exportToken, fileUrl, errorMessage }: Partial<ExportProcessResponse> = started ?? {};
     while (exportStatus === ConversionStatus.NOT_STARTED || exportStatus === ConversionStatus.IN_PROGRESS) {
-      await pause();
+      await forThisSession(pause());
       if (steadyTime() > end) throw new Error('The report takes too long');
       const reply = await getJson<ExportProcessResponse | null>(
         addressOf('ANALYTICS', 'api/analytics/getExportTokenStatus', { exportToken }),

@@ -3,6 +3,7 @@ import { editionConfiguration, editionSetting } from '../editions/editionConfigu
 import { httpClient } from '../requests/httpClient';
 import { MicroServiceUtil } from '../services/MicroServiceUtil';
 import { baseUrl, forgetMovedPaths, modularMonolithUrl } from '../services/modularRouting';
+import { TelemetryHeaderHelper } from '../telemetry/TelemetryHeaderHelper';
 import { sessionConstants } from './constants';
 import { executeInSequence } from './executeInSequence';
 import { originOf, originsOfSettings } from './trustedOrigins';
@@ -88,6 +89,8 @@ export const session = {
   /** Nothing in memory may let anyone back in. The user object stays, because open screens read it. */
   forgetUserToken() {
     session.storeUserToken('');
+    // It names the user, and the next requests may go to another organisation's server.
+    TelemetryHeaderHelper.setTelemetryContext({ telemetrySessionId: '' });
     endSession();
   },
 

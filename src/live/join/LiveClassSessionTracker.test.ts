@@ -27,6 +27,19 @@ it('tells the server every two minutes except offline, and once more after the e
   expect(server.sent).toHaveLength(3);
 });
 
+it('never counts the next person as attending', async () => {
+  signInWith({}, { userName: 'ann', allowOffline: () => false });
+  session.storeUserToken('of Ann');
+  const tracker = new LiveClassSessionTracker({ sessionId: 1 });
+  tracker.initializeLiveClassSessionTimer();
+  tracker.stopLiveClassSessionTimer();
+  session.forgetUserToken();
+  signInWith({}, { userName: 'kofi', allowOffline: () => false });
+  session.storeUserToken('of Kofi');
+  await wait(121);
+  expect(server.sent).toEqual([]);
+});
+
 it('also tells the server about somebody without an account', async () => {
   session.setAppUser(null);
   new LiveClassSessionTracker({ sessionId: 1 }).initializeLiveClassSessionTimer();

@@ -7,6 +7,7 @@ const PERIOD = 120_000;
 /** Tells the server every two minutes that the learner is still in the class. */
 export class LiveClassSessionTracker {
   private readonly sessionId: number | string;
+  private readonly end = AppHelper.getSessionEnd();
   private isSessionAlive = false;
 
   constructor({ sessionId }: { sessionId: number | string }) {
@@ -28,6 +29,8 @@ export class LiveClassSessionTracker {
   }
 
   private async updateLiveClassUserSession(): Promise<void> {
+    // The server would count whoever is signed in by now as attending.
+    if (this.end.aborted) return;
     // Visitors who came by a link have no account, and can do nothing offline.
     const worksOffline = AppHelper.getAppUser()?.allowOffline() === true;
     if (!worksOffline || AppHelper.getOnlineStatus()) {

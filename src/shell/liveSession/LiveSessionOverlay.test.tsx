@@ -1,8 +1,10 @@
 import { act, render, screen } from '@testing-library/react';
 import { Text } from 'react-native';
 import { expect, test, vi } from 'vitest';
+import { signInWith } from '../../../test/signInWith';
 import { AppEvents } from '../../core/events/AppEvents';
 import { type AlertNotice, provideNotices } from '../../core/notices';
+import { session } from '../../core/session/session';
 import { registerFeatures } from '../registry';
 import { LiveSessionOverlay } from './LiveSessionOverlay';
 import * as requests from './requests';
@@ -51,6 +53,20 @@ test('a session whose reply arrives after the logout does not open', async () =>
   act(() => AppEvents.fire('liveClass:joinQuorbiaSession', { providerSessionId: 's' }));
   act(() => AppEvents.fire('liveClass:hideQuorbiaIcon'));
   await act(async () => answer({ urlInfo: { presentUrl: 'https://a.test' } }));
+  expect(screen.queryByText('session')).toBeNull();
+});
+
+test('a running session closes when somebody else signs in without a logout before', async () => {
+  registerFeatures([{ overlays: { liveSession: async () => () => <Text>session</Text> } }]);
+  vi.spyOn(requests, 'getJoinUrlRequest').mockResolvedValue({ urlInfo: { presentUrl: 'https://a.test' } });
+  signInWith({}, { userName: 'ann' });
+  session.storeUserToken('token');
+  render(<LiveSessionOverlay />);
+  await act(async () => AppEvents.fire('liveClass:joinQuorbiaSession', { providerSessionId: 's' }));
+  session.prepareSignIn();
+  act(() => signInWith({}, { userName: 'ann' }));
+  expect(screen.getByText('session')).toBeTruthy();
+  act(() => signInWith({}, { userName: 'kofi' }));
   expect(screen.queryByText('session')).toBeNull();
 });
 

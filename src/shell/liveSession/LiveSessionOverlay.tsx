@@ -6,6 +6,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { readRecord, readRecords } from '../../core/lib/readValues';
 import { showAlert } from '../../core/notices';
+import { session } from '../../core/session/session';
 import { warnBeforeLeaving } from '../../platform/leaveWarning';
 import { loadable } from '../loadable';
 import { registry } from '../registry';
@@ -75,7 +76,16 @@ export function LiveSessionOverlay() {
     });
   };
 
+  const close = () => {
+    turn.current += 1;
+    currentEvent.id = undefined;
+    // Resets all values, because somebody else may join the next session.
+    setState(noLiveSession);
+  };
+
   useAppEvent('liveClass:joinQuorbiaSession', async ({ providerSessionId, navigation, userUdfFields }) => {
+    // Somebody else may sign in without a logout before, and would speak in this person's name.
+    session.getSessionEnd().addEventListener('abort', close);
     turn.current += 1;
     const own = turn.current;
     // If the request fails, the app-wide alerts say so, and the overlay stays as it was.
@@ -92,12 +102,7 @@ export function LiveSessionOverlay() {
     else if (page.type === 'trainer_turnoff_av') tellMicrophoneOff();
     else change((before) => afterPageMessage(before, page));
   });
-  useAppEvent('liveClass:hideQuorbiaIcon', () => {
-    turn.current += 1;
-    currentEvent.id = undefined;
-    // Resets all values, because somebody else may join the next session.
-    setState(noLiveSession);
-  });
+  useAppEvent('liveClass:hideQuorbiaIcon', close);
   useAppEvent('liveClass:minimizeQuorbia', ({ message }) => {
     const { isTranslationEnabled } = readRecord(message);
     change((before) => ({ isMaximised: false, ...withTranslation(before, isTranslationEnabled) }));

@@ -37,11 +37,13 @@ async function passingCopies(): Promise<string[]> {
 /**
  * Everything that a logout deletes from this device. A feature that stores something about the signed-in user
  * adds a row. What people have saved themselves stays, and so do their offline modules.
+ *
+ * `keySessionOwner` stays, too: by it, somebody else's sign-in knows that it has to delete what this logout could
+ * not, such as the push token without a connection.
  */
 const leftBehind: Record<string, LeftBehind> = {
   /** Everything that could sign somebody in again, with or without a network. */
   signIn: { keys: [keys.keyUserRef, keys.keyPassword, keys.keyRefreshToken, keys.keyAuthResponse] },
-  owner: { keys: [keys.keySessionOwner] },
   firstSteps: { keys: [keys.keyOnboardingStatus] },
   /** Notices that wait to be shown on the home screen. */
   notices: {

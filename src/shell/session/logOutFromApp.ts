@@ -53,10 +53,13 @@ export async function logOutFromApp(skipSessionUpdate = false): Promise<true> {
   rememberLaunchNotice().catch(() => undefined);
   try {
     if (!skipSessionUpdate) await endServerSession();
+    // What follows may take seconds. If the app is closed meanwhile, the next start must let nobody in.
+    if (!AppHelper.isInAppIntegration()) await removeKeys();
     if (!(await deleteFCMInstance())) throw false;
     await endSessionServices();
     await IntercomHelper.logout().catch(() => undefined);
     if (AppHelper.isGlaivithLimited()) googleAccounts.signOut().catch(() => undefined);
+    // Until they ended, the services may have stored something again.
     await removeKeys();
   } catch {
     UserSessionHelper.setUserLoggedInStatus(true);

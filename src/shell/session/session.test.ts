@@ -64,6 +64,14 @@ it.each([
   expect(UserSessionHelper.isUserLoggedIn).toBe(!hasEnded);
 });
 
+it('signs out whoever closes the app before the push service has answered', async () => {
+  const { keyRefreshToken } = StorageHelper.keys;
+  await StorageHelper.setItem(keyRefreshToken, 'r');
+  vi.spyOn(push, 'deleteToken').mockReturnValueOnce(new Promise(() => {}));
+  void logOutFromApp(true);
+  await vi.waitFor(async () => expect(await StorageHelper.getItemOrNull(keyRefreshToken)).toBeNull());
+});
+
 it.each(['Acme', ''])('deletes what people of “%s” sent, not what they saved', async (dbPointer) => {
   signInWith({}, { allowOffline: () => false, dbPointer });
   const going = [
