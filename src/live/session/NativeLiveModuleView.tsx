@@ -140,8 +140,10 @@ export function NativeLiveModuleView(props: NativeLiveModuleViewProps) {
     });
   }, []);
 
-  // The learner may be in an activity that the teacher has launched: let them finish it before telling them.
-  const isOver = useInView() && state.hasEnded;
+  // The learner may be in an activity that the teacher has launched: let them finish it before telling them, or
+  // asking for their picture.
+  const isInView = useInView();
+  const isOver = isInView && state.hasEnded;
   // The class may have begun again while the alert was open.
   const leaveIfOver = useEffectEvent(() => {
     if (state.hasEnded) leave();
@@ -169,7 +171,7 @@ export function NativeLiveModuleView(props: NativeLiveModuleViewProps) {
     return true;
   }, isLive);
 
-  const isCameraInQuestion = isPictureWanted(state) && state.showsPicture === null;
+  const isCameraInQuestion = isInView && isPictureWanted(state) && state.showsPicture === null;
   // biome-ignore lint/correctness/useExhaustiveDependencies: ask only once
   useEffect(() => {
     if (!isCameraInQuestion) return;

@@ -21,6 +21,7 @@ import { AppView, AppViewTypes } from '../../ui/AppView';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { Snackbar } from '../../ui/dialogs/Snackbar';
 import { AppErrorView } from '../../ui/ErrorView';
+import { frontScreen } from '../../ui/frontScreen';
 import { afterInteractions } from '../../ui/interactions';
 import { useBackPress } from '../../ui/useBackPress';
 import { useNewest } from '../../ui/useNewest';
@@ -49,19 +50,27 @@ const startKeepAlive = (onFailure: (status: number | '') => void) => {
   UserSessionHelper.initializeUserSessionTimer();
 };
 
-/** Tells the user once that the session has ended, and each time that the service is not available. */
+/**
+ * Tells the user that the session has ended, once over each screen, and each time that the service is not
+ * available.
+ */
 function useRequestFailures(leave: () => void, signInAgain: () => void) {
-  const isAuthorised = useRef(true);
+  // The alert stays with the screen that it came over. A notice may open another one meanwhile, which would only
+  // fail without saying why.
+  const toldOver = useRef<string | null | undefined>(null);
   const handle = (status: number | '', _reason?: unknown, responseText?: string) => {
     const { login, common } = CurrentLanguage.Language;
     if (status === BAD_GATEWAY || status === SERVICE_UNAVAILABLE) {
       AppAlert.show({ message: login.serviceUnavailable, neutralText: common.okayText });
     }
     // Only when nobody is logging out: a logout ends the session on purpose.
-    if (status !== UNAUTHORIZED || !isAuthorised.current || !UserSessionHelper.isUserLoggedIn) return;
-    isAuthorised.current = false;
+    if (status !== UNAUTHORIZED || !UserSessionHelper.isUserLoggedIn) return;
+    if (toldOver.current === frontScreen.get()) return;
+    const isFirst = toldOver.current === null;
+    toldOver.current = frontScreen.get();
     if (AppHelper.isTokenAwaited()) {
-      signInAgain();
+      // Later refusals may come while the login screen opens.
+      if (isFirst) signInAgain();
       return;
     }
     // A request that failed with the session may have left a notice such as "Saving …" for ever.

@@ -12,6 +12,7 @@ import { session } from '../../core/session/session';
 import { leavingWindows } from '../../platform/leavingWindows';
 import { links } from '../../platform/links';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
+import { frontScreen } from '../../ui/frontScreen';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { holdInteractions } from '../../ui/interactions';
 import { loadable } from '../loadable';
@@ -124,6 +125,17 @@ it('tells once that the session has ended, and leads to the login screen', async
 
   AppEvents.fire('ajax:failure', 503);
   expect(alerts).toHaveBeenCalledTimes(1);
+});
+
+it('tells it again over a screen that a notice has opened since', async () => {
+  act(() => signIn(1));
+  act(() => openHome(root));
+  await screen.findByText('home');
+  AppEvents.fire('ajax:failure', 401);
+  act(() => frontScreen.set('module'));
+  AppEvents.fire('ajax:failure', 401);
+  AppEvents.fire('ajax:failure', 401);
+  expect(alerts).toHaveBeenCalledTimes(2);
 });
 
 it('on iPhones, leaves an ended session only once the alert about it has gone', async () => {
