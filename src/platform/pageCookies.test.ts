@@ -27,10 +27,10 @@ it('deletes the cookies that pages leave on all their sites, and none of other p
   ];
   jar.cookies = [...earlier];
   const visit = startPageVisit();
-  visit.enter(`${career}/start?token=1`);
+  visit.enter(`${career}:443/start?token=1`);
   await new Promise((resolve) => setTimeout(resolve));
   jar.cookies.push({ site: career, path: '/', name: 'session' });
-  visit.enter(`${career}/jobs/7`);
+  visit.enter(`${career}/jobs/7`, true);
   jar.cookies.push({ site: career, path: '/jobs', name: 'seen' });
   // A form leads to the bank, and its page has already set a cookie when it is reported.
   jar.cookies.push({ site: bank, path: '/pay', name: 'payer' });

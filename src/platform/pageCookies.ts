@@ -36,7 +36,8 @@ export function startPageVisit(): PageVisit {
   const sites = new Map<string, { earlier: Promise<string[]>; pages: Set<string> }>();
   return {
     enter: (url, isSent) => {
-      const address = /^(https?:\/\/[^/?#]+)[^?#]*/i.exec(url);
+      // "https://a.test:443" is the same site as "https://a.test", as which the page is reported later.
+      const address = /^(https?:\/\/[^/?#]+)[^?#]*/i.exec(plainAddress(url));
       if (!address) return;
       const [page, site] = address;
       const known = sites.get(site);

@@ -1,4 +1,5 @@
-import { expect, it } from 'vitest';
+import { Platform } from 'react-native';
+import { expect, it, vi } from 'vitest';
 import { plainAddress } from './plainAddress';
 
 it.each([
@@ -32,3 +33,15 @@ it.each([
 ])('leaves %s as it is', (address) => {
   expect(plainAddress(address)).toBe(address);
 });
+
+it.each([
+  ['ios', 'https://x.test/#/Einf%C3%BChrung%23part%232'],
+  ['android', 'https://x.test/#/Einf%C3%BChrung#part#2'],
+] as const)(
+  'leaves no second "#" that iPhones would encode together with what is encoded: %s',
+  (system, plain) => {
+    vi.spyOn(Platform, 'OS', 'get').mockReturnValue(system);
+    expect(plainAddress('https://x.test/#/Einführung#part#2')).toBe(plain);
+    expect(plainAddress(plain)).toBe(plain);
+  },
+);

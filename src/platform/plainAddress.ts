@@ -1,3 +1,5 @@
+import { Platform } from 'react-native';
+
 /** For iPhones, "https:///x" has no host: they connect nowhere. */
 const WEB = /^\s*https?:\/\/[^/]/i;
 
@@ -13,7 +15,10 @@ export function plainAddress(address: string): string {
   try {
     const { href } = new URL(address);
     const hostEnd = href.indexOf('/', 'https://'.length);
-    return href.slice(0, hostEnd) + href.slice(hostEnd).replace(UNENCODED, encodeURIComponent);
+    const plain = href.slice(0, hostEnd) + href.slice(hostEnd).replace(UNENCODED, encodeURIComponent);
+    const [start, page, ...more] = plain.split('#');
+    // iPhones encode a second "#", and with it once more all that follows the first. Others leave it to the page.
+    return more.length > 0 && Platform.OS === 'ios' ? `${start}#${[page, ...more].join('%23')}` : plain;
   } catch {
     return address;
   }
