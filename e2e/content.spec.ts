@@ -72,3 +72,19 @@ test('a podcast that was completed while it was open shows as completed in the s
   await expect(page.getByTestId('content-name')).toBeVisible();
   await expect(page.getByText('COMPLETED', { exact: true })).toBeVisible();
 });
+
+test('the hint how to complete an item waits until the item is in front', async ({ app, backEnd, page }) => {
+  const hint = page.getByText('How to complete this');
+  await app.enter();
+  await backEnd.delay('/main/api/artifacts/:id', 2000);
+  const loaded = page.waitForResponse(/artifacts\/c4(\?|$)/);
+  await page.evaluate(() => window.korvalScreens!.open('ARTIFACT_VIEW', { artifact: { moduleId: 'c4' } }));
+  await expect(page).toHaveURL(/ArtifactView/);
+  await page.evaluate(() => window.korvalScreens!.open('LEADERBOARD_RULE_BOOK'));
+  await loaded;
+  // Time for the item to be drawn
+  await page.waitForTimeout(1000);
+  await expect(hint).toBeHidden();
+  await page.goBack();
+  await expect(hint).toBeVisible();
+});

@@ -22,6 +22,7 @@ import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { afterInteractions } from '../../ui/interactions';
 import { useLater } from '../../ui/useLater';
 import { useNewest } from '../../ui/useNewest';
+import { useScreenInFront } from '../../ui/useScreenInFront';
 import type { ArtifactAnalyticsTrackerV2 } from './ArtifactAnalyticsTrackerV2';
 import { ArtifactInfoModal, type ArtifactInfoModalHandle } from './ArtifactInfoModal';
 import { ArtifactRateAndCommentPopup } from './ArtifactRateAndCommentPopup';
@@ -130,7 +131,14 @@ export function ArtifactActionsView(props: ArtifactActionsViewProps) {
       info.current?.open(texts.first.message);
     }
   });
-  useEffect(() => explainFirstVisit(), []);
+  // If another screen has opened while the item was loading, the explanation waits until the item is in front.
+  const isInFront = useScreenInFront();
+  const isVisitExplained = useRef(false);
+  useEffect(() => {
+    if (!isInFront || isVisitExplained.current) return;
+    isVisitExplained.current = true;
+    explainFirstVisit();
+  }, [isInFront]);
 
   const send = async (stars: number, comments: string) => {
     setSending(true);

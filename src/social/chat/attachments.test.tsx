@@ -9,6 +9,8 @@ import { OrientationHelper, type OrientationListener } from '../../ui/Orientatio
 import { AppSharePreviewView } from './AppSharePreviewView';
 import { downloadAttachment } from './attachmentFiles';
 import { ChatAttachmentView } from './ChatAttachmentView';
+import { MessageAttachment } from './MessageAttachment';
+import { toRows } from './messageRows';
 
 const server = fakeServer();
 const photo = vi.hoisted(() => ({ props: {} as PhotoViewProps, mounts: 0 }));
@@ -90,4 +92,32 @@ it('downloads a member’s file without the session, as its address may delete s
   await downloadAttachment(place, 'https://api.test/api/team/deleteTeam/3', () => {});
   expect(server.lines()).toEqual(['GET api/team/deleteTeam/3']);
   expect(server.sent[0].headers).not.toHaveProperty('Access-Token');
+});
+
+it('says that a member’s photo could not be downloaded', async () => {
+  signInWith({}, { dbPointer: 'acme' });
+  server.refuse('photos/');
+  const record = {
+    sentBy: 9,
+    sentOn: 1,
+    messageId: 'm',
+    type: 'image',
+    imageUrl: 'https://x.test/photos/a.jpg',
+  };
+  const [message] = toRows({ m: record }, [], 'conv_team_2');
+  const nothing = () => {};
+  render(
+    <MessageAttachment
+      message={message}
+      upload={null}
+      uploadProgress={-1}
+      isSilent
+      onPlay={nothing}
+      onOpen={nothing}
+      onLongPress={nothing}
+    />,
+  );
+  fireEvent.click(screen.getByTestId('chat-download'));
+  await vi.waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1));
+  expect(await screen.findByTestId('chat-download')).toBeTruthy();
 });

@@ -1,4 +1,6 @@
 import { useEffect, useState } from 'react';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showFailureBriefly } from '../../core/showFailure';
 import { logFailure } from '../../models/logFailure';
 import { useIsMounted } from '../../ui/useIsMounted';
 import { downloadAttachment, findAttachment, knownAttachment, pathOfAttachment } from './attachmentFiles';
@@ -37,6 +39,7 @@ export function useAttachment(message: MessageRow) {
       if (isMounted.current) setFoundUrl(url);
     } catch (error) {
       logFailure('ChatMessageItem', error);
+      if (isMounted.current) showFailureBriefly(CurrentLanguage.Language.chat.alert.failedToLoadMedia);
     } finally {
       if (isMounted.current) setDownloadProgress(-1);
     }
