@@ -98,6 +98,22 @@ it.each([
   },
 );
 
+it('a guest’s link to a class opens it in the account of who keeps theirs', async () => {
+  await StorageHelper.setItem(StorageHelper.keys.keyRefreshToken, 'kept');
+  server.showAlert.mockImplementation(({ buttons }) =>
+    buttons.find(({ text }: AlertButton) => text === 'No').onPress(),
+  );
+  const screen = createLoginScreen({
+    navigation: fakeNavigation(),
+    params: {},
+    store: configureStore(),
+    launchToken: '',
+  });
+  const url = 'https://learn.example/l/module/join/';
+  expect(await handleSSO(screen, { url: url + GUEST_LINK })).toBe(false);
+  expect(screen.authUrl).toBe(`${url}livesession/5`);
+});
+
 it.each([
   { isKept: true, answer: 'No', questions: 1, isOpened: false },
   { isKept: true, answer: 'Yes', questions: 1, isOpened: true },

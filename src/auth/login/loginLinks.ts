@@ -6,7 +6,7 @@ import { StorageHelper } from '../../core/storage/StorageHelper';
 import { askToChangeAccount, askToSignInAgain, leadsToSignIn } from '../../shell/links/askToChangeAccount';
 import { getDeepLinkParamsFromUrl } from '../../shell/links/getDeepLinkParamsFromUrl';
 import { resolveWebLink } from '../../shell/links/resolveLink';
-import { getUrlRouteType } from '../../shell/links/urlRouteTypes';
+import { asMemberLink, getUrlRouteType } from '../../shell/links/urlRouteTypes';
 import { isMeetingLink, isSignOnLink, isWebLink, MEETING_SESSION } from '../../shell/links/webLinks';
 import { withoutQuery } from '../../shell/links/withoutQuery';
 import { LoginViewStates } from '../../shell/store/actionTypes';
@@ -148,7 +148,12 @@ export async function processHttpsUrl(
   keepsAuthUrl = false,
 ): Promise<boolean> {
   const isAsked = (await leadsToSignIn(url)) && (await getRefreshToken()) !== null;
-  if (isAsked && !(await mayChangeAccount(screen))) return false;
+  if (isAsked && !(await mayChangeAccount(screen))) {
+    // A class that guests are invited to opens in the person's own account.
+    const ownLink = asMemberLink(url);
+    if (ownLink !== url) screen.authUrl = ownLink;
+    return false;
+  }
   if (isSignOnLink(url)) {
     screen.set({ otpUrl: url });
     screen.updateState({ isAutoLogin: false });

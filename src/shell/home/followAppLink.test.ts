@@ -52,6 +52,15 @@ it.each([
   expect(server.showSnackbar).toHaveBeenCalledOnce();
 });
 
+it('a guest’s link to a class opens it in the account of who keeps theirs', async () => {
+  const ssoUrl = 'https://learn.example/l/module/join/livesession/5';
+  answerWith('No');
+  await followAppLink(`${ssoUrl}/eyJhIjoxfQ==`, home);
+  vi.runAllTimers();
+  expect(home.openLogin).toHaveBeenCalledWith({ ssoUrl, useLoginCredentials: true, isAutoLogin: true });
+  expect(session.logOutFromApp).not.toHaveBeenCalled();
+});
+
 it('any other link signs the same person in again through the login screen', async () => {
   const ssoUrl = 'https://learn.example/journey/5';
   await followAppLink(ssoUrl, home);

@@ -11,6 +11,7 @@ import { askOpenForms } from '../../ui/useLeaveQuestion';
 import { isLiveLink } from '../launch/findFirstScreen';
 import { askToChangeAccount, leadsToSignIn } from '../links/askToChangeAccount';
 import { resolveWebLink } from '../links/resolveLink';
+import { asMemberLink } from '../links/urlRouteTypes';
 import { isWebLink } from '../links/webLinks';
 import { navigationRef } from '../navigation/navigationRef';
 import { isInLiveClass } from '../navigation/openActivities';
@@ -28,11 +29,14 @@ interface Home {
   openLogin: (params: ParamsOf<'LOGIN_VIEW'>) => void;
 }
 
-/** The link signs in the person it was made for, in place of the current user. */
-async function signInAnew(link: string, { dispatch, openLogin }: Home) {
+/** The link signs in the person it was made for, in place of the current user. `target` is where it leads. */
+async function signInAnew(link: string, target: string, home: Home) {
+  const { dispatch, openLogin } = home;
   if (!(await askToChangeAccount())) {
     // Otherwise a restart would ask again.
     links.forgetLaunchUrl();
+    const ownLink = asMemberLink(target);
+    if (ownLink !== target) signInAgain(ownLink, home);
     return;
   }
   try {
@@ -108,6 +112,7 @@ export async function followAppLink(url: string, home: Home): Promise<void> {
   // Waits for the answer if a half-filled form is open. If the user stays in the form, the link is dropped.
   await new Promise<void>((goOn) => askOpenForms(goOn));
   if (target === undefined) home.openLogin({ ssoUrl: url, useLoginCredentials: true });
-  else if (AppHelper.getAuthToken(target) || (await leadsToSignIn(target))) await signInAnew(url, home);
+  else if (AppHelper.getAuthToken(target) || (await leadsToSignIn(target)))
+    await signInAnew(url, target, home);
   else signInAgain(url, home);
 }

@@ -11,6 +11,10 @@ export function checkIsGuestUrl(url: string): boolean {
   return session !== '' && GUEST_SESSION.test(session);
 }
 
+/** A guest's link to a class as members have it: it opens the class in their own account. */
+export const asMemberLink = (url: string) =>
+  checkIsGuestUrl(url) ? url.replace(/(\/l\/module\/join\/livesession\/\d+)\/.*/, '$1') : url;
+
 export const PASSWORD_RESET = '/passwordreset/';
 
 /** Of the links that open the form for a new password, all others are welcome links. */
