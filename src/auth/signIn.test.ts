@@ -13,6 +13,7 @@ import { buildSettings } from '../platform/buildSettings';
 import { files } from '../platform/files';
 import { keyValueStorage } from '../platform/keyValueStorage';
 import { network } from '../platform/network';
+import { clearPageCookies } from '../platform/pageCookies';
 import { push } from '../platform/push';
 import { logOutFromApp } from '../shell/session/logOutFromApp';
 import { logOut } from '../shell/store/actions';
@@ -25,6 +26,8 @@ import { followedLinks } from './login/followedLinks';
 import { proceedGuestLogin } from './proceedGuestLogin';
 import { getRefreshToken } from './refreshToken';
 import { SERVICE_AWAY, type SignInRequest } from './types';
+
+vi.mock('../platform/pageCookies', () => ({ clearPageCookies: vi.fn(async () => undefined) }));
 
 const PASSWORD = 'Learn-1234';
 const { keys } = StorageHelper;
@@ -380,6 +383,27 @@ it.each<[before: string, leave: () => unknown, next: string, host?: string, orga
   restoreName();
   expect(await lastAddress()).toBe(next);
 });
+
+it.each([
+  ['somebody else', 'jonas', 'Nordwind'],
+  ['somebody of the same name in another organisation', 'sofia', 'Other'],
+])(
+  'after a finished logout, %s signs in once, and their sign-on page stays signed in',
+  async (_, ...next) => {
+    const [name, organisation] = next;
+    await signInAs('sofia');
+    await logOutFromApp();
+    const deleteToken = vi.spyOn(push, 'deleteToken').mockClear();
+    vi.mocked(clearPageCookies).mockClear();
+    await server.reset();
+    const restoreName = renameOrganisation(organisation);
+    await signInAs(name);
+    restoreName();
+    expect(await server.received('/main/api/account/securesignin')).toHaveLength(1);
+    expect(deleteToken).not.toHaveBeenCalled();
+    expect(clearPageCookies).not.toHaveBeenCalled();
+  },
+);
 
 it('continues a sign-in that the location check stopped, unless its session has ended', async () => {
   const check = vi.spyOn(GeoFencingHelper, 'canAccessNearThisLocation');

@@ -114,8 +114,11 @@ export const push: PushService = {
     }
   },
   deleteToken: async () => {
-    await firebaseMessages?.deleteToken().catch(() => undefined);
-    await (await load()).unregisterForNotificationsAsync();
+    try {
+      await firebaseMessages?.deleteToken();
+    } finally {
+      await (await load()).unregisterForNotificationsAsync();
+    }
   },
   onMessage: (listener) => {
     openAppListeners.add(listener);

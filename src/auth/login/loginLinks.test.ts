@@ -118,9 +118,11 @@ it.each([
   { isKept: true, answer: 'No', questions: 1, isOpened: false },
   { isKept: true, answer: 'Yes', questions: 1, isOpened: true },
   { isKept: false, answer: 'No', questions: 0, isOpened: true },
+  { isKept: true, isOfHostApp: true, answer: 'No', questions: 0, isOpened: true },
 ])(
   'a link opens a sign-on page after $questions questions: $isOpened (somebody is signed in: $isKept, answer: $answer)',
-  async ({ isKept, answer, questions, isOpened }) => {
+  async ({ isKept, isOfHostApp, answer, questions, isOpened }) => {
+    const url = 'https://sso.example/auth/once';
     buildSettings.WEB_LOGIN_ORIGINS = 'https://sso.example/';
     if (isKept) await StorageHelper.setItem(StorageHelper.keys.keyRefreshToken, 'kept');
     server.showAlert.mockImplementation(({ buttons }) =>
@@ -130,9 +132,8 @@ it.each([
       navigation: fakeNavigation(),
       params: {},
       store: configureStore(),
-      launchToken: '',
+      launchToken: isOfHostApp ? url : '',
     });
-    const url = 'https://sso.example/auth/once';
     expect(await handleSSO(screen, { url })).toBe(isOpened);
     expect(server.showAlert).toHaveBeenCalledTimes(questions);
     expect(screen.fields.get().otpUrl).toBe(isOpened ? url : '');

@@ -147,7 +147,8 @@ export async function processHttpsUrl(
   url: string,
   keepsAuthUrl = false,
 ): Promise<boolean> {
-  const isAsked = (await leadsToSignIn(url)) && (await getRefreshToken()) !== null;
+  const isOfHostApp = url === screen.launchToken;
+  const isAsked = !isOfHostApp && (await leadsToSignIn(url)) && (await getRefreshToken()) !== null;
   if (isAsked && !(await mayChangeAccount(screen))) {
     // A class that guests are invited to opens in the person's own account.
     const ownLink = asMemberLink(url);

@@ -1,6 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
+import { AppHelper } from '../../core/AppHelper';
 import type { AlertButton } from '../../core/notices';
 import { links } from '../../platform/links';
 import { network } from '../../platform/network';
@@ -24,11 +25,12 @@ beforeEach(() => {
 });
 
 const TOKEN_LINK = 'https://learn.example/auth/abc/';
+const GUEST_LINK = 'https://learn.example/livesession/5/eyJhIjoxfQ==';
 
 it.each([
   ['a sign-in token', TOKEN_LINK],
   ['a welcome', 'https://learn.example/#!/welcome/W1'],
-  ['a live class for guests', 'https://learn.example/livesession/5/eyJhIjoxfQ=='],
+  ['a live class for guests', GUEST_LINK],
 ])('a link with %s asks the current user, and logs them out before it is followed', async (_, link) => {
   const forget = vi.spyOn(links, 'forgetLaunchUrl');
   answerWith('No');
@@ -61,8 +63,11 @@ it('a guest’s link to a class opens it in the account of who keeps theirs', as
   expect(session.logOutFromApp).not.toHaveBeenCalled();
 });
 
-it('any other link signs the same person in again through the login screen', async () => {
-  const ssoUrl = 'https://learn.example/journey/5';
+it.each([
+  ['any other link', false, 'https://learn.example/journey/5'],
+  ['within a host app, where nobody can log out, a class for guests', true, GUEST_LINK],
+])('%s opens through the login screen, without a logout', async (_, isInHostApp, ssoUrl) => {
+  vi.spyOn(AppHelper, 'isInAppIntegration').mockReturnValueOnce(isInHostApp);
   await followAppLink(ssoUrl, home);
   vi.runAllTimers();
   expect(home.openLogin).toHaveBeenCalledWith({ ssoUrl, useLoginCredentials: true, isAutoLogin: true });

@@ -1,8 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { AppHelper } from '../../core/AppHelper';
+import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
 import type { AppUser } from '../../core/session/types';
 import { StorageHelper } from '../../core/storage/StorageHelper';
-import { rememberUserIntro } from './introRules';
+import { rememberLoginIntro, rememberUserIntro } from './introRules';
 
 const settings = vi.hoisted(() => ({
   canShowIntroScreen: true,
@@ -39,4 +40,16 @@ test('the introduction also ends when the count was lowered meanwhile', async ()
   settings.introScreenShowCountAfterLogin = 2;
   await rememberUserIntro();
   expect(await isSeen()).toBe(true);
+});
+
+test.each([
+  ['false', true],
+  [false, true],
+  ['true', false],
+  [undefined, false],
+])('an edition that wants its introduction every time: %j; it has ended: %s', async (wish, hasEnded) => {
+  await StorageHelper.deleteItem(keys.keyLoginIntro);
+  AppSwitchDataHelper.setWhiteLabelAppConfig({ SHOW_LOGIN_INTRO_EVERY_TIME: wish } as any);
+  await rememberLoginIntro();
+  expect((await StorageHelper.getItemOrNull(keys.keyLoginIntro)) !== null).toBe(hasEnded);
 });

@@ -8,7 +8,9 @@ const { keys } = StorageHelper;
 /** Remembers that the edition's introduction was shown, if the edition wants to show it only once. */
 export async function rememberLoginIntro() {
   const { SHOW_LOGIN_INTRO_EVERY_TIME } = AppSwitchDataHelper.getWhiteLabelAppConfig();
-  if (SHOW_LOGIN_INTRO_EVERY_TIME === 'false') await StorageHelper.setItem(keys.keyLoginIntro, 'true');
+  // "" stands for a `false` that is no text.
+  if (SHOW_LOGIN_INTRO_EVERY_TIME === 'false' || SHOW_LOGIN_INTRO_EVERY_TIME === '')
+    await StorageHelper.setItem(keys.keyLoginIntro, 'true');
 }
 
 /** Counts how often the user has seen the organisation's introduction, up to the wanted number. */

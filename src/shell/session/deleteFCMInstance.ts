@@ -3,11 +3,11 @@ import { push } from '../../platform/push';
 
 const PUSH_TIMEOUT = 4000;
 
-/** Stops push messages to this device. True even if that fails; "" when a host app owns the push token. */
-export async function deleteFCMInstance(): Promise<true | ''> {
+/** Stops push messages to this device. False if that fails; "" when a host app owns the push token. */
+export async function deleteFCMInstance(): Promise<boolean | ''> {
   if (AppHelper.isInAppIntegration()) return '';
   // Without a network, the push service may take minutes to fail.
-  const pause = new Promise((resolve) => setTimeout(resolve, PUSH_TIMEOUT));
-  await Promise.race([push.deleteToken(), pause]).catch(() => undefined);
-  return true;
+  const pause = new Promise<false>((resolve) => setTimeout(() => resolve(false), PUSH_TIMEOUT));
+  const deleting = push.deleteToken().then(() => true);
+  return Promise.race([deleting, pause]).catch(() => false);
 }

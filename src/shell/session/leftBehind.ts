@@ -38,8 +38,8 @@ async function passingCopies(): Promise<string[]> {
  * Everything that a logout deletes from this device. A feature that stores something about the signed-in user
  * adds a row. What people have saved themselves stays, and so do their offline modules.
  *
- * `keySessionOwner` stays, too: by it, somebody else's sign-in knows that it has to delete what this logout could
- * not, such as the push token without a connection.
+ * `keySessionOwner` goes last, and stays if the push token does: by it, somebody else's sign-in knows that it has
+ * to delete what this logout could not.
  */
 const leftBehind: Record<string, LeftBehind> = {
   /** Everything that could sign somebody in again, with or without a network. */

@@ -51,11 +51,13 @@ export async function logOutFromApp(skipSessionUpdate = false): Promise<true> {
   CachedSkillHelper.clearCache();
   AppEvents.fire('liveClass:hideQuorbiaIcon');
   rememberLaunchNotice().catch(() => undefined);
+  let isPushDeleted: boolean | '';
   try {
     if (!skipSessionUpdate) await endServerSession();
     // What follows may take seconds. If the app is closed meanwhile, the next start must let nobody in.
     if (!AppHelper.isInAppIntegration()) await removeKeys();
-    if (!(await deleteFCMInstance())) throw false;
+    isPushDeleted = await deleteFCMInstance();
+    if (isPushDeleted === '') throw false;
     await endSessionServices();
     await IntercomHelper.logout().catch(() => undefined);
     if (AppHelper.isGlaivithLimited()) googleAccounts.signOut().catch(() => undefined);
@@ -71,5 +73,7 @@ export async function logOutFromApp(skipSessionUpdate = false): Promise<true> {
   ApplicationInsightsHelper.clearUserContext();
   forgetSession();
   await removeLeftBehind();
+  // Nothing is left for the next sign-in to delete.
+  if (isPushDeleted) await StorageHelper.deleteItem(StorageHelper.keys.keySessionOwner);
   return true;
 }
