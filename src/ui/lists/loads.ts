@@ -46,21 +46,15 @@ export const afterLoads = () =>
 
 /**
  * Asks the server again. A running request is cancelled: it may have left before the change that calls for
- * the refresh. If the refresh fails, the old data stays on screen, so a notice has to say it. Over another screen,
- * such as the result of a quiz, it would seem to be about that one.
+ * the refresh. If the refresh fails, the old data stays on screen, so a notice has to say it.
  */
-export async function refreshQuery(
-  queryKey: QueryKey,
-  ask: () => Promise<unknown>,
-  isInFront: () => boolean,
-) {
+export async function refreshQuery(queryKey: QueryKey, ask: () => Promise<unknown>) {
   await queryClient.cancelQueries({ queryKey, exact: true });
   try {
     await ask();
   } catch (error) {
     const query = queryClient.getQueryCache().find({ queryKey, exact: true });
     if (error instanceof CancelledError || !query?.isActive() || query.state.data === undefined) return;
-    if (!isInFront()) return;
     const { alert } = CurrentLanguage.Language.common;
     showSnackbar({ text: session.getOnlineStatus() ? alert.somethingWentWrong : alert.offlineAlert });
   }

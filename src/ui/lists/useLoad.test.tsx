@@ -1,4 +1,3 @@
-import { NavigationContext } from '@react-navigation/native';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import { afterEach, expect, it, vi } from 'vitest';
 import { provideNotices, type SnackbarNotice } from '../../core/notices';
@@ -55,25 +54,16 @@ it('offline, a missing answer counts as a failure, and a retry loads the data', 
   await waitFor(() => expect(result.current.loadingState).toBe(LoadingState.FETCHED_AND_AVAILABLE));
 });
 
-it.each([
-  { isFocused: true, notices: 1 },
-  { isFocused: false, notices: 0 },
-])(
-  'keeps the data when a refresh fails; a screen with isFocused $isFocused shows $notices notice(s)',
-  async ({ isFocused, notices }) => {
-    const said: SnackbarNotice[] = [];
-    provideNotices({ showAlert: () => undefined, showSnackbar: (notice) => said.push(notice) });
-    const load = vi.fn().mockResolvedValueOnce(['row']).mockRejectedValue({ status: 500 });
-    const screen: any = { isFocused: () => isFocused };
-    const { result } = renderHook(() => useLoad({ key: ['refresh'], load }), {
-      wrapper: ({ children }) => <NavigationContext value={screen}>{children}</NavigationContext>,
-    });
-    await waitFor(() => expect(result.current.data).toEqual(['row']));
-    await act(() => result.current.refresh());
-    expect(result.current).toMatchObject({ data: ['row'], isRefreshing: false });
-    expect(said).toHaveLength(notices);
-  },
-);
+it('keeps the data when a refresh fails, and shows a notice', async () => {
+  const said: SnackbarNotice[] = [];
+  provideNotices({ showAlert: () => undefined, showSnackbar: (notice) => said.push(notice) });
+  const load = vi.fn().mockResolvedValueOnce(['row']).mockRejectedValue({ status: 500 });
+  const { result } = renderHook(() => useLoad({ key: ['refresh'], load }));
+  await waitFor(() => expect(result.current.data).toEqual(['row']));
+  await act(() => result.current.refresh());
+  expect(result.current).toMatchObject({ data: ['row'], isRefreshing: false });
+  expect(said).toHaveLength(1);
+});
 
 it('asks anew when a refresh comes during the first load', async () => {
   const server = createServer<string[]>();

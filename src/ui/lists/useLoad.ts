@@ -1,6 +1,5 @@
 import { type QueryKey, useQuery } from '@tanstack/react-query';
 import { useCallback } from 'react';
-import { useIsInFront } from '../useIsInFront';
 import { useNewest } from '../useNewest';
 import { checkAnswer, loadingStateOf, refreshQuery } from './loads';
 import { queryClient } from './queryClient';
@@ -28,11 +27,11 @@ export function useLoad<Data>({ key, load, isEmpty = holdsNothing, isEnabled = t
     queryFn: async (context: { readonly signal: AbortSignal }) => checkAnswer(await load(context)),
   };
   const { data, error, isRefetching, status } = useQuery({ ...options, enabled: isEnabled }, queryClient);
-  const newest = useNewest({ ...options, isInFront: useIsInFront() });
+  const newest = useNewest(options);
 
   const refresh = useCallback(() => {
-    const { queryKey, queryFn, isInFront } = newest.current;
-    return refreshQuery(queryKey, () => queryClient.query({ queryKey, queryFn, staleTime: 0 }), isInFront);
+    const { queryKey, queryFn } = newest.current;
+    return refreshQuery(queryKey, () => queryClient.query({ queryKey, queryFn, staleTime: 0 }));
   }, []);
 
   /**

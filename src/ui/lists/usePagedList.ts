@@ -1,7 +1,6 @@
 import { type InfiniteData, type QueryKey, useInfiniteQuery } from '@tanstack/react-query';
 import { useCallback, useMemo } from 'react';
 import { readNumeric, withList } from '../../core/lib/readValues';
-import { useIsInFront } from '../useIsInFront';
 import { useNewest } from '../useNewest';
 import { checkAnswer, loadingStateOf, refreshQuery } from './loads';
 import { queryClient } from './queryClient';
@@ -134,7 +133,6 @@ export function usePagedList<Item>(given: PagedListOptions<Item>) {
   const query = useInfiniteQuery({ ...options, enabled: isEnabled }, queryClient);
   const { data, error, status, fetchNextPage, hasNextPage, isFetching, isFetchNextPageError } = query;
   const newest = useNewest(options);
-  const isInFront = useNewest(useIsInFront());
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new `getId` does the same as the old one
   const items = useMemo(
@@ -148,10 +146,8 @@ export function usePagedList<Item>(given: PagedListOptions<Item>) {
 
   const refresh = useCallback(
     () =>
-      refreshQuery(
-        newest.current.queryKey,
-        () => queryClient.infiniteQuery({ ...newest.current, pages: 1, staleTime: 0 }),
-        isInFront.current,
+      refreshQuery(newest.current.queryKey, () =>
+        queryClient.infiniteQuery({ ...newest.current, pages: 1, staleTime: 0 }),
       ),
     [],
   );
