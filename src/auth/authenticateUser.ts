@@ -10,10 +10,7 @@
 import { AppHelper } from '../core/AppHelper';
 import { base64ToText } from '../core/lib/base64';
 import { parseJson } from '../core/lib/parseJson';
-import { readRecord } from '../core/lib/readValues';
 import type { Navigation } from '../core/Navigation';
-import { originOf } from '../core/session/trustedOrigins';
-import { StorageHelper } from '../core/storage/StorageHelper';
 import { buildSettings } from '../platform/buildSettings';
 import { network } from '../platform/network';
 import { canBringCode } from '../platform/restart';
@@ -31,8 +28,9 @@ import {
   validateThirdPartySSO,
 } from './outsideSignIn';
 import { proceedRegisterGuestURl } from './proceedRegisterGuestURl';
-import { _FCMToken, getFCMToken, keepPushToken } from './pushToken';
+import { getFCMToken, keepPushToken } from './pushToken';
 import { routeSignInAnswer } from './routeSignInAnswer';
+import { readSessionOwner } from './sessionOwner';
 import { SignInStopped, showSignInFailure } from './showSignInFailure';
 import { signInOffline } from './signInOffline';
 import {
@@ -95,25 +93,21 @@ async function fetchTexts() {
   }
 }
 
-const readLastOwner = async () =>
-  readRecord(await StorageHelper.getItemOrNull(StorageHelper.keys.keySessionOwner));
-
 /**
  * When a session runs out, nobody logs out, and the device still gets that person's notices. Its push token
  * is deleted before somebody else signs in.
  */
 async function deletePushTokenOfOthers({ refreshToken, username }: SignInRequest) {
-  const last = await readLastOwner();
+  const last = await readSessionOwner();
   if (!refreshToken && last.userName && last.userName !== username) await deleteFCMInstance();
 }
 
 /** Whether the last session was that of somebody with the same user name in another organisation. */
 async function followsNamesake({ refreshToken, username }: SignInRequest, { authResponse }: SignInResult) {
-  const last = await readLastOwner();
+  const last = await readSessionOwner();
   if (refreshToken || !last.userName || last.userName !== username) return false;
-  const server = originOf(AppHelper.getServerUrl());
   const dbPointer = typeof authResponse === 'string' ? '' : authResponse.authenticatedUser?.dbPointer;
-  return (last.server ?? server) !== server || Boolean(dbPointer && dbPointer !== last.dbPointer);
+  return !AppHelper.isPresentServer(last.server) || Boolean(dbPointer && dbPointer !== last.dbPointer);
 }
 
 let newest = 0;
@@ -152,8 +146,9 @@ export const authenticateUser =
       // asked once more, with a new one.
       if (!isOvertaken() && (await followsNamesake(params, result))) {
         await deleteFCMInstance();
-        keepPushToken(await getFCMToken(params.username));
-        result = await requestSession(params, _FCMToken);
+        const newToken = await getFCMToken(params.username);
+        keepPushToken(newToken);
+        result = await requestSession(params, newToken);
       }
       // This sign-in was cancelled or overtaken, but its reply has stored an access token.
       if (isOvertaken()) AppHelper.storeUserToken('');

@@ -9,7 +9,6 @@ import { GeoErrorCode, type GeoFailure, GeoFencingHelper } from '../core/locatio
 import type { Navigation } from '../core/Navigation';
 import { MicroServiceUtil } from '../core/services/MicroServiceUtil';
 import { fetchModularMonolithConfig } from '../core/services/modularRouting';
-import { originOf } from '../core/session/trustedOrigins';
 import type { AppUser, SignInResponse } from '../core/session/types';
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
 import { StorageHelper } from '../core/storage/StorageHelper';
@@ -29,6 +28,7 @@ import { isEntering } from './isEntering';
 import { keepOnboardingStatus } from './onboardingStatus';
 import { _FCMToken } from './pushToken';
 import { storeRefreshToken } from './refreshToken';
+import { readSessionOwner } from './sessionOwner';
 import { passGates } from './signInGates';
 import type { HeldSignIn, SignInAnswer, SignInRequest } from './types';
 
@@ -66,12 +66,12 @@ async function removeWhatOthersLeft({ authenticatedUser: { dbPointer, userName }
     keyRefreshToken,
     keySessionOwner,
   } = StorageHelper.keys;
-  const last = readRecord(await StorageHelper.getItemOrNull(keySessionOwner));
-  const server = originOf(AppHelper.getServerUrl());
+  const last = await readSessionOwner();
+  const server = AppHelper.getServerOrigin();
   const hasSameNames = last.dbPointer === dbPointer && last.userName === userName;
-  if (hasSameNames && (last.server ?? server) === server) {
+  if (hasSameNames && AppHelper.isPresentServer(last.server)) {
     // Earlier versions have stored no server.
-    await StorageHelper.setItem(keySessionOwner, { ...last, server });
+    if (!last.server) await StorageHelper.setItem(keySessionOwner, { ...last, server });
     return;
   }
   // On a full phone the new sign-in may not be stored, and the next start would let the last person in. A live

@@ -1,5 +1,6 @@
 import { AppHelper } from '../core/AppHelper';
 import type { Navigation } from '../core/Navigation';
+import { GUEST_STATUS } from '../core/session/constants';
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
 import { StorageHelper } from '../core/storage/StorageHelper';
 import { openHome } from '../shell/home/openHome';
@@ -12,7 +13,6 @@ import { getRefreshToken } from './refreshToken';
 import type { SignInRequest } from './types';
 
 const { keys } = StorageHelper;
-const GUEST_STATUS = 4;
 
 export interface SignedInUser {
   userId: number;

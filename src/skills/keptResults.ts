@@ -6,7 +6,6 @@ import { showSnackbar } from '../core/notices';
 import { isFault, isNo } from '../core/requests/failures';
 import { refuseNo } from '../core/requests/refuseNo';
 import { session } from '../core/session/session';
-import { originOf } from '../core/session/trustedOrigins';
 import { StorageHelper } from '../core/storage/StorageHelper';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { SNACKBAR_DURATION } from '../core/theme/constants';
@@ -39,7 +38,7 @@ const namePerson = () => {
   return `${dbPointer} ${userName}`;
 };
 /** Another organisation's server may know people of the same names. */
-const nameOwner = () => `${namePerson()} ${originOf(AppHelper.getServerUrl())}`;
+const nameOwner = () => `${namePerson()} ${AppHelper.getServerOrigin()}`;
 
 function say({ state }: Outcome<unknown>) {
   const { assessmentCompleted, resultKept, resultRefused } = CurrentLanguage.Language.mySkills;

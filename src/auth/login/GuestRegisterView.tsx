@@ -3,6 +3,7 @@ import { type TextInput, type TextInputProps, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { base64ToText } from '../../core/lib/base64';
 import { parseJson } from '../../core/lib/parseJson';
+import { GUEST_STATUS } from '../../core/session/constants';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { buildSettings } from '../../platform/buildSettings';
@@ -32,7 +33,7 @@ const GUEST = {
   isIOS: false,
   isMobileDevice: false,
   lastName: '',
-  userStatus: 4,
+  userStatus: GUEST_STATUS,
 };
 
 function sessionOf(token: string) {

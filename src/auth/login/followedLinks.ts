@@ -1,7 +1,8 @@
 import { sha256 } from '@noble/hashes/sha2.js';
-import { readList, readRecord } from '../../core/lib/readValues';
+import { readList } from '../../core/lib/readValues';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { toBase64 } from '../../platform/base64';
+import { readSessionOwner } from '../sessionOwner';
 
 const { keyFollowedLinks: KEY, keySessionOwner } = StorageHelper.keys;
 const MOST = 20;
@@ -10,7 +11,6 @@ const MOST = 20;
 const hashOf = (token: string) => toBase64(sha256(new TextEncoder().encode(token)));
 
 const read = async () => readList<string>(await StorageHelper.getItemOrNull(KEY));
-const readOwner = async () => readRecord(await StorageHelper.getItemOrNull(keySessionOwner));
 
 /** The links that have signed somebody in on this device. They are remembered after a logout, too. */
 export const followedLinks = {
@@ -21,8 +21,8 @@ export const followedLinks = {
     await StorageHelper.setItem(KEY, [...others, hash].slice(-MOST));
   },
   /** Whether the link signed in the person who is signed in now. */
-  isOwners: async (token: string): Promise<boolean> => (await readOwner()).link === hashOf(token),
+  isOwners: async (token: string): Promise<boolean> => (await readSessionOwner()).link === hashOf(token),
   async setOwners(token: string): Promise<void> {
-    await StorageHelper.setItem(keySessionOwner, { ...(await readOwner()), link: hashOf(token) });
+    await StorageHelper.setItem(keySessionOwner, { ...(await readSessionOwner()), link: hashOf(token) });
   },
 };

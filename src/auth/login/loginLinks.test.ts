@@ -31,6 +31,20 @@ beforeEach(() => {
   vi.mocked(doSSO).mockClear();
 });
 
+const openLogin = (given: { params?: object; launchToken?: string } = {}) =>
+  createLoginScreen({
+    navigation: fakeNavigation(),
+    store: configureStore(),
+    params: {},
+    launchToken: '',
+    ...given,
+  });
+
+const answerWith = (answer: string) =>
+  server.showAlert.mockImplementation(({ buttons }) =>
+    buttons.find(({ text }: AlertButton) => text === answer).onPress(),
+  );
+
 const APP_LINK = 'korval://auth/abc';
 const WEB_LINK = 'https://learn.example/auth/abc/';
 
@@ -45,15 +59,8 @@ it.each([
   async (row) => {
     const { url, isKept, answer, launchToken = '', questions, signIns } = row;
     if (isKept) await StorageHelper.setItem(StorageHelper.keys.keyRefreshToken, 'kept');
-    server.showAlert.mockImplementation(({ buttons }) =>
-      buttons.find(({ text }: AlertButton) => text === answer).onPress(),
-    );
-    const screen = createLoginScreen({
-      navigation: fakeNavigation(),
-      params: {},
-      store: configureStore(),
-      launchToken,
-    });
+    answerWith(answer);
+    const screen = openLogin({ launchToken });
     const isSettled = await handleSSO(screen, { url });
     expect([isSettled, server.showAlert.mock.calls.length, vi.mocked(doSSO).mock.calls.length]).toEqual([
       signIns === 1,
@@ -83,15 +90,8 @@ it.each([
     const { keyRefreshToken, keyAuthResponse } = StorageHelper.keys;
     if (isKept) await StorageHelper.setItem(keyRefreshToken, 'kept');
     await StorageHelper.setItem(keyAuthResponse, JSON.stringify({ authenticatedUser: { userStatus } }));
-    server.showAlert.mockImplementation(({ buttons }) =>
-      buttons.find(({ text }: AlertButton) => text === answer).onPress(),
-    );
-    const screen = createLoginScreen({
-      navigation: fakeNavigation(),
-      params: {},
-      store: configureStore(),
-      launchToken: '',
-    });
+    answerWith(answer);
+    const screen = openLogin();
     const isSettled = await handleSSO(screen, { url: `https://learn.example/${link}` });
     expect([server.showAlert.mock.calls.length, screen.login.loginViewState]).toEqual([questions, state]);
     expect([isSettled, screen.authUrl !== null]).toEqual(state === NORMAL ? [false, false] : [true, true]);
@@ -100,15 +100,8 @@ it.each([
 
 it('a guest’s link to a class opens it in the account of who keeps theirs', async () => {
   await StorageHelper.setItem(StorageHelper.keys.keyRefreshToken, 'kept');
-  server.showAlert.mockImplementation(({ buttons }) =>
-    buttons.find(({ text }: AlertButton) => text === 'No').onPress(),
-  );
-  const screen = createLoginScreen({
-    navigation: fakeNavigation(),
-    params: {},
-    store: configureStore(),
-    launchToken: '',
-  });
+  answerWith('No');
+  const screen = openLogin();
   const url = 'https://learn.example/l/module/join/';
   expect(await handleSSO(screen, { url: url + GUEST_LINK })).toBe(false);
   expect(screen.authUrl).toBe(`${url}livesession/5`);
@@ -125,15 +118,8 @@ it.each([
     const url = 'https://sso.example/auth/once';
     buildSettings.WEB_LOGIN_ORIGINS = 'https://sso.example/';
     if (isKept) await StorageHelper.setItem(StorageHelper.keys.keyRefreshToken, 'kept');
-    server.showAlert.mockImplementation(({ buttons }) =>
-      buttons.find(({ text }: AlertButton) => text === answer).onPress(),
-    );
-    const screen = createLoginScreen({
-      navigation: fakeNavigation(),
-      params: {},
-      store: configureStore(),
-      launchToken: isOfHostApp ? url : '',
-    });
+    answerWith(answer);
+    const screen = openLogin({ launchToken: isOfHostApp ? url : '' });
     expect(await handleSSO(screen, { url })).toBe(isOpened);
     expect(server.showAlert).toHaveBeenCalledTimes(questions);
     expect(screen.fields.get().otpUrl).toBe(isOpened ? url : '');
@@ -143,12 +129,7 @@ it.each([
 );
 
 it('a link leaves the alerts of the login screen behind', async () => {
-  const screen = createLoginScreen({
-    navigation: fakeNavigation(),
-    params: {},
-    store: configureStore(),
-    launchToken: '',
-  });
+  const screen = openLogin();
   frontScreen.set('login');
   AppAlert.show({ title: 'Wrong password', isLastWord: true });
   await handleOpenURL(screen, APP_LINK);
@@ -161,16 +142,9 @@ it('asks before the same link signs in again, and never stores its token', async
   vi.mocked(doSSO).mockImplementation(async () => session.storeUserToken('session'));
   const follow = async (answer: string, params = {}) => {
     server.showAlert.mockClear();
-    server.showAlert.mockImplementation(({ buttons }) =>
-      buttons.find(({ text }: AlertButton) => text === answer).onPress(),
-    );
+    answerWith(answer);
     vi.mocked(doSSO).mockClear();
-    const screen = createLoginScreen({
-      navigation: fakeNavigation(),
-      params,
-      store: configureStore(),
-      launchToken: '',
-    });
+    const screen = openLogin({ params });
     await handleSSO(screen, { url: APP_LINK });
     session.forgetUserToken();
     return [server.showAlert.mock.calls.length, vi.mocked(doSSO).mock.calls.length];
@@ -222,12 +196,7 @@ it.each([APP_LINK, WEB_LINK])(
   'after a sign-in with a Google account by %s, the link before it is followed, also at a second try',
   async (mobileUrl) => {
     server.answer('getAuthenticatedUrlForUser', { mobileUrl });
-    const screen = createLoginScreen({
-      navigation: fakeNavigation(),
-      params: {},
-      store: configureStore(),
-      launchToken: '',
-    });
+    const screen = openLogin();
     vi.mocked(doSSO).mockResolvedValue();
     await handleSSO(screen, { url: 'https://learn.example/journey/831' });
     await onGoogleAuth(screen, 'mila');
@@ -241,12 +210,7 @@ it.each([APP_LINK, WEB_LINK])(
 
 it('keeps the link to follow when Microsoft’s sign-in page returns to the app', async () => {
   const subscribe = vi.spyOn(links, 'subscribe').mockReturnValue(() => {});
-  const screen = createLoginScreen({
-    navigation: fakeNavigation(),
-    params: {},
-    store: configureStore(),
-    launchToken: '',
-  });
+  const screen = openLogin();
   const end = listen(screen);
   const open = async (url: string) => {
     for (const [hear] of subscribe.mock.calls) hear(url);
@@ -260,12 +224,7 @@ it('keeps the link to follow when Microsoft’s sign-in page returns to the app'
 });
 
 it('follows a link once that arrives twice, and again after a failure', async () => {
-  const screen = createLoginScreen({
-    navigation: fakeNavigation(),
-    params: {},
-    store: configureStore(),
-    launchToken: '',
-  });
+  const screen = openLogin();
   let fail = () => {};
   vi.mocked(doSSO).mockResolvedValue();
   vi.mocked(doSSO).mockImplementationOnce(() => {
@@ -285,12 +244,7 @@ it('follows a link once that arrives twice, and again after a failure', async ()
 
 it.each(['before', 'after'])('shows a visitor’s form that opens %s an organisation’s page', async (order) => {
   server.answer('realmdiscovery', { clientIdentifier: 'Nordwind' });
-  const screen = createLoginScreen({
-    navigation: fakeNavigation(),
-    params: {},
-    store: configureStore(),
-    launchToken: '',
-  });
+  const screen = openLogin();
   const steps = [
     () => handleSSO(screen, { url: 'https://learn.example/livesession/42/eyJhIjoxfQ==' }),
     () => getLogoConfig(screen, 'learn.nordwind.example'),
@@ -305,12 +259,7 @@ it.each(['korval://journey/831', 'https://learn.example/journey/831'])(
   'an organisation’s page that is open follows %s after signing in',
   async (url) => {
     server.answer('realmdiscovery', { clientIdentifier: 'Nordwind' });
-    const screen = createLoginScreen({
-      navigation: fakeNavigation(),
-      params: {},
-      store: configureStore(),
-      launchToken: '',
-    });
+    const screen = openLogin();
     await getLogoConfig(screen, 'learn.nordwind.example');
     await handleSSO(screen, { url });
     expect(screen.fields.get().clientViewData?.authUrl).toBe(url);
@@ -325,12 +274,7 @@ it.each([
   server.answer('realmdiscovery', { themeColor: '#6B3FA0' });
   vi.mocked(keepThemeColor).mockResolvedValueOnce(true);
   const restart = vi.spyOn(LocalesHelper, 'reloadJSContext').mockImplementation(() => undefined);
-  const screen = createLoginScreen({
-    navigation: fakeNavigation(),
-    params: {},
-    store: configureStore(),
-    launchToken: '',
-  });
+  const screen = openLogin();
   vi.useFakeTimers();
   await getLogoConfig(screen, 'learn.nordwind.example');
   screen.updateState({ loginViewState: LoginViewStates.SIGNING_IN });
@@ -354,12 +298,7 @@ it.each([
   await AppSwitchDataHelper.setAppSwitchStatus(isSwitched);
   const restart = vi.spyOn(LocalesHelper, 'reloadJSContext').mockReset();
   const show = vi.spyOn(AppAlert, 'show').mockReturnValue();
-  const screen = createLoginScreen({
-    navigation: fakeNavigation(),
-    params: {},
-    store: configureStore(),
-    launchToken: '',
-  });
+  const screen = openLogin();
   await getLogoConfig(screen, 'academy.aurora.example');
   expect(show).toHaveBeenCalledOnce();
   const [{ negativeText, onNegative }] = show.mock.calls[0];

@@ -10,11 +10,11 @@ import { readNumber } from '../lib/readValues';
 import { showAlert } from '../notices';
 import { cannotSendNow, isFault, mayHaveArrived } from '../requests/failures';
 import { refusalOf, refuseFailed, refuseNo } from '../requests/refuseNo';
-import { getJson, requestText } from '../requests/request';
+import { requestText } from '../requests/request';
 import { originOf } from '../session/trustedOrigins';
 import type { AppUser } from '../session/types';
 import { StorageHelper } from '../storage/StorageHelper';
-import { getApiMethodByActivityType } from './activityPaths';
+import { fetchAnalyticsId } from './fetchAnalyticsId';
 import {
   confirmStart,
   fetchQuizState,
@@ -51,10 +51,8 @@ function isStillSignedIn(user: AppUser): boolean {
 }
 
 /** Another organisation's server may know people of the same names. What was done at one is not for the other. */
-function isForThisServer({ serviceUrl }: Pick<QueuedRequest, 'serviceUrl'>): boolean {
-  const origin = originOf(serviceUrl);
-  return origin === null || origin === originOf(AppHelper.getServerUrl());
-}
+const isForThisServer = ({ serviceUrl }: Pick<QueuedRequest, 'serviceUrl'>) =>
+  AppHelper.isPresentServer(originOf(serviceUrl));
 
 /** The oldest first, by the order of their rows: the phone's clock may have been put back between two. */
 async function rowsOf<Row extends QueuedRequest | QueuedAnalytics>(
@@ -189,14 +187,11 @@ async function sendAnalytics(row: QueuedAnalytics, user: AppUser): Promise<boole
   const record = parseJson(row.dataToSave);
   const flag = record ? readCompletionFlag(record.analyticsMeta) : null;
   if (flag === null) return false;
-  const details = await getJson<{ analyticsId?: number | string } | null>(
-    AppHelper.getApiUrl(getApiMethodByActivityType(row.activityType, row.activityId)),
-    REPLAY_OPTIONS,
-  );
-  if (!details?.analyticsId || !isStillSignedIn(user) || !isForThisServer(row)) return false;
+  const analyticsId = await fetchAnalyticsId(row, REPLAY_OPTIONS);
+  if (!analyticsId || !isStillSignedIn(user) || !isForThisServer(row)) return false;
   const reply = await requestText({
     serviceUrl: AppHelper.getApiUrl('api/activity/updateAnalytics'),
-    parameterString: JSON.stringify({ ...record, analyticsId: details.analyticsId }),
+    parameterString: JSON.stringify({ ...record, analyticsId }),
     headers: [{ name: 'authToken', value: textToBase64(flag) }],
     ...REPLAY_OPTIONS,
   });

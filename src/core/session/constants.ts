@@ -10,6 +10,9 @@ export const UserContexts = {
   K12ADMINISTRATOR: 7,
 } as const;
 
+/** The `userStatus` of visitors who came to a live class by a link. */
+export const GUEST_STATUS = 4;
+
 export const sessionConstants = {
   UserContexts,
   SignInProvider: { LINKEDIN: 1, OFFICE365: 2, GOOGLE: 3, FACEBOOK: 4, KREISKEL: 5 } as const,

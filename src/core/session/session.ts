@@ -149,9 +149,16 @@ export const session = {
     state.liveWebUrl = asFolder(source.pelisandWebUrl);
     if (state.apiUrl !== last) forgetMovedPaths();
     // A link may have named this server while somebody was signed in at the last one.
-    if (last && originOf(state.apiUrl) !== originOf(last)) session.forgetUserToken();
+    if (last && session.getServerOrigin() !== originOf(last)) session.forgetUserToken();
   },
   getServerUrl: () => state.apiUrl,
+  getServerOrigin: () => originOf(state.apiUrl),
+  /**
+   * Whether something on this device is meant for the present server, by the origin that was stored with it.
+   * Another organisation's server may know people of the same names. Earlier versions have stored none.
+   */
+  isPresentServer: (origin?: string | null) =>
+    (origin ?? session.getServerOrigin()) === session.getServerOrigin(),
   getApiUrl: (path: string) => baseUrl(state.apiUrl, path.replace(/^\/+/, '')),
   getModularMonolithApiUrl: (path: string) => modularMonolithUrl(state.apiUrl) + path,
   getLiveApiUrl: (path: string) => state.liveApiUrl + path,

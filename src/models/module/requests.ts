@@ -26,13 +26,22 @@ export async function getModuleApprovalStatus(
   return status;
 }
 
+/** What the server tells about a module and the learner's place in it; {} if it tells nothing. */
+export const readSharedModule = async (moduleId: number | string) =>
+  readRecord(
+    await getJson(
+      AppHelper.getApiUrl(
+        `api/module/getSharedModuleForExploration/${urlPart(moduleId)}?isJourneyMode=false`,
+      ),
+    ),
+  );
+
 /**
  * Whether the learner is no longer in a module or on its waitlist. `unlessDone` asks this when a request to
  * leave is refused.
  */
 export async function hasLeftModule(moduleId: number): Promise<boolean> {
-  const path = `api/module/getSharedModuleForExploration/${urlPart(moduleId)}?isJourneyMode=false`;
-  const { moduleData, ...place } = readRecord(await getJson(AppHelper.getApiUrl(path)));
+  const { moduleData, ...place } = await readSharedModule(moduleId);
   const isIn = [place, moduleData].some((one) => one?.isEnrolledAlready || one?.isInWaitlist);
   return Boolean(moduleData) && !isIn;
 }

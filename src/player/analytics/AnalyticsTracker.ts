@@ -1,10 +1,11 @@
 import { AppHelper } from '../../core/AppHelper';
 import { AppEvents } from '../../core/events/AppEvents';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
+import { fetchAnalyticsId } from '../../core/offline/fetchAnalyticsId';
 import { type AppStateName, appState } from '../../platform/appState';
 import { network } from '../../platform/network';
 import { ActiveTime } from './ActiveTime';
-import { deliverUsage, fetchVisitId, type QueuedAnswer } from './deliverUsage';
+import { deliverUsage, type QueuedAnswer } from './deliverUsage';
 import { type ActivityUsage, completionFlag, usageRecord } from './usageRecord';
 
 export type { ActivityUsage };
@@ -193,14 +194,16 @@ export class AnalyticsTracker {
 
   /** Resolves with null if the server gives no id now. The next save then asks again. */
   private findOwnId = (): Promise<number | null> => {
-    const { activityId, activityType } = this.options;
-    this.idRequest ??= fetchVisitId(activityType, activityId).then((id) => {
-      if (id) {
-        this.analyticsId = id;
-        this.isOfEarlierVisit = false;
-      } else this.idRequest = null;
-      return id;
-    });
+    // A failure is no news for the learner: the usage is queued then.
+    this.idRequest ??= fetchAnalyticsId(this.options, { suppressEvents: true })
+      .catch(() => null)
+      .then((id) => {
+        if (id) {
+          this.analyticsId = id;
+          this.isOfEarlierVisit = false;
+        } else this.idRequest = null;
+        return id;
+      });
     return this.idRequest;
   };
 

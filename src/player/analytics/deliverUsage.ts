@@ -2,12 +2,11 @@ import { AppHelper } from '../../core/AppHelper';
 import { ActivityTypes } from '../../core/activityTypes';
 import { textToBase64 } from '../../core/lib/base64';
 import { parseJson } from '../../core/lib/parseJson';
-import { getApiMethodByActivityType } from '../../core/offline/activityPaths';
 import { OfflineHelper } from '../../core/offline/OfflineHelper';
 import type { AjaxFailure } from '../../core/requests/AjaxCaller';
 import { forThisSession } from '../../core/requests/forThisSession';
 import { refuseFailed } from '../../core/requests/refuseNo';
-import { getJson, requestText } from '../../core/requests/request';
+import { requestText } from '../../core/requests/request';
 import { sendPastTheEnd } from '../../core/requests/sendPastTheEnd';
 import { appState } from '../../platform/appState';
 import { deviceInfo } from '../../platform/device';
@@ -69,16 +68,6 @@ async function send(delivery: UsageDelivery) {
     }
   }
   return requestText({ ...request, failSilentlyOffline: true });
-}
-
-/** Starts a visit on the server, as a request for the activity's details does, and resolves with its id. */
-export async function fetchVisitId(activityType: number, activityId: number): Promise<number | null> {
-  const serviceUrl = AppHelper.getApiUrl(getApiMethodByActivityType(activityType, activityId));
-  // A failure is no news for the learner: the usage is queued then.
-  const details = await getJson<{ analyticsId?: number } | null>(serviceUrl, { suppressEvents: true }).catch(
-    () => null,
-  );
-  return details?.analyticsId || null;
 }
 
 /** Resolves with "left" if the learner leaves the app before the answer is there. */

@@ -2,11 +2,10 @@ import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
 import { showAlert } from '../../core/notices';
+import { GUEST_STATUS } from '../../core/session/constants';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { getUrlRouteType, isPasswordResetLink } from './urlRouteTypes';
 import { isSignOnLink } from './webLinks';
-
-const GUEST_STATUS = 4;
 
 const ask = (title: string, message: string): Promise<boolean> =>
   new Promise((resolve) => {

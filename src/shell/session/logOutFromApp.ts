@@ -51,13 +51,14 @@ export async function logOutFromApp(skipSessionUpdate = false): Promise<true> {
   CachedSkillHelper.clearCache();
   AppEvents.fire('liveClass:hideQuorbiaIcon');
   rememberLaunchNotice().catch(() => undefined);
-  let isPushDeleted: boolean | '';
+  let isPushDeleted: boolean;
   try {
     if (!skipSessionUpdate) await endServerSession();
+    // Only the host app can log out.
+    if (AppHelper.isInAppIntegration()) throw false;
     // What follows may take seconds. If the app is closed meanwhile, the next start must let nobody in.
-    if (!AppHelper.isInAppIntegration()) await removeKeys();
-    isPushDeleted = await deleteFCMInstance();
-    if (isPushDeleted === '') throw false;
+    await removeKeys();
+    isPushDeleted = (await deleteFCMInstance()) === true;
     await endSessionServices();
     await IntercomHelper.logout().catch(() => undefined);
     if (AppHelper.isGlaivithLimited()) googleAccounts.signOut().catch(() => undefined);

@@ -1,11 +1,12 @@
 import { AppHelper } from '../../core/AppHelper';
-import { readNumber, readRecord } from '../../core/lib/readValues';
+import { readNumber } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { saysNo } from '../../core/requests/refuseNo';
 import { getJson } from '../../core/requests/request';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { mayEnroll } from '../../models/module/enrolment';
 import { Module } from '../../models/module/Module';
+import { readSharedModule } from '../../models/module/requests';
 import { costsCoins } from '../../modules/useWalletBalance';
 import { LearningContentType, type LearningItem } from '../learningItems';
 
@@ -42,8 +43,7 @@ export const canEnrolFromDeck = ({ learningContentType }: LearningItem) => learn
  */
 export async function isForSale({ id }: LearningItem): Promise<boolean> {
   if (!ApplicationSettingsHelper.hasLearningWallet) return false;
-  const path = `api/module/getSharedModuleForExploration/${urlPart(id)}?isJourneyMode=false`;
-  const { moduleData } = readRecord(await getJson(AppHelper.getApiUrl(path)));
+  const { moduleData } = await readSharedModule(id);
   return !moduleData || costsCoins({ modulePrice: readNumber(moduleData.modulePrice, 0) });
 }
 

@@ -176,7 +176,7 @@ it('sends offline messages after the next start, only once and only for their wr
   session.setAppUser({ ...mila, userId: KOFI } as any);
   expect(await unsentMessages.read()).toEqual([]);
   session.setAppUser(mila);
-  const ownServer = vi.spyOn(AppHelper, 'getServerUrl').mockReturnValue('https://other.test/');
+  const ownServer = vi.spyOn(session, 'getServerOrigin').mockReturnValue('https://other.test');
   expect(await unsentMessages.read()).toEqual([]);
   ownServer.mockRestore();
 

@@ -1,6 +1,5 @@
 import { AppHelper } from '../../core/AppHelper';
 import { readRecords } from '../../core/lib/readValues';
-import { originOf } from '../../core/session/trustedOrigins';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { logFailure } from '../../models/logFailure';
 import type { OutgoingMessage, SendTarget } from './chatTypes';
@@ -15,7 +14,6 @@ export interface UnsentMessage {
 
 type Kept = UnsentMessage & {
   writer: string;
-  /** Another organisation's server may know people of the same ids. Earlier versions have stored none. */
   server?: string | null;
 };
 
@@ -25,8 +23,6 @@ const me = () => {
   const { dbPointer, userId } = AppHelper.getAppUser();
   return `${dbPointer} ${userId}`;
 };
-
-const here = () => originOf(AppHelper.getServerUrl());
 
 const readAll = async () => readRecords<Kept>(await StorageHelper.getItemOrNull(keyUnsentMessages));
 
@@ -56,14 +52,13 @@ export const unsentMessages = {
   keep({ key, message, target }: UnsentMessage) {
     const { itemId, isTeam, members = [] } = target;
     const whom = { itemId, isTeam, members: members.map(({ memberId }) => ({ memberId })) };
-    const kept = { key, message, target: whom, writer: me(), server: here() };
+    const kept = { key, message, target: whom, writer: me(), server: AppHelper.getServerOrigin() };
     return change((held) => [...held.filter((one) => one.key !== key), kept]);
   },
   drop: (key: string) => change((held) => held.filter((one) => one.key !== key)),
   async read(): Promise<UnsentMessage[]> {
     await changes;
     const writer = me();
-    const server = here();
-    return (await readAll()).filter((one) => one.writer === writer && (one.server ?? server) === server);
+    return (await readAll()).filter((one) => one.writer === writer && AppHelper.isPresentServer(one.server));
   },
 };
