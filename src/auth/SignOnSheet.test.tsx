@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { createRef, type ReactElement } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
@@ -97,6 +97,13 @@ function drawEdition() {
   render(<WebLoginSheet screen={login} url={url} callBackRef={createRef()} />);
   act(() => login.sheet.current!.open());
 }
+
+it('opens without a link’s sign-on page once that was closed', async () => {
+  drawEdition();
+  await screen.findByText('private');
+  act(() => login.sheet.current!.close());
+  await waitFor(() => expect(login.fields.get().otpUrl).toBe(''));
+});
 
 it.each([
   ['an organisation', 'korval_authToken', drawOrganization],

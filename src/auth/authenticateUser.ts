@@ -20,6 +20,7 @@ import { AppActionTypes, LoginViewStates } from '../shell/store/actionTypes';
 import type { AppDispatch } from '../shell/store/configureStore';
 import { getAuthUrl } from './getAuthUrl';
 import { handleAuthenticationFlow } from './handleAuthenticationFlow';
+import { inTurn } from './inTurn';
 import { loginOperation } from './loginOperation';
 import {
   fetchAuthTypeInfoFromUserRef,
@@ -28,7 +29,7 @@ import {
   validateThirdPartySSO,
 } from './outsideSignIn';
 import { proceedRegisterGuestURl } from './proceedRegisterGuestURl';
-import { getFCMToken, keepPushToken } from './pushToken';
+import { dropPushToken, getFCMToken, keepPushToken } from './pushToken';
 import { routeSignInAnswer } from './routeSignInAnswer';
 import { readSessionOwner } from './sessionOwner';
 import { SignInStopped, showSignInFailure } from './showSignInFailure';
@@ -66,7 +67,8 @@ function requestSession(params: SignInRequest, token: string): Promise<SignInRes
 
 /** Somebody who came as a guest and signed in instead still joins the guests' live session. */
 async function joinAsGuest({ username, moduleId }: SignInRequest, answer: SignInAnswer) {
-  const name = username ?? '';
+  // A sign-on page tells no name.
+  const name = username || answer.authenticatedUser.userName;
   await proceedRegisterGuestURl({
     userName: name,
     firstName: name,
@@ -111,7 +113,6 @@ async function followsNamesake({ refreshToken, username }: SignInRequest, { auth
 }
 
 let newest = 0;
-let asking: Promise<unknown> = Promise.resolve();
 
 /**
  * Cancels the running sign-in when somebody goes back. Its requests may still end, but they sign nobody in.
@@ -119,8 +120,7 @@ let asking: Promise<unknown> = Promise.resolve();
 export function callOffSignIn() {
   newest += 1;
   AppHelper.storeUserToken('');
-  // Delete the push token, too: the server may have linked it to this person already.
-  asking = asking.then(deleteFCMInstance);
+  dropPushToken();
 }
 
 /**
@@ -163,15 +163,16 @@ export const authenticateUser =
         await signInOffline(params, navigation, dispatch);
         return;
       }
-      // One sign-in at a time asks the servers: two at once would mix up their addresses and tokens.
-      const own = asking.then(ask);
-      asking = own.catch(() => undefined);
-      const [result] = await Promise.all([own, fetchTexts()]);
+      const [result] = await Promise.all([inTurn(ask), fetchTexts()]);
       if (!result || isOvertaken()) return;
       const { authResponse, token } = result;
       await handleAuthenticationFlow(authResponse, dispatch, token);
-      if (params.isGuestLogin && typeof authResponse !== 'string' && authResponse.accessToken) {
-        await joinAsGuest(params, authResponse);
+      if (params.isGuestLogin) {
+        // Forgotten before the registration: if that is refused, the next try signs in without it.
+        dispatch(updateState({ isGuestLogin: false }));
+        if (typeof authResponse !== 'string' && authResponse.accessToken) {
+          await joinAsGuest(params, authResponse);
+        }
       }
       if (isOvertaken()) return;
       await routeSignInAnswer(result, params, navigation, dispatch);

@@ -5,6 +5,7 @@ import { AppActionTypes } from '../shell/store/actionTypes';
 import type { AppDispatch } from '../shell/store/configureStore';
 import { TwoFactorAuthenticationHelper } from './gates/TwoFactorAuthenticationHelper';
 import { isDefaultPasswordChangeFlow } from './handleLoginResponse';
+import { dropPushToken } from './pushToken';
 import { SignInStopped } from './showSignInFailure';
 import type { SignInAnswer, SignInResult } from './types';
 
@@ -25,6 +26,7 @@ export async function updateUserContextInformation(
   if (!contexts.some(isLearning)) {
     // End the session before the alert is shown: alerts close when a session ends.
     AppHelper.forgetUserToken();
+    dropPushToken();
     dispatch({ type: AppActionTypes.LOGIN_LEARNER_CONTEXT_ERROR });
     throw new SignInStopped();
   }

@@ -76,9 +76,11 @@ async function removeWhatOthersLeft({ authenticatedUser: { dbPointer, userName }
   }
   // On a full phone the new sign-in may not be stored, and the next start would let the last person in. A live
   // session's id stays: its link was opened on the login screen, by whoever signs in now.
-  for (const key of [keyAuthResponse, keyRefreshToken, keyOnboardingStatus, keyLastInitialNotificationData]) {
+  for (const key of [keyAuthResponse, keyRefreshToken, keyOnboardingStatus]) {
     await StorageHelper.deleteItem(key);
   }
+  // Without a last person, the notice that started the app was meant for whoever signs in now.
+  if (last.userName) await StorageHelper.deleteItem(keyLastInitialNotificationData);
   // With the same names it may be the same person, whose organisation has moved: unsent files have to stay.
   if (last.userName && !hasSameNames) {
     // Loaded on demand, to keep this code out of the app's start.
@@ -88,7 +90,17 @@ async function removeWhatOthersLeft({ authenticatedUser: { dbPointer, userName }
   await StorageHelper.setItem(keySessionOwner, { dbPointer, userName, server });
 }
 
-/** Sets up everything that the signed-in screens read. */
+/**
+ * Whether the session of this answer is still the present one: while it was set up, somebody else may have signed
+ * in. Rejects if there is none any more, or the login screen would wait for ever.
+ */
+function isPresent({ accessToken }: SignInAnswer): boolean {
+  const present = AppHelper.retrieveUserToken();
+  if (accessToken && !present) throw new Error('The session has ended while it was set up');
+  return present === (accessToken ?? '');
+}
+
+/** Sets up everything that the signed-in screens read. Null if somebody else has signed in meanwhile. */
 async function setUpSession({ authResponse: answer, request, token }: HeldSignIn) {
   await removeWhatOthersLeft(answer);
   // The system may deliver the link again at a later start. It must not count as somebody else's then.
@@ -105,6 +117,7 @@ async function setUpSession({ authResponse: answer, request, token }: HeldSignIn
   await StorageHelper.setItem(StorageHelper.keys.keyAuthResponse, JSON.stringify(answer));
   void fetchModularMonolithConfig();
   await Promise.all([applyLanguage(user.userPreferredLanguage), onboarding]);
+  if (!isPresent(answer)) return null;
   TerminologyHelper.init(readRecord(answer.terminologyInfoString));
   LocalesHelper.checkRTL();
   void IntercomHelper.initializeIntercom(user, token);
@@ -143,10 +156,14 @@ async function complete(held: HeldSignIn, isReviewVersion: boolean): Promise<voi
     return;
   }
   const user = await setUpSession(held);
-  try {
-    await GeoFencingHelper.canAccessNearThisLocation();
-  } catch (refusal) {
-    const { errorCode = GeoErrorCode.INTERNAL_ERROR } = (refusal ?? {}) as Partial<GeoFailure>;
+  if (!user) return;
+  const refusal: Partial<GeoFailure> | null = await GeoFencingHelper.canAccessNearThisLocation().then(
+    () => null,
+    (failure) => failure ?? {},
+  );
+  if (!isPresent(authResponse)) return;
+  if (refusal) {
+    const { errorCode = GeoErrorCode.INTERNAL_ERROR } = refusal;
     replaceCurrentScreenWithScreen(navigation, RouteNames.GEO_FENCING_VIEW, {
       errorCode,
       resumeSignIn: (from) => resumeAfterLocationCheck(held, from),

@@ -2,6 +2,8 @@ import { AppHelper } from '../core/AppHelper';
 import { LogHelper } from '../core/telemetry/LogHelper';
 import { deviceInfo } from '../platform/device';
 import { push } from '../platform/push';
+import { deleteFCMInstance } from '../shell/session/deleteFCMInstance';
+import { inTurn } from './inTurn';
 
 const PAUSE = 500;
 /**
@@ -25,6 +27,12 @@ function logMissing(error: unknown, userName?: string | null) {
     userName,
   });
 }
+
+/**
+ * Somebody was not let in, but the server may have linked the push token to them already. It is deleted before the
+ * next sign-in asks for one: later, it would be the next person's.
+ */
+export const dropPushToken = () => void inTurn(deleteFCMInstance);
 
 const pause = (duration: number) => new Promise((resolve) => setTimeout(resolve, duration));
 

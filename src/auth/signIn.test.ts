@@ -16,7 +16,7 @@ import { network } from '../platform/network';
 import { clearPageCookies } from '../platform/pageCookies';
 import { push } from '../platform/push';
 import { logOutFromApp } from '../shell/session/logOutFromApp';
-import { logOut } from '../shell/store/actions';
+import { logOut, updateState } from '../shell/store/actions';
 import { LoginViewStates } from '../shell/store/actionTypes';
 import { configureStore } from '../shell/store/configureStore';
 import { fakeNavigation } from '../ui/gallery/fakeNavigation';
@@ -201,12 +201,35 @@ it.each([
   expect(screen).toBe(route);
 });
 
+it('lets in whoever gets no access token', async () => {
+  const { fetch } = globalThis;
+  vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {
+    const reply = await fetch(url, init);
+    return new Response((await reply.text()).replace(/"accessToken":"[^"]*"/, '"accessToken":null'), reply);
+  });
+  const screen = await signInAs('mila');
+  vi.stubGlobal('fetch', fetch);
+  expect(screen).toBe('DrawerHomeView');
+});
+
 it('signs in a guest who has an account, whatever the server answers to their registration', async () => {
   const path = '/main/api/account/registerAndGetGuestUrl';
   await server.reset();
   await server.rule({ path, status: 200, body: '' });
   expect(await signInAs('mila', { isGuestLogin: true })).toBe('DrawerHomeView');
   expect(await server.received(path)).toHaveLength(1);
+  await server.reset();
+});
+
+it('registers a guest who has an account once, and lets them in at the next try if that is refused', async () => {
+  const path = '/main/api/account/registerAndGetGuestUrl';
+  await server.reset();
+  await server.rule({ path, status: 400, body: { message: 'This class is full' } });
+  store.dispatch(updateState({ isGuestLogin: true }));
+  const signInFromForm = () => signInAs('mila', { isGuestLogin: login().isGuestLogin });
+  expect(await signInFromForm()).toBeUndefined();
+  expect(login().failureMessage).toBe('This class is full');
+  expect(await signInFromForm()).toBe('DrawerHomeView');
   await server.reset();
 });
 
@@ -319,6 +342,42 @@ it.each([
   expect(AppHelper.getApiUrl('api/moved')).toBe(`${body.apiUrl}api/moved`);
 });
 
+it.each([
+  [
+    'the onboarding status',
+    () => {
+      const { setTimeout: wait } = globalThis;
+      vi.spyOn(globalThis, 'setTimeout').mockImplementation(((run: () => void, time = 0) =>
+        wait(run, Math.min(time, 800))) as typeof setTimeout);
+      return server.delay('/main/api/user/getUserInfo/:id', 5000, { times: 1 });
+    },
+  ],
+  [
+    'the location',
+    () =>
+      vi
+        .spyOn(GeoFencingHelper, 'canAccessNearThisLocation')
+        .mockImplementationOnce(() => new Promise((_, reject) => setTimeout(reject, 400))),
+  ],
+])('opens nothing for somebody who was overtaken while they waited for %s', async (_, holdUp) => {
+  await holdUp();
+  const first = signInAs('mila');
+  await vi.waitFor(async () =>
+    expect(await StorageHelper.getItemOrNull(keys.keyAuthResponse)).not.toBeNull(),
+  );
+  await signInAs('jonas');
+  await first;
+  expect(navigation.replace.mock.calls.map(([route]) => route)).toEqual(['DrawerHomeView']);
+  expect(store.getState().userDetails.authenticatedUser.userName).toBe('jonas');
+  vi.mocked(globalThis.setTimeout).mockRestore?.();
+});
+
+it('keeps the notice that started the app for the first person who signs in', async () => {
+  await StorageHelper.setItem(keys.keyLastInitialNotificationData, { title: 'Anna Berg was enrolled' });
+  await signInAs('mila');
+  expect(await StorageHelper.getItemOrNull(keys.keyLastInitialNotificationData)).not.toBeNull();
+});
+
 it('lets the newest of two sign-ins win', async () => {
   const first = signInAs('mila');
   const second = signInAs('jonas');
@@ -382,6 +441,18 @@ it.each<[before: string, leave: () => unknown, next: string, host?: string, orga
   await signInAs(name);
   restoreName();
   expect(await lastAddress()).toBe(next);
+});
+
+it('gives the next person a push address of their own after somebody whom the app is not for', async () => {
+  let address = 1;
+  vi.spyOn(push, 'requestPermission').mockResolvedValue(true);
+  vi.spyOn(push, 'getToken').mockImplementation(async () => `device ${address}`);
+  vi.spyOn(push, 'deleteToken').mockImplementation(async () => void address++);
+  await server.reset();
+  await signInAs('henrik');
+  await signInAs('jonas');
+  const asked = await server.received('/main/api/account/securesignin');
+  expect(asked.map(({ body }) => body.deviceNotificationId)).toEqual(['device 1', 'device 2']);
 });
 
 it.each([

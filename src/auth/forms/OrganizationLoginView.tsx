@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
@@ -61,6 +61,17 @@ function useOwnFailures({ failureCode, failureMessage }: LoginDetails) {
   };
 }
 
+/** Calls `empty` once somebody has declined the cookies: the next person must not find the form filled in. */
+function useDeclinedCookies({ loginViewState }: LoginDetails, empty: () => void) {
+  const before = useRef(loginViewState);
+  const onDecline = useEffectEvent(empty);
+  useEffect(() => {
+    const wasAsked = before.current === LoginViewStates.COOKIE_CONSENT;
+    before.current = loginViewState;
+    if (wasAsked && loginViewState === LoginViewStates.NORMAL) onDecline();
+  }, [loginViewState]);
+}
+
 /** One organisation's own sign-in page. */
 export function OrganizationLoginView({ navigation, route, data, onBack }: OrganizationLoginViewProps) {
   const organization: Partial<OrganizationViewData> = data ?? route.params ?? {};
@@ -78,6 +89,10 @@ export function OrganizationLoginView({ navigation, route, data, onBack }: Organ
   const insets = useSafeAreaInsets();
   const isBeside = useSideBySide();
   const announceOwn = useOwnFailures(login);
+  useDeclinedCookies(login, () => {
+    setUserName('');
+    setPassword('');
+  });
   const isSessionBeginning = isEntering.use();
 
   const { Theme } = CurrentTheme;

@@ -4,8 +4,7 @@ import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { keepThemeColor } from '../../core/theme/keepThemeColor';
 import { removeRefreshToken } from '../refreshToken';
-import type { OrganizationLogin } from '../types';
-import { getLogoConfigRequest } from './getLogoConfigRequest';
+import { fetchOrganization } from './fetchOrganization';
 
 const { keys } = StorageHelper;
 const RESTART_PAUSE = 500;
@@ -17,9 +16,8 @@ const RESTART_PAUSE = 500;
  */
 export async function installOrganization(address: string, isWanted: () => boolean) {
   const url = AppHelper.parseOrganizationUrl(address);
-  const organization: OrganizationLogin | null = JSON.parse(await getLogoConfigRequest({ url }));
+  const organization = await fetchOrganization(url);
   if (!isWanted()) return;
-  if (!organization) throw new Error('The service knows no such organisation');
   // A session that ran out has left its token. The next start would sign that person in, at this organisation.
   removeRefreshToken();
   const { clientIdentifier, themeColor, whiteLabeledAppConfigs } = organization;

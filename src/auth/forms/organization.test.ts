@@ -3,6 +3,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { buildSettings } from '../../platform/buildSettings';
+import { isUnanswered } from '../refusals';
 import * as request from './getLogoConfigRequest';
 import { installOrganization } from './installOrganization';
 import { signOnAddress } from './signOnAddress';
@@ -76,6 +77,12 @@ it('remembers an organisation without an edition in place of the last person, an
   expect(await StorageHelper.getItemPromise(keys.keyOrganizationUrl)).toBe('https://nordwind.example');
   expect(await StorageHelper.getItemPromise(keys.keyRefreshToken)).toBeNull();
   expect(await StorageHelper.getItemPromise(keys.keyIsSwitchedFromWhiteLabelApp)).toBeNull();
+});
+
+it('takes a page that answers for the service as no answer', async () => {
+  vi.spyOn(request, 'getLogoConfigRequest').mockResolvedValue('<html>');
+  const failure = await installOrganization('aurora.example', () => true).catch((reason) => reason);
+  expect(isUnanswered(failure)).toBe(true);
 });
 
 it('leaves the app as it is for somebody who has gone back meanwhile', async () => {

@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useRef } from 'react';
+import { type RefObject, useEffect, useRef, useState } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { StorageHelper } from '../../core/storage/StorageHelper';
@@ -9,7 +9,9 @@ import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { consentKey } from '../consentKey';
 import { CookieConsentSheet } from '../forms/CookieConsentSheet';
 import { onAuthenticationComplete } from '../onAuthenticationComplete';
-import { showSignInFailure } from '../showSignInFailure';
+import { dropPushToken } from '../pushToken';
+import { removeRefreshToken } from '../refreshToken';
+import { SignInStopped, showSignInFailure } from '../showSignInFailure';
 import { startSession } from '../startSession';
 import type { HeldSignIn } from '../types';
 import type { LoginScreen } from './loginScreen';
@@ -32,9 +34,15 @@ async function acceptCookies(screen: LoginScreen, held: HeldSignIn): Promise<voi
   }
 }
 
-/** Cancels the waiting sign-in, and the session that the server has granted for it. */
-function rejectCookies({ dispatch }: Pick<LoginScreen, 'dispatch'>) {
-  AppHelper.forgetUserToken();
+/**
+ * Cancels the waiting sign-in, and the session that the server has granted for it. Nothing stays with which the next
+ * person could sign in and accept.
+ */
+function rejectCookies({ dispatch, set }: LoginScreen) {
+  showSignInFailure(new SignInStopped(), dispatch);
+  removeRefreshToken();
+  dropPushToken();
+  set({ username: '', password: '' });
   dispatch(logOut());
 }
 
@@ -47,10 +55,14 @@ export function CookieConsentArea({ screen, login }: { screen: LoginScreen; logi
   }, [isAsked]);
 
   const settings = held?.authResponse.authenticatedUser.applicationSettings;
+  const domainId = held && ApplicationSettingsHelper.cookieConsentDomainId(settings);
+  // The answer ends the request, but the sheet shows its page until it has slid out.
+  const [shownId, setShownId] = useState(domainId);
+  if (domainId !== undefined && domainId !== shownId) setShownId(domainId);
   return (
     <CookieConsentSheet
       ref={sheet as RefObject<ModalBoxHandle>}
-      cookieConsentDomainId={ApplicationSettingsHelper.cookieConsentDomainId(settings)}
+      cookieConsentDomainId={shownId}
       onAccept={() => held && void acceptCookies(screen, held)}
       onReject={() => rejectCookies(screen)}
     />

@@ -1,7 +1,6 @@
 import type { RefObject } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
-import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { LanguageSwitcherView } from '../../shell/LanguageSwitcherView';
@@ -21,10 +20,9 @@ interface LoginCornerProps {
 export function LoginCorner(props: LoginCornerProps) {
   const { TEXTCOLORFIVE, WHITE } = CurrentTheme.Theme;
   const color = hasDarkTexts(props.loginViewState) ? TEXTCOLORFIVE : WHITE;
-  const isInForm = AppSwitchDataHelper.getWhiteLabelAppConfig().ENV === 'tuvessa';
   return (
     <View style={styles.group}>
-      {AppHelper.canSupportVariableLanguages && !isInForm && (
+      {AppHelper.canSupportVariableLanguages && !AppHelper.isTuvessa() && (
         <LanguageSwitcherView
           forwardedRef={props.languageModalRef}
           currentLanguage={props.currentLanguage}

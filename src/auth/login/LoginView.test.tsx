@@ -4,14 +4,18 @@ import { Provider } from 'react-redux';
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { type BackEnd, startBackEnd } from '../../../test/startBackEnd';
 import { AppHelper } from '../../core/AppHelper';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { textToBase64 } from '../../core/lib/base64';
 import { provideNotices } from '../../core/notices';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { installUserClasses } from '../../models/user/userClasses';
 import { buildSettings } from '../../platform/buildSettings';
+import { network } from '../../platform/network';
+import { push } from '../../platform/push';
 import { ScreenPropertiesContext } from '../../shell/navigation/ScreenPropertiesContext';
 import { logOutFromApp } from '../../shell/session/logOutFromApp';
+import { updateState } from '../../shell/store/actions';
 import { LoginViewStates } from '../../shell/store/actionTypes';
 import { configureStore } from '../../shell/store/configureStore';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
@@ -50,10 +54,18 @@ vi.mock('../editions/EditionLoginView', () => ({
 }));
 
 vi.mock('../forms/CookieConsentSheet', () => ({
-  CookieConsentSheet: ({ onAccept }: { onAccept: () => void }) => (
-    <button type="button" onClick={onAccept}>
-      Accept cookies
-    </button>
+  CookieConsentSheet: (
+    props: Record<'onAccept' | 'onReject', () => void> & { cookieConsentDomainId?: string },
+  ) => (
+    <>
+      <p>Cookies of {props.cookieConsentDomainId}</p>
+      <button type="button" onClick={props.onAccept}>
+        Accept cookies
+      </button>
+      <button type="button" onClick={props.onReject}>
+        Decline cookies
+      </button>
+    </>
   ),
 }));
 
@@ -133,6 +145,70 @@ it('begins a session that can end for somebody who accepts cookies after a one-t
   const end = AppHelper.getSessionEnd();
   AppHelper.forgetUserToken();
   expect(end.aborted).toBe(true);
+});
+
+it('leaves nothing of somebody who declines cookies for the next person', async () => {
+  const { keyAuthResponse, keyRefreshToken } = StorageHelper.keys;
+  await StorageHelper.setItem(keyRefreshToken, 'of an earlier session');
+  await StorageHelper.setItem(keyAuthResponse, '{}');
+  const deleteToken = vi.spyOn(push, 'deleteToken').mockClear();
+  const { store } = open({ isAutoLogin: false, loginViewState: LoginViewStates.NORMAL });
+  fireEvent.change(await screen.findByLabelText('name'), { target: { value: 'elif' } });
+  fireEvent.change(screen.getByLabelText('password'), { target: { value: PASSWORD } });
+  fireEvent.click(screen.getByText('Sign in'));
+  await waitFor(() =>
+    expect(store.getState().loginDetails.loginViewState).toBe(LoginViewStates.COOKIE_CONSENT),
+  );
+  const question = screen.getByText(/^Cookies of .+/).textContent;
+  fireEvent.click(screen.getByText('Decline cookies'));
+  await waitFor(() => expect(screen.getByLabelText('name')).toHaveProperty('value', ''));
+  expect(screen.getByLabelText('password')).toHaveProperty('value', '');
+  // The sheet is still sliding out.
+  expect(screen.getByText(/^Cookies of/).textContent).toBe(question);
+  await waitFor(() => expect(deleteToken).toHaveBeenCalledTimes(1));
+  expect(await StorageHelper.getItemOrNull(keyRefreshToken)).toBeNull();
+  // Without it, this would count as a logout.
+  expect(await StorageHelper.getItemOrNull(keyAuthResponse)).not.toBeNull();
+});
+
+it.each([
+  ['when somebody has logged out without a network', null, 1],
+  ['but not when a session has run out', '{}', 0],
+])('stops the notices on an Android phone once the network is back, %s', async (_, answer, times) => {
+  const { keyAuthResponse, keySessionOwner } = StorageHelper.keys;
+  vi.spyOn(PlatformHelper, 'isAndroidApp').mockReturnValue(true);
+  const deleteToken = vi.spyOn(push, 'deleteToken').mockClear().mockRejectedValueOnce(new Error('Too early'));
+  const subscribe = vi.spyOn(network, 'subscribe').mockReturnValue(() => {});
+  await StorageHelper.setItem(keySessionOwner, { userName: 'mila' });
+  if (answer) await StorageHelper.setItem(keyAuthResponse, answer);
+  open({ isLogOutFromApp: true });
+  await screen.findByLabelText('name');
+  const change = async (...states: boolean[]) => {
+    for (const isConnected of states) subscribe.mock.lastCall?.[0]({ isConnected, type: '' });
+    await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  };
+  await change(false);
+  expect(deleteToken).not.toHaveBeenCalled();
+  await change(true, true);
+  expect(deleteToken).toHaveBeenCalledTimes(times);
+  await change(false, true);
+  await change(false, true);
+  expect(deleteToken).toHaveBeenCalledTimes(2 * times);
+  vi.restoreAllMocks();
+});
+
+it('shows no form to somebody who is signed in and has followed a link', async () => {
+  const store = configureStore();
+  await store.dispatch(authenticateUser({ username: 'mila', password: PASSWORD }, navigation));
+  navigation.replace.mockClear();
+  store.dispatch(updateState({ isAutoLogin: false }));
+  await server.delay('/assets/clientcontents/*', 300);
+  open(
+    { ssoUrl: 'https://learn.example/journey/77', useLoginCredentials: true, isAutoLogin: true },
+    { store },
+  );
+  expect(screen.queryByLabelText('name')).toBeNull();
+  await waitFor(() => expect(navigation.replace).toHaveBeenCalled());
 });
 
 it.each([

@@ -26,7 +26,12 @@ export function WebLoginSheet({ screen, url, callBackRef }: WebLoginSheetProps) 
     if (isSignOnPage(screen, sender)) obeySheet(screen, text, () => callBackRef.current?.redirect?.());
   };
   return (
-    <SignOnSheet ref={screen.sheet} onBack={() => screen.sheet.current?.close()}>
+    <SignOnSheet
+      ref={screen.sheet}
+      onBack={() => screen.sheet.current?.close()}
+      // Some buttons open the sheet without naming a page: they mean the edition's own.
+      onClosed={() => screen.set({ otpUrl: '' })}
+    >
       {url === '' ? (
         <AppEmptyDataView isSVG icon={SvgAssets.pugVIEW} text={somethingIsBroken} />
       ) : (

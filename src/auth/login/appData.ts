@@ -4,6 +4,7 @@ import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { httpClient } from '../../core/requests/httpClient';
 import { buildSettings } from '../../platform/buildSettings';
+import { deviceInfo } from '../../platform/device';
 import { links } from '../../platform/links';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 
@@ -30,8 +31,9 @@ export async function fetchAppData(): Promise<AppData> {
   }
 }
 
+/** Empty in browsers, which get the app from no store. */
 const versionOf = (versions: AppData['appVersion'], link = '') =>
-  versions?.[link]?.[PlatformHelper.isiOS() ? 'ios' : 'android'] ?? '';
+  (!deviceInfo.isBrowser && versions?.[link]?.[PlatformHelper.isiOS() ? 'ios' : 'android']) || '';
 
 /** Whether the app store is reviewing this very build. Reviewers get the plain login form. */
 export function isReviewVersion({ reviewIOSVersion }: AppData): boolean {

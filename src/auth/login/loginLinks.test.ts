@@ -195,10 +195,14 @@ it('asks nothing about the link that opened the present session, and signs that 
 it.each([APP_LINK, WEB_LINK])(
   'after a sign-in with a Google account by %s, the link before it is followed, also at a second try',
   async (mobileUrl) => {
+    // Somebody's session has run out on this device. Whoever has just chosen an account is not asked about that.
+    await StorageHelper.setItem(StorageHelper.keys.keyRefreshToken, 'kept');
+    answerWith('No');
     server.answer('getAuthenticatedUrlForUser', { mobileUrl });
     const screen = openLogin();
     vi.mocked(doSSO).mockResolvedValue();
     await handleSSO(screen, { url: 'https://learn.example/journey/831' });
+    server.showAlert.mockClear();
     await onGoogleAuth(screen, 'mila');
     await onGoogleAuth(screen, 'mila');
     expect(vi.mocked(doSSO).mock.calls.map(([, token, extra]) => [token, extra?.journeyId])).toEqual([

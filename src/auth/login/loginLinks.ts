@@ -114,7 +114,7 @@ function handToOrganization(screen: LoginScreen, authUrl: string) {
 
 async function followSignInLink(screen: LoginScreen, url: string, keepsAuthUrl: boolean): Promise<boolean> {
   const token = AppHelper.getAuthToken(url);
-  if (token && !(await maySignIn(screen, url, token))) return false;
+  if (token && !keepsAuthUrl && !(await maySignIn(screen, url, token))) return false;
   if (!token || !keepsAuthUrl) screen.authUrl = url;
   const wasResetUsed = Boolean(await StorageHelper.getItemOrNull(keys.keyPasswordResetSuccess));
   if (wasResetUsed) await StorageHelper.setItem(keys.keyPasswordResetSuccess, false);
@@ -148,7 +148,8 @@ export async function processHttpsUrl(
   keepsAuthUrl = false,
 ): Promise<boolean> {
   const isOfHostApp = url === screen.launchToken;
-  const isAsked = !isOfHostApp && (await leadsToSignIn(url)) && (await getRefreshToken()) !== null;
+  const isAsked =
+    !isOfHostApp && !keepsAuthUrl && (await leadsToSignIn(url)) && (await getRefreshToken()) !== null;
   if (isAsked && !(await mayChangeAccount(screen))) {
     // A class that guests are invited to opens in the person's own account.
     const ownLink = asMemberLink(url);
@@ -176,8 +177,9 @@ export async function processHttpsUrl(
 }
 
 /**
- * Acts on any link, with the same answer as `processHttpsUrl`. With `keepsAuthUrl`, a token only signs in: the
- * app then opens what the link before it asks for.
+ * Acts on any link, with the same answer as `processHttpsUrl`. `keepsAuthUrl` is for the link of an account that
+ * somebody has just chosen on this screen: nobody is asked about it, and its token only signs in. The app then opens
+ * what the link before it asks for.
  */
 export async function handleSSO(
   screen: LoginScreen,
@@ -185,7 +187,7 @@ export async function handleSSO(
 ): Promise<boolean> {
   if (!isWebLink(url)) {
     const token = tokenOfAppLink(url);
-    if (token && !(await maySignIn(screen, url, token))) return false;
+    if (token && !keepsAuthUrl && !(await maySignIn(screen, url, token))) return false;
     if (!token || !keepsAuthUrl) screen.authUrl = url;
     if (token) await signInWithLink(screen, url, token);
     else handToOrganization(screen, url);

@@ -2,7 +2,6 @@ import { AppHelper } from '../../core/AppHelper';
 import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
-import { parseJson } from '../../core/lib/parseJson';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { keepThemeColor } from '../../core/theme/keepThemeColor';
 import { links } from '../../platform/links';
@@ -10,7 +9,7 @@ import { LoginViewStates } from '../../shell/store/actionTypes';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { dialogs } from '../../ui/dialogs/dialogs';
 import { frontScreen } from '../../ui/frontScreen';
-import { getLogoConfigRequest } from '../forms/getLogoConfigRequest';
+import { fetchOrganization } from '../forms/fetchOrganization';
 import { isUnanswered, unansweredText } from '../refusals';
 import type { OrganizationLogin } from '../types';
 import type { LoginScreen } from './loginScreen';
@@ -43,15 +42,6 @@ export async function clearOrganizationData() {
 /** Rejects when the service takes too long, because nobody can sign in while the app waits for it. */
 const tooLate = () =>
   new Promise<never>((_, reject) => setTimeout(() => reject({ status: 0 }), LOOK_UP_PATIENCE));
-
-async function askFor(url: string): Promise<OrganizationLogin> {
-  const text = await Promise.race([getLogoConfigRequest({ url }), tooLate()]);
-  const organization = parseJson<OrganizationLogin | null>(text);
-  // No JSON: a proxy may have answered in the service's place.
-  if (organization === undefined) throw { status: 0 };
-  if (!organization || typeof organization !== 'object') throw new Error('The answer is no organisation');
-  return organization;
-}
 
 /** Whether a link has opened a form, which the organisation's page would cover. */
 const hasLinkForm = ({ fields, login }: LoginScreen) =>
@@ -96,7 +86,7 @@ export async function getLogoConfig(screen: LoginScreen, address = ''): Promise<
   await StorageHelper.setItem(keys.keyOrganizationUrl, organizationUrl);
   let logoOverride: OrganizationLogin;
   try {
-    logoOverride = await askFor(organizationUrl);
+    logoOverride = await Promise.race([fetchOrganization(organizationUrl), tooLate()]);
   } catch (failure) {
     if (screen.isClosed) return;
     screen.set({ showLoader: false });

@@ -1,16 +1,20 @@
 import { AppHelper } from '../../core/AppHelper';
+import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { AppEvents } from '../../core/events/AppEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { changeCurrentLanguage } from '../../core/languages/languageFiles';
 import { toggleScreenshot } from '../../core/permissions/toggleScreenshot';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { appState } from '../../platform/appState';
 import { links } from '../../platform/links';
 import { network } from '../../platform/network';
+import { push } from '../../platform/push';
 import { updates } from '../../platform/updates';
 import { isLiveLink } from '../../shell/launch/findFirstScreen';
 import { replaceCurrentScreenWithScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
+import { deleteFCMInstance } from '../../shell/session/deleteFCMInstance';
 import { appClose } from '../../shell/store/actions';
 import { LoginViewStates } from '../../shell/store/actionTypes';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
@@ -18,7 +22,9 @@ import { dialogs } from '../../ui/dialogs/dialogs';
 import { Snackbar } from '../../ui/dialogs/Snackbar';
 import { frontScreen } from '../../ui/frontScreen';
 import { loadedData } from '../../ui/lists/loadedData';
+import { inTurn } from '../inTurn';
 import { getRefreshToken } from '../refreshToken';
+import { readSessionOwner } from '../sessionOwner';
 import { checkForLatestStoreVersionUpdate, fetchAppData, isReviewVersion } from './appData';
 import { getUserRefAndLogin } from './hostAppNotice';
 import { handleSSO, showResetPassword } from './loginLinks';
@@ -68,6 +74,14 @@ function logOutHandler({ params, updateState }: LoginScreen) {
   if (AppHelper.getThirdPartySSOUrl()) updateState({ isAutoLogin: true });
 }
 
+/** Hides the form from whoever is about to be signed in again, unless their organisation wants the password anew. */
+function hideForm({ params, updateState }: LoginScreen) {
+  const { isAutoLogin, refreshToken } = params;
+  if (isAutoLogin && (refreshToken || !ApplicationSettingsHelper.forceRelogin)) {
+    updateState({ isAutoLogin });
+  }
+}
+
 /** Shows the form at once if no link, token or stored sign-in could make it unnecessary. */
 async function showFormEarly({ params, launchToken, updateState }: LoginScreen) {
   const isEntered = params.ssoUrl || params.refreshToken || params.loginViewState || launchToken;
@@ -97,10 +111,41 @@ export async function checkForCodePushUpdate(screen: LoginScreen) {
   if (release && !screen.fields.get().release) screen.set({ release });
 }
 
-function watchNetwork() {
+/** States in which a sign-in is under way: the push token may be that person's. */
+const BUSY: number[] = [
+  LoginViewStates.SIGNING_IN,
+  LoginViewStates.COOKIE_CONSENT,
+  LoginViewStates.RESET_PASSWORD,
+];
+
+/**
+ * Stops the notices of somebody who has logged out, and removes those that are shown. After a session that has run
+ * out they go on: its answer is still stored. Resolves false if it has to be tried again.
+ */
+async function stopNotices(): Promise<boolean> {
+  // Mostly, the first two answer: it takes long to decrypt the third.
+  if (!(await readSessionOwner()).userName || (await getRefreshToken())) return true;
+  if ((await StorageHelper.getItemOrNull(keys.keyAuthResponse)) !== null) return true;
+  if (!(await deleteFCMInstance())) return false;
+  await push.cancelAll();
+  return true;
+}
+
+function watchNetwork(screen: LoginScreen) {
   let wasConnected: boolean | null = null;
+  // Only Android needs a network to delete a push token, and so may have kept it at the logout.
+  let hasToStop = PlatformHelper.isAndroidApp();
   return network.subscribe(({ isConnected }) => {
     AppHelper.setOnlineStatus(isConnected);
+    // Not at each change: the next sign-in waits while this is tried.
+    if (hasToStop && isConnected && !wasConnected && !BUSY.includes(screen.login.loginViewState)) {
+      inTurn(stopNotices).then(
+        (isDone) => {
+          hasToStop = !isDone;
+        },
+        () => undefined,
+      );
+    }
     if (wasConnected && !isConnected) {
       const { networkInfo, offlineMessage } = CurrentLanguage.Language.common.alert;
       AppAlert.show({ title: networkInfo, message: offlineMessage });
@@ -167,6 +212,7 @@ async function checkResetPasswordFlow(screen: LoginScreen) {
 /** Everything that comes before somebody can sign in; ends when the screen closes. */
 export async function startLogin(screen: LoginScreen): Promise<void> {
   leaveLastSession(screen);
+  hideForm(screen);
   const organization = await readOrganization(screen);
   void showFormEarly(screen);
   void toggleScreenshot(AppHelper.isScreenshotEnabled());
@@ -188,7 +234,7 @@ export async function startLogin(screen: LoginScreen): Promise<void> {
  * followed once a sign-in has found its servers, until it has failed.
  */
 export function listen(screen: LoginScreen): () => void {
-  const endNetwork = watchNetwork();
+  const endNetwork = watchNetwork(screen);
   const endAppState = appState.subscribe((state) => {
     if (state === 'active') void checkForCodePushUpdate(screen);
   });

@@ -89,6 +89,13 @@ it.each([TOKEN_LINK, 'https://learn.example/journey/5'])(
   },
 );
 
+it('signs in again for a link whose target could not be looked up', async () => {
+  vi.spyOn(AppHelper, 'getAppDomainUrls').mockReturnValueOnce(['learn.example']);
+  vi.spyOn(ApiHelper, 'getRedirectUrl').mockRejectedValue(new Error('No answer'));
+  await followAppLink(GUEST_LINK, home);
+  expect(home.openLogin).toHaveBeenCalledWith(expect.objectContaining({ isAutoLogin: true }));
+});
+
 it('offers another try when the device is connected but no request gets through', async () => {
   const link = 'https://learn.example/journey/5';
   server.isOffline = true;

@@ -111,8 +111,9 @@ export async function followAppLink(url: string, home: Home): Promise<void> {
   if (target === null) return;
   // Waits for the answer if a half-filled form is open. If the user stays in the form, the link is dropped.
   await new Promise<void>((goOn) => askOpenForms(goOn));
-  if (target === undefined) home.openLogin({ ssoUrl: url, useLoginCredentials: true });
-  else if (
+  if (target === undefined) {
+    home.openLogin({ ssoUrl: url, useLoginCredentials: true, isAutoLogin: true });
+  } else if (
     AppHelper.getAuthToken(target) ||
     // Within a host app nobody can log out. There, the login screen asks.
     (!AppHelper.isInAppIntegration() && (await leadsToSignIn(target)))
