@@ -237,6 +237,28 @@ const opensLinks = (data: object, rest: object = {}) => ({
   ...rest,
 });
 
+/**
+ * What goes to the servers together with the account, by Apple's names. The location isn't there: the app only
+ * compares it on the phone.
+ */
+const collectedData = [
+  'Name',
+  'EmailAddress',
+  'PhoneNumber',
+  'UserID',
+  'DeviceID',
+  'PhotosorVideos',
+  'AudioData',
+  'EmailsOrTextMessages',
+  'OtherUserContent',
+  'ProductInteraction',
+].map((name) => ({
+  NSPrivacyCollectedDataType: `NSPrivacyCollectedDataType${name}`,
+  NSPrivacyCollectedDataTypeLinked: true,
+  NSPrivacyCollectedDataTypeTracking: false,
+  NSPrivacyCollectedDataTypePurposes: ['NSPrivacyCollectedDataTypePurposeAppFunctionality'],
+}));
+
 const BRAND = '#0B5E6B';
 
 const config: ExpoConfig = {
@@ -255,6 +277,7 @@ const config: ExpoConfig = {
     // A provisioning profile without such domains refuses even an empty list.
     associatedDomains: linkHosts.length > 0 ? linkHosts.map((host) => `applinks:${host}`) : undefined,
     googleServicesFile: settings.GOOGLE_SERVICES_IOS || undefined,
+    privacyManifests: { NSPrivacyCollectedDataTypes: collectedData },
     infoPlist: {
       // iOS tells the app only about these other apps whether they are installed. Web links open in Chrome.
       LSApplicationQueriesSchemes: ['googlechromes'],

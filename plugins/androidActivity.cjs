@@ -20,21 +20,36 @@ const withoutDelay = (config) =>
     return native;
   });
 
+const bringsNothingAlong = `  // Web pages and other apps can send any link. What it brings along would pass for a tapped notice.
+  private fun dropExtrasOfLink(link: android.content.Intent?) {
+    if (link == null) return
+    // Some browsers let a page choose the action.
+    val isLink = link.action == android.content.Intent.ACTION_VIEW ||
+      link.hasCategory(android.content.Intent.CATEGORY_BROWSABLE)
+    if (isLink) link.replaceExtras(android.os.Bundle())
+  }
+
+  override fun onNewIntent(intent: android.content.Intent) {
+    dropExtrasOfLink(intent)
+    super.onNewIntent(intent)
+  }
+`;
+
 const forgetsOldIntent = `    // Brought back by the system, the app must not follow its old link or notice again.
     if (savedInstanceState != null || intent.flags and android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY != 0) {
       intent = android.content.Intent()
-    }`;
+    }
+    dropExtrasOfLink(intent)`;
 
-const withoutOldIntent = (config) =>
+const withSafeIntents = (config) =>
   withMainActivity(config, (native) => {
-    native.modResults.contents = CodeGenerator.mergeContents({
-      tag: 'korval-old-intent',
-      src: native.modResults.contents,
-      newSrc: forgetsOldIntent,
-      anchor: /super\.onCreate\(/,
-      offset: 0,
-      comment: '    //',
-    }).contents;
+    const addBefore = (anchor, tag, newSrc) => {
+      const { contents } = native.modResults;
+      const place = { src: contents, anchor, offset: 0, comment: '    //' };
+      native.modResults.contents = CodeGenerator.mergeContents({ ...place, tag, newSrc }).contents;
+    };
+    addBefore(/super\.onCreate\(/, 'korval-old-intent', forgetsOldIntent);
+    addBefore(/override fun onCreate\(/, 'korval-link-extras', bringsNothingAlong);
     return native;
   });
 
@@ -49,4 +64,4 @@ const withMoreChanges = (config) =>
     return native;
   });
 
-module.exports = (config) => withoutDelay(withoutOldIntent(withMoreChanges(config)));
+module.exports = (config) => withoutDelay(withSafeIntents(withMoreChanges(config)));

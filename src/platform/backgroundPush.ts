@@ -13,16 +13,6 @@ const TASK = 'korval-background-message';
 /** Called with messages that an iPhone passes only to the background task, although the app is open. */
 export const openAppListeners = new Set<(message: PushMessage) => void>();
 
-/** `dataString` holds the message's "body": all of its data as JSON, or just a text to show. */
-function readData({ dataString, ...data }: { dataString?: string; [key: string]: unknown }) {
-  try {
-    const whole = JSON.parse(dataString ?? '');
-    return whole && typeof whole === 'object' ? (whole as Record<string, unknown>) : data;
-  } catch {
-    return data;
-  }
-}
-
 /**
  * Handles messages that arrive while the app is not in front. The system may start the app's code just for
  * such a message, so call this while that code loads.
@@ -31,7 +21,9 @@ export function onBackgroundMessage(listener: (message: PushMessage) => Promise<
   defineTask<NotificationTaskPayload>(TASK, async ({ data }) => {
     // The system itself shows a message with a visible part.
     if ('actionIdentifier' in data || data.notification) return BackgroundNotificationTaskResult.NoData;
-    const message = { messageId: '', data: readData(data.data), isLocal: false };
+    // `dataString` repeats the "body", which may be a text that anybody wrote: it is never read as data.
+    const { dataString, ...content } = data.data;
+    const message = { messageId: '', data: content, isLocal: false };
     if (AppState.currentState === 'active') {
       if (Platform.OS === 'ios') for (const hear of openAppListeners) hear(message);
       return BackgroundNotificationTaskResult.NoData;

@@ -10,6 +10,17 @@ const folder = createVirtualFolder(
 export const readBlob = (path: string): Promise<Blob> => folder.read(path);
 export const writeBlob = (path: string, blob: Blob): Promise<void> => folder.write(path, blob);
 
+/**
+ * Opened by itself, such a file would run its scripts as the app's own, with the stored sign-in within reach.
+ * In a "data:" address they reach nothing.
+ */
+const canHoldScripts = (type: string) => /\b(html|xml|xsl)\b/i.test(type);
+
+async function addressOf(blob: Blob): Promise<string> {
+  if (!canHoldScripts(blob.type)) return URL.createObjectURL(blob);
+  return `data:${blob.type};base64,${toBase64(new Uint8Array(await blob.arrayBuffer()))}`;
+}
+
 export const files: Files = {
   documentsDirectory: '/documents',
   downloadsDirectory: '/documents/Downloads',
@@ -44,5 +55,5 @@ export const files: Files = {
     return quota - usage;
   },
   displayUrl: async (path) =>
-    /^(blob|data|https?):/i.test(path) ? path : URL.createObjectURL(await folder.read(path)),
+    /^(blob|data|https?):/i.test(path) ? path : addressOf(await folder.read(path)),
 };

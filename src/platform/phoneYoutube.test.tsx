@@ -58,6 +58,15 @@ it('knows the position of a film whose page the system has ended, and goes on th
   expect(states()).toEqual(['unstarted', 'playing', 'paused', 'playing']);
 });
 
+it.each([
+  ['dQw4-9Wg_cQ', 'dQw4-9Wg_cQ'],
+  ["a'});alert(1);({x:'", 'a'],
+  [undefined, ''],
+])('lets nothing but an id into the player’s page: %s', (videoId, id) => {
+  render(<YoutubePlayer videoId={videoId as string} play height={200} onChangeState={vi.fn()} />);
+  expect(page.props.videoId).toBe(id);
+});
+
 it('Back ends a film’s full screen, once, and doesn’t close the screen below', () => {
   const remove = vi.fn();
   const listen = vi.spyOn(BackHandler, 'addEventListener').mockReturnValue({ remove });

@@ -49,11 +49,14 @@ function toMessage({ date, request }: Notification): PushMessage {
   const shown = { shownAt: date, title: content.title ?? undefined, body: content.body ?? undefined };
   if (!isRemote(trigger)) return { messageId: identifier, ...shown, data: content.data ?? {}, isLocal: true };
   const { remoteMessage, payload } = trigger as import('expo-notifications').PushNotificationTrigger;
+  // If the message's "body" is JSON, the package gives it out as the data, though anybody may have written it.
+  // Seen with expo-notifications 58.1.
+  const ownData = 'dataString' in content ? {} : content.data;
   return {
     messageId: remoteMessage?.messageId ?? String(payload?.['gcm.message_id'] ?? identifier),
     ...shown,
     imageUrl: remoteMessage?.notification?.imageUrl ?? undefined,
-    data: remoteMessage?.data ?? payload ?? content.data ?? {},
+    data: remoteMessage?.data ?? payload ?? ownData ?? {},
     isLocal: false,
   };
 }

@@ -37,8 +37,14 @@ const inTime = (answer?: Promise<number>) => Promise.race([answer, wait(PATIENCE
 
 const NOTE_INTERVAL = 3000;
 
+/**
+ * The id goes into the page's script as it is, so nothing but an id may pass.
+ * Seen with react-native-youtube-iframe 2.3.
+ */
+const plainId = (videoId?: string | null) => /[\w-]+/.exec(videoId ?? '')?.[0] ?? '';
+
 /** YouTube's own player in a web view. */
-export function YoutubePlayer({ ref, play, onChangeState, ...props }: YoutubePlayerProps) {
+export function YoutubePlayer({ ref, videoId, play, onChangeState, ...props }: YoutubePlayerProps) {
   const frame = useRef<YoutubeIframeRef>(null);
   const isReady = useRef(false);
   const isGone = useRef(false);
@@ -125,12 +131,16 @@ export function YoutubePlayer({ ref, play, onChangeState, ...props }: YoutubePla
       {...props}
       key={life.count}
       ref={frame}
+      videoId={plainId(videoId)}
       play={play && !isHeld}
       initialPlayerParams={{ start: life.start || undefined }}
       webViewStyle={{ opacity }}
       webViewProps={{
         // Android ends full screen as soon as it is forbidden.
         allowsFullscreenVideo: !isLeavingFull,
+        // Left out, Android would tell the page where the phone is, once the app itself may know it.
+        // Seen with react-native-webview 14.0.
+        geolocationEnabled: false,
         onContentProcessDidTerminate: revive,
         onRenderProcessGone: revive,
       }}

@@ -108,7 +108,8 @@ export const editionValues = {
   getInjectedJavascript: () => 'window.isKorval = true; true;',
   getSurveyUrl: (uri: string) => (/^https?:/i.test(uri) ? uri : session.getServerUrl() + uri),
   async getInteractiveActivityUrl(pageUrl: string): Promise<string> {
-    if (!pageUrl) throw new Error('The activity has no page');
+    // On Android, its page may read files. One that lies on the phone could read those of the app, too.
+    if (!/^\s*https?:/i.test(pageUrl)) throw new Error('The activity has no page on the web');
     return pageUrl;
   },
   getAdaptiveAssessmentApiUrl: () => editionSetting('ADAPTIVE_ASSESSMENT_API_URL'),

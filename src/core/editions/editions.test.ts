@@ -47,6 +47,20 @@ test.each([
   expect(AppHelper.getLogoIdentifier()).toBe(identifier);
 });
 
+test.each([
+  ['https://cdn.test/start', true],
+  [' HTTP://cdn.test/start', true],
+  ['file:///data/user/0/app/files/page.html', false],
+  [' file:///data/user/0/app/files/page.html', false],
+  [undefined, false],
+])('packaged content may start at %s: %s', async (pageUrl, isAllowed) => {
+  const opened = AppHelper.getInteractiveActivityUrl(pageUrl as string).then(
+    () => true,
+    () => false,
+  );
+  expect(await opened).toBe(isAllowed);
+});
+
 test('a switched-in client that says nothing of screenshots allows them as the build does', () => {
   signInWith({});
   for (const [configuration, isAllowed] of [

@@ -1,18 +1,17 @@
 import { useEffect, useMemo, useState } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { AppHelper } from '../../core/AppHelper';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { provideRouteNames } from '../../core/settings/routeNames';
-import { ImageAssets } from '../../core/theme/ImageAssets';
 import { registerFeatures } from '../../features';
 import { provideModuleScreens } from '../../models/module/moduleScreens';
 import { installUserClasses } from '../../models/user/userClasses';
-import { appState } from '../../platform/appState';
 import { deviceInfo } from '../../platform/device';
 import { KeyboardRoot } from '../../platform/keyboard';
+import { AwayCover } from '../../ui/dialogs/AwayCover';
 import { installNotices } from '../../ui/dialogs/installNotices';
 import { OverlayHost } from '../../ui/dialogs/OverlayHost';
 import { loadFonts } from '../../ui/loadFonts';
@@ -74,15 +73,8 @@ function readAuthToken(props: LaunchScreenProps): string {
 const directionOfBrowser = () =>
   deviceInfo.isBrowser ? ({ dir: LocalesHelper.isRTL() ? 'rtl' : 'ltr' } as object) : {};
 
-function useIsActive() {
-  const [isActive, setIsActive] = useState(true);
-  useEffect(() => appState.subscribe((state) => setIsActive(state === 'active')), []);
-  return isActive;
-}
-
 /** The root of the running app: its store, its navigator and everything that is drawn over all screens. */
 export function LaunchScreen(props: LaunchScreenProps) {
-  const isActive = useIsActive();
   // biome-ignore lint/correctness/useExhaustiveDependencies: only the props of the first render count
   const screenProperties = useMemo(
     () => ({ authToken: readAuthToken(props), initialUrl: props.initialUrl }),
@@ -100,9 +92,7 @@ export function LaunchScreen(props: LaunchScreenProps) {
         <Provider store={store}>
           <View style={styles.full} {...directionOfBrowser()}>
             {DevelopmentPage ? <DevelopmentPage /> : <LaunchNavigator screenProperties={screenProperties} />}
-            {PlatformHelper.isiOS() && !isActive && (
-              <Image source={ImageAssets.LoginSplashAnimated} style={styles.cover} />
-            )}
+            <AwayCover />
             <AppOverlays />
             <LiveSessionOverlay />
             <OverlayHost />
@@ -116,5 +106,4 @@ export function LaunchScreen(props: LaunchScreenProps) {
 
 const styles = StyleSheet.create({
   full: { flex: 1 },
-  cover: { position: 'absolute', inset: 0, width: '100%', height: '100%' },
 });

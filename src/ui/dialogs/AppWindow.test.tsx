@@ -3,6 +3,7 @@ import { act, render, screen } from '@testing-library/react';
 import { type ReactNode, useEffect } from 'react';
 import { expect, it, vi } from 'vitest';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { appState } from '../../platform/appState';
 import { AppWindow } from './AppWindow';
 
 const system = { isInWay: true, shown: 0 };
@@ -43,6 +44,24 @@ it('is shown on iOS once a page of the system no longer lies over the app, and t
   await wait();
   expect(system.shown).toBe(1);
   vi.useRealTimers();
+});
+
+it('hides an open window from the app switcher of iPhones', async () => {
+  vi.spyOn(PlatformHelper, 'isIosApp').mockReturnValue(true);
+  vi.spyOn(PlatformHelper, 'isiOS').mockReturnValue(true);
+  let turnTo = (_: string) => {};
+  vi.spyOn(appState, 'subscribe').mockImplementation((listener) => {
+    turnTo = listener;
+    return () => {};
+  });
+  render(<AppWindow testID="window" />);
+  const open = await screen.findByTestId('window');
+  const covers = () => open.querySelectorAll('img').length;
+  expect(covers()).toBe(0);
+  act(() => turnTo('inactive'));
+  expect(covers()).toBe(1);
+  act(() => turnTo('active'));
+  expect(covers()).toBe(0);
 });
 
 it('in the iPhone app, a covered screen opens windows only in one that is open, and holds up no others', async () => {

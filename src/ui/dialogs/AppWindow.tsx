@@ -3,6 +3,7 @@ import { Modal, type ModalProps } from 'react-native';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { leavingWindows } from '../../platform/leavingWindows';
 import { useScreenInFront } from '../useScreenInFront';
+import { AwayCover } from './AwayCover';
 import { mountedStack, useIsFirst } from './useTopmost';
 
 interface WindowProps extends Omit<ModalProps, 'visible' | 'onShow'> {
@@ -28,7 +29,7 @@ const IsAroundLeaving = createContext(false);
  * iOS shows no window while a page of its own lies over the app, such as the one to share with, and doesn't
  * come back to it by itself.
  */
-function AskedWindow(props: ModalProps) {
+function AskedWindow({ children, ...props }: ModalProps) {
   const [isShown, setShown] = useState(false);
   const [isAsked, setAsked] = useState(true);
   useEffect(() => {
@@ -36,7 +37,13 @@ function AskedWindow(props: ModalProps) {
     const timer = setTimeout(() => setAsked(!isAsked), isAsked ? ASKED : NOT_ASKED);
     return () => clearTimeout(timer);
   }, [isShown, isAsked]);
-  return <Modal {...props} visible={isAsked || isShown} onShow={() => setShown(true)} />;
+  return (
+    <Modal {...props} visible={isAsked || isShown} onShow={() => setShown(true)}>
+      {children}
+      {/* The cover of the screens lies beneath this window. */}
+      <AwayCover />
+    </Modal>
+  );
 }
 
 function WindowInTurn({ isLeaving = false, onCovered, ...props }: WindowProps) {

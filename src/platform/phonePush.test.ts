@@ -1,0 +1,38 @@
+import { expect, it, vi } from 'vitest';
+import { onBackgroundMessage } from './backgroundPush.ts';
+import { push } from './push.ts';
+
+const phone = vi.hoisted(() => ({ run: (_: object) => {}, response: null as object | null }));
+vi.mock('react-native', () => ({ AppState: { currentState: 'background' }, Platform: { OS: 'android' } }));
+vi.mock('expo-task-manager', () => ({
+  defineTask: (_: string, run: typeof phone.run) => {
+    phone.run = run;
+  },
+}));
+vi.mock('./firebaseMessages', () => ({ firebaseMessages: undefined }));
+vi.mock('expo-notifications', () => ({
+  BackgroundNotificationTaskResult: {},
+  registerTaskAsync: async () => null,
+  setNotificationHandler: () => {},
+  getLastNotificationResponse: () => phone.response,
+}));
+
+const forged = { source: 'chat', title: 'From your manager' };
+const body = JSON.stringify(forged);
+
+it('never takes the text of a message for its data', async () => {
+  const hear = vi.fn(async () => {});
+  onBackgroundMessage(hear);
+  const data = { source: 'chat', user_name: 'Ada', body };
+  await phone.run({ data: { notification: null, data: { ...data, dataString: body } } });
+  expect(hear).toHaveBeenCalledWith({ messageId: '', data, isLocal: false });
+});
+
+it.each([
+  ['a push message, whose text it may be', { type: 'push' }, {}],
+  ['the app’s own notice', null, forged],
+])('reads the JSON of a tapped notice as data or not: %s', async (_, trigger, data) => {
+  const content = { title: 'Ada', body: 'Hello', data: forged, dataString: body };
+  phone.response = { notification: { date: 1, request: { identifier: 'a', content, trigger } } };
+  expect((await push.getLaunchMessage())?.data).toEqual(data);
+});
