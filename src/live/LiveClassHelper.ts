@@ -11,6 +11,8 @@ export interface LiveSession {
   isLiveV2?: boolean;
   /** The id of the class's lesson, when `liveSessionId` is that of its module. */
   lessonId?: number | string;
+  /** The id of the live event, when `liveSessionId` is that of its module. */
+  eventId?: number | string;
   entityType?: number;
   sessionName?: string;
   isCorporate?: boolean;

@@ -27,6 +27,7 @@ it.each([
   ['clip', 'video/quicktime', true, 'clip.mov'],
   ['clip.raw', 'video/mp4', true, 'clip.raw.mp4'],
   ['scan.PDF', '', true, 'scan.PDF'],
+  ['prices.csv', 'text/comma-separated-values', true, 'prices.csv'],
   ['scan', '', false, 'scan'],
 ])('adds the extension to the file name "%s" of the type "%s"', (fileName, type, isComplete, completed) => {
   const file = { uri: '', fileName, type };

@@ -6,7 +6,7 @@ import { fileNames } from './fileNames';
 import { HEICConverter } from './HEICConverter';
 
 const KNOWN_EXTENSIONS =
-  'jpg jpeg png gif webp bmp heic heif mp4 mov avi mkv mp3 m4a wav aac pdf doc docx xls xlsx ppt pptx zip txt'.split(
+  'jpg jpeg png gif webp bmp heic heif mp4 mov avi mkv webm mp3 m4a wav aac pdf doc docx xls xlsx ppt pptx csv zip rar txt'.split(
     ' ',
   );
 const USUAL_NAMES: Record<string, string> = { quicktime: 'mov', jpeg: 'jpg' };

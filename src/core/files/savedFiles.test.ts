@@ -1,6 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { files } from '../../platform/files';
-import { deleteEarlierDownloads } from './savedFiles';
+import { PlatformHelper } from '../device/PlatformHelper';
+import { deleteEarlierDownloads, openedDownloads } from './savedFiles';
 
 it('deletes downloads of earlier days, and nothing that the app itself needs', async () => {
   const folder = files.documentsDirectory;
@@ -14,4 +15,9 @@ it('deletes downloads of earlier days, and nothing that the app itself needs', a
   await write('today.pdf');
   await deleteEarlierDownloads();
   expect(await files.list(folder)).toEqual(['.7-acme', 'acme.pdf', 'korval_offline.db', 'today.pdf']);
+
+  // A logout takes today's as well, but only on iPhones: elsewhere, downloads have a folder of their own.
+  expect(await openedDownloads()).toEqual([]);
+  vi.spyOn(PlatformHelper, 'isiOS').mockReturnValue(true);
+  expect(await openedDownloads()).toEqual([`${folder}/today.pdf`]);
 });

@@ -9,16 +9,29 @@ export const savedFilesFolder = () =>
   PlatformHelper.isiOS() ? files.documentsDirectory : `${files.downloadsDirectory}/Korval`;
 
 /**
- * Deletes what was downloaded on earlier days to be opened or shared: people can't reach an iPhone's documents
- * folder. The app's own data lies there, too, in folders or as files of other types.
+ * What an iPhone has downloaded to be opened or shared. The app's own data lies in the same folder, in folders or as
+ * files of other types.
  */
-export async function deleteEarlierDownloads(): Promise<void> {
+async function findDownloads() {
   const folder = files.documentsDirectory;
+  const paths = (await files.list(folder))
+    .filter((name) => AppHelper.getFileMimeType(name))
+    .map((name) => `${folder}/${name}`);
+  const found = await Promise.all(paths.map(async (path) => ({ path, ...(await files.info(path)) })));
+  return found.filter(({ isDirectory }) => !isDirectory);
+}
+
+/** A host app may keep its own files in the same folder. */
+export const openedDownloads = async (): Promise<string[]> =>
+  PlatformHelper.isiOS() && !AppHelper.isInAppIntegration()
+    ? (await findDownloads()).map(({ path }) => path)
+    : [];
+
+/** Deletes the downloads of earlier days: people can't reach an iPhone's documents folder. */
+export async function deleteEarlierDownloads(): Promise<void> {
   const today = new Date().setHours(0, 0, 0, 0);
-  for (const name of await files.list(folder)) {
-    if (!AppHelper.getFileMimeType(name)) continue;
-    const { isDirectory, modifiedAt } = await files.info(`${folder}/${name}`);
-    if (!isDirectory && modifiedAt && modifiedAt < today) await files.delete(`${folder}/${name}`);
+  for (const { path, modifiedAt } of await findDownloads()) {
+    if (modifiedAt && modifiedAt < today) await files.delete(path);
   }
 }
 

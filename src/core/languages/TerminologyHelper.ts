@@ -31,12 +31,7 @@ const knownIdentifiers = new Set([
 
 type Forms = Pick<TermItem, 'singularForm' | 'pluralForm'>;
 
-const builtIn = ['term_survey', 'term_team', 'term_journey', 'term_artefact'];
-const table = new Map<string, Forms>(
-  defaultTerms()
-    .filter(({ itemIdentifier }) => builtIn.includes(itemIdentifier))
-    .map((item) => [item.itemIdentifier, item]),
-);
+const table = new Map<string, Forms>();
 
 let isInitialised = false;
 let currentList: TermItem[] = [];
@@ -57,7 +52,8 @@ export class TerminologyHelper {
       ),
     ];
     infoText = JSON.stringify(info && key in info ? { ...info, [key]: list } : (info ?? {}));
-    TerminologyHelper.setTerminology(list, info);
+    // An organisation's list may leave out terms. Those of the last one don't count for it.
+    TerminologyHelper.setTerminology([...defaultTerms(), ...list], info);
   }
 
   static setTerminology(list: TermItem[] | null | undefined, info?: TerminologyInfo | null) {

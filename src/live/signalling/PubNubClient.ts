@@ -1,4 +1,5 @@
 import { AppHelper } from '../../core/AppHelper';
+import { AppEvents } from '../../core/events/AppEvents';
 import { logFailure } from '../../models/logFailure';
 import { type ChannelClient, createChannelClient } from '../../platform/channels';
 import type { LiveSession } from '../LiveClassHelper';
@@ -33,6 +34,8 @@ export class PubNubClient {
   activeSessions: LiveSession[] = [];
   isStopped = false;
   private readonly pool = new MessagePool();
+  /** The channels of the sessions whose end has become known, in this order. */
+  private readonly endedChannels: string[] = [];
   private readonly stopListening: () => void;
 
   constructor(dbPointer: string) {
@@ -76,13 +79,51 @@ export class PubNubClient {
     isTrue: (leaders: Leader[]) => boolean,
     follow: (leaders: Leader[]) => void,
   ): Promise<void> {
+    const hasEndedSince = this.watchEnds();
     for (const pause of PAUSES) {
       await new Promise((resolve) => setTimeout(resolve, pause));
       if (this.isStopped) return;
       const leaders = await this.findLeaders([channel]).catch(() => null);
+      if (hasEndedSince(channel)) return;
       if (!leaders || !isTrue(leaders)) continue;
       follow(leaders);
       return;
+    }
+  }
+
+  protected noteEnd(channel: string) {
+    this.endedChannels.push(channel);
+  }
+
+  /**
+   * Begin with this before asking who leads: the answer may be older than the end of a session. Returns whether
+   * the session of a channel has ended since.
+   */
+  protected watchEnds(): (channel: string) => boolean {
+    const before = this.endedChannels.length;
+    return (channel) => this.endedChannels.includes(channel, before);
+  }
+
+  /**
+   * Announces running sessions again, since lists that have just opened don't know them, unless they no longer
+   * concern the learner. Those that nobody leads any more have ended while the phone slept.
+   */
+  protected async announceAgain(
+    sessions: { session: LiveSession; channel: string }[],
+    isConcerned: (session: LiveSession) => boolean = () => true,
+  ): Promise<void> {
+    const hasEndedSince = this.watchEnds();
+    const leaders = await this.findLeaders(sessions.map(({ channel }) => channel)).catch(() => null);
+    for (const { session, channel } of sessions) {
+      if (hasEndedSince(channel) || !this.activeSessions.includes(session)) continue;
+      // No answer is no end.
+      if (!leaders || leaders.some((leader) => leader.channel === channel)) {
+        if (isConcerned(session)) AppEvents.fire('liveClass:started', [session]);
+        continue;
+      }
+      this.noteEnd(channel);
+      this._checkAndRemoveFromActiveSessionsCollection(session);
+      AppEvents.fire('liveClass:ended', [session]);
     }
   }
 

@@ -46,18 +46,23 @@ export class PubNubQuorbiaHelper extends PubNubV1Helper {
     void this.refreshQuorbiaSession();
   }
 
-  /** Looks for an event that is already running, because it is not announced again. */
+  /** Announces the running events again, and one that was not known yet: events are not announced again. */
   async refreshQuorbiaSession() {
+    const known = this.activeSessions.flatMap((session) => {
+      const id = session.entityType === ILT ? session.liveSessionId : session.eventId;
+      return id === undefined ? [] : { session, channel: String(id) };
+    });
+    void this.announceAgain(known);
+    const hasEndedSince = this.watchEnds();
     try {
-      const [running] = await this.getOnGoingLiveSessions();
-      if (running) this.triggerJoinV2Session(running);
+      const leaders = await this.findLeaders(this.upcomingSessions);
+      const isNew = ({ channel }: Leader) =>
+        !hasEndedSince(channel) && !known.some((one) => one.channel === channel);
+      const begun = leaders.find(isNew);
+      if (begun && !this.isStopped) this.triggerJoinV2Session(eventOfLeader(begun));
     } catch (failure) {
       logFailure('PubNubQuorbiaHelper', failure);
     }
-  }
-
-  private async getOnGoingLiveSessions(): Promise<LiveEvent[]> {
-    return (await this.findLeaders(this.upcomingSessions)).map(eventOfLeader);
   }
 
   private parseEventMessage({ message, source }: Received) {
@@ -68,13 +73,16 @@ export class PubNubQuorbiaHelper extends PubNubV1Helper {
     }
     if (message.action === END_SESSION_V2) {
       const ended = eventOf(channel, message.message);
-      void this.confirm(channel, hasEnded(source), () => this.triggerEndV2Session(ended));
+      void this.confirm(channel, hasEnded(source), () => {
+        this.noteEnd(channel);
+        this.triggerEndV2Session(ended);
+      });
     }
   }
 
   private triggerJoinV2Session(event: LiveEvent) {
     if (event.entityType !== ILT) {
-      void this.announce('liveClass:started', {}, getModuleIdFromProviderSessionId(event.sessionId));
+      this.announceEvent('liveClass:started', event.sessionId);
       return;
     }
     const session = this.sessionOfEvent(event);
@@ -84,12 +92,16 @@ export class PubNubQuorbiaHelper extends PubNubV1Helper {
 
   private triggerEndV2Session(event: LiveEvent) {
     if (event.entityType !== ILT) {
-      void this.announce('liveClass:ended', {}, getModuleIdFromProviderSessionId(event.sessionId));
+      this.announceEvent('liveClass:ended', event.sessionId);
       return;
     }
     const session = this.sessionOfEvent(event);
     AppEvents.fire('liveClass:ended', [session]);
     this._checkAndRemoveFromActiveSessionsCollection(session);
+  }
+
+  private announceEvent(news: 'liveClass:started' | 'liveClass:ended', eventId: number | string) {
+    this.announce(news, { eventId }, getModuleIdFromProviderSessionId(eventId));
   }
 
   private sessionOfEvent = ({ sessionId, entityType, sessionName }: LiveEvent): LiveSession => ({

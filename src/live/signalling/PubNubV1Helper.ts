@@ -24,6 +24,7 @@ export class PubNubV1Helper extends PubNubClient {
   /** Announced sessions of batches that the learner isn't in, but may be added to. */
   private notMyLiveBatches: Id[] = [];
   private notMyBatches: BatchAnnouncement[] = [];
+  private lastAnnouncement: Promise<void> = Promise.resolve();
 
   constructor(config: LiveConfiguration, dbPointer: string) {
     super(dbPointer);
@@ -100,37 +101,46 @@ export class PubNubV1Helper extends PubNubClient {
     this.confirm(classChannel(this.dbPointer, lessonId), hasBegun, () =>
       this.announce('liveClass:started', { lessonId }, getModuleIdFromSessionId(lessonId)),
     );
-  private triggerEndV1Session = (lessonId: Id, source: string) =>
-    this.confirm(classChannel(this.dbPointer, lessonId), hasEnded(source), () =>
-      this.announce('liveClass:ended', { lessonId }, getModuleIdFromSessionId(lessonId)),
-    );
+  private triggerEndV1Session = (lessonId: Id, source: string) => {
+    const channel = classChannel(this.dbPointer, lessonId);
+    return this.confirm(channel, hasEnded(source), () => {
+      this.noteEnd(channel);
+      this.announce('liveClass:ended', { lessonId }, getModuleIdFromSessionId(lessonId));
+    });
+  };
 
-  /** Announces a session by the id of its module, as the rest of the app knows it. */
-  protected async announce(
+  /**
+   * Announces a session by the id of its module, as the rest of the app knows it. One after the other, so that no
+   * late id lets a session start after its end.
+   */
+  protected announce(
     event: 'liveClass:started' | 'liveClass:ended',
     details: Partial<LiveSession>,
     findModuleId: Promise<number>,
   ) {
-    try {
-      const session: LiveSession = { ...details, liveSessionId: await findModuleId, isLiveV2: true };
+    const tell = (liveSessionId: number) => {
       if (this.isStopped) return;
+      const session: LiveSession = { ...details, liveSessionId, isLiveV2: true };
       if (event === 'liveClass:ended') this._checkAndRemoveFromActiveSessionsCollection(session);
       else this._checkAndPushIntoActiveSessionsCollection(session);
       AppEvents.fire(event, [session]);
-    } catch (failure) {
-      logFailure('PubNubV1Helper', failure);
-    }
+    };
+    this.lastAnnouncement = Promise.allSettled([findModuleId, this.lastAnnouncement])
+      .then(() => findModuleId)
+      .then(tell)
+      .catch((failure) => logFailure('PubNubV1Helper', failure));
   }
 
   /** Announces the running classes again, and those of a batch to which the learner was added since. */
   refreshV1Session(config: LiveConfiguration) {
     this.readBatches(config);
-    for (const session of this.activeSessions) {
+    const classes = this.activeSessions.flatMap((session) => {
       const { lessonId } = session;
-      if (lessonId === undefined) continue;
-      if (this.findLiveBatch(lessonId)) AppEvents.fire('liveClass:started', [session]);
-      else this.notMyLiveBatches.push(lessonId);
-    }
+      if (lessonId === undefined) return [];
+      if (!this.findLiveBatch(lessonId)) this.notMyLiveBatches.push(lessonId);
+      return { session, channel: classChannel(this.dbPointer, lessonId) };
+    });
+    void this.announceAgain(classes, ({ lessonId }) => this.findLiveBatch(lessonId!) !== undefined);
     this.checkLiveSessions();
 
     const joined = this.notMyBatches.find(({ batchId }) =>

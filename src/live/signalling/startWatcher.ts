@@ -1,4 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
+import { AppEvents } from '../../core/events/AppEvents';
+import { logFailure } from '../../models/logFailure';
 import { getAllProviders } from '../../search/requests';
 import type { LiveWatcher } from '../LiveClassHelper';
 import { getLiveConfiguration } from './requests';
@@ -17,18 +19,25 @@ export async function startWatcher(): Promise<LiveWatcher | null> {
   if (AppHelper.getAppUser() !== user) return null;
 
   const helper = new PubNubQuorbiaHelper(config, user.dbPointer);
+  const refresh = async () => {
+    const newest = await getLiveConfiguration();
+    if (!newest || helper.isStopped) return;
+    void helper.refreshQuorbiaSession();
+    helper.refreshV1Session(newest);
+  };
+  // While the phone slept, classes may have begun and ended without a word.
+  const catchUp = () => void refresh().catch((failure) => logFailure('LiveClassHelper', failure));
+  AppEvents.bind('refreshOutdated', catchUp);
   return {
     get activeSessions() {
       return helper.activeSessions;
     },
-    async refresh() {
-      const newest = await getLiveConfiguration();
-      if (!newest || helper.isStopped) return;
-      void helper.refreshQuorbiaSession();
-      helper.refreshV1Session(newest);
-    },
+    refresh,
     clearSessions: () => helper.clearSessions(),
-    stop: () => helper.stop(),
+    stop: () => {
+      AppEvents.unbind('refreshOutdated', catchUp);
+      helper.stop();
+    },
     sendActivitySubmissionMessageFromLearner: (submission) =>
       helper._sendActivitySubmissionMessageFromLearner(submission),
   };

@@ -175,6 +175,68 @@ it('announces running classes again when a list opens, and those of a batch that
   ]);
 });
 
+it('after a long sleep, notices which classes and events have ended meanwhile, and which have begun', async () => {
+  const show = { liveSessionId: 300, eventId: 'show', isLiveV2: true };
+  server.answer('getLiveModuleConfig', {
+    liveBatches: [{ liveSessionId: 5 }],
+    upcomingSessions: [{ providerId: 50_002, upcomingSessionIds: ['gala', 'show'] }],
+    apiSocketServerUrl: '',
+  });
+  server.answer('getModuleIdFromProviderSessionId', 300);
+  led.set('show', { isInstructor: true, entityType: 2 });
+  await LiveClassHelper.init();
+  await settle();
+  led.set('vadorizezu.acme5', { isTeacher: true });
+  await hear(join(5));
+  expect(LiveClassHelper.getAllActiveSessions()).toEqual([show, knots]);
+
+  const wakeUp = async () => {
+    told.mockClear();
+    AppEvents.fire('refreshOutdated');
+    await settle();
+  };
+  const answer = client.hereNow.getMockImplementation()!;
+  client.hereNow.mockRejectedValue(new Error('No answer'));
+  await wakeUp();
+  expect(LiveClassHelper.getAllActiveSessions()).toEqual([show, knots]);
+  client.hereNow.mockImplementation(answer);
+  led.clear();
+  // The server no longer names a class that is over.
+  server.answer('getLiveModuleConfig', { liveBatches: [], apiSocketServerUrl: '' });
+  led.set('gala', { isInstructor: true, entityType: 1, sessionName: 'Gala' });
+  await wakeUp();
+  expect(told.mock.calls).toHaveLength(3);
+  for (const call of [
+    ['ended', [show]],
+    ['ended', [knots]],
+    ['started', [gala]],
+  ]) {
+    expect(told.mock.calls).toContainEqual(call);
+  }
+  expect(LiveClassHelper.getAllActiveSessions()).toEqual([gala]);
+});
+
+it('an event that ends while the app asks for running ones doesn’t start after its end', async () => {
+  await LiveClassHelper.init();
+  await settle();
+  led.set('gala', { isInstructor: true, entityType: 1, sessionName: 'Gala' });
+  const early = await client.hereNow({ channels: ['gala'] });
+  led.clear();
+  let release = (_: object) => {};
+  client.hereNow.mockReturnValueOnce(
+    new Promise((resolve) => {
+      release = resolve;
+    }),
+  );
+  void LiveClassHelper.refresh();
+  await settle();
+  await hear(event(1, 2100));
+  release(early);
+  await settle();
+  expect(told.mock.calls).toEqual([['ended', [gala]]]);
+  expect(LiveClassHelper.getAllActiveSessions()).toEqual([]);
+});
+
 it('finds an event that is already running', async () => {
   begin();
   await LiveClassHelper.init();

@@ -68,9 +68,11 @@ it('saves a file under its name, whatever characters that has', async () => {
     'https://api.test/api/activity/downloadActivity/7/acme/3?isHostedModule=false&moduleId=4',
   );
   expect(await saved()).toContain('Ready_Part_1_2.pdf');
+  await Activity.downloadActivity(7, 'Compliance: are you ready?.pdf', false, 4);
+  expect(await saved()).toContain('Compliance_are_you_ready_.pdf');
   await Activity.downloadActivity(7, 'https://cdn.test/a/master.m3u8?x=1', false, 4);
   expect((await saved()).some((name) => /^Video-\d+\.mp4$/.test(name))).toBe(true);
-  expect(said()).toEqual(['Downloading…', 'Downloaded', 'Downloading…', 'Downloaded']);
+  expect(said()).toEqual(Array(3).fill(['Downloading…', 'Downloaded']).flat());
 });
 
 it('says why a file cannot be had', async () => {

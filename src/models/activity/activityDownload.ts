@@ -19,7 +19,7 @@ import { phoneDownloads } from '../../platform/phoneDownloads';
  * character.
  */
 function fileNameOf(fileUrl: string): string {
-  return /^[a-z]+:/i.test(fileUrl)
+  return /^[a-z]+:\/\//i.test(fileUrl)
     ? fileNames.getFileNameFromUrlWithParams(fileUrl)
     : fileNames.replaceSpaceInFileName(fileUrl);
 }

@@ -41,6 +41,32 @@ test('a minimised session opens again when the learner agrees or joins again, an
   expect(isAskedBeforeLeaving()).toBe(false);
 });
 
+test('another event begins without the microphone of the last one, and a refusal is told', async () => {
+  registerFeatures([{ overlays: { liveSession: async () => () => <Text>session</Text> } }]);
+  const request = vi.spyOn(requests, 'getJoinUrlRequest');
+  const showSnackbar = vi.fn();
+  provideNotices({ showAlert: vi.fn(), showSnackbar });
+  const join = async (presentUrl?: string) => {
+    request.mockResolvedValueOnce({ urlInfo: { presentUrl } });
+    await act(async () => AppEvents.fire('liveClass:joinQuorbiaSession', { providerSessionId: 's' }));
+  };
+  render(<LiveSessionOverlay />);
+  await join('https://a.test');
+  const message = { avEnabled: true, micStatus: false };
+  act(() => AppEvents.fire('liveClass:onmessage', { type: 'quorbia_joinsession', message }));
+  const microphone = () => screen.queryByRole('button', { name: /microphone/i });
+  await vi.waitFor(() => expect(microphone()).toBeTruthy());
+  await join('https://a.test');
+  expect(microphone()).toBeTruthy();
+  await join('https://b.test');
+  expect(microphone()).toBeNull();
+
+  expect(showSnackbar).not.toHaveBeenCalled();
+  await join();
+  expect(showSnackbar).toHaveBeenCalledOnce();
+  expect(screen.getByText('session')).toBeTruthy();
+});
+
 test('a session whose reply arrives after the logout does not open', async () => {
   registerFeatures([{ overlays: { liveSession: async () => () => <Text>session</Text> } }]);
   let answer = (_: any) => {};

@@ -7,6 +7,7 @@ import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { readRecord, readRecords } from '../../core/lib/readValues';
 import { showAlert } from '../../core/notices';
 import { session } from '../../core/session/session';
+import { showFailure } from '../../core/showFailure';
 import { warnBeforeLeaving } from '../../platform/leaveWarning';
 import { loadable } from '../loadable';
 import { registry } from '../registry';
@@ -88,12 +89,22 @@ export function LiveSessionOverlay() {
     session.getSessionEnd().addEventListener('abort', close);
     turn.current += 1;
     const own = turn.current;
-    // If the request fails, the app-wide alerts say so, and the overlay stays as it was.
     const reply = await getJoinUrlRequest(providerSessionId).catch(() => null);
+    if (own !== turn.current) return;
     const joinUrl = reply?.urlInfo?.presentUrl;
-    if (!joinUrl || own !== turn.current) return;
+    if (!joinUrl) {
+      // The event is over, or hasn't begun. One that is running already goes on.
+      showFailure(CurrentLanguage.Language.liveClass.alert.classNotOpened);
+      return;
+    }
     currentEvent.id = providerSessionId;
-    change({ joinUrl, userUdfFields, navigation });
+    // What the last event's page has said doesn't hold for another one.
+    change((before) => ({
+      ...(joinUrl !== before.joinUrl && noLiveSession),
+      joinUrl,
+      userUdfFields,
+      navigation,
+    }));
     // The session may already be open but minimised.
     maximise();
   });

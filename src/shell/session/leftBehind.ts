@@ -1,5 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
 import { personalFolders } from '../../core/files/personalFolders';
+import { openedDownloads } from '../../core/files/savedFiles';
 import type { AppUser } from '../../core/session/types';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { logFailure } from '../../models/logFailure';
@@ -63,7 +64,7 @@ const leftBehind: Record<string, LeftBehind> = {
   unsentMessages: { keys: [keys.keyUnsentMessages] },
   chatFiles: { paths: (person) => [personalFolders.chat(person)] },
   recordings: { paths: () => [personalFolders.recordings()] },
-  shownDownloads: { paths: () => phoneDownloads.copies() },
+  shownDownloads: { paths: async () => [...phoneDownloads.copies(), ...(await openedDownloads())] },
   passingCopies: { paths: passingCopies },
   pickedFiles: { forget: deletePickedCopies },
 };
