@@ -6,7 +6,15 @@ import type { ContentItem } from './data/contentItems.ts';
 import { surveyFieldsOf } from './data/evaluations.ts';
 import { LiveProvider, type Module, ModuleType } from './data/module.ts';
 import { type Skill, skillById, skills } from './data/skills.ts';
-import { completedOn, dayAt, learnerOf, percentageOf, progressOf, startedOn } from './learning.ts';
+import {
+  completedOn,
+  dayAt,
+  learnerOf,
+  missingPrerequisites,
+  percentageOf,
+  progressOf,
+  startedOn,
+} from './learning.ts';
 import { seeded } from './seeded.ts';
 import { competencyLevels, skillStateOf } from './skillStates.ts';
 
@@ -192,9 +200,12 @@ export function moduleRecord(module: Module, account: Account) {
     batchInfo: batch
       ? batchRecord(module, { isNominationBatch: isInWaitlist && moduleId % 2 === 0, ...batch })
       : null,
-    preRequisiteModules: modules
-      .filter((one) => module.prerequisites?.includes(one.moduleId))
-      .map((one) => ({ moduleId: one.moduleId, moduleType: one.moduleType, name: one.name })),
+    // The app lets nobody open a module as long as this list has an entry.
+    preRequisiteModules: missingPrerequisites(module, account).map((one) => ({
+      moduleId: one.moduleId,
+      moduleType: one.moduleType,
+      name: one.name,
+    })),
     discoverabilityData: {
       moduleTags: [{ tagName: skill.category }],
       isSelfEnrollmentAllowed: batches !== undefined,

@@ -27,6 +27,8 @@ export interface Events {
   refreshDashboardView: [];
   refreshFeed: [];
   'feed:published': [];
+  /** Somebody else was enrolled in a module, or taken out of it. */
+  refreshLearners: [];
   refreshLearningProgressWidget: [];
   refreshModuleActivitiesTabView: [];
   refreshModuleDetailsView: [isForced?: boolean, handleAccessError?: boolean];

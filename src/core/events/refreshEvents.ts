@@ -39,8 +39,8 @@ export const refreshEvents = {
     'refreshClassroomBatches',
     ['refreshModuleDetailsView', true],
   ],
-  /** The free seats of a class may have changed, but not the learner's own enrolment. */
-  changedSeats: ['refreshClassroomBatches'],
+  /** Others may have joined or left a module or class. The user's own enrolment stays as it was. */
+  changedSeats: ['refreshClassroomBatches', 'refreshLearners'],
   leftModule: [...progress, 'refreshSearchResult', ['refreshModuleDetailsView', true, true]],
   /** The learner turned out to be no longer enrolled: somebody else ended it. */
   lostModule: learning,

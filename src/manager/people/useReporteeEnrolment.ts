@@ -48,7 +48,10 @@ export function useReporteeEnrolment({ moduleData, batch, navigation }: Enrolmen
     setBusyUserId(userId);
     try {
       const hasChanged = await work();
-      if (hasChanged) closeOwnScreen(navigation);
+      if (hasChanged) {
+        fireRefreshEvents('changedSeats');
+        closeOwnScreen(navigation);
+      }
       return hasChanged;
     } catch (failure) {
       tellFailure(failure as Partial<AjaxFailure> | undefined);
@@ -63,7 +66,6 @@ export function useReporteeEnrolment({ moduleData, batch, navigation }: Enrolmen
       duration: SNACKBAR_DURATION,
       backgroundColor: CurrentTheme.Theme.SUCCESS,
     });
-    fireRefreshEvents('changedSeats');
   };
 
   /** False if the enrolment needs an approval: that has then been requested, and the manager is told. */

@@ -4,7 +4,7 @@ import { dayjs } from '../../core/dates/dayjs';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import type { CalendarDayMap } from './CalendarEntry';
 import { DayRows } from './DayRows';
-import { byStart, monthOf } from './days';
+import { byStart, dayKey, monthOf } from './days';
 import { EmptyDays } from './EmptyDays';
 import { ExpandableCalendar } from './ExpandableCalendar';
 import type { CalendarModeProps } from './LearnerModulesListView';
@@ -23,7 +23,7 @@ export function LearnerModulesCalendarView(props: CalendarModeProps) {
   const { modules, date, onDateChange, waiting, ...list } = props;
   // A chosen day without entries shows the empty view, as does today at the start. After turning to another
   // month, only a month without any entries does.
-  const [chosen, setChosen] = useState({ day: date, modules });
+  const [chosen, setChosen] = useState({ day: date === dayKey() ? date : '', modules });
   const month = monthOf(date);
   const rows = useMemo(() => rowsOf(modules, month), [modules, month]);
   const isChosen = chosen.day === date && chosen.modules === modules;

@@ -76,6 +76,16 @@ it('lists a class once if it comes with two months, but once for each person who
   expect(entries.map(({ userFullName }) => userFullName)).toEqual(['Ana', 'Kofi']);
 });
 
+it('lists a module without a date once, however many replies bring it', () => {
+  vi.useFakeTimers({ now: new Date('2026-03-01T09:00:00') });
+  const ask = () => setModuleDurationBasedOnModuleType([{ moduleId: 1, moduleType: 1 }], false);
+  const first = ask();
+  vi.setSystemTime(new Date('2026-03-01T09:05:00'));
+  const [entries] = combineDateGroupedModules([first, ask()]).values();
+  vi.useRealTimers();
+  expect(entries).toHaveLength(1);
+});
+
 it('lists the entries of a day by their start', () => {
   const early = { ...selfPaced, moduleId: 3, moduleDate: '2026-03-01T01:00:00' };
   const [, , ...rows] = getDaySections(

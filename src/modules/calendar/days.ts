@@ -80,7 +80,8 @@ export function setModuleDurationBasedOnModuleType(
       ...item,
       userFullName: item.userFullName ?? '',
       moduleType: readNumeric(item.moduleType),
-      moduleDate: readServerDate(item.moduleDate) ?? new Date(),
+      // The same for each reply, or a module without a date would be listed once more with each of them.
+      moduleDate: readServerDate(item.moduleDate) ?? dayjs().startOf('day').toDate(),
       isUpcomingModule,
     } as CalendarEntry;
     const span = spanOf(entry);

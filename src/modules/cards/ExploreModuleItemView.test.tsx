@@ -55,6 +55,13 @@ it('updates all cards of a module when the learner enrols, completes it or leave
   expect(screen.getAllByText('Enroll now')).toHaveLength(2);
 });
 
+it('no longer says “Enrolled” once the learner has left a class', () => {
+  show({ moduleType: 4, isEnrolledAlready: true, batchInfo: { batchId: 1, batchStatus: 2 } });
+  expect(screen.getByText('Enrolled')).toBeTruthy();
+  act(() => AppEvents.fire('removeUnEnrolledModule', { moduleId: 5 }));
+  expect(screen.queryByText('Enrolled')).toBeNull();
+});
+
 function signInWithCoins(coins: number) {
   const updateWalletBalance = vi.fn((walletBalance: number) =>
     Object.assign(AppHelper.getAppUser(), { walletBalance }),

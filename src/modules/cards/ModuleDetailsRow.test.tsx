@@ -57,6 +57,13 @@ it.each([
   ['a classroom with an open group', { moduleType: 4, batchInfo: open }, true],
   ['a classroom whose group is over', { moduleType: 4, batchInfo: { ...open, batchStatus: 3 } }, false],
   ['a classroom without a group', { moduleType: 4 }, false],
+  [
+    'a class that they have attended',
+    { moduleType: 4, batchInfo: open, participationLog: '{"batchId":5,"attendance":0}' },
+    false,
+  ],
+  ['a live class', { moduleType: 2 }, true],
+  ['a live class that they have attended', { moduleType: 2, liveModuleAttendanceStatus: 1 }, false],
 ])('offers to leave %s: $2', (_, record, isOffered) => {
   draw(record, { showUnEnrollButton: true });
   expect(screen.queryAllByLabelText('More options: Ropes')).toHaveLength(isOffered ? 1 : 0);

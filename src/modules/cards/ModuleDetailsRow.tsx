@@ -7,7 +7,7 @@ import { showAlert } from '../../core/notices';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { showActionSheet } from '../../media/pickers/showActionSheet';
-import type { LearnerModule } from '../../models/module/LearnerModule';
+import { LearnerModule } from '../../models/module/LearnerModule';
 import { Module } from '../../models/module/Module';
 import { useLateBox } from '../../shell/useLateBox';
 import { AppButton, ButtonTypes } from '../../ui/AppButton';
@@ -26,6 +26,7 @@ export interface ModuleDetailsRowProps
 }
 
 const { SELFPACED, LIVE, MOOC, CLASSROOM } = Module.ModuleTypes;
+const { ATTENDED } = LearnerModule.LiveModuleAttendanceStatus;
 
 /** Returns false and shows an alert if another module has to be completed first. */
 function isOpen({ preRequisiteModules }: LearnerModule): boolean {
@@ -41,6 +42,12 @@ function isOpen({ preRequisiteModules }: LearnerModule): boolean {
   });
   return false;
 }
+
+/** Whoever leaves a class that they have attended would lose their seat and attendance. */
+const hasAttended = (module: LearnerModule) =>
+  module.isLiveModule()
+    ? module.liveModuleAttendanceStatus === ATTENDED || module.isComplete === true
+    : module.isClassRoomModule() && module.isUserPresentInModule();
 
 interface OptionsSheetProps {
   forwardedRef: (handle: ModalBoxHandle | null) => void;
@@ -63,7 +70,8 @@ const OptionsSheet = ({ forwardedRef, onUnEnroll, onCancel }: OptionsSheetProps)
 
 /** A module as a row of any list. Its look depends on the type of the module and on the list. */
 export const ModuleDetailsRow = memo(function ModuleDetailsRow(props: ModuleDetailsRowProps) {
-  const { rowData, onPress, showUnEnrollButton = false, hideModuleInfo } = props;
+  const { rowData, onPress, hideModuleInfo } = props;
+  const showUnEnrollButton = props.showUnEnrollButton === true && !hasAttended(rowData);
   const sheet = useLateBox();
 
   const unEnrollModule = (moduleId: number, name: string) =>

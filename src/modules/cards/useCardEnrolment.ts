@@ -38,10 +38,12 @@ function useIsEnrolled(module: Module) {
     Object.assign(module, change);
     redraw();
   };
-  const noteEnrolment = (moduleId: number, isIn: boolean) =>
-    note(moduleId, { enrolledAlready: isIn, isEnrolledAlready: isIn });
-  useAppEvent('enrolledInModule', (moduleId) => noteEnrolment(moduleId, true));
-  useAppEvent('removeUnEnrolledModule', ({ moduleId }) => noteEnrolment(moduleId, false));
+  useAppEvent('enrolledInModule', (moduleId) =>
+    note(moduleId, { enrolledAlready: true, isEnrolledAlready: true }),
+  );
+  useAppEvent('removeUnEnrolledModule', ({ moduleId }) =>
+    note(moduleId, { enrolledAlready: false, isEnrolledAlready: false, batchInfo: null }),
+  );
   useAppEvent('moduleCompleted', (moduleId) => note(moduleId, { isComplete: true }));
   return module.isEnrolledAlready;
 }

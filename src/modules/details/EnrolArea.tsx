@@ -73,7 +73,9 @@ function contentOf(props: EnrolAreaProps) {
       textStyle={styles.quietText}
     />
   );
-  if (isForReportees && enrollStatus === COMPLETED) {
+  // Self-paced modules open from the list of their activities. A partner's module has none, so it opens here.
+  const opensHere = module.isHostedModule && !module.isModuleExpired();
+  if (isForReportees && enrollStatus === COMPLETED && !opensHere) {
     return reporteesButton ? <View style={styles.row}>{reporteesButton}</View> : null;
   }
   if (module.isModuleExpired()) return <Notice text={expiredText(module)} />;

@@ -9,6 +9,7 @@ import { EMPTY_VIEW_FONT_ICON_SIZE } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import type { Activity, ActivityRecord } from '../../models/activity/Activity';
+import type { LearnerModule } from '../../models/module/LearnerModule';
 import { Module } from '../../models/module/Module';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { goBackToActivityOf } from '../../shell/navigation/openActivities';
@@ -29,7 +30,7 @@ import {
 } from './moduleActivities';
 
 interface ModuleActivitiesTabViewProps {
-  moduleData: Module;
+  moduleData: LearnerModule;
   /** Whether every activity can be opened. */
   allowActivitySelection: boolean;
   navigation: Navigation;

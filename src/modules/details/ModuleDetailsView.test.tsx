@@ -73,6 +73,34 @@ it('opens a module for an enrolled learner even when the service for approvals f
   await screen.findByText('the player');
 });
 
+it.each([
+  ['a partner’s module, which has no list of activities', 7, true, ['Enroll reportees', 'Learn now']],
+  ['one of the organisation’s own', 9, false, ['Enroll reportees']],
+])('offers what managers need who are enrolled in %s', async (_, moduleId, isHostedModule, buttons) => {
+  signInWith({}, { userId: 7, hasReportees: true });
+  const { moduleData: record } = moduleData(moduleId, 1);
+  server.answer(pathOf(moduleId), { moduleData: { ...record, isHostedModule }, isEnrolledAlready: true });
+  draw({ moduleData: { moduleId } });
+  await screen.findByText('Enroll reportees');
+  expect(screen.queryAllByText(/^(Enroll reportees|Learn now)$/).map((one) => one.textContent)).toEqual(
+    buttons,
+  );
+});
+
+it('opens a live class for those who have waited on its page', async () => {
+  const record = { moduleId: 8, moduleType: 2, isExternalProvider: true };
+  const inState = (moduleState: number) => ({
+    moduleData: { ...record, moduleState },
+    isEnrolledAlready: true,
+  });
+  server.answer(pathOf(8), inState(1));
+  draw({ moduleData: { moduleId: 8 } });
+  await screen.findByText('Scheduled');
+  server.answer(pathOf(8), inState(2));
+  act(() => AppEvents.fire('liveClass:started', [{ liveSessionId: 8, isLiveV2: true }]));
+  await screen.findByText('Learn now');
+});
+
 it('stays enrolled when a reply from before the enrolment arrives late', async () => {
   const free = { moduleData: { ...moduleData(6, 1).moduleData, isEnrolledInSkill: true } };
   server.answer(pathOf(6), free);

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
+import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import type { Navigation } from '../../core/Navigation';
@@ -10,7 +11,7 @@ import { SvgAssets } from '../../core/theme/SvgAssets';
 import type { Module } from '../../models/module/Module';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
-import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { DataFetchAndDisplayPattern, LoadFailureView } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { List } from '../../ui/lists/List';
 import { LoadingState } from '../../ui/lists/LoadingState';
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
@@ -85,6 +86,12 @@ export function ModuleUsersTabView(props: ModuleUsersTabViewProps) {
     pageSize: LEARNERS_ON_A_PAGE,
     getId: keyOf,
   });
+  // At once, even behind another tab: the number of learners stands on the label of this one.
+  useAppEvent('refreshLearners', () => void list.refresh());
+  useAppEvent('enrolledInModule', (moduleId) => {
+    if (moduleId === moduleData.moduleId) void list.refresh();
+  });
+
   const wanted = new Set(users.map(({ userId }) => String(userId)));
   const shown = wanted.size > 0 ? list.items.filter((learner) => wanted.has(keyOf(learner))) : list.items;
   const total = wanted.size > 0 ? shown.length : Math.max(list.totalCount ?? 0, list.items.length);
@@ -143,6 +150,9 @@ export function ModuleUsersTabView(props: ModuleUsersTabViewProps) {
         showEmptyData={nobody}
         showData={() => {
           if (shown.length > 0) return learners();
+          if (list.hasNextPageFailed && !list.isLoadingNextPage) {
+            return <LoadFailureView retry={list.retryNextPage} error={list.error} />;
+          }
           return isSearching ? placeholder() : nobody();
         }}
       />

@@ -62,11 +62,17 @@ const attended = JSON.stringify({ batchId: 51, attendance: 0 });
 const nomination = { batchMetaData: '{"isNominationBatch":true}' };
 
 it.each<
-  [string, number, boolean, { batch?: object | null; participationLog?: string; enrollStatus?: number }]
+  [
+    string,
+    number,
+    boolean,
+    { batch?: object | null; participationLog?: string; enrollStatus?: number; isInWaitlist?: boolean },
+  ]
 >([
   ['before the training', PRE_MODULE, true, {}],
   ['before the training, not enrolled', PRE_MODULE, false, { enrollStatus: NOT_ENROLLED }],
   ['before the training, nominated', PRE_MODULE, false, { batch: nomination }],
+  ['before the training, on the waitlist', PRE_MODULE, false, { isInWaitlist: true }],
   ['before the training, without a batch', PRE_MODULE, false, { batch: null }],
   ['in the training, absent', TRAINING_MATERIAL, false, {}],
   ['in the training, attended', TRAINING_MATERIAL, true, { participationLog: attended }],
@@ -75,11 +81,12 @@ it.each<
   ['of no kind', 0, false, { participationLog: attended, batch: { batchStatus: 3 } }],
 ])(
   'an activity %s opens: %s, %s',
-  (_, mappingType, isOpen, { batch = {}, participationLog, enrollStatus }) => {
+  (_, mappingType, isOpen, { batch = {}, participationLog, enrollStatus, isInWaitlist }) => {
     const module = new LearnerModule({
       moduleId: 5,
       moduleType: 4,
       participationLog,
+      isInWaitlist,
       batchInfo: batch && { batchId: 51, ...batch },
     });
     const activity = new Activity({ activityId: 1, mappingType });

@@ -1,7 +1,6 @@
 import { readRecord } from '../../core/lib/readValues';
 import { Activity, type ActivityRecord } from '../../models/activity/Activity';
 import { LearnerModule } from '../../models/module/LearnerModule';
-import type { Module } from '../../models/module/Module';
 import {
   type ActivityVariant,
   onGroupVariantsOfActivities,
@@ -73,11 +72,11 @@ export function progressOfActivity(
   };
 }
 
-/** Whether the learner has a sure place in a batch: nominated learners still wait for theirs. */
-const checkBatchInfo = ({ batchInfo }: Module) =>
-  batchInfo !== null && readRecord(batchInfo.batchMetaData).isNominationBatch !== true;
+/** Whether the learner has a sure place in a batch: those on a waitlist or nominated still wait for theirs. */
+const checkBatchInfo = ({ batchInfo, isInWaitlist }: LearnerModule) =>
+  batchInfo !== null && !isInWaitlist && readRecord(batchInfo.batchMetaData).isNominationBatch !== true;
 
-function getAvailabilityOfActivity({ mappingType }: Activity, module: Module): boolean {
+function getAvailabilityOfActivity({ mappingType }: Activity, module: LearnerModule): boolean {
   switch (mappingType) {
     case PRE_MODULE:
       return true;
@@ -93,7 +92,7 @@ function getAvailabilityOfActivity({ mappingType }: Activity, module: Module): b
 /** Whether an activity of a classroom module can be opened from the module's page. */
 export const canOpenClassroomActivity = (
   activity: Activity,
-  module: Module,
+  module: LearnerModule,
   enrollStatus?: number,
 ): boolean =>
   enrollStatus === LearnerModule.EnrollmentStatus.COMPLETED &&

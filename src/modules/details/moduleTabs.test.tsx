@@ -62,14 +62,16 @@ it.each([
   expect(pay).not.toHaveBeenCalled();
 });
 
+const full = { capacity: 1, allowWaitList: true };
 it.each([
-  ['asks before they give up a sure seat for a waitlist', 1, true],
-  ['moves them from one waitlist to another at once', 2, false],
-])('for a learner in a batch, %s', async (_, participantMode, isAsked) => {
+  ['asks before they give up a sure seat for a waitlist', 9, 1, full, true],
+  ['asks before they give up a sure seat for a nomination', 10, 1, { isNominationBatch: true }, true],
+  ['moves them from one waitlist to another at once', 11, 2, full, false],
+])('for a learner in a batch, %s', async (_, moduleId, participantMode, settings, isAsked) => {
   signInWith({}, { userId: 7 });
   const ask = vi.spyOn(AppAlert, 'show').mockImplementation(() => {});
   const moduleData = new LearnerModule({
-    moduleId: 8 + participantMode,
+    moduleId,
     moduleType: 4,
     audienceMeta: JSON.stringify({ batchId: 1, enrollmentType: 2 }),
     discoverabilityData: { isSelfEnrollmentAllowed: true },
@@ -78,10 +80,10 @@ it.each([
     participantId,
     metaInfo: JSON.stringify({ batchId, participantMode: mode }),
   });
-  const limits = JSON.stringify({ capacity: 1, allowWaitList: true });
+  const batchMetaData = JSON.stringify(settings);
   const batches = [
     { batchId: 1, batchMetaData: '{}', batchParticipants: [person(7, 1, participantMode)] },
-    { batchId: 2, batchName: 'May', batchMetaData: limits, batchParticipants: [person(8, 2, 1)] },
+    { batchId: 2, batchName: 'May', batchMetaData, batchParticipants: [person(8, 2, 1)] },
   ];
   server.answer('getModuleBatchesAndDetail', { moduleBatch: batches, totalBatchCount: 2 });
   server.answer('selfChangeBatch', { status: true });

@@ -3,6 +3,8 @@ import { useAppEvent } from '../../core/events/useAppEvent';
 import { readNumber, readRecord } from '../../core/lib/readValues';
 import type { Navigation } from '../../core/Navigation';
 import { HTTP_STATUS_CODES } from '../../core/requests/statusCodes';
+import type { LiveSession } from '../../live/LiveClassHelper';
+import { isClassOfSession } from '../../live/running/runningClasses';
 import { type AccessError, LearnerModule } from '../../models/module/LearnerModule';
 import { useNoticeArrival } from '../../shell/notifications/useNoticeArrival';
 import { LoadingState } from '../../ui/lists/LoadingState';
@@ -114,6 +116,13 @@ export function useModuleDetails({ moduleId, isJourneyMode, navigation }: Module
     if (isForced) void reload(handleAccessError);
   });
   useNoticeArrival('MODULE_DETAILS_VIEW', reload);
+  const followClass = (sessions: LiveSession[]) => {
+    const module = held.current?.module;
+    if (module?.isLiveModule() && sessions.some((session) => isClassOfSession(module, session)))
+      void reload();
+  };
+  useAppEvent('liveClass:started', followClass);
+  useAppEvent('liveClass:ended', followClass);
 
   const change = useCallback(
     (alter: (details: ModuleDetails) => ModuleDetails) => setData((loaded) => loaded && alter(loaded)),

@@ -72,9 +72,10 @@ export function useModuleEnd({
   };
 
   const tellCompleted = () => {
-    // The id of a partner's module may also belong to another module. Of a live module, only one activity is
-    // listed here, which does not complete it.
-    if (!isHostedModule && !module.isLiveModule()) AppEvents.fire('moduleCompleted', module.moduleId);
+    // The id of a partner's module may also belong to another module. Of a live or classroom module, only some
+    // activities are listed here, which do not complete it.
+    if (isHostedModule || module.isLiveModule() || module.isClassRoomModule()) return;
+    AppEvents.fire('moduleCompleted', module.moduleId);
   };
 
   const finish = async (isCurrent: () => boolean) => {

@@ -21,6 +21,7 @@ import { Touchable } from '../../ui/Touchable';
 import { useInsets } from '../../ui/useInsets';
 import { useIsOnline } from '../../ui/useIsOnline';
 import { useLater } from '../../ui/useLater';
+import { areMandatoryActivitiesCompleted } from '../module/activityStates';
 
 export interface ActivityContainerHeaderProps {
   navigation: Navigation;
@@ -43,6 +44,15 @@ export interface ActivityContainerHeaderProps {
 
 const COLOURED_AT = 100;
 const clear = (color: string) => ColorHelper(color).alpha(0).css();
+/** Classes are left on their own pages. Whoever leaves a module that they have completed would lose it. */
+const canLeave = (module: LearnerModule) =>
+  module.isUserSelfEnrolledToModule() &&
+  !module.isClassRoomModule() &&
+  !module.isLiveModule() &&
+  !module.isComplete &&
+  // The module itself is marked as complete only when it is loaded again.
+  !areMandatoryActivitiesCompleted({ module, activities: module.activities });
+
 /** The options sheet has to close first, or the share sheet would not open. In milliseconds. */
 const SHARE_DELAY = 500;
 
@@ -104,7 +114,7 @@ export function ActivityContainerHeader(props: ActivityContainerHeaderProps) {
     !props.isHostedModule &&
     !props.hideDownloadIcon;
   const canShare = ApplicationSettingsHelper.enableShareUrl && isOnline;
-  const hasOptions = moduleData.isUserSelfEnrolledToModule() && !moduleData.isComplete;
+  const hasOptions = canLeave(moduleData);
 
   const shareLater = () => {
     sheet.current?.close();

@@ -91,6 +91,17 @@ it('shows each activity’s state, and offers the survey unless the module is a 
   expect(screen.queryByText(/How was this/)).toBeNull();
 });
 
+const done = activities.map((activity) => ({ ...activity, isCompleted: true }));
+it.each([
+  ['a module under way', {}, true],
+  ['a module whose last activity has just been completed', { activities: done }, false],
+  ['a class', { moduleType: 4 }, false],
+])('offers to leave %s: $2', (_, record, isOffered) => {
+  render(page({}, { audienceMeta: '{"enrollmentType":2}', ...record }));
+  expect(screen.queryByTestId('module-options') !== null).toBe(isOffered);
+  expect(screen.queryByTestId('module-share') !== null).toBe(!isOffered);
+});
+
 it('creates a certificate, and again when the learner presses once more', async () => {
   render(page({ canShowCertificate: true }));
   const press = () => fireEvent.click(screen.getByText(/certificate is ready/));

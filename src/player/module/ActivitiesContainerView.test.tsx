@@ -221,6 +221,7 @@ it('shows the points only after the module was signed', async () => {
 it.each([
   ['a partner’s course, whose id may be another module’s here', 1, true],
   ['one activity of a live module', 2, false],
+  ['the activities before a class', 4, false],
 ])('doesn’t report the module as completed after %s', async (_, moduleType, isHostedModule) => {
   const activities = [activity(1, { isCompleted: true })];
   server.answer('getModuleWithActivitiesForLearner', module({ moduleType, activities }));

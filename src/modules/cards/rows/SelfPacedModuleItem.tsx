@@ -2,7 +2,6 @@ import { useEffect } from 'react';
 import { AppHelper } from '../../../core/AppHelper';
 import { PlatformHelper } from '../../../core/device/PlatformHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
-import { OfflineHelper } from '../../../core/offline/OfflineHelper';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
 import { Module } from '../../../models/module/Module';
@@ -18,6 +17,7 @@ import { ModulePicture } from './ModulePicture';
 import { type ModuleRowProps, presentationOf } from './ModuleRowProps';
 import { ModuleTags } from './ModuleTags';
 import { OptionsButton } from './OptionsButton';
+import { refreshOfflineCopy } from './refreshOfflineCopy';
 import { rowStyles } from './rowStyles';
 import { CompactStatus, StatusLine } from './StatusLine';
 import { sayLocked, showModuleDeleteAlert } from './selfPacedNotices';
@@ -61,17 +61,19 @@ const DeleteButton = ({ moduleData, onModuleRemove }: SelfPacedModuleItemProps) 
   />
 );
 
-/** Keeps the record of a downloaded module up to date on the device. */
-function useFreshCopy({ moduleData, availableOffline }: SelfPacedModuleItemProps) {
-  useEffect(() => {
-    if (availableOffline) void OfflineHelper.persistModuleData(AppHelper.getAppUser().userName, moduleData);
-  }, [availableOffline, moduleData]);
-}
-
 export function SelfPacedModuleItem(props: SelfPacedModuleItemProps) {
-  const { moduleData: module, onPress, showUnEnrollButton, showDueInfo, fromOffline } = props;
+  const {
+    moduleData: module,
+    onPress,
+    showUnEnrollButton,
+    showDueInfo,
+    fromOffline,
+    availableOffline,
+  } = props;
   const url = useOfflinePicture(module.moduleImageUrl);
-  useFreshCopy(props);
+  useEffect(() => {
+    if (availableOffline) void refreshOfflineCopy(module);
+  }, [availableOffline, module]);
   useToday();
 
   const presentation = presentationOf(props);
@@ -152,7 +154,7 @@ export function SelfPacedModuleItem(props: SelfPacedModuleItemProps) {
           {...card}
           completion={completion}
           controls={[
-            props.availableOffline && user.allowOffline() && !PlatformHelper.isiOS() && (
+            availableOffline && user.allowOffline() && !PlatformHelper.isiOS() && (
               <DownloadedMark key="downloaded" />
             ),
             showUnEnrollButton && module.completionPercentage < 100 && options,

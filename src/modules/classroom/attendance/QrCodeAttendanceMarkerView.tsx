@@ -52,6 +52,8 @@ export function QrCodeAttendanceMarkerView(props: QrCodeAttendanceMarkerViewProp
         ref={modalRef}
         position="bottom"
         backButtonClose
+        // The parent doesn't hear otherwise that Back has closed the scanner.
+        onClosed={onClose}
         backdropColor={CurrentTheme.Theme.BLACK}
         backdropOpacity={1}
         style={styles.scanner}

@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen, within } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../../test/fakeServer';
 import { signInWith } from '../../../../test/signInWith';
+import { AppEvents } from '../../../core/events/AppEvents';
 import { ApplicationSettingId as Id } from '../../../core/settings/ids';
 import type { BatchRecord } from '../../../models/classroom/ModuleBatch';
 import { LearnerModule, type LearnerModuleRecord } from '../../../models/module/LearnerModule';
@@ -28,7 +29,13 @@ const { NOT_ENROLLED } = LearnerModule.EnrollmentStatus;
 const json = JSON.stringify;
 
 const server = fakeServer();
-const navigation = fakeNavigation({ goBack: vi.fn(), navigate: vi.fn(), setParams: vi.fn() });
+const navigation = fakeNavigation({
+  goBack: vi.fn(),
+  navigate: vi.fn(),
+  setParams: vi.fn(),
+  getState: () => ({ type: 'stack', key: 'stack' }) as any,
+  dispatch: vi.fn(),
+});
 const enrollToModule = vi.fn();
 const enrollToNewSkill = vi.fn();
 const rules = [{ minThreshold: 500, maxThreshold: 900, approvalManagerTypes: [1] }];
@@ -193,6 +200,19 @@ it('asks the manager to approve an expensive batch, and says why that failed', a
   await act(async () => show.mock.calls[0][0].onPositive?.());
   expect(show.mock.calls[1][0].message).toContain('Your manager has no email address');
   expect(enrollToModule).not.toHaveBeenCalled();
+});
+
+it('tells the lists behind when a nomination was declined', async () => {
+  const show = vi.spyOn(AppAlert, 'show').mockImplementation(() => {});
+  const heard = vi.fn();
+  AppEvents.bind('removeUnEnrolledModule', heard);
+  AppEvents.bind('refreshTodo', heard);
+  server.answer('updateInviteeStatus/5?batchId=1', { status: true });
+  const row = await draw([batch({ isNominationBatch: true }, { batchParticipants: [meWaiting] })], own);
+  fireEvent.click(row.getByText('Decline'));
+  await act(async () => show.mock.calls[0][0].onNegative?.());
+  expect(heard.mock.calls).toEqual([[{ moduleId: 5 }], []]);
+  expect(navigation.dispatch).toHaveBeenCalledTimes(1);
 });
 
 it('searches, goes on after a failed page, and offers a retry when nothing has loaded', async () => {

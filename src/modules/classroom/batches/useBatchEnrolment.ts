@@ -13,6 +13,7 @@ import { LearnerModule } from '../../../models/module/LearnerModule';
 import { closeOwnScreen } from '../../../shell/navigation/ownScreen';
 import { AppAlert } from '../../../ui/dialogs/AppAlert';
 import { sayThatItFailed } from '../../details/enrolmentFailure';
+import { tellLeftBatch } from '../tellLeftBatch';
 import type { BatchesHost } from './BatchesHost';
 import { declineNomination, type ListedBatch, requestEnrollmentApproval } from './requests';
 import { getSeatsAvailabilityOfBatch, isOnWaitlist } from './seats';
@@ -59,7 +60,7 @@ interface BatchEnrolmentOptions {
  */
 export function useBatchEnrolment({ host, list, navigation }: BatchEnrolmentOptions) {
   const { moduleData, enrollStatus, batchToEnroll, enrolledBatchId } = host;
-  const { items, changeBatches, refresh } = list;
+  const { items, enrolledBatchIds, changeBatches, refresh } = list;
   const [pressedBatchId, setPressed] = useState(0);
   const wanted = useRef(0);
 
@@ -91,11 +92,11 @@ export function useBatchEnrolment({ host, list, navigation }: BatchEnrolmentOpti
     });
   };
 
-  /** Whether the learner would give up a sure seat for a place on a waitlist. */
+  /** Whether the learner would give up a sure seat for a place on a waitlist or a mere nomination. */
   const costsSeat = (batch: ListedBatch) => {
     const own = items.find(({ batchId }) => batchId === enrolledBatchId);
     const isSure = host.isChange === true && !isOnWaitlist(own, moduleData);
-    return isSure && getSeatsAvailabilityOfBatch(batch).isWaitlist === true;
+    return isSure && (batch.isNominationBatch || getSeatsAvailabilityOfBatch(batch).isWaitlist === true);
   };
   const askToGiveUpSeat = (batch: ListedBatch) => {
     const { common, classroom } = CurrentLanguage.Language;
@@ -137,6 +138,8 @@ export function useBatchEnrolment({ host, list, navigation }: BatchEnrolmentOpti
       sayThatItFailed();
       return;
     }
+    const isOut = enrolledBatchIds.every((id) => id === batchId);
+    tellLeftBatch({ moduleId: moduleData.moduleId, batchId, isOut });
     showSnackbar({
       text: CurrentLanguage.Language.module.declineSuccessful,
       backgroundColor: CurrentTheme.Theme.NEUTRALCOLOR,

@@ -7,6 +7,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../../test/fakeServer';
 import { signInWith } from '../../../../test/signInWith';
 import { AppEvents } from '../../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { ApplicationSettingId as Id } from '../../../core/settings/ids';
 import { RouteNames } from '../../../shell/RouteNames';
 import { ClassroomModuleView } from './ClassroomModuleView';
@@ -71,6 +72,18 @@ it('shows the batch, offers a retry when it was refused, and updates the attenda
   server.answer(CLASSROOM, classroom(0));
   act(() => AppEvents.fire('refreshClassroomActivities'));
   await screen.findByText('Present');
+});
+
+it('shows that an activity was begun once the server knows it', async () => {
+  const activity = { activityId: 1, name: 'Ropes', mappingType: 1 };
+  const begun = (isInProgress: boolean) => ({ ...classroom(2), activities: [{ ...activity, isInProgress }] });
+  server.answer(CLASSROOM, begun(false));
+  draw();
+  fireEvent.click(await screen.findByText('Training material'));
+  await screen.findByText('Not started');
+  server.answer(CLASSROOM, begun(true));
+  act(() => fireRefreshEvents('savedProgress'));
+  await screen.findByText('In progress');
 });
 
 it.each([

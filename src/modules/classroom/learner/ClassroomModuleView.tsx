@@ -2,7 +2,6 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { View } from 'react-native';
 import { fireRefreshEvents } from '../../../core/events/refreshEvents';
-import { useAppEvent } from '../../../core/events/useAppEvent';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import type { BatchInfo } from '../../../models/module/ModuleFields';
@@ -13,6 +12,7 @@ import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDispla
 import { PlaceholderWidget } from '../../../ui/lists/placeholders/PlaceholderWidget';
 import { PlaceholderWidgetKeys } from '../../../ui/lists/placeholders/PlaceholderWidgetKeys';
 import { useLoad } from '../../../ui/lists/useLoad';
+import { useRefreshEvents } from '../../../ui/lists/useRefreshEvents';
 import { StatusBarConfiguration } from '../../../ui/StatusBarConfiguration';
 import { ClassroomModuleDetailedView } from './ClassroomModuleDetailedView';
 import { getClassroom } from './requests';
@@ -40,7 +40,7 @@ export function ClassroomModuleView({ navigation, route }: ScreenProps<'CLASSROO
       return classroom;
     },
   });
-  useAppEvent('refreshClassroomActivities', () => void load.refresh());
+  useRefreshEvents(['refreshClassroomActivities', 'refreshModuleActivitiesTabView'], load.refresh);
   useNoticeArrival('CLASSROOM_MODULE_VIEW', load.refresh);
 
   const { data } = load;

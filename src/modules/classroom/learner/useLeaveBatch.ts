@@ -1,6 +1,4 @@
 import { useState } from 'react';
-import { AppEvents } from '../../../core/events/AppEvents';
-import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
 import { showSnackbar } from '../../../core/notices';
@@ -8,6 +6,7 @@ import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import type { LearnerModule } from '../../../models/module/LearnerModule';
 import { AppAlert } from '../../../ui/dialogs/AppAlert';
 import { sayThatItFailed } from '../../details/enrolmentFailure';
+import { tellLeftBatch } from '../tellLeftBatch';
 import { leaveBatch } from './requests';
 
 /** Asks the learner, then takes them out of their batch. */
@@ -24,10 +23,7 @@ export function useLeaveBatch(module: LearnerModule, onLeft: () => void) {
       sayThatItFailed();
       return;
     }
-    if (isOut) AppEvents.fire('removeUnEnrolledModule', { moduleId: module.moduleId });
-    fireRefreshEvents('leftModule');
-    AppEvents.fire('refreshBatchStatus', 0);
-    AppEvents.fire('refreshBatchStatusAfterUnenroll', module.batchInfo?.batchId ?? 0);
+    tellLeftBatch({ moduleId: module.moduleId, batchId: module.batchInfo?.batchId ?? 0, isOut });
     showSnackbar({
       text: CurrentLanguage.Language.module.unEnrolledSuccessMessage,
       backgroundColor: CurrentTheme.Theme.NEUTRALCOLOR,

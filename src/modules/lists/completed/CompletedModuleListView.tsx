@@ -33,6 +33,17 @@ import { filterBySkills, getChosenSkills, getFilterOptions } from './skillFilter
 
 const NONE: LearnerModule[] = [];
 
+/** The server may list a module several times. Each of its rows needs a key of its own, or it stays empty. */
+function toRows(modules: LearnerModule[]) {
+  const counts = new Map<string, number>();
+  return modules.map((module) => {
+    const id = `${module.moduleId}-${module.moduleType}`;
+    const count = (counts.get(id) ?? 0) + 1;
+    counts.set(id, count);
+    return { module, key: `${id}-${count}` };
+  });
+}
+
 interface EmptyViewProps {
   isFiltered: boolean;
   onClearFilter: () => void;
@@ -79,7 +90,10 @@ export function CompletedModuleListView({ navigation, route }: ScreenProps<'MAXE
 
   const modules = load.data ?? NONE;
   const categories = useMemo(() => getFilterOptions(modules, chosen), [modules, chosen]);
-  const shown = useMemo(() => filterBySkills(modules, getChosenSkills(categories)), [modules, categories]);
+  const rows = useMemo(
+    () => toRows(filterBySkills(modules, getChosenSkills(categories))),
+    [modules, categories],
+  );
 
   const count = load.data?.length;
   const tellCount = useEffectEvent(() => navigation.setParams({ count }));
@@ -115,19 +129,19 @@ export function CompletedModuleListView({ navigation, route }: ScreenProps<'MAXE
       showData={() => (
         <View style={styles.page}>
           <List
-            items={shown}
-            keyExtractor={({ moduleId, moduleType }) => `${moduleId}-${moduleType}`}
+            items={rows}
+            keyExtractor={({ key }) => key}
             showsVerticalScrollIndicator={false}
             refresh={load.refresh}
             isRefreshing={load.isRefreshing}
-            renderItem={({ item }) => (
+            renderItem={({ item: { module } }) => (
               <ModuleDetailsRow
-                rowData={item}
+                rowData={module}
                 showDueInfo={false}
-                showUnEnrollButton={item.canShowUnenroll() && !item.isComplete}
+                showUnEnrollButton={module.canShowUnenroll() && !module.isComplete}
                 toIncludeSkillName
                 fromCompletedModule
-                onPress={() => navigateModuleItemToModule(item, navigation)}
+                onPress={() => navigateModuleItemToModule(module, navigation)}
               />
             )}
           />

@@ -1,0 +1,17 @@
+import { AppEvents } from '../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
+
+interface LeftBatch {
+  moduleId: number;
+  batchId: number;
+  /** The learner was in no other batch, so they have left the whole module. */
+  isOut: boolean;
+}
+
+/** Tells everything that shows the learner's modules that they have left a batch. */
+export function tellLeftBatch({ moduleId, batchId, isOut }: LeftBatch) {
+  if (isOut) AppEvents.fire('removeUnEnrolledModule', { moduleId });
+  fireRefreshEvents('leftModule');
+  AppEvents.fire('refreshBatchStatus', 0);
+  AppEvents.fire('refreshBatchStatusAfterUnenroll', batchId);
+}

@@ -1,0 +1,48 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
+import { signInWith } from '../../../test/signInWith';
+import { AppEvents } from '../../core/events/AppEvents';
+import { LearnerModule } from '../../models/module/LearnerModule';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
+import { ModuleUsersTabView } from './ModuleUsersTabView';
+
+vi.mock('../../ui/lists/List', () => ({
+  List: ({ items, renderItem }: any) =>
+    items.map((item: any) => <div key={item.userId}>{renderItem({ item })}</div>),
+}));
+
+const server = fakeServer({ analyticsMicroServiceAPIUrl: 'https://api.test/' });
+const navigation = fakeNavigation({ setParams: vi.fn() });
+const learner = (userId: number, totalCount: number) => ({
+  userId,
+  userDisplayName: `Person ${userId}`,
+  totalCount,
+});
+const draw = (moduleId: number, users?: { userId: number }[]) =>
+  render(
+    <ModuleUsersTabView moduleData={new LearnerModule({ moduleId })} navigation={navigation} users={users} />,
+  );
+
+it('shows and counts somebody whom a manager has just enrolled', async () => {
+  signInWith({});
+  server.answer('getLearnerModuleAnalytics', [learner(1, 1)]);
+  draw(5);
+  await screen.findByText('Person 1');
+  server.answer('getLearnerModuleAnalytics', [learner(1, 2), learner(2, 2)]);
+  act(() => AppEvents.fire('refreshLearners'));
+  await screen.findByText('Person 2');
+  expect(navigation.setParams).toHaveBeenLastCalledWith({ learnersCount: 2 });
+});
+
+it('can be tried again when it could not look for a class’s people on the next page', async () => {
+  signInWith({});
+  server.answer('offset=0', [learner(1, 2)]);
+  const recover = server.refuse('offset=1');
+  draw(6, [{ userId: 2 }]);
+  const retry = await screen.findByText('Try again');
+  recover();
+  server.answer('offset=1', [learner(2, 2)]);
+  fireEvent.click(retry);
+  await screen.findByText('Person 2');
+});
