@@ -141,6 +141,17 @@ test('who may not see a post is led to the feed', async ({ app, page }) => {
   await expect(cards(page).first()).toBeVisible();
 });
 
+test('the feed loads again when an opened post is no longer there', async ({ app, page, backEnd }) => {
+  await openFeed(app, page);
+  await closeHint(page);
+  const loads = (await backEnd.received(POSTS)).length;
+  await backEnd.fail('/main/api/buzz/getBuzzPostDetails/*', { status: 400, body: { errorCode: 1 } });
+  await page.getByText('We brought both boats home').click();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await page.getByTestId('main-tab-BuzzTabTrigger').click();
+  await expect.poll(async () => (await backEnd.received(POSTS)).length).toBe(loads + 1);
+});
+
 test('a post is deleted only once, however long the server takes', async ({ app, page, backEnd }) => {
   const path = '/main/api/buzz/deleteBuzzPost/:id';
   await openFeed(app, page, 'jonas');

@@ -3,7 +3,10 @@ import { View, type ViewProps } from 'react-native';
 import { windowSize } from '../../core/device/windowSize';
 
 interface ViewPortProps extends ViewProps {
-  /** Called after the first check and at each change, with true when the content is fully on the screen. */
+  /**
+   * Called after the first check and at each change, with true when the content is fully on the screen. False
+   * comes twice if the content is cut off first, and then gone.
+   */
   onChange: (inView: boolean) => void;
   /** Stops the checks. */
   disabled?: boolean;
@@ -20,19 +23,19 @@ export function ViewPort({ onChange, disabled = false, delay, ...props }: ViewPo
   useEffect(() => {
     if (disabled) return;
     let last: boolean | null = null;
+    let wasGone = false;
     const look = () =>
       view.current?.measureInWindow((x, y, width, height) => {
         // Rounded, because layout gives fractions: a view at the edge may measure half a point beyond it.
-        const [top, bottom, right] = [y, y + height, x + width].map(Math.round);
-        const inView =
-          top >= 0 &&
-          bottom !== 0 &&
-          bottom <= Math.round(windowSize.height) &&
-          right > 0 &&
-          right <= Math.round(windowSize.width);
-        if (inView === last) return;
+        const [top, bottom, left, right] = [y, y + height, x, x + width].map(Math.round);
+        const [lowest, outermost] = [windowSize.height, windowSize.width].map(Math.round);
+        const inView = top >= 0 && bottom !== 0 && bottom <= lowest && right > 0 && right <= outermost;
+        const isGone = bottom <= 0 || top >= lowest || right <= 0 || left >= outermost;
+        // A film may have been started while its edge was cut off: its end of sight is news, too.
+        const isNews = inView !== last || (isGone && !wasGone);
         last = inView;
-        report(inView);
+        wasGone = isGone;
+        if (isNews) report(inView);
       });
     const timer = setInterval(look, delay || DELAY);
     return () => clearInterval(timer);

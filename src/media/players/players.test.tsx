@@ -3,6 +3,7 @@ import { createRef } from 'react';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { AppHelper } from '../../core/AppHelper';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { windowSize } from '../../core/device/windowSize';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import type { SoundStatus } from '../../platform/audio';
 import type { VideoProps } from '../../platform/video';
@@ -99,6 +100,27 @@ it('calls `onPress` instead of playing when the owner wants that', () => {
   fireEvent.click(screen.getByRole('button', { name: 'Play video' }));
   expect(onPress).toHaveBeenCalledOnce();
   expect(picture.props.isPaused).toBe(true);
+});
+
+it('plays a film that was started with its edge cut off, until it is out of sight', async () => {
+  let top = -50;
+  vi.spyOn(windowSize, 'height', 'get').mockReturnValue(800);
+  vi.spyOn(windowSize, 'width', 'get').mockReturnValue(400);
+  const place = vi
+    .spyOn(HTMLElement.prototype, 'getBoundingClientRect')
+    .mockImplementation(() => new DOMRect(0, top, 300, 200));
+  const moved = () => act(() => new Promise((resolve) => setTimeout(resolve, 250)));
+  render(<AdaptiveVideo videoUrl="/a.mp4" enableOnPressThumbnail={false} />);
+  load();
+  await moved();
+  fireEvent.click(screen.getByRole('button', { name: 'Play video' }));
+  top = -150;
+  await moved();
+  expect(picture.props.isPaused).toBe(false);
+  top = -200;
+  await moved();
+  expect(picture.props.isPaused).toBe(true);
+  place.mockRestore();
 });
 
 let tell: (status: Partial<SoundStatus>) => void;

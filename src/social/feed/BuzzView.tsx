@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { AppEvents } from '../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { parseJson } from '../../core/lib/parseJson';
@@ -53,6 +54,8 @@ function useRefusal(error: unknown, navigation: Navigation, buzzPostId: number |
     const { buzz, common } = CurrentLanguage.Language;
     const isGone = errorCode === BuzzErrorTypes.NOT_AVAILABLE;
     stopAskingAbout(commentDrafts.onPost(buzzPostId));
+    // Feeds may still list the post.
+    fireRefreshEvents('deletedPost');
     AppAlert.show({
       message: inOwnTerms(isGone ? buzz.buzzUnavailable : buzz.restrictedBuzz),
       neutralText: common.okayText,

@@ -1,5 +1,5 @@
 import { AppHelper } from '../../core/AppHelper';
-import { readRecord } from '../../core/lib/readValues';
+import { readList, readRecord } from '../../core/lib/readValues';
 import { ShareTypes } from '../../models/buzz/buzzTypes';
 import { BuzzTypes } from '../../models/buzz/postTypes';
 import type { BuzzRights } from './buzzRights';
@@ -21,11 +21,13 @@ export function getBuzzPostShareType({ isInsideSkill, isInsideTeam, isInsideModu
   return isInsideModule ? SPECIFIC_MODULE : SPECIFIC_PROGRAM;
 }
 
+/** The audiences that this kind of post allows; empty if that is left to the user's own rights. */
+const allowedBy = (typeMeta: string) =>
+  readList<number>(readRecord(readRecord(typeMeta).creation).allowedShareOptions);
+
 /** The share type for posts of this kind: the first one that the kind allows, or else the user's own. */
-export function getBuzzShareTypeForUser(typeMeta: string, { postAt }: BuzzRights): number | undefined {
-  const allowed = readRecord(readRecord(typeMeta).creation).allowedShareOptions;
-  return Array.isArray(allowed) && allowed.length > 0 ? allowed[0] : postAt;
-}
+export const getBuzzShareTypeForUser = (typeMeta: string, { postAt }: BuzzRights): number | undefined =>
+  allowedBy(typeMeta)[0] ?? postAt;
 
 /** Whether the feed offers to write a post. */
 export function canCreatePost(
@@ -37,5 +39,7 @@ export function canCreatePost(
   if (AppHelper.getAppUser().isK12Segment() || buzzType !== BuzzTypes.NORMAL) return false;
   const own = getBuzzShareTypeForUser(typeMeta, rights);
   if (host.isInsideSkill && own !== SPECIFIC_PROGRAM && own !== SPECIFIC_CONTEXT) return false;
+  const allowed = allowedBy(typeMeta);
+  if (host.isInsideTeam && allowed.length > 0 && !allowed.includes(SPECIFIC_TEAM)) return false;
   return host.canAddBuzz ?? rights.canAddBuzz;
 }

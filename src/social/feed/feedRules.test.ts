@@ -70,6 +70,7 @@ it.each<[string, FeedHost, number, string, boolean, boolean]>([
   ['among ideas', {}, 2, '{}', true, false],
   ['in a skill, when they write for everybody', { isInsideSkill: true }, 1, '{}', true, false],
   ['in a skill, when posts are for skills', { isInsideSkill: true }, 1, meta, true, true],
+  ['in a team, when posts are for skills', { isInsideTeam: true, canAddBuzz: true }, 1, meta, true, false],
 ])('people may write %s', (_, host, buzzType, typeMeta, canAddBuzz, expected) => {
   expect(canCreatePost(host, buzzType, typeMeta, { ...rights, canAddBuzz })).toBe(expected);
 });

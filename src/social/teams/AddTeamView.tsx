@@ -26,7 +26,7 @@ import { useCorrectedSend } from '../../ui/useCorrectedSend';
 import { useDraft } from '../../ui/useDraft';
 import { useLeaveQuestion } from '../../ui/useLeaveQuestion';
 import { useNewest } from '../../ui/useNewest';
-import { addTeam, noteChangedTeam, updateTeam } from './requests';
+import { addTeam, fetchTeamDetails, noteChangedTeam, type TeamTexts, updateTeam } from './requests';
 import { convertImageUrlToBase64, isPictureValue, toPictureValue } from './teamPicture';
 
 const PICTURE = 83;
@@ -105,11 +105,20 @@ export function AddTeamView({ navigation, route }: ScreenProps<'ADD_TEAM_VIEW'>)
     const { updatingMessage } = common.alert;
     showSnackbar({ text: updatingMessage, duration: 'indefinite', backgroundColor: Theme.WARNING });
     try {
-      const isWhole = !teamImageUrl || isPictureValue(teamImageUrl);
-      const picture = isWhole ? teamImageUrl : await convertImageUrlToBase64(teamImageUrl);
-      await updateTeam(teamId, { teamName, teamDescription, teamImageUrl: picture });
-      const before = { ...saved, teamImageUrl: teamData?.teamImageUrl ?? '' };
-      noteChangedTeam(teamId, before, { teamName, teamDescription, teamImageUrl });
+      const begunWith = { ...saved, teamImageUrl: teamData?.teamImageUrl ?? '' };
+      const newest = { ...begunWith, ...(await fetchTeamDetails(teamId)) } as TeamTexts;
+      // Another device may have changed the team meanwhile: send only what was changed here.
+      const keep = (field: keyof TeamTexts, value: string) =>
+        value === begunWith[field] ? newest[field] : value;
+      const now = {
+        teamName: keep('teamName', teamName),
+        teamDescription: keep('teamDescription', teamDescription),
+        teamImageUrl: keep('teamImageUrl', teamImageUrl),
+      };
+      const isWhole = !now.teamImageUrl || isPictureValue(now.teamImageUrl);
+      const picture = isWhole ? now.teamImageUrl : await convertImageUrlToBase64(now.teamImageUrl);
+      await updateTeam(teamId, { ...now, teamImageUrl: picture });
+      noteChangedTeam(teamId, newest, now);
     } finally {
       Snackbar.withdraw(updatingMessage);
     }

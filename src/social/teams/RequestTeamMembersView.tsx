@@ -11,6 +11,7 @@ import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { List } from '../../ui/lists/List';
 import { useLoad } from '../../ui/lists/useLoad';
+import { useNewest } from '../../ui/useNewest';
 import { LearningTeam, type TeamMember } from './LearningTeam';
 import { MemberButton, MemberRow, MemberSeparator } from './MemberRow';
 import { getRequestedMembers } from './requests';
@@ -28,7 +29,8 @@ export function RequestTeamMembersView() {
     load: () => getRequestedMembers(teamId),
   });
   useNoticeArrival('TEAM_VIEW', load.refresh);
-  /** People who got an answer, or whose answer is being sent. */
+  const newest = useNewest(load);
+  /** People whose answer is being sent. */
   const [answeredIds, setAnsweredIds] = useState<number[]>([]);
   const { common, team } = CurrentLanguage.Language;
   const { Theme } = CurrentTheme;
@@ -36,14 +38,13 @@ export function RequestTeamMembersView() {
 
   const answer = async (answeredId: number, memberStatus: number) => {
     setAnsweredIds((ids) => [...ids, answeredId]);
-    if (await updateMemberStatus(answeredId, memberStatus)) return;
+    const isTaken = await updateMemberStatus(answeredId, memberStatus);
+    // Not hidden for good: people who were refused may ask again.
+    if (isTaken) load.setData((people) => people.filter(({ userId }) => userId !== answeredId));
     setAnsweredIds((ids) => ids.filter((userId) => userId !== answeredId));
-    // The server may have taken the answer although the reply was lost.
-    void load.refresh();
-  };
-  const refresh = () => {
-    setAnsweredIds([]);
-    void load.refresh();
+    // The server may have taken the answer although the reply was lost. And a reload that is under way may be
+    // from before the answer.
+    if (!isTaken || newest.current.isRefreshing) void load.refresh();
   };
   const confirmRejection = (userId: number) =>
     AppAlert.show({
@@ -91,17 +92,10 @@ export function RequestTeamMembersView() {
         items={requests}
         keyExtractor={keyOf}
         renderItem={renderRow}
-        refresh={refresh}
+        refresh={load.refresh}
         isRefreshing={load.isRefreshing}
         ItemSeparatorComponent={MemberSeparator}
       />
     );
-  return (
-    <DataFetchAndDisplayPattern
-      {...load}
-      refresh={refresh}
-      showData={showData}
-      showEmptyData={showEmptyData}
-    />
-  );
+  return <DataFetchAndDisplayPattern {...load} showData={showData} showEmptyData={showEmptyData} />;
 }

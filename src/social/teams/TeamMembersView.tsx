@@ -5,7 +5,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showSnackbar } from '../../core/notices';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
-import { showFailureBriefly } from '../../core/showFailure';
+import { showFailure, showFailureBriefly } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
@@ -107,11 +107,19 @@ export function TeamMembersView({ navigation }: ScreenProps) {
       teamData,
       onUpdate: () => onUpdate?.(),
     });
-  const openPicker = () =>
+  const openPicker = async () => {
+    // The picker leaves out whoever belongs to the team, also those who aren't listed yet.
+    const memberCollection = await context.fetchEverybody().catch(() => null);
+    if (!navigation.isFocused()) return;
+    if (!memberCollection) {
+      showFailure(common.alert.somethingWentWrong);
+      return;
+    }
     openOverOwnScreen(navigation, RouteNames.ADD_TEAM_MEMBERS_SCREEN, {
-      teamData,
+      teamData: Object.assign(new LearningTeam(), teamData, { memberCollection }),
       onChangeMembers: context.refreshMembers,
     });
+  };
 
   return (
     <View style={styles.page}>
@@ -136,7 +144,7 @@ export function TeamMembersView({ navigation }: ScreenProps) {
           fontIcon
           source={ImageAssets.addSVG}
           size={22}
-          onPress={openPicker}
+          onPress={() => void openPicker()}
           accessibilityLabel={team.addMembers}
           testID="add-members"
         />

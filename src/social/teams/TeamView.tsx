@@ -22,7 +22,7 @@ import type { ChatUser } from '../chat/chatTypes';
 import { LearningTeam, type TeamMember } from './LearningTeam';
 import { RequestTeamMembersView } from './RequestTeamMembersView';
 import { removeFromChat } from './removeFromChat';
-import { fetchTeamMembers, leaveTeam } from './requests';
+import { leaveTeam } from './requests';
 import { TeamActionBar } from './TeamActionBar';
 import { TeamBuzzView } from './TeamBuzzView';
 import { TeamMembersView } from './TeamMembersView';
@@ -39,11 +39,14 @@ const { ENROLLED, REJECTED } = LearningTeam.TeamMemberStatus;
 /** One learning team: its members, its feed, and what the signed-in user can do in it. */
 export function TeamView({ navigation, route }: ScreenProps<'TEAM_VIEW'>) {
   const params = route.params!;
-  const { teamId, title, isTeamOwner = false, onUpdate } = params;
+  const { teamId, isTeamOwner = false, onUpdate } = params;
   const { userId } = AppHelper.getAppUser();
   const team = useTeam(params);
   const { teamData, members, teamCount } = team;
-  const { teamType, memberDetails, teamImageUrl } = teamData;
+  const { name: title = '', teamType, memberDetails, teamImageUrl } = teamData;
+  useEffect(() => {
+    if (title !== params.title) navigation.setParams({ title });
+  }, [navigation, title, params.title]);
   const hasFeed = Boolean(AppHelper.isBuzzAvailable());
   const { canPost, restorePermissions } = useTeamFeed(hasFeed);
   const { chat, common, team: texts, terms } = CurrentLanguage.Language;
@@ -102,14 +105,9 @@ export function TeamView({ navigation, route }: ScreenProps<'TEAM_VIEW'>) {
       showOnlyTeams: true,
     });
   };
-  /** Loads the members that aren't listed yet, as a message has to notify all of them. */
   const navigateToChatWindow = async () => {
-    const everybody = members.hasMore
-      ? await fetchTeamMembers(teamId, 0, members.totalCount).then(
-          ({ items }) => items,
-          () => null,
-        )
-      : members.items;
+    // A message has to notify all members.
+    const everybody = await team.fetchEverybody().catch(() => null);
     if (!navigation.isFocused()) return;
     if (!everybody) {
       showFailure(common.alert.somethingWentWrong);
@@ -156,7 +154,8 @@ export function TeamView({ navigation, route }: ScreenProps<'TEAM_VIEW'>) {
       isPaginationLoading: members.isLoadingNextPage,
       changeOffset: members.loadNextPage,
       retryNextPage: members.retryNextPage,
-      refreshMembers: () => void members.refresh(),
+      refreshMembers: team.refresh,
+      fetchEverybody: team.fetchEverybody,
       isRefreshing: members.isRefreshing,
       onRemoveUser: team.onRemoveUser,
       updateMemberStatus: team.updateMemberStatus,

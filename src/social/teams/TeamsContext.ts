@@ -1,5 +1,5 @@
 import { createContext } from 'react';
-import { LearningTeam } from './LearningTeam';
+import { LearningTeam, type TeamMember } from './LearningTeam';
 
 interface TeamsContextValue {
   teamData: LearningTeam;
@@ -15,8 +15,10 @@ interface TeamsContextValue {
   /** Loads the next members. */
   changeOffset: () => void;
   retryNextPage: () => void;
-  /** Loads the members again. */
+  /** Loads the members again, and the signed-in user's own status. */
   refreshMembers: () => void;
+  /** All members, also those who aren't listed yet. */
+  fetchEverybody: () => Promise<TeamMember[]>;
   isRefreshing: boolean;
   /** Call this once the server has removed a member. */
   onRemoveUser: (userId: number) => void;
@@ -41,6 +43,7 @@ export const TeamsContext = createContext<TeamsContextValue>({
   changeOffset: nothing,
   retryNextPage: nothing,
   refreshMembers: nothing,
+  fetchEverybody: async () => [],
   isRefreshing: false,
   onRemoveUser: nothing,
   updateMemberStatus: async () => false,

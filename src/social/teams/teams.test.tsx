@@ -104,6 +104,10 @@ it('lists a request to join until the server has taken the answer', async () => 
   await screen.findByText('2 in');
   expect(screen.queryByText('Rosa')).toBeNull();
   expect(server.bodyOf('updateTeamMemberStatus')).toEqual({ teamId: 3, memberId: 9, memberStatus: 2 });
+
+  // Rosa has left the team, and asks again.
+  act(() => AppEvents.fire('notice:followed', RouteNames.TEAM_VIEW));
+  expect(await screen.findByText('Rosa')).toBeTruthy();
 });
 
 it('stops offering an invitation that the owner has withdrawn', async () => {
@@ -139,6 +143,38 @@ it('stops counting and listing somebody whom the owner has removed', async () =>
   server.answer('api/teams/3', { teamId: 3, memberDetails: [{ userId: 7, memberStatus: 1 }] });
   act(() => AppEvents.fire('notice:followed', RouteNames.TEAM_VIEW));
   await waitFor(() => expect(result.current.myStatus).toBe(1));
+});
+
+it('shows the owner’s answer after a reload, but not instead of a newer request to join', async () => {
+  signInWith({}, { userId: 7 });
+  const memberDetails = [{ userId: 7, memberStatus: 5 }];
+  const refused = { teamId: 3, memberDetails: [{ userId: 7, memberStatus: 3 }] };
+  const listOwner = () => server.answer('3/members', { teamMembers: [{ userId: 1, memberRole: 0 }] });
+  server.answer('api/teams/3', refused);
+  listOwner();
+  const { result } = renderHook(() => useTeam({ teamId: 3, title: 'Ropes', memberDetails }));
+  act(() => result.current.refresh());
+  await waitFor(() => expect(result.current.myStatus).toBe(3));
+
+  server.answer('addTeamMembers', true);
+  const settle = server.hold('api/teams/3');
+  listOwner();
+  act(() => result.current.refresh());
+  await act(() => result.current.requestOwnerToJoin());
+  await act(() => settle(refused));
+  expect(result.current.myStatus).toBe(5);
+});
+
+it('keeps everybody who belongs to a large team out of the invitations', async () => {
+  signInWith({}, { userId: 1 });
+  const people = Array.from({ length: 25 }, (_, index) => ({ userId: index + 1, memberStatus: 2 }));
+  server.answer('4/members', ({ url }) => {
+    const limit = Number(new URL(url).searchParams.get('limit'));
+    return { teamMembers: people.slice(0, limit), teamMemberCount: people.length };
+  });
+  const { result } = renderHook(() => useTeam({ teamId: 4, title: 'Ropes' }));
+  await waitFor(() => expect(result.current.members.items).toHaveLength(20));
+  expect(await result.current.fetchEverybody()).toHaveLength(25);
 });
 
 it('counts people who have accepted an invitation since the list was loaded, and reloads the list', async () => {
@@ -210,6 +246,8 @@ it('saves a changed team, and keeps its texts until that has worked', async () =
   expect(server.lines()).toEqual([]);
 
   type('team-name', 'Rope access');
+  // Another device has changed the description meanwhile.
+  server.answer('api/teams/3', { teamId: 3, teamName: 'Ropes', teamDescription: 'Knots and belts' });
   server.answer('updateTeam', false);
   await pressSave();
   await waitFor(() =>
@@ -228,7 +266,7 @@ it('saves a changed team, and keeps its texts until that has worked', async () =
   expect(server.bodyOf('updateTeam')).toEqual({
     teamId: 3,
     teamName: 'Rope access',
-    teamDescription: 'Knots',
+    teamDescription: 'Knots and belts',
     teamImageUrl: 'data:image/png;base64,AA==',
   });
 

@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useState } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { useAppEvent } from '../../core/events/useAppEvent';
@@ -47,10 +47,12 @@ export function useTeam(params: Params) {
     memberDetails: params.memberDetails,
   };
   const record = isFromNotification ? details.data : given;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the params stay the same while the page is open
+  // Other apps can fake a notice: the team's name comes from the server.
+  const teamName = (isFromNotification && details.data?.teamName) || params.title;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the other params stay the same while the page is open
   const teamData = useMemo(
-    () => new LearningTeam({ ...record, teamId, teamName: params.title, memberCollection: members.items }),
-    [details.data, members.items],
+    () => new LearningTeam({ ...record, teamId, teamName, memberCollection: members.items }),
+    [details.data, members.items, teamName],
   );
 
   const own = members.items.find((member) => member.userId === userId);
@@ -62,20 +64,29 @@ export function useTeam(params: Params) {
     if (newCount > 0) fireRefreshEvents('changedTeams');
   }, [newCount]);
 
-  /** Loads the user's own status: the owner may have removed them, or withdrawn an invitation. */
+  /** Counts what says something about the user's own status: an answer from before it is dropped. */
+  const statusNews = useRef(0);
+  const changeStatus = (status: number) => {
+    statusNews.current += 1;
+    setNewStatus(status);
+  };
+  /** Loads the user's own status: the owner may have removed them, answered them, or withdrawn an invitation. */
   const askForOwnStatus = async () => {
+    statusNews.current += 1;
+    const asked = statusNews.current;
     const answer = await fetchTeamDetails(teamId).catch(() => null);
     if (!answer) return null;
     const status = answer.memberDetails?.[0]?.memberStatus ?? UNENROLLED;
-    setNewStatus(status);
+    if (asked === statusNews.current) setNewStatus(status);
     return status;
   };
 
-  useNoticeArrival('TEAM_VIEW', () => {
+  const refresh = () => {
     void members.refresh();
-    // The push notification may say that the user was invited or accepted again.
-    if (newStatus !== null) void askForOwnStatus();
-  });
+    void askForOwnStatus();
+  };
+  // The push notification may say that the user was invited or accepted again.
+  useNoticeArrival('TEAM_VIEW', refresh);
 
   const changeMembers = (change: (team: LearningTeam) => void) =>
     members.setItems((memberCollection) => {
@@ -122,11 +133,16 @@ export function useTeam(params: Params) {
     myStatus: newStatus ?? own?.memberStatus ?? teamData.memberDetails[0]?.memberStatus ?? UNENROLLED,
     teamCount: knownCount + newCount,
     isSending,
+    refresh,
+
+    /** All members, also those who aren't listed yet. */
+    fetchEverybody: async () =>
+      members.hasMore ? (await fetchTeamMembers(teamId, 0, members.totalCount)).items : members.items,
 
     async requestOwnerToJoin() {
       if (!(await send(requestToJoin(teamId)))) return;
       changeMembers((team) => team.setCurrentUserStatus(REQUESTED, userId));
-      setNewStatus(REQUESTED);
+      changeStatus(REQUESTED);
       fireRefreshEvents('changedTeams');
     },
 
@@ -134,7 +150,7 @@ export function useTeam(params: Params) {
       if (!(await send(updateTeamMemberStatus(teamId, memberId, memberStatus)))) return false;
       changeMembers((team) => team.setCurrentUserStatus(memberStatus, memberId));
       if (memberStatus === ENROLLED) setCountChange((count) => count + 1);
-      if (memberId === userId) setNewStatus(memberStatus);
+      if (memberId === userId) changeStatus(memberStatus);
       fireRefreshEvents('changedTeams');
       return true;
     },

@@ -93,6 +93,13 @@ it('publishes no insults, and no post without an audience', async () => {
   alert.mockRestore();
 });
 
+it('asks for another audience when the author has left the team that a draft was for', async () => {
+  const buzzPost = { buzzPostId: 31, buzzPostContent: 'Hello', buzzPostShareType: 4, buzzPostContextId: 9 };
+  open({ editBuzzPreReq: { buzzPostId: 31, buzzPost } });
+  fireEvent.click(await screen.findByTestId('post-publish'));
+  expect(server.showSnackbar.mock.calls[0][0].text).toContain('who to share');
+});
+
 it('offers no program to somebody who may only write to a skill', async () => {
   server.answer('generateBuzzPostEntry/0/2/1', entry(3));
   open({ buzzCreatePreReq: { buzzPostShareType: 1 } });

@@ -163,8 +163,12 @@ export async function loadEditor(
   let audience = draft
     ? audienceOfDraft(draft)
     : audienceOfNewPost({ ...origin, shareType: origin.buzzPostShareType }, usual, skillIds);
+  const isOwnTeam = lists.teamsDetails.some(({ teamId }) => Number(teamId) === audience.contextId);
   if (showOnlyTeams) {
     audience = { ...chooseShareType(SPECIFIC_TEAM, 0), contextId: lists.teamsDetails[0].teamId };
+  } else if (audience.shareType === SPECIFIC_TEAM && !isOwnTeam) {
+    // Its author has left the team since: a post to it would be refused.
+    audience = { ...audience, contextId: 0 };
   }
   const hasTeams = AppHelper.isTeamsAvailable();
   const permissions = getBuzzSharePermissions({ ...params, allowedShareOptions, postAt, hasTeams });
