@@ -1,6 +1,5 @@
-import { useCallback, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
-import { AppHelper } from '../../core/AppHelper';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
@@ -18,64 +17,33 @@ import { KeyboardRoom } from '../../ui/KeyboardRoom';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { LoadingState } from '../../ui/lists/LoadingState';
-import { useLoad } from '../../ui/lists/useLoad';
 import { useBackPress } from '../../ui/useBackPress';
+import { useNewest } from '../../ui/useNewest';
 import { ChatConnectionHelper } from './ChatConnectionHelper';
 import { ChatFoot } from './ChatFoot';
 import { ChatMessageItemOptions } from './ChatMessageItemOptions';
 import { CreateMessageView } from './CreateMessageView';
-import type { ChatTeam, ChatUser, Conversation } from './chatTypes';
-import { toChatTeam, toConversation } from './conversationRecords';
 import { openRecipientPicker, sendToAll } from './forwarding';
 import { MessageList } from './MessageList';
 import { messageOptions } from './messageOptions';
 import type { MessageRow } from './messageRows';
 import { fetchChatCollection } from './requests';
 import { sendAttachmentAgain } from './sendAttachment';
+import { useConversation } from './useConversation';
 import { useMessages } from './useMessages';
 import { useOtherPerson } from './useOtherPerson';
 
-/** The people that the conversation itself names, in case the caller's list lacks them. */
-function peopleOf({ itemId, isTeam, name, userName, members = [] }: Conversation): ChatUser[] {
-  if (!isTeam) return [{ userId: itemId, userFullName: name, userName }];
-  return members.map((member) => ({
-    userId: member.memberId ?? 0,
-    userFullName: member.userFullName ?? member.name,
-    userName: member.userName,
-  }));
-}
-
-/** The people and teams that the caller passes on. A push notification passes none: they are loaded. */
-function usePeopleAndTeams(params: Record<string, any>, conversation: Conversation) {
-  const isNeeded = params.isPushNotification === true;
-  const load = useLoad({
-    key: ['chatCollection', AppHelper.getAppUser().userId],
-    load: fetchChatCollection,
-    isEnabled: isNeeded,
-  });
-  const users: ChatUser[] | undefined = isNeeded ? load.data?.usersList : params.userList;
-  const teams: ChatTeam[] | undefined = isNeeded ? load.data?.teams : params.teams;
-  const userList = useMemo(() => [...(users ?? []), ...peopleOf(conversation)], [users, conversation]);
-  return {
-    userList,
-    teams: useMemo(() => (teams ?? []).map(toChatTeam), [teams]),
-    loadingState: isNeeded ? load.loadingState : LoadingState.FETCHED_AND_AVAILABLE,
-    retry: load.retry,
-  };
-}
-
 /** One conversation with a person or a team. */
-export function ChatWindow({ navigation, route }: ScreenProps<'CHAT_WINDOW'>) {
-  const params = route.params ?? ({} as Record<string, any>);
-  const conversation = useMemo(() => toConversation(params.conversation), [params.conversation]);
+export function ChatWindow(props: ScreenProps<'CHAT_WINDOW'>) {
+  const { navigation } = props;
+  const people = useConversation(props);
+  const { conversation, userList, teams } = people;
   const { itemId, isTeam, name } = conversation;
   const conversationId = ChatConnectionHelper.getConversationId(itemId, isTeam);
-  const people = usePeopleAndTeams(params, conversation);
-  const { userList, teams } = people;
   const arePeopleKnown = people.loadingState === LoadingState.FETCHED_AND_AVAILABLE;
 
   const chat = useMessages({ conversationId, userList, isReady: arePeopleKnown });
-  const { isTyping } = useOtherPerson(conversation, conversationId, (status) =>
+  const { isTyping } = useOtherPerson(people.given, conversationId, (status) =>
     navigation.setParams({ status }),
   );
   const [uploadProgress, setUploadProgress] = useState<Record<string, number>>({});
@@ -100,7 +68,7 @@ export function ChatWindow({ navigation, route }: ScreenProps<'CHAT_WINDOW'>) {
     if (isTeam && teamId === itemId) leaveTeam();
   });
   useEffect(() => {
-    if (!isTeam) return;
+    if (!isTeam || !arePeopleKnown) return;
     let isOver = false;
     const join = async () => {
       await ChatConnectionHelper.connected();
@@ -112,7 +80,7 @@ export function ChatWindow({ navigation, route }: ScreenProps<'CHAT_WINDOW'>) {
     return () => {
       isOver = true;
     };
-  }, [isTeam, conversation]);
+  }, [isTeam, conversation, arePeopleKnown]);
 
   const showOptions = useCallback((message: MessageRow) => {
     setChosen(message);
@@ -126,29 +94,39 @@ export function ChatWindow({ navigation, route }: ScreenProps<'CHAT_WINDOW'>) {
       }),
     [navigation],
   );
-  const forwardMessage = ({ text, type, imageUrl }: MessageRow) =>
+  const newestChosen = useNewest(chosen);
+  const forwardMessage = async (message: MessageRow) => {
+    const { common, share } = CurrentLanguage.Language;
+    const { text, type, imageUrl } = message;
+    const offered = teams ?? (await fetchChatCollection().catch(() => null))?.teams;
+    // People may have chosen another message while the teams were loaded.
+    if (newestChosen.current !== message || !navigation.isFocused()) return;
+    if (!offered) {
+      showFailure(share.forwardMessageFailure);
+      return;
+    }
     openRecipientPicker(navigation, {
-      teams,
-      title: CurrentLanguage.Language.common.send,
+      teams: offered,
+      title: common.send,
       onSuccess: async (userIds, teamIds) => {
-        const isSent = await sendToAll({ text, type, imageUrl }, userIds, teamIds, teams).catch(() => false);
-        if (!isSent) showFailure(CurrentLanguage.Language.common.alert.somethingWentWrong);
+        const isSent = await sendToAll({ text, type, imageUrl }, userIds, teamIds, offered).catch(
+          () => false,
+        );
+        if (!isSent) showFailure(common.alert.somethingWentWrong);
       },
     });
+  };
 
-  const ownTeam = isTeam ? teams.find((team) => team.itemId === itemId) : undefined;
-  // A push notification may name the team without its members, but the user's reply has to notify them.
-  const members = conversation.members?.length ? conversation.members : ownTeam?.members;
-  const addressed = useMemo(() => ({ ...conversation, members }), [conversation, members]);
+  const ownTeam = isTeam ? teams?.find((team) => team.itemId === itemId) : undefined;
   const { deleteMessage } = chat;
   const sendAgain = useCallback(
     (message: MessageRow) =>
       void sendAttachmentAgain(message, {
-        conversation: addressed,
+        conversation,
         onProgressChange: showProgress,
         onKept: () => deleteMessage(message),
       }),
-    [addressed, showProgress, deleteMessage],
+    [conversation, showProgress, deleteMessage],
   );
   const texts = CurrentLanguage.Language.chat;
   const showChat = () => (
@@ -174,7 +152,7 @@ export function ChatWindow({ navigation, route }: ScreenProps<'CHAT_WINDOW'>) {
           </View>
         ) : (
           <CreateMessageView
-            conversationDetails={addressed}
+            conversationDetails={conversation}
             conversationId={conversationId}
             onProgressChange={showProgress}
           />
@@ -196,7 +174,7 @@ export function ChatWindow({ navigation, route }: ScreenProps<'CHAT_WINDOW'>) {
         options={
           chosen
             ? messageOptions(chosen, {
-                onForwardMessage: forwardMessage,
+                onForwardMessage: (message) => void forwardMessage(message),
                 onDeleteMessage: deleteMessage,
               })
             : []

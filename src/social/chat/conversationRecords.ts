@@ -1,5 +1,5 @@
 import { readRecords } from '../../core/lib/readValues';
-import type { ChatMember, ChatTeam, Conversation } from './chatTypes';
+import type { ChatMember, ChatTeam, ChatUser, Conversation } from './chatTypes';
 
 type Loose = Record<string, any>;
 
@@ -19,9 +19,22 @@ export function toChatTeam(team: Loose): ChatTeam {
   };
 }
 
-/** Reads the conversation that a caller or a push notification passes on. */
+/** Reads the conversation that a caller passes on, or the ids that a push notification names. */
 export function toConversation(given: Loose | null | undefined): Conversation {
   const isTeam = Boolean(given?.isTeam);
   if (isTeam) return { ...toChatTeam(given!), isTeam };
   return { ...given, itemId: Number(given?.itemId), isTeam, name: given?.name ?? '' };
+}
+
+/** The conversation with its name, picture and members, as the server knows them; without a name if it doesn't. */
+export function findConversation(
+  itemId: number,
+  isTeam: boolean,
+  { usersList, teams }: { usersList: ChatUser[]; teams: ChatTeam[] },
+): Conversation {
+  const nameless = { itemId, isTeam, name: '' };
+  if (isTeam) return { ...nameless, ...teams.find((team) => team.itemId === itemId) };
+  const person = usersList.find(({ userId }) => Number(userId) === itemId);
+  const { userFullName: name = '', userName, profilePic } = person ?? {};
+  return { ...nameless, name, userName, profilePic };
 }

@@ -14,7 +14,10 @@ declare module '../../shell/routes' {
       userList?: ChatUser[];
       /** The teams that one may write to. */
       teams?: Partial<ChatTeam>[];
-      /** True for callers without lists: the window loads people and teams itself. */
+      /**
+       * True for callers that know only the conversation's ids: the window loads its name, its members and the
+       * lists.
+       */
       isPushNotification?: boolean;
       /** Shown under the other person's name; the window sets it. */
       status?: string;

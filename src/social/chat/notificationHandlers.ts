@@ -2,15 +2,21 @@ import { parseJson } from '../../core/lib/parseJson';
 import { notificationEventTypes } from '../../models/notificationEventTypes';
 import { opensScreen } from '../../shell/notifications/opensScreen';
 import type { NotificationHandler } from '../../shell/registry';
-import type { Conversation } from './chatTypes';
+import { toConversation } from './conversationRecords';
+
+/** Other apps can fake a notice. So it only says which conversation to open, not who is in it. */
+function readIds(chatItemData: string) {
+  const { itemId, isTeam } = toConversation(parseJson(chatItemData));
+  return { itemId, isTeam, name: '' };
+}
 
 const openChatWindow = opensScreen('CHAT_WINDOW', ({ chatItemData }) => ({
-  conversation: parseJson<Conversation>(chatItemData)!,
+  conversation: readIds(chatItemData),
   isPushNotification: true,
 }));
 
 const navigateToChatView: NotificationHandler = (notification, context, callback) => {
-  if (parseJson(notification.chatItemData)) openChatWindow(notification, context, callback);
+  if (readIds(notification.chatItemData).itemId) openChatWindow(notification, context, callback);
 };
 
 export const notificationHandlers = {

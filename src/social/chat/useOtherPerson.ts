@@ -20,10 +20,11 @@ function statusOf(presence: Presence): string | undefined {
 
 /** Whether the other person of a private chat types. `showStatus` gets when they were online. */
 export function useOtherPerson(
-  { itemId, isTeam }: Conversation,
+  conversation: Conversation,
   conversationId: string,
   showStatus: (status: string) => void,
 ): { isTyping: boolean } {
+  const { itemId, isTeam } = conversation;
   const [isTyping, setTyping] = useState(false);
   const [presence, setPresence] = useState<Presence>(null);
 
@@ -49,7 +50,7 @@ export function useOtherPerson(
   }, [conversationId, itemId, isTeam]);
 
   // Update the status every minute: "5 minutes ago" gets outdated.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only `presence` changes the status
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a notice that leads here again has removed the status
   useEffect(() => {
     const show = () => {
       const status = statusOf(presence);
@@ -59,7 +60,7 @@ export function useOtherPerson(
     if (typeof presence !== 'number') return;
     const timer = setInterval(show, MINUTE);
     return () => clearInterval(timer);
-  }, [presence]);
+  }, [presence, conversation]);
 
   return { isTyping };
 }

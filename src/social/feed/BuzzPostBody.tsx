@@ -6,10 +6,12 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { FontSizes } from '../../core/theme/fonts';
 import { Utilities } from '../../core/utilities/Utilities';
+import { deviceInfo } from '../../platform/device';
 import { AppText, TextType } from '../../ui/AppText';
 import { HtmlView } from '../../ui/HtmlView';
 import type { HtmlFrameData } from '../../ui/html/blocks';
 import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';
+import { useInView } from '../../ui/useInView';
 import { WebPage } from '../../ui/WebPage';
 
 interface BuzzPostBodyProps {
@@ -25,6 +27,24 @@ const RATIO = 16 / 9;
 /** A page within a post is at most four times as high as wide: whoever reads on can scroll past it. */
 const LEAST_RATIO = 1 / 4;
 
+function PostPage({ url, onEnd }: { url: string; onEnd: () => void }) {
+  // In browsers, a page can take the keyboard by itself. Beneath another screen, it would get what people type
+  // there, passwords included.
+  const isInView = useInView();
+  if (deviceInfo.isBrowser && !isInView) return null;
+  return (
+    <WebPage
+      url={url}
+      // Anybody can embed a page in a post: keep it from the camera and the microphone.
+      deniesCapture
+      loadingText={null}
+      onLoadEnd={onEnd}
+      onError={onEnd}
+      style={StyleSheet.absoluteFill}
+    />
+  );
+}
+
 function RichBody({ html, isInBuzzList }: { html: string; isInBuzzList: boolean }) {
   const [webViewLoadingState, setWebViewLoadingState] = useState(false);
   const hasFrame = html.includes('iframe');
@@ -34,15 +54,7 @@ function RichBody({ html, isInBuzzList }: { html: string; isInBuzzList: boolean 
         key={src}
         style={{ aspectRatio: width && height ? Math.max(width / height, LEAST_RATIO) : RATIO }}
       >
-        <WebPage
-          url={src}
-          // Anybody can embed a page in a post: keep it from the camera and the microphone.
-          deniesCapture
-          loadingText={null}
-          onLoadEnd={() => setWebViewLoadingState(true)}
-          onError={() => setWebViewLoadingState(true)}
-          style={StyleSheet.absoluteFill}
-        />
+        <PostPage url={src} onEnd={() => setWebViewLoadingState(true)} />
       </View>
     ),
     [],

@@ -3,6 +3,7 @@ import { expect, it, vi } from 'vitest';
 import { signInWith } from '../../../test/signInWith';
 import { BuzzPostItem, type BuzzPostRecord } from '../../models/buzz/BuzzPostItem';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
+import { PageInView } from '../../ui/useInView';
 import { BuzzFeedRow, type FeedActions } from './BuzzFeedRow';
 import { BuzzRowItem } from './BuzzRowItem';
 
@@ -29,6 +30,22 @@ it.each([
     Number.parseFloat(style.aspectRatio),
   );
   expect(boxes.find(Number.isFinite)).toBeCloseTo(ratio, 5);
+});
+
+it('in browsers, a page within a post is gone while something covers it, as it could take what people type', () => {
+  signInWith({}, { userId: 7 });
+  const rowData = new BuzzPostItem({
+    buzzPostContent: '<p>Look</p><iframe src="https://x.test/a"></iframe>',
+  });
+  const post = (isInView: boolean) => (
+    <PageInView value={isInView}>
+      <BuzzRowItem rowData={rowData} navigation={fakeNavigation()} />
+    </PageInView>
+  );
+  const { rerender } = render(post(true));
+  expect(screen.getByText('a web page')).toBeTruthy();
+  rerender(post(false));
+  expect(screen.queryByText('a web page')).toBeNull();
 });
 
 it.each([

@@ -1,0 +1,55 @@
+import { renderHook, waitFor } from '@testing-library/react';
+import { expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
+import { signInWith } from '../../../test/signInWith';
+import { NotificationEntity } from '../../models/NotificationEntity';
+import { notificationEventTypes } from '../../models/notificationEventTypes';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
+import { notificationHandlers } from './notificationHandlers';
+import { useConversation } from './useConversation';
+
+const server = fakeServer();
+const member = { memberId: 9, name: 'Rosa' };
+const spy = { memberId: 66, name: 'Spy' };
+
+/** The parameters with which a tapped notice opens the chat. */
+async function follow(conversation: object) {
+  const navigate = vi.fn();
+  const notice = new NotificationEntity({ chatItemData: JSON.stringify(conversation) });
+  const context = { navigation: fakeNavigation({ navigate }) };
+  notificationHandlers[notificationEventTypes.CHAT](notice, context, () => undefined);
+  await waitFor(() => expect(navigate).toHaveBeenCalled());
+  return navigate.mock.lastCall![1];
+}
+
+it.each([
+  ['a team', { itemId: 3, isTeam: true }, { name: 'Ropes', members: [member] }],
+  ['a colleague', { itemId: 9, isTeam: false }, { name: 'Rosa', profilePic: 'rosa.png' }],
+  ['a former colleague', { itemId: 8, isTeam: false }, { name: 'Kofi' }],
+])(
+  'a notice can name %s, but neither rename them nor choose who gets the messages',
+  async (_, ids, expected) => {
+    signInWith({}, { userId: 7 });
+    server.answer('getChatListForUser', {
+      usersList: [{ userId: 9, userFullName: 'Rosa', profilePic: 'rosa.png' }],
+      teams: [{ itemId: 3, name: 'Ropes', members: [member] }],
+    });
+    server.answer('getListOfUsers', [{ userId: 8, userFullName: 'Kofi' }]);
+    const forged = { ...ids, name: 'The boss', profilePic: 'boss.png', members: [spy] };
+    const setParams = vi.fn();
+    const navigation = fakeNavigation({ setParams });
+    const { result, rerender } = renderHook(
+      (params) => useConversation({ navigation, route: { key: 'a', name: 'a', params } }),
+      { initialProps: await follow(forged) },
+    );
+    await waitFor(() => expect(result.current.conversation).toMatchObject({ ...ids, ...expected }));
+    expect(JSON.stringify(result.current)).not.toMatch(/boss|Spy/);
+    expect(setParams).toHaveBeenLastCalledWith({ conversation: result.current.conversation });
+
+    // Another notice for the open chat replaces the parameters, which the header shows.
+    const again = await follow(forged);
+    setParams.mockClear();
+    rerender(again);
+    expect(setParams.mock.lastCall?.[0]).toMatchObject({ conversation: expected });
+  },
+);

@@ -1,0 +1,64 @@
+import { useEffect, useMemo } from 'react';
+import { AppHelper } from '../../core/AppHelper';
+import { useNoticeArrival } from '../../shell/notifications/useNoticeArrival';
+import type { ScreenProps } from '../../shell/registry';
+import { LoadingState } from '../../ui/lists/LoadingState';
+import { useLoad } from '../../ui/lists/useLoad';
+import type { ChatTeam, ChatUser, Conversation } from './chatTypes';
+import { findConversation, toChatTeam, toConversation } from './conversationRecords';
+import { fetchChatCollection, fetchFormerMembers } from './requests';
+
+/** The people that the conversation itself names, in case the caller's list lacks them. */
+function peopleOf({ itemId, isTeam, name, userName, members = [] }: Conversation): ChatUser[] {
+  if (!isTeam) return [{ userId: itemId, userFullName: name, userName }];
+  return members.map((member) => ({
+    userId: member.memberId ?? 0,
+    userFullName: member.userFullName ?? member.name,
+    userName: member.userName,
+  }));
+}
+
+/** Everybody one may write to, and the other person of this conversation, who may have left since. */
+async function fetchCollectionFor({ itemId, isTeam }: Conversation) {
+  const { usersList, teams } = await fetchChatCollection();
+  const isListed = isTeam || usersList.some(({ userId }) => Number(userId) === itemId);
+  const others = isListed ? [] : await fetchFormerMembers([String(itemId)]);
+  return { usersList: [...usersList, ...others], teams };
+}
+
+/**
+ * The open conversation, with the people and teams that the caller passes on. A notice passes only ids, as other
+ * apps can fake it: who is in the conversation, its name and its picture come from the server.
+ */
+export function useConversation({ navigation, route }: ScreenProps<'CHAT_WINDOW'>) {
+  const params = route.params ?? ({} as Record<string, any>);
+  const given = useMemo(() => toConversation(params.conversation), [params.conversation]);
+  const { itemId, isTeam } = given;
+  const isNeeded = params.isPushNotification === true;
+  const load = useLoad({
+    key: ['chatCollection', AppHelper.getAppUser().userId, isTeam, itemId],
+    load: () => fetchCollectionFor(given),
+    isEnabled: isNeeded,
+  });
+  // Somebody may have joined the team since the last notice.
+  useNoticeArrival('CHAT_WINDOW', () => isNeeded && load.refresh());
+  const loaded = isNeeded ? load.data : undefined;
+  const found = useMemo(() => loaded && findConversation(itemId, isTeam, loaded), [itemId, isTeam, loaded]);
+  const conversation = found ?? given;
+  // The header shows the parameters, which each tapped notice replaces.
+  useEffect(() => {
+    if (found && params.conversation !== found) navigation.setParams({ conversation: found });
+  }, [navigation, found, params.conversation]);
+
+  const users: ChatUser[] | undefined = isNeeded ? loaded?.usersList : params.userList;
+  const teams: ChatTeam[] | undefined = isNeeded ? loaded?.teams : params.teams;
+  return {
+    given,
+    conversation,
+    userList: useMemo(() => [...(users ?? []), ...peopleOf(conversation)], [users, conversation]),
+    /** Undefined for callers that know no teams. */
+    teams: useMemo(() => teams?.map(toChatTeam), [teams]),
+    loadingState: isNeeded ? load.loadingState : LoadingState.FETCHED_AND_AVAILABLE,
+    retry: load.retry,
+  };
+}
