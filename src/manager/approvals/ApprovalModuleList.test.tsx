@@ -147,6 +147,14 @@ test.each([
   expect(rows.at(-1)).toMatchObject({ value: text, shouldHide: false });
 });
 
+test('what a later level has declined is declined for the learner; approvers see their own answer', () => {
+  const approverMappings = [{ status: 'ACCEPTED' }, { status: 'DECLINED' }];
+  const statusFor = (isLearner: boolean) =>
+    ApprovalViewHelper.approverCardItem({ ...request(1), approverMappings }, isLearner, true).at(-1)?.value;
+  expect(statusFor(true)).toBe('Declined');
+  expect(statusFor(false)).toBe('Approved');
+});
+
 test('a notification about a decided request opens the history, the next one the open requests', async () => {
   server.answer('workflows/request', { data: [request(4)], isTruncated: false });
   server.answer('workflows/history', { data: [request(4), request(5)], isTruncated: false });

@@ -40,6 +40,7 @@ export interface ApproverStatusCard {
 }
 
 const { APPROVAL_ROW_VALUE_TYPE, APPROVAL_STATUS_TYPE } = ApprovalConstants;
+const { DECLINED } = APPROVAL_STATUS_TYPE;
 const NOTHING = '-';
 /** The server sends this name when nobody is assigned. */
 const UNASSIGNED = 'Unassigned Approver';
@@ -52,7 +53,7 @@ function statusText(status: string): string {
   switch (status) {
     case APPROVAL_STATUS_TYPE.ACCEPTED:
       return notification.approvedText;
-    case APPROVAL_STATUS_TYPE.DECLINED:
+    case DECLINED:
       return notification.declinedText;
     case APPROVAL_STATUS_TYPE.IN_PROGRESS:
       return module.pendingResponse;
@@ -63,7 +64,7 @@ function statusText(status: string): string {
 
 /** In the history, whatever was neither declined nor left open was approved. */
 function historyText(status = ''): string {
-  const isNamed = status === APPROVAL_STATUS_TYPE.DECLINED || status === APPROVAL_STATUS_TYPE.IN_PROGRESS;
+  const isNamed = status === DECLINED || status === APPROVAL_STATUS_TYPE.IN_PROGRESS;
   return isNamed ? statusText(status) : CurrentLanguage.Language.notification.approvedText;
 }
 
@@ -71,7 +72,7 @@ function statusColor(status: string): string {
   const { COMPLETED_TEXT, RED, APPROVER_INPROGRESS, GREY4 } = CurrentTheme.Theme;
   const colors: Record<string, string | undefined> = {
     [APPROVAL_STATUS_TYPE.ACCEPTED]: COMPLETED_TEXT,
-    [APPROVAL_STATUS_TYPE.DECLINED]: RED,
+    [DECLINED]: RED,
     [APPROVAL_STATUS_TYPE.IN_PROGRESS]: APPROVER_INPROGRESS,
   };
   return colors[status] ?? GREY4;
@@ -118,7 +119,10 @@ export const ApprovalViewHelper = {
   /** `shouldHide` is for learners, who need not read their own name. */
   approverCardItem(request: ApprovalRequest, shouldHide = false, showStatus = false): ApprovalRowItem[] {
     const { peopleAnalytics, module, peopleEvaluation, common, filter } = CurrentLanguage.Language;
-    const [first] = request.approverMappings ?? [];
+    const levels = request.approverMappings ?? [];
+    const [first] = levels;
+    // Any level can decline. Approvers see their own answer, which is the first one.
+    const decisive = (shouldHide && levels.find(({ status }) => status === DECLINED)) || first;
     const isOwn = request.requestedById === request.userId;
     const rows: ApprovalRowItem[] = [
       {
@@ -144,7 +148,7 @@ export const ApprovalViewHelper = {
         shouldHide: !shouldHide,
       });
     }
-    rows.push({ label: filter.status, value: historyText(first?.status), shouldHide: !showStatus });
+    rows.push({ label: filter.status, value: historyText(decisive?.status), shouldHide: !showStatus });
     return rows;
   },
 

@@ -77,6 +77,7 @@ export function MetricsHistoricalReportView() {
             activeId={count}
             onItemSelect={({ id }) => {
               choices.current?.close();
+              if (id === count && hasFailedAgain) void report.retry();
               setCount(id);
             }}
           />

@@ -1,4 +1,4 @@
-import { act, fireEvent, render } from '@testing-library/react';
+import { act, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { deviceInfo } from '../../platform/device';
 import { layoutDirection } from '../../platform/layoutDirection';
@@ -18,11 +18,16 @@ it.each([
   { isRTL: false, first: 0, last: 600 },
   { isRTL: true, first: 600, last: 0 },
 ])(
-  'on phones, the names are narrower only away from the first week (right to left: $isRTL)',
+  'on phones, the names are narrower and the hint is gone only away from the first week (right to left: $isRTL)',
   async (places) => {
     deviceInfo.isBrowser = false;
     vi.spyOn(layoutDirection, 'isRTL').mockReturnValue(places.isRTL);
-    const weeks = [{ date: '2026-01-05', number: 1, total: 1, values: {} }];
+    const weeks = Array.from({ length: 16 }, (_, number) => ({
+      date: `week ${number}`,
+      number,
+      total: 1,
+      values: {},
+    }));
     const { container } = render(<MetricsHistoricalTableView metrics={[]} weeks={weeks} />);
     const [names, columns] = container.firstElementChild!.children as unknown as HTMLElement[];
     const expectWidth = async (scrollLeft: number, width: string) => {
@@ -35,7 +40,10 @@ it.each([
         expect(names.style.width).toBe(width);
       });
     };
+    const hint = () => screen.queryByRole('button', { name: 'Next' });
     await expectWidth(places.last, '120px');
+    expect(hint()).toBeNull();
     await expectWidth(places.first, '150px');
+    expect(hint()).toBeTruthy();
   },
 );

@@ -18,6 +18,8 @@ const COLUMN = 90 * Math.min(textScale(), 1.5);
 const IN_VIEW = 3;
 /** With the screen's margins. */
 const NAMES_WIDTH = 200;
+/** Scrolled this far, the hint at further weeks has faded out. */
+const HINT_END = 40;
 
 interface MetricsHistoricalTableProps {
   metrics: readonly MetricValue[];
@@ -29,6 +31,7 @@ export function MetricsHistoricalTableView({ metrics, weeks }: MetricsHistorical
   const columns = useRef<ComponentRef<typeof ScrollView>>(null);
   const columnsWidth = useRef(0);
   const [passed] = useState(() => new Animated.Value(0));
+  const [isHintGone, setHintGone] = useState(false);
   const { kpi, totalScore, weekWithCount } = CurrentLanguage.Language.metrics;
   const follow = (inputRange: number[], outputRange: number[]) =>
     passed.interpolate({ inputRange, outputRange, extrapolate: 'clamp' });
@@ -61,9 +64,11 @@ export function MetricsHistoricalTableView({ metrics, weeks }: MetricsHistorical
         onLayout={({ nativeEvent }) => {
           columnsWidth.current = nativeEvent.layout.width;
         }}
-        onScroll={({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) =>
-          passed.setValue(rowOffset(contentOffset.x, contentSize.width - layoutMeasurement.width))
-        }
+        onScroll={({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) => {
+          const offset = rowOffset(contentOffset.x, contentSize.width - layoutMeasurement.width);
+          passed.setValue(offset);
+          setHintGone(offset >= HINT_END);
+        }}
       >
         {weeks.map(({ date, number, total, values }) => (
           <View key={date} style={styles.column}>
@@ -83,11 +88,11 @@ export function MetricsHistoricalTableView({ metrics, weeks }: MetricsHistorical
           </View>
         ))}
       </Animated.ScrollView>
-      {weeks.length > Math.max(IN_VIEW, (width - NAMES_WIDTH) / COLUMN) && (
+      {!isHintGone && weeks.length > Math.max(IN_VIEW, (width - NAMES_WIDTH) / COLUMN) && (
         <Animated.View
           style={[
             styles.more,
-            { opacity: follow([0, 40], [1, 0]), transform: [{ scale: follow([0, 70], [1, 0.7]) }] },
+            { opacity: follow([0, HINT_END], [1, 0]), transform: [{ scale: follow([0, 70], [1, 0.7]) }] },
           ]}
         >
           <Touchable

@@ -15,7 +15,7 @@ import { AppTwoLevelFilters } from '../../ui/filters/AppTwoLevelFilters';
 import type { FilterCategory } from '../../ui/filters/FilterCategory';
 import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';
 import { DataFetchAndDisplayPattern, LoadFailureView } from '../../ui/lists/DataFetchAndDisplayPattern';
-import { List } from '../../ui/lists/List';
+import { List, type ListRef } from '../../ui/lists/List';
 import { useLoad } from '../../ui/lists/useLoad';
 import { useLoadOn } from '../../ui/lists/useLoadOn';
 import { usePagedList } from '../../ui/lists/usePagedList';
@@ -79,9 +79,16 @@ function Reportees({ navigation, route, managerTypeId, enrolment }: ReporteesPro
   useEffect(() => {
     navigation.setParams({ toggleFilter: hasFilters ? panel.open : undefined });
   }, [navigation, hasFilters, panel.open]);
+  const cardList = useRef<ListRef<EnrollableReportee>>(null);
+  const showFirst = () => cardList.current?.scrollToOffset({ offset: 0, animated: true });
   const onFilterApply = (chosen: FilterCategory[]) => {
     setApplied(chosen);
     panel.close();
+    showFirst();
+  };
+  const search = (text: string) => {
+    setSearchText(text);
+    showFirst();
   };
 
   const change = async (work: typeof enroll, reportee: EnrollableReportee) => {
@@ -112,6 +119,7 @@ function Reportees({ navigation, route, managerTypeId, enrolment }: ReporteesPro
       <List
         areRowsReused
         {...list}
+        ref={cardList}
         items={shown}
         keyExtractor={keyOf}
         renderItem={draw}
@@ -125,8 +133,8 @@ function Reportees({ navigation, route, managerTypeId, enrolment }: ReporteesPro
         value={searchText}
         placeholderText={CurrentLanguage.Language.module.searchByUser}
         showLoadingMask
-        onSubmit={setSearchText}
-        onClear={() => setSearchText('')}
+        onSubmit={search}
+        onClear={() => search('')}
         containerStyle={styles.search}
         testID="reportee-search"
       />

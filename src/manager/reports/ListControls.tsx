@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { type RefObject, useRef } from 'react';
 import { useLateBox } from '../../shell/useLateBox';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { AppTwoLevelFilters } from '../../ui/filters/AppTwoLevelFilters';
@@ -6,6 +6,7 @@ import type { FilterCategory } from '../../ui/filters/FilterCategory';
 import { FilterSortButton } from '../../ui/filters/FilterSortButton';
 import { type SortOption, SortOptionsPopup } from '../../ui/filters/SortOptionsPopup';
 import type { SortOrder } from '../../ui/filters/sortKeys';
+import type { ListRef } from '../../ui/lists/List';
 
 export interface Sort {
   by: string;
@@ -13,6 +14,8 @@ export interface Sort {
 }
 
 interface ListControlsProps {
+  /** Shows its first rows after each choice: they may have come in above what was in view. */
+  list: RefObject<ListRef<any> | null>;
   categories: FilterCategory[];
   filterCount: number;
   /** Called with the new choice. Without any selected option, the filter is off. */
@@ -29,9 +32,11 @@ export function ListControls(props: ListControlsProps) {
   const { categories, filterCount, onFilter, sorts, sort, onSort, canSort } = props;
   const panel = useLateBox();
   const popup = useRef<ModalBoxHandle>(null);
+  const showFirst = () => props.list.current?.scrollToOffset({ offset: 0, animated: true });
   const filter = (chosen: FilterCategory[]) => {
     panel.close();
     onFilter(chosen);
+    showFirst();
   };
   return (
     <>
@@ -60,7 +65,10 @@ export function ListControls(props: ListControlsProps) {
         sortBy={sort.by}
         orderBy={sort.order}
         enableSort={canSort}
-        onSelect={(by, order = sort.order) => onSort({ by, order })}
+        onSelect={(by, order = sort.order) => {
+          onSort({ by, order });
+          showFirst();
+        }}
       />
     </>
   );

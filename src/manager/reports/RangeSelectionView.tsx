@@ -66,7 +66,8 @@ export function RangeSelectionView({ period, onChange }: RangeSelectionViewProps
         onCancel={() => setEdited(null)}
         onConfirm={(day) => {
           setEdited(null);
-          if (edited) onChange({ ...period, [edited]: dayjs(day) });
+          // On phones, a picked day has the time of day of the one before.
+          if (edited) onChange({ ...period, [edited]: dayjs(day).startOf('day') });
         }}
       />
     </View>

@@ -76,10 +76,6 @@ export function ReporteeAverageCompletionView(props: ScreenProps<'REPORTEE_AVERA
     setPeriod(next);
     setChosen(undefined);
   };
-  const changeSort = (next: Sort) => {
-    setSort(next);
-    list.current?.scrollToOffset({ offset: 0, animated: true });
-  };
   const openLearners = useCallback(
     ({ moduleId, moduleName }: ModuleTeamReport) =>
       navigateToScreen(navigation, RouteNames.REPORTEE_MODULE_LEARNERS_VIEW, {
@@ -125,12 +121,13 @@ export function ReporteeAverageCompletionView(props: ScreenProps<'REPORTEE_AVERA
               />
             )}
             <ListControls
+              list={list}
               categories={categories}
               filterCount={filterCount}
               onFilter={setChosen}
               sorts={sorts()}
               sort={sort}
-              onSort={changeSort}
+              onSort={setSort}
               canSort={shown.length > 0}
             />
           </>

@@ -1,4 +1,4 @@
-import { type ReactElement, useEffect, useState } from 'react';
+import { type ReactElement, useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -14,7 +14,7 @@ import type { SortOption } from '../../ui/filters/SortOptionsPopup';
 import { SORT_ORDER_TYPES } from '../../ui/filters/sortKeys';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { DataFetchAndDisplayPattern, LoadFailureView } from '../../ui/lists/DataFetchAndDisplayPattern';
-import { List } from '../../ui/lists/List';
+import { List, type ListRef } from '../../ui/lists/List';
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
 import { PlaceholderWidgetKeys } from '../../ui/lists/placeholders/PlaceholderWidgetKeys';
 import type { usePagedList } from '../../ui/lists/usePagedList';
@@ -92,6 +92,7 @@ interface ReportProps<Row> {
 
 function Report<Row>({ report, sorts, keyExtractor, renderRow }: ReportProps<Row>) {
   const { list, rows, filterCount } = report;
+  const shown = useRef<ListRef<Row>>(null);
   const cards = () => {
     if (rows.length === 0 && report.isLoadingOn) return <LoadingMask />;
     if (rows.length === 0 && list.hasNextPageFailed) return <LoadFailureView retry={list.retryNextPage} />;
@@ -99,6 +100,7 @@ function Report<Row>({ report, sorts, keyExtractor, renderRow }: ReportProps<Row
     return (
       <List
         {...list}
+        ref={shown}
         items={rows}
         refresh={undefined}
         bounces={false}
@@ -130,6 +132,7 @@ function Report<Row>({ report, sorts, keyExtractor, renderRow }: ReportProps<Row
       </View>
       {(list.items.length > 0 || filterCount > 0) && (
         <ListControls
+          list={shown}
           categories={report.categories}
           filterCount={filterCount}
           onFilter={report.setChosen}

@@ -5,11 +5,11 @@ import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { InputType } from './InputType';
 import { MyProfileInput } from './MyProfileInput';
 
-function Row({ text, type }: { text: string; type?: InputType }) {
+function Row({ text, type, editState = true }: { text: string; type?: InputType; editState?: boolean }) {
   const [value, setValue] = useState(text);
   return (
     <MyProfileInput
-      editState
+      editState={editState}
       config={{ id: 'row', label: 'Row', value, type }}
       onChangeText={(next) => setValue(String(next))}
       passwordChangeRef={{ current: null }}
@@ -34,4 +34,15 @@ it('keeps the marks of a password as typed on iPhones, while it is shown', () =>
   fireEvent.click(screen.getByTestId('profile-show-password'));
   write('it’s—so');
   expect(field().value).toBe("it's--so");
+});
+
+it('hides a new password again once it is saved', () => {
+  const { rerender } = render(<Row text="" type={InputType.PASSWORD} />);
+  write('secret');
+  fireEvent.click(screen.getByTestId('profile-show-password'));
+  expect(field().type).toBe('text');
+  for (const editState of [false, true]) {
+    rerender(<Row text="" type={InputType.PASSWORD} editState={editState} />);
+    expect(field().type).toBe('password');
+  }
 });

@@ -43,6 +43,8 @@ function TextRow(props: MyProfileInputProps) {
   const { config, editState = false, isDisabled = false, index = -1, passwordChangeRef } = props;
   const { id, label, value, type = InputType.NORMAL } = config;
   const [showPassword, setShowPassword] = useState(false);
+  // Once saved, the password is hidden again.
+  if (showPassword && !editState) setShowPassword(false);
   const [isEdited, setEdited] = useState(false);
   const maxLength = useMaxLength(MOST_CHARACTERS, value);
   const isPassword = type === InputType.PASSWORD;

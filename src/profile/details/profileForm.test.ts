@@ -47,6 +47,18 @@ it('sends an unchanged form with the values that it shows', () => {
   expect(body.organizationalMetaDataFields[1]).toMatchObject({ fieldValue: 2, allowedValues: [] });
 });
 
+it.each([
+  ['keeps a list value that is no longer offered', '9', {}, '9'],
+  ['empties a list that the learner has cleared', '2', { selectedValue: '' }, ''],
+])('%s', (_, fieldValue, entered, expected) => {
+  signIn();
+  const profile = profileOf({ fieldValue });
+  const rows = getModifiedProfileDataForInput(profile).map((row) =>
+    row.id === 7 ? { ...row, ...entered } : row,
+  );
+  expect(profileBody(profile, rows, null).organizationalMetaDataFields[1].fieldValue).toBe(expected);
+});
+
 it('finds mandatory rows without a text or a valid choice', () => {
   signIn();
   const rows = getModifiedProfileDataForInput(profileOf());
@@ -54,6 +66,12 @@ it('finds mandatory rows without a text or a valid choice', () => {
   expect(findMissingRow(getModifiedProfileDataForInput(profileOf({ fieldValue: '9' })))).toBe(7);
   expect(findMissingRow(rows.map((row) => (row.id === 7 ? { ...row, selectedValue: '' } : row)))).toBe(7);
   expect(findMissingRow([{ ...rows[0], value: '  ' }, ...rows.slice(1)])).toBe(0);
+});
+
+it('asks nobody for a field that they can’t fill in', () => {
+  signIn({ canEditOnlyPassword: true });
+  ApplicationSettingsHelper.resetApplicationSettings();
+  expect(findMissingRow(getModifiedProfileDataForInput(profileOf({ fieldValue: null })))).toBe(-1);
 });
 
 it.each([

@@ -116,5 +116,6 @@ export const canEditProfilePicture = () =>
 const isEmpty = ({ type, value, selectedValue }: InputConfig) =>
   type === InputType.DROPDOWN ? selectedValue === '' || selectedValue == null : value.trim() === '';
 
-/** The index of the first mandatory row that is empty; -1 if there is none. */
-export const findMissingRow = (rows: InputConfig[]) => rows.findIndex((row) => row.mandatory && isEmpty(row));
+/** The index of the first mandatory row that the learner has left empty, but could fill in; -1 if there is none. */
+export const findMissingRow = (rows: InputConfig[]) =>
+  rows.findIndex((row) => row.mandatory && isEmpty(row) && !row.disabled && canEditInputField(row));

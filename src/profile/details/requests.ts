@@ -1,11 +1,12 @@
 import { AppHelper } from '../../core/AppHelper';
+import { readRecords } from '../../core/lib/readValues';
 import { MethodTypes } from '../../core/requests/AjaxCaller';
 import { refuseNo } from '../../core/requests/refuseNo';
 import { postJson, requestText } from '../../core/requests/request';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { UdfFieldTypes } from '../UdfFieldTypes';
 import type { InputConfig } from './InputType';
-import { type ProfileRecord, userFieldsOf } from './profileForm';
+import { type ProfileRecord, type UserFieldRecord, userFieldsOf } from './profileForm';
 
 /** A picture as the server expects it: the address of a stored one, bare Base64 text of a new one. */
 export function pictureToSend(userImage: string): string | null {
@@ -20,11 +21,18 @@ export function profileBody(profile: ProfileRecord, rows: InputConfig[], userIma
   const rowOf = (id: string | number) => rows.find((row) => row.id === id);
   const textOf = (id: string | number) => rowOf(id)?.value ?? '';
   const [firstName, lastName, email] = ['firstName', 'lastName', 'email'].map(textOf);
+  const listValue = ({ fieldId, fieldValue, allowedValues }: UserFieldRecord) => {
+    const chosen = rowOf(fieldId)?.selectedValue ?? '';
+    if (chosen !== '') return Number(chosen);
+    const isAllowed = readRecords(allowedValues).some(
+      ({ listItemId }) => String(listItemId) === String(fieldValue),
+    );
+    // The form can't show a value that the organisation no longer offers, so nobody has removed it there.
+    return isAllowed ? '' : (fieldValue ?? '');
+  };
   const fields = userFieldsOf(profile).map((field) => {
     const isList = field.fieldType !== UdfFieldTypes.STRING;
-    const chosen = rowOf(field.fieldId)?.selectedValue ?? '';
-    const listValue = chosen === '' ? '' : Number(chosen);
-    return { ...field, fieldValue: isList ? listValue : textOf(field.fieldId), allowedValues: [] };
+    return { ...field, fieldValue: isList ? listValue(field) : textOf(field.fieldId), allowedValues: [] };
   });
   return {
     userId: AppHelper.getAppUser().userId,

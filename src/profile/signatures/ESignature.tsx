@@ -48,6 +48,11 @@ export function ESignature({ navigation }: ScreenProps<'ESignature'>) {
       showFailure(CurrentLanguage.Language.common.alert.somethingWentWrong);
       return;
     }
+    // Signed on another device meanwhile: signing again would replace the time of the signature.
+    if (record.signedOn) {
+      void list.refresh();
+      return;
+    }
     // The sheet would cover the screen that the learner has opened meanwhile.
     if (!navigation.isFocused()) return;
     setOpen({ moduleId: entityId, record });

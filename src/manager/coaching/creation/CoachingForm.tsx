@@ -190,12 +190,12 @@ export function CoachingForm(props: CoachingFormProps) {
     dispatch({ type: SET_LOADING_STATE, payload: true });
     try {
       const newest = isUpdate && loaded.saved ? await readCoaching(loaded.saved.coachingId) : null;
-      // Another device may have saved new texts meanwhile: replace only those that were changed here.
+      // Another device may have saved changes meanwhile: replace only what was changed here.
       const written = newest ? { ...state, ...textsOf(newest), ...entered.current } : state;
       await sendCoaching({
         state: written,
         loaded,
-        isUpdate,
+        newest,
         learnerId: reporteeItem.userId,
         metricIds: metricType?.map(({ metricId }) => metricId) ?? loaded.saved?.mappingMetricIds ?? [],
         onCreated: (payload) => {

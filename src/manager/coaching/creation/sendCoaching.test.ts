@@ -50,7 +50,7 @@ it('creates no second coaching when sending is tried again', async () => {
     sendCoaching({
       state,
       loaded,
-      isUpdate: false,
+      newest: null,
       learnerId: 7,
       metricIds: [3],
       onCreated: (coachingData) => {
@@ -93,7 +93,7 @@ it.each([
     sendCoaching({
       state: stateWith({ feedback }),
       loaded,
-      isUpdate: false,
+      newest: null,
       learnerId: 7,
       metricIds: [3],
       onCreated: () => {},
@@ -117,8 +117,12 @@ it.each([
   });
 });
 
-it('keeps those parts of a saved coaching that the form does not change', async () => {
-  const hidden = { coachingId: 5, coachingAttachmentId: 1, attachmentUrl: 'vs:vid-1' };
+it('changes only those parts of a saved coaching that were changed in the form', async () => {
+  const attachment = (name: string) => ({
+    coachingId: 5,
+    attachmentUrl: `https://files.test/${name}`,
+    consumableUrl: `https://files.test/${name}?until=noon`,
+  });
   const saved = {
     coachingId: 5,
     session: {
@@ -131,29 +135,49 @@ it('keeps those parts of a saved coaching that the form does not change', async 
     // The coach removes module 20; module 30 can't be shown; module 21 belongs to a metric.
     moduleMapping: [
       { ...byHand, moduleId: 20 },
-      { ...byHand, moduleId: 22, hasEnrolled: true },
+      { ...byHand, moduleId: 22 },
       { ...byHand, moduleId: 30 },
-      { coachingId: 5, moduleId: 21, skillId: null, metricId: 3, hasEnrolled: true },
+      { coachingId: 5, moduleId: 21, skillId: null, metricId: 3 },
     ],
     skillMapping: [{ coachingId: 5, skillId: 40, coachingSkillClassification: 'strength' }],
-    attachments: [hidden],
+    attachments: [
+      { coachingId: 5, attachmentUrl: 'vs:vid-1' },
+      attachment('kept'),
+      attachment('removed'),
+      attachment('removedElsewhere'),
+    ],
   };
   server.answer('api/coaching', ({ method, body }) => (method === 'GET' ? saved : body));
   const loaded = await loadCoaching(question(5));
+  const file = (name: string) => ({ url: `https://files.test/${name}` });
   const state = stateWith({
     coachingData: saved as unknown as CoachingRecord,
     trainerAddedCoachingSets: loaded.trainerAddedCoachingSets.slice(1),
+    attachmentFiles: [file('kept'), file('removedElsewhere'), file('added')],
   });
-  await sendCoaching({ state, loaded, isUpdate: true, learnerId: 7, metricIds: [3], onCreated: () => {} });
-  const { session, moduleMapping, ...others } = server.bodyOf('api/coaching');
+  // Meanwhile the learner has accepted the coaching, and the coach's other device has saved changes.
+  const [hidden, kept, removed] = saved.attachments;
+  const enrolled = saved.moduleMapping.map((entry) => ({ ...entry, hasEnrolled: true }));
+  const newest = {
+    ...saved,
+    session: { ...saved.session, coachingReasonId: 6 },
+    moduleMapping: [...enrolled, { ...byHand, moduleId: 31 }],
+    attachments: [hidden, kept, removed, attachment('addedElsewhere')],
+  };
+  await sendCoaching({ state, loaded, newest, learnerId: 7, metricIds: [3], onCreated: () => {} });
+  const { session, moduleMapping, attachments, skillMapping } = server.bodyOf('api/coaching');
   expect(session).toMatchObject({
     coachingDate: '2026-01-01',
-    coachingReasonId: 4,
+    coachingReasonId: 6,
     coachingTextFeedback: 'Well done',
     isCoachingAccepted: false,
   });
-  expect(moduleMapping).toEqual(saved.moduleMapping.slice(1));
-  expect(others).toMatchObject({ skillMapping: saved.skillMapping, attachments: [hidden] });
+  expect(moduleMapping).toEqual(newest.moduleMapping.slice(1));
+  expect(skillMapping).toEqual(saved.skillMapping);
+  expect(attachments.map((one: { attachmentUrl: string }) => one.attachmentUrl)).toEqual([
+    'vs:vid-1',
+    ...['kept', 'addedElsewhere', 'added'].map((name) => file(name).url),
+  ]);
 });
 
 it.each([

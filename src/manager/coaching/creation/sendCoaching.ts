@@ -15,26 +15,31 @@ import type { LoadedCoaching } from './loadCoaching';
 const isSameEntry = (one: CoachingModuleMapping, other: CoachingModuleMapping) =>
   one.moduleId === other.moduleId && (one.metricId ?? null) === (other.metricId ?? null);
 
-/** Saved entries stay as they are, except for modules that the coach has removed. */
+/**
+ * Saved entries stay as they are, except for modules that the coach has removed. Only the coach's new ones are
+ * added: of the others, another device may have removed some since.
+ */
 function mapModules(
-  saved: CoachingModuleMapping[],
+  newest: CoachingRecord | null,
   loaded: LoadedCoaching,
   picked: PickedModule[],
   coachingId: number,
 ): CoachingModuleMapping[] {
   const isIn = (modules: PickedModule[], moduleId: number) =>
     modules.some((module) => moduleIdOf(module) === moduleId);
-  const kept = saved.filter(
-    ({ metricId, moduleId }) =>
-      metricId != null || isIn(picked, moduleId) || !isIn(loaded.trainerAddedCoachingSets, moduleId),
+  const before = newest ? loaded.trainerAddedCoachingSets : [];
+  const kept = readList(newest?.moduleMapping).filter(
+    ({ metricId, moduleId }) => metricId != null || isIn(picked, moduleId) || !isIn(before, moduleId),
   );
-  const added = picked.map((module) => ({
-    coachingId,
-    moduleId: moduleIdOf(module),
-    skillId: skillIdOf(module),
-    metricId: null,
-    metricName: null,
-  }));
+  const added = picked
+    .filter((module) => !isIn(before, moduleIdOf(module)))
+    .map((module) => ({
+      coachingId,
+      moduleId: moduleIdOf(module),
+      skillId: skillIdOf(module),
+      metricId: null,
+      metricName: null,
+    }));
   const further = [...loaded.moduleMapping, ...added].filter(
     (entry) => !kept.some((one) => isSameEntry(one, entry)),
   );
@@ -48,11 +53,29 @@ const toAttachment = (file: CoachingFile, coachingId: number) => ({
   coachingAttachmentId: file.attachmentId ?? 0,
 });
 
+/** The same for files. The form shows only those with a `consumableUrl`. */
+function mapFiles(
+  newest: CoachingRecord | null,
+  loaded: LoadedCoaching,
+  files: CoachingFile[],
+  coachingId: number,
+) {
+  const saved = readList(newest?.attachments);
+  const before = newest ? readList(loaded.saved?.attachments).filter((one) => one.consumableUrl) : [];
+  const attached = files.map((file) => toAttachment(file, coachingId));
+  const isIn = (attachments: typeof saved, { attachmentUrl }: (typeof saved)[number]) =>
+    attachments.some((one) => one.attachmentUrl === attachmentUrl);
+  return [
+    ...saved.filter((one) => !isIn(before, one) || isIn(attached, one)),
+    ...attached.filter((one) => !isIn(before, one) && !isIn(saved, one)),
+  ];
+}
+
 interface CoachingToSend {
   state: CoachingState;
   loaded: LoadedCoaching;
-  /** True to change the saved coaching, false to create a new one. */
-  isUpdate: boolean;
+  /** The saved coaching as it is now, to change it; null to create a new one. */
+  newest: CoachingRecord | null;
   learnerId: number;
   metricIds: number[];
   onCreated: (coaching: CoachingRecord) => void;
@@ -60,17 +83,15 @@ interface CoachingToSend {
 
 /** Stores the coaching, and tells the metrics service that the KPI results were acted on. */
 export async function sendCoaching(sent: CoachingToSend): Promise<void> {
-  const { state, loaded, isUpdate, learnerId, metricIds, onCreated } = sent;
+  const { state, loaded, newest, learnerId, metricIds, onCreated } = sent;
   const { coachingData, attachmentFiles, trainerAddedCoachingSets } = state;
-  const held = 'session' in coachingData ? (coachingData as CoachingRecord) : null;
-  const saved = isUpdate ? loaded.saved : null;
-  const hidden = readList(saved?.attachments).filter(({ consumableUrl }) => !consumableUrl);
+  const held = newest ?? ('session' in coachingData ? (coachingData as CoachingRecord) : null);
   const coachingId = await storeCoaching({
     held,
     people: held?.session ?? (coachingData as CoachingSession),
     atCreation: { coachingDate: new Date() },
     entered: {
-      ...(!isUpdate && {
+      ...(!newest && {
         resetModuleProgress: state.resetModuleProgress,
         coachingReasonId: state.activeCoachingTypeIndex,
       }),
@@ -84,8 +105,8 @@ export async function sendCoaching(sent: CoachingToSend): Promise<void> {
       isCompleted: false,
     },
     contentOf: (id) => ({
-      attachments: [...hidden, ...attachmentFiles.map((file) => toAttachment(file, id))],
-      moduleMapping: mapModules(readList(saved?.moduleMapping), loaded, trainerAddedCoachingSets, id),
+      attachments: mapFiles(newest, loaded, attachmentFiles, id),
+      moduleMapping: mapModules(newest, loaded, trainerAddedCoachingSets, id),
       mappingMetricIds: metricIds,
     }),
     onCreated,

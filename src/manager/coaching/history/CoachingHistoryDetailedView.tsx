@@ -71,7 +71,7 @@ function Skills({ title, skills }: { title: string; skills: CoachingSkill[] }) {
 export function CoachingHistoryDetailedView(props: CoachingHistoryDetailedViewProps) {
   const { navigation, route, isUserView = false, renderLernerHeader, onCloseModal, openModal } = props;
   const coachingData = (isUserView ? props.coachingData : route?.params?.coachingData) ?? noCoaching;
-  const { coachingId, coachUserName, coachingDate, coachingTextFeedback } = coachingData;
+  const { coachingId, coachUserName, coachingDate } = coachingData;
   const [isAccepting, setAccepting] = useState(false);
   const detail = useLoad({ key: ['coachingDetail', coachingId], load: () => loadCoachingDetail(coachingId) });
   const reasons = useLoad({ key: ['coachingReasons'], load: readReasons });
@@ -106,6 +106,8 @@ export function CoachingHistoryDetailedView(props: CoachingHistoryDetailedViewPr
   };
 
   const drawHeader = ({ coaching, strengths, opportunities }: CoachingDetail) => {
+    // The coach may have changed the text since the list was loaded.
+    const { coachingTextFeedback } = { ...coachingData, ...coaching.session };
     const files = coachingFiles(coaching.attachments);
     const reason = reasons.data?.find(
       ({ coachingReasonId }) => coachingReasonId === coaching.session.coachingReasonId,

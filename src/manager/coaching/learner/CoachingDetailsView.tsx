@@ -98,6 +98,11 @@ export function CoachingDetailsView({ navigation, route }: ScreenProps<'COACHING
   }, [loadingState]);
 
   const { coaching, modules = [] } = opened.data ?? {};
+  // The coach may have changed the texts since the list was loaded, and opening accepts the new ones.
+  const { coachingStrength, coachingOpportunity, coachingTextFeedback } = {
+    ...coachingData,
+    ...coaching?.session,
+  };
   const attachments = coachingFiles(coaching?.attachments);
   const attachmentCount = coaching?.attachments?.length ?? 0;
   const lastUpdated = coaching?.session.lastUpdated;
@@ -180,15 +185,15 @@ export function CoachingDetailsView({ navigation, route }: ScreenProps<'COACHING
       <ScrollView contentContainerStyle={styles.content}>
         <TextBox
           title={acceptance.strengthTitle}
-          text={coachingData.coachingStrength}
+          text={coachingStrength}
           picture={SvgAssets.coachingStrength}
         />
         <TextBox
           title={acceptance.opportunitiesTitle}
-          text={coachingData.coachingOpportunity}
+          text={coachingOpportunity}
           picture={SvgAssets.coachingOpportunity}
         />
-        <TextBox title={acceptance.feedbackTitle} text={coachingData.coachingTextFeedback} />
+        <TextBox title={acceptance.feedbackTitle} text={coachingTextFeedback} />
         {attachmentCount > 0 && (
           <Touchable onPress={showAttachments} style={styles.attachments}>
             <AppImage

@@ -53,7 +53,20 @@ it('drops the picked modules of a skill that is no longer ticked, unless another
     await press(() => shared().onSelectModule(module));
   }
   await press(() => shared().onSelectOpportunitySkills(skill(1)));
-  expect(shared().selectedModules.map(({ moduleId }) => moduleId)).toEqual([50]);
+  expect(shared().selectedModules.map(({ moduleId, skillId }) => [moduleId, skillId])).toEqual([[50, 2]]);
+});
+
+it('keeps the picked modules of a skill whose list fails to load on the next visit', async () => {
+  const { shared, skill, press, unmount } = await open();
+  await press(() => shared().onSelectOpportunitySkills(skill(1)));
+  await press(() => shared().onSelectOpportunitySkills(skill(2)));
+  await press(() => shared().onSelectModule(shared().recommendedLearningSkills[0].data[0][1]));
+  unmount();
+  server.refuse('safesearch');
+  const next = await open();
+  await waitFor(() => expect(next.shared().recommendedLearningSkills).toHaveLength(2));
+  await next.press(() => next.shared().onSelectOpportunitySkills(next.skill(2)));
+  expect(next.shared().selectedModules.map(({ moduleId }) => moduleId)).toEqual([51]);
 });
 
 it('can load the modules of a skill again after a failure', async () => {

@@ -35,6 +35,19 @@ const withoutSkill = <Entry extends { skillId: number }>(
   { skillId }: { skillId: number },
 ) => entries.filter((one) => one.skillId !== skillId);
 
+/**
+ * A picked module as these sections list it, if possible under the same skill. One that isn't shown any more is
+ * dropped, as the coach could not remove it, but not while its skill's list has only failed to load.
+ */
+function findIn(sections: RecommendedSkillLearning[], picked: LearnerModule) {
+  const isSameSkill = ({ skillId }: { skillId?: number }) => skillId === picked.skillId;
+  if (sections.find(isSameSkill)?.hasFailed) return picked;
+  const found = sections
+    .flatMap(({ data }) => data[0])
+    .filter(({ moduleId }) => moduleId === picked.moduleId);
+  return found.find(isSameSkill) ?? found[0];
+}
+
 async function recommendFor(skill: CoachedSkill): Promise<RecommendedSkillLearning> {
   const { skillId } = skill;
   const title = skillNameOf(skill);
@@ -116,11 +129,9 @@ export function usePerformanceCoaching(coacheeUserId: number, onSent: () => void
       return;
     }
     const left = withoutSkill(recommendedLearningSkills, skill);
-    const shown = new Set(left.flatMap(({ data }) => data[0].map(({ moduleId }) => moduleId)));
     setOpportunitySkills(withoutSkill(opportunitySkills, skill));
     setRecommended(left);
-    // Drop picked modules that are no longer shown: the coach could not remove them.
-    setSelectedModules(selectedModules.filter(({ moduleId }) => shown.has(moduleId)));
+    setSelectedModules(selectedModules.flatMap((module) => findIn(left, module) ?? []));
   };
 
   const addCoaching = async (isPublished: boolean) => {

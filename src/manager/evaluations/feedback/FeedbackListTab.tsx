@@ -12,6 +12,7 @@ import { LoadingMask } from '../../../ui/LoadingMask';
 import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
 import { List } from '../../../ui/lists/List';
 import { useLoad } from '../../../ui/lists/useLoad';
+import { useLoadAgainOnFocus } from '../../../ui/lists/useLoadAgainOnFocus';
 import { LateSVGView } from '../../../ui/pictures/LateSVGView';
 import { EvaluationType } from '../../evaluationKinds';
 import { PeopleEvaluationHelper } from '../../PeopleEvaluationHelper';
@@ -62,6 +63,7 @@ export function FeedbackListTab(props: FeedbackListTabProps) {
     },
   });
   useAppEvent('peopleEvaluation:refresh', load.refresh);
+  useLoadAgainOnFocus(load.refresh);
   return (
     <View style={styles.tab}>
       <DataFetchAndDisplayPattern

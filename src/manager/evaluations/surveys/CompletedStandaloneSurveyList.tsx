@@ -16,6 +16,7 @@ import { PlaceholderWidget } from '../../../ui/lists/placeholders/PlaceholderWid
 import { PlaceholderWidgetKeys } from '../../../ui/lists/placeholders/PlaceholderWidgetKeys';
 import { isSamePage, usePagedList } from '../../../ui/lists/usePagedList';
 import { LateSVGView } from '../../../ui/pictures/LateSVGView';
+import { useNewest } from '../../../ui/useNewest';
 import { EvaluationType } from '../../evaluationKinds';
 import { PeopleEvaluationHelper } from '../../PeopleEvaluationHelper';
 import { NoSurveys } from './PendingStandaloneSurveyList';
@@ -48,6 +49,9 @@ async function loadPage({ cursor = 0 }: { cursor?: number }) {
   }
 }
 
+const sort = (surveys: CompletedSurvey[], key: string) =>
+  PeopleEvaluationHelper.sortSurveys(key, [...surveys], false);
+
 const CompletedSurveyItem = ({ evaluationName, completedOn }: CompletedSurvey) => (
   <View style={styles.row}>
     <View style={styles.stripe} />
@@ -73,7 +77,19 @@ const CompletedSurveyItem = ({ evaluationName, completedOn }: CompletedSurvey) =
 
 export function CompletedStandaloneSurveyList() {
   const [sortKey, setSortKey] = useState<string>(SURVEY_SORT_KEYS.A_TO_Z);
-  const list = usePagedList<CompletedSurvey>({ key: ['completedSurveys'], loadPage });
+  const newestKey = useNewest(sortKey);
+  const list = usePagedList<CompletedSurvey>({
+    key: ['completedSurveys'],
+    // Each page is sorted by itself: sorted in among the rows above, its surveys would be missed.
+    loadPage: async (request) => {
+      const page = await loadPage(request);
+      return { ...page, items: sort(page.items, newestKey.current) };
+    },
+  });
+  const selectSort = (key: string) => {
+    setSortKey(key);
+    list.setItems((surveys) => sort(surveys, key));
+  };
   useAppEvent('completedStandaloneSurvey:refresh', list.refresh);
   return (
     <View style={styles.list}>
@@ -90,8 +106,9 @@ export function CompletedStandaloneSurveyList() {
         showData={() => (
           <>
             <List
+              // With a new key, the list starts at the top again after sorting.
+              key={sortKey}
               {...list}
-              items={PeopleEvaluationHelper.sortSurveys(sortKey, [...list.items], false)}
               areRowsReused
               onEndReachedThreshold={0.7}
               keyExtractor={keyOf}
@@ -101,7 +118,7 @@ export function CompletedStandaloneSurveyList() {
               <SurveySort
                 options={PeopleEvaluationHelper.sortOptions(false)}
                 sortKey={sortKey}
-                onSelect={setSortKey}
+                onSelect={selectSort}
               />
             )}
           </>

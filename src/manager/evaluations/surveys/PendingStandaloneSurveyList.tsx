@@ -19,6 +19,7 @@ import { List } from '../../../ui/lists/List';
 import { PlaceholderWidget } from '../../../ui/lists/placeholders/PlaceholderWidget';
 import { PlaceholderWidgetKeys } from '../../../ui/lists/placeholders/PlaceholderWidgetKeys';
 import { useLoad } from '../../../ui/lists/useLoad';
+import { useLoadAgainOnFocus } from '../../../ui/lists/useLoadAgainOnFocus';
 import { useRefreshEvents } from '../../../ui/lists/useRefreshEvents';
 import { EvaluationType } from '../../evaluationKinds';
 import { PeopleEvaluationHelper } from '../../PeopleEvaluationHelper';
@@ -85,6 +86,8 @@ export function PendingStandaloneSurveyList(props: PendingStandaloneSurveyListPr
     setGiven([]);
     void load.refresh();
   });
+  // A survey that was begun and left is now under way.
+  useLoadAgainOnFocus(load.refresh, given.length === 0);
 
   const open = (survey: PendingSurvey) => {
     const { evaluationId, evaluationRunId, evaluationCategory, evaluationName } = survey;
@@ -118,12 +121,14 @@ export function PendingStandaloneSurveyList(props: PendingStandaloneSurveyListPr
       ({ key }) => key !== DUE_DATE || hasDates,
     );
     const order = sortKey ?? (hasDates ? DUE_DATE : A_TO_Z);
-    // `surveys` are already sorted by due date.
+    // Until somebody picks an order, surveys with due dates stay as they were loaded: the latest first.
     const sorted =
-      order === DUE_DATE ? surveys : PeopleEvaluationHelper.sortSurveys(order, [...surveys], true);
+      !sortKey && hasDates ? surveys : PeopleEvaluationHelper.sortSurveys(order, [...surveys], true);
     return (
       <>
         <List
+          // With a new key, the list starts at the top again after sorting.
+          key={sortKey}
           items={sorted}
           keyExtractor={keyOf}
           renderItem={({ item }) => draw(item)}
