@@ -40,10 +40,11 @@ export function ActivityLanguageChangeModal({
   const [choice, setChoice] = useState(selectedLanguageId);
   useEffect(() => setChoice(selectedLanguageId), [selectedLanguageId]);
 
+  // None is chosen at first if the activity's own language is not among them.
+  const chosen = languages.find(({ id }) => id === choice);
   const close = () => forwardedRef.current?.close();
   const apply = () => {
     close();
-    const chosen = languages.find(({ id }) => id === choice);
     if (chosen) onChangeLanguage(chosen);
   };
   const cancel = () => {
@@ -103,6 +104,7 @@ export function ActivityLanguageChangeModal({
             title={filter.applyText}
             textType={TextType.SEMIBOLD}
             onPress={apply}
+            disabled={!chosen}
             testID="activity-language-apply"
           />
         </View>

@@ -46,17 +46,22 @@ export function CreatorSpotlight({ navigation }: ScreenProps<'CREATOR_SPOTLIGHT'
   const { bottom } = useInsets();
 
   const followingStatus = statusesIn(categories);
+  /** Whom the learner has followed or unfollowed: the server's filtered list no longer has them. */
+  const changed = useRef(new Set<number>());
   const list = usePagedList<CreatorDetails>({
     key: ['creators', followingStatus],
     getId: ({ userId }) => userId,
-    loadPage: async ({ offset }) => {
+    loadPage: async ({ offset: count }) => {
+      const offset = followingStatus.length === 1 ? count - changed.current.size : count;
       const { data, isTruncated } = await getCreatorsList({ offset, fetchCount: PAGE_SIZE, followingStatus });
+      if (count === 0) changed.current.clear();
       return { items: data, hasMore: isTruncated };
     },
   });
   useAppEvent('creatorsEconomy:refresh', list.refresh);
 
-  const { isFollowInProgress, follow } = useFollowing((userId, wasFollowing) =>
+  const { isFollowInProgress, follow } = useFollowing((userId, wasFollowing) => {
+    if (!changed.current.delete(userId)) changed.current.add(userId);
     list.setItems((creators) =>
       creators.map((creator) =>
         creator.userId === userId
@@ -67,8 +72,8 @@ export function CreatorSpotlight({ navigation }: ScreenProps<'CREATOR_SPOTLIGHT'
             }
           : creator,
       ),
-    ),
-  );
+    );
+  });
 
   // The profile closes when a module is opened from it, and opens again when the learner comes back.
   const isProfileOpen = selected !== null && isFocused;

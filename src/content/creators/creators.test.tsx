@@ -13,6 +13,30 @@ vi.mock('@react-navigation/native', async (load) => ({
   useIsFocused: () => true,
 }));
 
+// Happy DOM has no heights, so its list never reaches its end.
+vi.mock('../../ui/lists/List', () => ({
+  List: ({ items, renderItem, loadNextPage }: any) => (
+    <>
+      {items.map((item: any) => (
+        <div key={item.userId}>{renderItem({ item })}</div>
+      ))}
+      <button type="button" onClick={loadNextPage}>
+        More
+      </button>
+    </>
+  ),
+}));
+const filter = vi.hoisted(() => ({ isOn: false }));
+vi.mock('./defaultFilters', () => ({
+  defaultFilters: () => [
+    {
+      key: 'connections',
+      fieldName: 'Connections',
+      options: [{ label: 'Not following', value: 2, isSelected: filter.isOn }],
+    },
+  ],
+}));
+
 const server = fakeServer();
 const creator = (userId: number) => ({
   userId,
@@ -29,6 +53,7 @@ beforeEach(() => {
   server.answer('creator-details', { data: [creator(1), creator(2)], isTruncated: false });
 });
 afterEach(() => {
+  filter.isOn = false;
   vi.useRealTimers();
   queryClient.clear();
 });
@@ -62,6 +87,16 @@ it('follows one creator at a time, and changes the button once the server has ag
   await act(() => vi.advanceTimersByTimeAsync(1000));
   await follow(0);
   expect(sent().map((line) => line.split(' ')[0])).toEqual(['POST', 'DELETE']);
+});
+
+it('skips nobody on the next page after following some of those who are not followed', async () => {
+  filter.isOn = true;
+  server.answer('creator-details', { data: [creator(1), creator(2)], isTruncated: true });
+  server.answer('1/follow', null);
+  await open();
+  await follow(0);
+  fireEvent.click(screen.getByText('More'));
+  await vi.waitFor(() => expect(server.lines().at(-1)).toContain('offset=1&'));
 });
 
 it('shows an error when following has failed', async () => {

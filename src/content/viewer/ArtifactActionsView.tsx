@@ -30,7 +30,8 @@ import { ArtifactsAPIHelper } from './ArtifactsAPIHelper';
 import { FinishButton } from './FinishButton';
 import { isEarly, mayFinish } from './finishRules';
 import { PLAYER_HEIGHT } from './podcast/ArtifactAudioPlayer';
-import { hasOwnReview, useFirstReviews } from './useFirstReviews';
+import { hasOwnReview } from './useFirstReviews';
+import { useOwnReview } from './useOwnReview';
 
 interface ArtifactActionsViewProps {
   artifact: ArtifactModule;
@@ -68,7 +69,7 @@ export function ArtifactActionsView(props: ArtifactActionsViewProps) {
   const { disabledMarkAsDone, navigation, onInterrupt } = props;
   const { moduleId, artifactType, estimatedDurationInSecs } = artifact;
   const { bottom } = useSafeAreaInsets();
-  const { ownReview, refresh } = useFirstReviews(moduleId);
+  const { ownReview, refresh } = useOwnReview(moduleId, Boolean(artifact.isCompletedAlready));
   const [isSending, setSending] = useState(false);
   const rating = useRef<ModalBoxHandle>(null);
   const info = useRef<ArtifactInfoModalHandle>(null);

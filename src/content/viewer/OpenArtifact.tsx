@@ -149,12 +149,13 @@ export function OpenArtifact(props: OpenArtifactProps) {
   const isActive = useAppState() === 'active';
   const film = useFilm({ artifact, tracker, player, isCovered: isInterrupted || !isFocused });
 
-  const isRead = !isFilm && !isPodcast && isActive && isFocused && !isInterrupted;
+  const isText = !isFilm && !isPodcast;
+  const isRead = isActive && isFocused && !isInterrupted;
   useEffect(() => {
-    if (!tracker || !isRead) return;
-    tracker.resumeTracking();
-    return () => tracker.pauseTracking();
-  }, [tracker, isRead]);
+    if (!isText) return;
+    if (isRead) tracker?.resumeTracking();
+    else tracker?.pauseTracking();
+  }, [tracker, isText, isRead]);
 
   useEffect(() => {
     if (!isActive) podcast.current?.pausePlayback();

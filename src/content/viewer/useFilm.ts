@@ -55,15 +55,17 @@ export function useFilm({ artifact, tracker, player, isCovered }: FilmOptions) {
   }, [tracker]);
 
   const playsOn = useRef(false);
-  const cover = useEffectEvent(() => {
-    playsOn.current = isWanted;
-    setWanted(false);
-  });
   useEffect(() => {
     if (!isCovered) return;
-    cover();
+    playsOn.current = false;
     return () => setWanted(playsOn.current);
   }, [isCovered]);
+  // Also stops a video whose load or jump ends only while it is covered.
+  useEffect(() => {
+    if (!isCovered || !isWanted) return;
+    playsOn.current = true;
+    setWanted(false);
+  }, [isCovered, isWanted]);
 
   useEffect(() => {
     if (!isPlaying) return;

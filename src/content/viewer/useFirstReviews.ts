@@ -11,7 +11,7 @@ const loadFirstReviews = (artifactId: number | string) =>
     defaultArtifactCount: REVIEWS_PAGE,
   });
 
-const findOwn = (reviews: ArtifactReviews | null | undefined) => {
+export const findOwn = (reviews: ArtifactReviews | null | undefined) => {
   const { userId } = AppHelper.getAppUser();
   return reviews?.results?.find((review) => review.userId === userId);
 };

@@ -340,6 +340,22 @@ it('asks for the state of the right quiz when a partner’s quiz has the same id
   expect(await Promise.all([kept(ofPartner), kept(OURS)])).toEqual([JSON.stringify(underWay), '{}']);
 });
 
+it.each([
+  ['names a partner’s course', '?isHostedModule=true&moduleId=5', '&isHostedModule=true&moduleId=5'],
+  ['leaves out an own course, which may have no id', '?isHostedModule=false&moduleId=5', ''],
+])('%s when it sends usage', async (_, query, more) => {
+  await useDocumentAndQuiz(`${API}api/activity/updateAnalytics${query}`);
+  server.answer('', { analyticsId: 88 });
+  await OfflineHelper.syncAnalytics(asha);
+  const update = `api/activity/updateAnalytics${more.replace('&', '?')}`;
+  expect(server.sent.map(({ path }) => path).slice(0, 4)).toEqual([
+    `api/activity/getDocumentActivityDetails/40/false/true${more.replace('&', '?')}`,
+    update,
+    `api/quiz/getQuizForParticipant?quizId=41&isLearner=true${more}`,
+    update,
+  ]);
+});
+
 it('sends the other usage records when one is refused', async () => {
   await useDocumentAndQuiz();
   server.answer('', ({ url }) =>

@@ -1,16 +1,21 @@
 import { AppHelper } from '../AppHelper';
 import { getJson, type MoreOptions } from '../requests/request';
 import { getApiMethodByActivityType } from './activityPaths';
+import { partnerQuery } from './queuedRequest';
 
 interface Visited {
   activityType: unknown;
   activityId: unknown;
+  /** Where the visit's usage is sent to. */
+  serviceUrl: string;
 }
 
 /** Starts a visit on the server, as each request for an activity's details does. Its usage is saved under this id. */
-export async function fetchAnalyticsId({ activityType, activityId }: Visited, options: MoreOptions) {
+export async function fetchAnalyticsId(visited: Visited, options: MoreOptions) {
+  const path = getApiMethodByActivityType(visited.activityType, visited.activityId);
+  const query = partnerQuery(visited);
   const details = await getJson<{ analyticsId?: number } | null>(
-    AppHelper.getApiUrl(getApiMethodByActivityType(activityType, activityId)),
+    AppHelper.getApiUrl(query ? `${path}${path.includes('?') ? '&' : '?'}${query}` : path),
     options,
   );
   return details?.analyticsId || null;

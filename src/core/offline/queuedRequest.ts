@@ -23,4 +23,11 @@ export function quizOf({ serviceUrl, dataToSave }: RequestContent): number | str
 export const REPLAY_OPTIONS = { suppressEvents: true, outlivesSession: true };
 
 /** The query that names the quiz's course. Partners number their quizzes themselves, so ids can repeat. */
-export const ownerQuery = ({ serviceUrl }: RequestContent) => serviceUrl.split('?')[1] ?? '';
+export const ownerQuery = ({ serviceUrl }: Pick<QueuedRequest, 'serviceUrl'>) =>
+  serviceUrl.split('?')[1] ?? '';
+
+/** The same for a partner's course only; "" for all others, whose activities the server finds without it. */
+export function partnerQuery(request: Pick<QueuedRequest, 'serviceUrl'>): string {
+  const query = ownerQuery(request);
+  return query.includes('isHostedModule=true') ? query : '';
+}

@@ -26,7 +26,13 @@ import {
   storeQuizState,
   UNDER_WAY,
 } from './queuedAttempts';
-import { type QueuedRequest, quizOf, REPLAY_OPTIONS, type RequestContent } from './queuedRequest';
+import {
+  partnerQuery,
+  type QueuedRequest,
+  quizOf,
+  REPLAY_OPTIONS,
+  type RequestContent,
+} from './queuedRequest';
 
 interface QueuedAnalytics {
   id: string;
@@ -189,8 +195,9 @@ async function sendAnalytics(row: QueuedAnalytics, user: AppUser): Promise<boole
   if (flag === null) return false;
   const analyticsId = await fetchAnalyticsId(row, REPLAY_OPTIONS);
   if (!analyticsId || !isStillSignedIn(user) || !isForThisServer(row)) return false;
+  const query = partnerQuery(row);
   const reply = await requestText({
-    serviceUrl: AppHelper.getApiUrl('api/activity/updateAnalytics'),
+    serviceUrl: AppHelper.getApiUrl(`api/activity/updateAnalytics${query && `?${query}`}`),
     parameterString: JSON.stringify({ ...record, analyticsId }),
     headers: [{ name: 'authToken', value: textToBase64(flag) }],
     ...REPLAY_OPTIONS,

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { FileProcessing } from '../../core/files/FileProcessing';
 import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
@@ -51,9 +51,14 @@ export function AttachmentView({ navigation, route }: AttachmentViewProps) {
   const { attachments, index = 0, apiUrl = '', isLocalFile = false } = attachmentDetails;
   const [currentPage, setCurrentPage] = useState(index);
 
+  const hasTold = useRef(false);
+  const tellOnce = () => {
+    if (!hasTold.current) onGoBack?.();
+    hasTold.current = true;
+  };
   const onBackPress = () => {
     navigation.goBack();
-    onGoBack?.();
+    tellOnce();
     return true;
   };
   useBackPress(onBackPress);
@@ -61,6 +66,9 @@ export function AttachmentView({ navigation, route }: AttachmentViewProps) {
   useEffect(() => {
     navigation.setParams({ handleBack: () => handleBack() });
   }, [navigation]);
+  // An iPhone's swipe back calls no handler: it only closes the screen.
+  const end = useEffectEvent(tellOnce);
+  useEffect(() => () => end(), []);
 
   const showAttachment = (attachment: ViewedAttachment, page: number) => {
     const extension = extensionOf(attachment);

@@ -117,7 +117,7 @@ it.each([
   ['but saves under the old one if a browser’s tab is left meanwhile', silence, leave(true), [7, 7], 0],
 ])('asks for an id of its own after opening offline, %s', async (_, details, act, ids, queued) => {
   session.setOnlineStatus(false);
-  const tracker = track();
+  const tracker = track({ isHostedModule: true, moduleId: 55 });
   vi.advanceTimersByTime(5000);
   session.setOnlineStatus(true);
   server.answer('getDocumentActivityDetails/70/', details);
@@ -127,6 +127,7 @@ it.each([
   await Promise.all(saves);
   const [first, ...records] = sent();
   expect(first).toBeUndefined();
+  expect(server.sent[0].url).toContain('?isHostedModule=true&moduleId=55');
   expect(records.map(({ analyticsId }) => analyticsId)).toEqual(ids);
   const kept = persist.mock.calls.map(([{ dataToSave }]) => JSON.parse(dataToSave));
   expect(kept).toHaveLength(queued);

@@ -5,7 +5,7 @@ import { fetchAnalyticsId } from '../../core/offline/fetchAnalyticsId';
 import { type AppStateName, appState } from '../../platform/appState';
 import { network } from '../../platform/network';
 import { ActiveTime } from './ActiveTime';
-import { deliverUsage, type QueuedAnswer } from './deliverUsage';
+import { deliverUsage, type QueuedAnswer, usageAddress } from './deliverUsage';
 import { type ActivityUsage, completionFlag, usageRecord } from './usageRecord';
 
 export type { ActivityUsage };
@@ -195,7 +195,8 @@ export class AnalyticsTracker {
   /** Resolves with null if the server gives no id now. The next save then asks again. */
   private findOwnId = (): Promise<number | null> => {
     // A failure is no news for the learner: the usage is queued then.
-    this.idRequest ??= fetchAnalyticsId(this.options, { suppressEvents: true })
+    const visited = { ...this.options, serviceUrl: usageAddress(this.options) };
+    this.idRequest ??= fetchAnalyticsId(visited, { suppressEvents: true })
       .catch(() => null)
       .then((id) => {
         if (id) {

@@ -32,7 +32,10 @@ export interface QueuedAnswer {
 
 const NOT_KEPT: AjaxFailure = { status: 0, statusText: 'The usage could not be kept', responseText: '' };
 
-function addressOf({ moduleId, isHostedModule }: UsageDelivery) {
+export function usageAddress({
+  moduleId,
+  isHostedModule,
+}: Pick<UsageDelivery, 'moduleId' | 'isHostedModule'>) {
   const query = moduleId
     ? `?isHostedModule=${isHostedModule === true}&moduleId=${encodeURIComponent(moduleId)}`
     : '';
@@ -42,7 +45,7 @@ function addressOf({ moduleId, isHostedModule }: UsageDelivery) {
 async function queue(delivery: UsageDelivery): Promise<QueuedAnswer> {
   const { record, activityId, activityType } = delivery;
   const isKept = await OfflineHelper.persistAnalyticsData({
-    serviceUrl: addressOf(delivery),
+    serviceUrl: usageAddress(delivery),
     userName: AppHelper.getAppUser().userName,
     analyticsId: record.analyticsId,
     dataToSave: JSON.stringify(record),
@@ -55,7 +58,7 @@ async function queue(delivery: UsageDelivery): Promise<QueuedAnswer> {
 
 async function send(delivery: UsageDelivery) {
   const request = {
-    serviceUrl: addressOf(delivery),
+    serviceUrl: usageAddress(delivery),
     parameterString: JSON.stringify(delivery.record),
     headers: [{ name: 'authToken', value: textToBase64(delivery.flag) }],
   };

@@ -370,6 +370,9 @@ it('shows what another device has saved when the learner comes back, and says no
   for (const _ of [1, 2]) await comeBack();
   await vi.waitFor(() => expect(answers()[0].value).toBe('One, two'));
   expect(screen.getAllByText('photo.jpg')).toHaveLength(1);
+  server.answer('getStudentAssignment', newer);
+  await comeBack();
+  await vi.waitFor(() => expect(screen.queryByText('photo.jpg')).toBeNull());
 
   fireEvent.change(answers()[1], { target: { value: 'Three' } });
   fireEvent.click(screen.getAllByTestId('assignment-go-on').at(-1)!);

@@ -59,11 +59,8 @@ const MAX_FETCH_TIME = 1000;
  */
 const isTabLeft = () => deviceInfo.isBrowser && !isComputer() && appState.current() === 'background';
 
-/** Keeps files that were added on another device, such as a photo from the phone. */
-function withFilesOf(onServer: FileAttachment[], own: FileAttachment[]) {
-  const ids = own.map(({ attachmentId }) => String(attachmentId));
-  return [...own, ...onServer.filter(({ attachmentId }) => !ids.includes(String(attachmentId)))];
-}
+const findFile = (files: FileAttachment[], { attachmentId }: FileAttachment) =>
+  files.find((one) => String(one.attachmentId) === String(attachmentId));
 
 /** The learner's answers: writing, attaching files, saving and handing in. */
 export function useAssignment(props: AssignmentProps) {
@@ -277,7 +274,10 @@ export function useAssignment(props: AssignmentProps) {
       const { responseRawText, responseAttachments } = question;
       const responseText = parseBlocksToText(responseRawText);
       change(index, (answer) => ({
-        responseAttachments: withFilesOf(responseAttachments, answer.responseAttachments),
+        // Files may have come or gone on another device. Those on show stay the same, so that a film plays on.
+        responseAttachments: responseAttachments.map(
+          (file) => findFile(answer.responseAttachments, file) ?? file,
+        ),
         ...(!isUnsaved(answer) && { responseRawText, responseText }),
       }));
     }
@@ -385,7 +385,7 @@ export function useAssignment(props: AssignmentProps) {
   const addAttachment = (index: number, attachment: FileAttachment) => {
     noteAddedFile(assignment.assignmentId, assignment.assignmentQuestions[index].questionId, attachment);
     change(index, ({ responseAttachments: list }) => ({
-      responseAttachments: withFilesOf([attachment], list),
+      responseAttachments: findFile(list, attachment) ? list : [...list, attachment],
     }));
   };
 

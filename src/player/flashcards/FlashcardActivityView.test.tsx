@@ -3,8 +3,12 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { activityPlayer } from '../../../test/activityPlayer';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
+import { type Clip, openClip } from '../../media/players/openClip';
 import { queryClient } from '../../ui/lists/queryClient';
+import { PageInView } from '../../ui/useInView';
 import { FlashcardActivityView } from './FlashcardActivityView';
+
+vi.mock('../../media/players/openClip', () => ({ openClip: vi.fn() }));
 
 const server = fakeServer();
 const { calls, props } = activityPlayer();
@@ -46,9 +50,14 @@ async function open(...questions: object[]) {
     analyticsId: 1,
     flashcardPages: [{ pageId: 1, pageSequence: 1, pageItems: [text('Look')] }, ...questions],
   });
-  render(<FlashcardActivityView {...props({ activityType: 12 })} />);
+  const deck = <FlashcardActivityView {...props({ activityType: 12 })} />;
+  const { rerender } = render(<PageInView value>{deck}</PageInView>);
   await screen.findByText('Look');
   await pass(1200);
+  return async (isInView: boolean) => {
+    rerender(<PageInView value={isInView}>{deck}</PageInView>);
+    await pass(500);
+  };
 }
 const pass = (time: number) => act(() => vi.advanceTimersByTimeAsync(time));
 
@@ -65,6 +74,19 @@ async function answer(letter: string) {
   await pass(100);
 }
 const sentAnswer = () => server.bodyOf('saveQuestionResponse/22');
+
+it('stops a card’s sound behind another screen', async () => {
+  const sound = { play: vi.fn(), pause: vi.fn(), subscribe: () => () => {} };
+  vi.mocked(openClip).mockResolvedValue({ sound, close: vi.fn() } as unknown as Clip);
+  const audio = { itemType: 4, itemContent: {}, consumableMediaResourceUrl: 'https://a.test/wind.mp3' };
+  const show = await open({ pageId: 2, pageSequence: 2, pageItems: [audio] });
+  await turnTo(1);
+  expect(sound.play).toHaveBeenCalledTimes(1);
+  sound.pause.mockClear();
+  await show(false);
+  await show(true);
+  expect([sound.play.mock.calls.length, sound.pause.mock.calls.length]).toEqual([1, 1]);
+});
 
 it('is complete once every card was seen and the question answered', async () => {
   await open(question({}));
@@ -102,10 +124,13 @@ it('counts an answer as wrong when its time runs out, whatever was chosen', asyn
   screen.getByText('Time’s up');
 });
 
-it('offers another attempt; without it, the last answer stays', async () => {
-  await open(question({ reattemptCount: 2 }));
+it('offers another attempt while it is in front; without it, the last answer stays', async () => {
+  const show = await open(question({ reattemptCount: 2 }));
   await turnTo(1);
   await answer('A');
+  await show(false);
+  expect(screen.queryByRole('button', { name: 'Yes' })).toBeNull();
+  await show(true);
   fireEvent.click(screen.getByRole('button', { name: 'Yes' }));
   await pass(500);
   await answer('A');

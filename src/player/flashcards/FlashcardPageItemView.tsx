@@ -4,6 +4,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { appState } from '../../platform/appState';
 import { readingColumn } from '../../ui/columns';
+import { useInView } from '../../ui/useInView';
 import { useCardScroller } from '../carousel/useCardScroller';
 import { FlashcardActivityLayouts } from './deck/FlashcardActivity';
 import { FlashcardPageItem } from './deck/FlashcardPageItem';
@@ -27,7 +28,7 @@ const { TEXT, IMAGE, VIDEO, AUDIO } = FlashcardPageItem.TYPE;
 const NOTHING = -1;
 
 /**
- * Only one video or sound of a card plays at a time. It stops when the learner leaves the card or the app.
+ * Only one video or sound of a card plays at a time. It stops when the learner leaves the card, the screen or the app.
  */
 function usePlayingItem(canPlay: boolean) {
   const [playingId, setPlayingId] = useState(NOTHING);
@@ -50,7 +51,7 @@ export const FlashcardPageItemView = memo(function FlashcardPageItemView(props: 
     FlashcardActivityMetaDataContext,
   );
   const scroller = useCardScroller();
-  const canPlay = isCurrentPage && !infoIconModalVisible;
+  const canPlay = useInView() && isCurrentPage && !infoIconModalVisible;
   const [playingId, notePlaying] = usePlayingItem(canPlay);
   const color = previewLayout === FlashcardActivityLayouts.FIXED ? themeBackgroundColor : themeColor;
   const tagsStyles = useMemo(() => ({ p: { color }, span: { color }, li: { color } }), [color]);

@@ -195,6 +195,38 @@ it('completes the activity of a submitted quiz if the server missed it', async (
   expect(calls.onUpdateActivityConsumed).toHaveBeenCalledTimes(1);
 });
 
+it.each([
+  ['was failed', true, false],
+  ['was failed after an earlier pass', false, true],
+])('in an ordered module, an exam that %s leads on: %#', async (_, isToComplete, leadsOn) => {
+  const place = { isToComplete, canAccessNextActivityWithRespectToRigidFlow: true };
+  open({ passCriteria: 50, isPassNeeded: true }, SUBMITTED, place);
+  await screen.findByTestId('quiz-score');
+  expect(screen.getByTestId('activity-next').closest('[inert]') === null).toBe(leadsOn);
+});
+
+it('leads through the questions of a failed exam, though it had no way back before', async () => {
+  const settings = { passCriteria: 50, isPassNeeded: true, allowOnlyForwardNavigation: true };
+  open(settings, ANSWERING);
+  const revealed = quizRecord(settings, { participantStatus: ANSWERING, isRevealed: true });
+  server.answer('getQuizForParticipant', revealed);
+  fireEvent.click((await screen.findAllByTestId('quiz-go-on'))[2]);
+  fireEvent.click(await screen.findByTestId('quiz-submit-yes'));
+  fireEvent.click(await screen.findByTestId('quiz-review'));
+  expect((await screen.findAllByTestId('quiz-go-on'))[0].textContent).toBe('Next');
+});
+
+it('can be left when the time is up and the hand-in fails', async () => {
+  vi.useFakeTimers({ shouldAdvanceTime: true });
+  server.refuse('submitQuiz');
+  open({ allowedDuration: 1 }, ANSWERING);
+  await screen.findByRole('timer');
+  await act(() => vi.advanceTimersByTimeAsync(61_000));
+  await screen.findByTestId('quiz-submit-again');
+  fireEvent.click(screen.getByTestId('activity-back'));
+  await vi.waitFor(() => expect(calls.onBack).toHaveBeenCalledTimes(1));
+});
+
 it('uses up only one attempt when the reply to the reset was lost', async () => {
   const question = vi.spyOn(AppAlert, 'show');
   const resets = () => server.lines().filter((line) => line.includes('/reset')).length;

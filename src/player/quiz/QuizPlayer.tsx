@@ -182,6 +182,8 @@ export function QuizPlayer(props: QuizPlayerProps) {
         <QuizTimeUpView
           isSubmitting={attempt.isSubmitting}
           onRetry={() => void attempt.setSubmittedConfirmationStatus()}
+          activityName={props.activityName}
+          onBack={leave}
         />
       );
     case SUBMITTED:

@@ -5,14 +5,17 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { LoadingMask } from '../../ui/LoadingMask';
+import { ActivityHeader } from '../frame/ActivityHeader';
 
 interface QuizTimeUpViewProps {
   isSubmitting: boolean;
   onRetry: () => void;
+  activityName: string;
+  onBack: () => void;
 }
 
 /** The time is up: the answers are on their way, or wait for another try. */
-export function QuizTimeUpView({ isSubmitting, onRetry }: QuizTimeUpViewProps) {
+export function QuizTimeUpView({ isSubmitting, onRetry, activityName, onBack }: QuizTimeUpViewProps) {
   const { activity, common } = CurrentLanguage.Language;
   const { timeUp, timeUpSubmit } = activity.quiz;
   return (
@@ -24,6 +27,7 @@ export function QuizTimeUpView({ isSubmitting, onRetry }: QuizTimeUpViewProps) {
         <LoadingMask text={timeUpSubmit} style={styles.wait} />
       ) : (
         <>
+          <ActivityHeader activityName={activityName} show onBack={onBack} />
           <AppText style={styles.text}>{activity.assignment.submissionFailed}</AppText>
           <AppButton
             buttonNeutral

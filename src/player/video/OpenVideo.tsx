@@ -96,7 +96,6 @@ export function OpenVideo({ choice, onChoose, ...props }: Props) {
           selectedPlaybackSpeed={choice.speed}
           selectedVideoQuality={choice.quality}
           controls={controls}
-          isLeaving={leaving.isLeaving}
         />
       )}
       <ActivityHeader

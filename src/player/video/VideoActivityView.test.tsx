@@ -10,6 +10,7 @@ import { OfflineHelper } from '../../core/offline/OfflineHelper';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import type { VideoHandle, VideoProps } from '../../platform/video';
 import { queryClient } from '../../ui/lists/queryClient';
+import { PageInView } from '../../ui/useInView';
 import { VideoActivityView } from './VideoActivityView';
 
 const DURATION = 100;
@@ -108,6 +109,25 @@ it('continues where the last visit ended, and can be completed once 95 per cent 
   expect(calls.onNext).toHaveBeenCalledTimes(1);
   const { metaData } = server.bodyOf('updateAnalytics');
   expect(JSON.parse(metaData).at(-1)).toEqual({ start: 80_000, end: 95_000 });
+});
+
+it('neither plays nor counts time if it loads behind another screen, and waits for a press then', async () => {
+  answerWith({}, ['[{"start":0,"end":80000}]']);
+  const show = (isInView: boolean) => (
+    <PageInView value={isInView}>
+      <VideoActivityView {...props()} />
+    </PageInView>
+  );
+  const { rerender } = render(show(false));
+  await pass(1);
+  load();
+  arrive();
+  await pass(30);
+  rerender(show(true));
+  expect([film.position, film.isPlaying]).toEqual([80, false]);
+  press('activity-back');
+  await pass(1);
+  expect(server.bodyOf('updateAnalytics').actualTimeSpent).toBe(0);
 });
 
 it.each([

@@ -83,6 +83,7 @@ export class VideoPlayback {
   /** The video was about to start when a message covered it, so it starts when that closes. */
   private playsAfterNote = false;
   private isInBackground = false;
+  private isOut = false;
   private hasDuration = false;
   private hasReWatchedClip = false;
   private isVideoInfoModalSeen = false;
@@ -128,7 +129,7 @@ export class VideoPlayback {
   }
   private get mayPlay() {
     const isAway = this.isInBackground && !this.playsInBackground;
-    return !this.isHeld && !isAway && this.get().questionIdToShow === NO_QUESTION;
+    return !this.isHeld && !this.isOut && !isAway && this.get().questionIdToShow === NO_QUESTION;
   }
 
   isWatched = () =>
@@ -333,6 +334,12 @@ export class VideoPlayback {
     if (isHeld) this.pause();
     else if (this.playsAfterNote) this.play();
     this.playsAfterNote = false;
+  }
+
+  /** Stops the video while another screen covers it. It also stays paused if a load or a jump ends there. */
+  holdWhileOut(isOut: boolean) {
+    this.isOut = isOut;
+    if (isOut) this.pause();
   }
 
   onHandleAppStateChange = (next: AppStateName) => {

@@ -1,9 +1,7 @@
-import { useEffect } from 'react';
 import { View } from 'react-native';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import type { StreamQuality } from '../../media/players/streamQuality';
-import { useInView } from '../../ui/useInView';
 import type { PlaybackSpeed } from './playbackSpeeds';
 import type { Controls } from './useControls';
 import { useFullScreen } from './useFullScreen';
@@ -20,11 +18,10 @@ interface VideoPlayerProps {
   selectedPlaybackSpeed: PlaybackSpeed;
   selectedVideoQuality: StreamQuality;
   controls: Controls;
-  isLeaving: boolean;
 }
 
 /** A video with the learner's name, the controls and the questions above it. */
-export function VideoPlayer({ playback, activityDetails, controls, isLeaving, ...props }: VideoPlayerProps) {
+export function VideoPlayer({ playback, activityDetails, controls, ...props }: VideoPlayerProps) {
   const { videoActivityKey, isVideoLoaded } = playback.useOnly(
     'videoActivityKey',
     'isVideoLoaded',
@@ -32,10 +29,6 @@ export function VideoPlayer({ playback, activityDetails, controls, isLeaving, ..
     'questionIdToShow',
   );
   const { isFullScreen, change } = useFullScreen(playback);
-  const isOut = !useInView() || isLeaving;
-  useEffect(() => {
-    if (isOut) playback.pause();
-  }, [isOut, playback]);
 
   const question = playback.questionToShow;
   return (

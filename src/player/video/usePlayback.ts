@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { appState } from '../../platform/appState';
+import { useInView } from '../../ui/useInView';
 import { useNewest } from '../../ui/useNewest';
 import type { OpenActivity } from '../ActivityLoader';
 import type { ActivityPlayerProps } from '../ActivityPlayerProps';
@@ -64,6 +65,8 @@ export function usePlayback(props: OpenVideoProps, actions: PlaybackActions) {
       props.fetchStatusAndShowInfoIcon(isNewActivity, details.cumulativeTimeSpent, { current: note });
     },
   });
+  const isOut = !useInView() || leaving.isLeaving;
+  useEffect(() => playback.holdWhileOut(isOut), [isOut, playback]);
   // Subscribe after `useVisit`: when the learner returns, the tracker has to handle that first.
   useEffect(() => appState.subscribe(playback.onHandleAppStateChange), [playback]);
 

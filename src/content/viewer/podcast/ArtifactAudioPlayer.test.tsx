@@ -61,6 +61,7 @@ beforeEach(() => loadSound.mockReset());
 it.each([
   { estimate: 601, duration: 601, text: '10:01', last: 590 },
   { estimate: 601, duration: 40, text: '00:40', last: 30 },
+  { estimate: 40, duration: 601, text: '10:01', last: 590 },
   { estimate: undefined, duration: 3725, text: '01:02:05', last: 3700 },
 ])('plays until $text', async ({ estimate, duration, text, last }) => {
   const sound = fakeSound(duration);
@@ -70,6 +71,7 @@ it.each([
   press('podcast-play');
   expect(sound.showOnLockScreen.mock.lastCall).toMatchObject([{ artist: 'Wind Weekly' }]);
   sound.become({ position: last });
+  expect(sound.status.isPlaying).toBe(true);
   press('podcast-forward');
   expect(sound.status).toMatchObject({ isPlaying: false, position: 0 });
   expect(states()).toEqual(['playing', 'paused']);
@@ -80,6 +82,8 @@ it('reports every start and stop, whatever caused it, and releases the sound at 
   loadSound.mockResolvedValue(sound);
   const { player, states, unmount } = show(100);
   await screen.findByTestId('podcast-play');
+  // On a busy machine, the player shows before it listens to the sound.
+  await act(async () => {});
   expect(player.current!.pausePlayback()).toBe(false);
   sound.become({ isPlaying: true });
   act(() => expect(player.current!.pausePlayback()).toBe(true));

@@ -64,8 +64,7 @@ export function ArtifactAudioPlayer({ ref, artifact, onChangeState }: ArtifactAu
   const [rate, setRate] = useState(rates[0]);
   const sound = useSound(enrollmentUrl, { playbackRate: rate, onEnd: () => end() });
   const { isPlaying, currentTime, duration } = sound;
-  // The estimated duration may be missing, or longer than the podcast.
-  const length = Math.min(estimatedDurationInSecs || duration, duration || estimatedDurationInSecs || 0);
+  const length = duration || estimatedDurationInSecs || 0;
 
   const start = () => {
     if (PlatformHelper.isAndroid()) {
@@ -105,7 +104,8 @@ export function ArtifactAudioPlayer({ ref, artifact, onChangeState }: ArtifactAu
     };
   }, [isPlaying]);
 
-  const hasEnded = length > 0 && currentTime >= length;
+  // The podcast may be longer than estimated, so only its own duration tells.
+  const hasEnded = duration > 0 && currentTime >= duration;
   const finish = useEffectEvent(end);
   useEffect(() => {
     if (hasEnded) finish();

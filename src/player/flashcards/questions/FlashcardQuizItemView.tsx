@@ -12,6 +12,7 @@ import { DynamicHeightModalView } from '../../../ui/dialogs/DynamicHeightModalVi
 import { takeLostFocus } from '../../../ui/dialogs/returnFocus';
 import { afterInteractions } from '../../../ui/interactions';
 import { LoadingMask } from '../../../ui/LoadingMask';
+import { useInView } from '../../../ui/useInView';
 import { useCardScroller } from '../../carousel/useCardScroller';
 import { HEADER_HEIGHT } from '../../frame/ActivityHeader';
 import { FlashcardQuestion } from '../deck/FlashcardQuestion';
@@ -36,6 +37,7 @@ export function FlashcardQuizItemView(props: FlashcardPageViewProps & ImageLoadi
     FlashcardActivityMetaDataContext,
   );
   const scroller = useCardScroller();
+  const isInView = useInView();
   const quiz = useQuizCard(props);
   const { isAnswered, isSubmittingQuiz, matchCorrectAnswers } = quiz;
   const card = useRef<ComponentRef<typeof View>>(null);
@@ -44,7 +46,7 @@ export function FlashcardQuizItemView(props: FlashcardPageViewProps & ImageLoadi
 
   const cancelExplanation = useRef<(() => void) | undefined>(undefined);
   useEffect(() => () => cancelExplanation.current?.(), []);
-  const explain = useEffectEvent(() => isCurrentPage && explanation.current?.open());
+  const explain = useEffectEvent(() => isCurrentPage && isInView && explanation.current?.open());
   const grouped = flashcardPage.getQuestionAndOptionsForNormalQuiz();
   const hasWrongMatches = matchCorrectAnswers.some(({ isCorrect }) => !isCorrect);
   const hasTime = !isAnswered && question.getDuration() > 0 && !infoIconModalVisible;
@@ -148,12 +150,14 @@ export function FlashcardQuizItemView(props: FlashcardPageViewProps & ImageLoadi
         </DynamicHeightModalView>
       )}
       <FlashcardQuizCompletionView
-        isOpen={quiz.isResultOpen}
+        isOpen={quiz.isResultOpen && isInView}
         pageMetaData={pageMetaData}
         alertType={quiz.alertType}
         onReAttemptQuiz={quiz.reattempt}
         onRejectReattemptQuiz={quiz.rejectReattempt}
         onClosed={() => {
+          // Another screen covers this one. The offer of another attempt still waits for an answer.
+          if (!isInView) return;
           quiz.closeResult();
           // The submit button had the focus, and is gone.
           takeLostFocus(card.current);

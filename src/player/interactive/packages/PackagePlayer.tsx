@@ -20,6 +20,7 @@ import { LaunchView } from '../LaunchView';
 import { useAbsence } from './useAbsence';
 import { type PackageProps, usePackage } from './usePackage';
 import { usePackageChannel } from './usePackageChannel';
+import { usePackageHeader } from './usePackageHeader';
 
 const FOOTER = 70;
 
@@ -36,6 +37,7 @@ export function PackagePlayer(props: PackageProps) {
   // first message.
   const [isWaiting, setIsWaiting] = useState(isNew && !isScrom);
   const [isFullScreen, setIsFullScreen] = useState(false);
+  const header = usePackageHeader();
 
   const channel = usePackageChannel(isOutside, (text) => content.hear(text));
   const content = usePackage(props, {
@@ -75,6 +77,7 @@ export function PackagePlayer(props: PackageProps) {
         url={launchUrl}
         onMessage={content.hear}
         messageOrigins={isXAPI ? '*' : undefined}
+        onScroll={header.onScroll}
         allowNavigation={staysInside}
         injectedJavaScript={PlatformHelper.isiOS() ? 'window.isDoza = true;' : undefined}
         loadingText={CurrentLanguage.Language.loadingMask.activities}
@@ -88,7 +91,7 @@ export function PackagePlayer(props: PackageProps) {
   };
 
   const { PRIMARYCOLOR, BLACK, COOLGREYTWO } = CurrentTheme.Theme;
-  const room = { paddingTop: top + HEADER_HEIGHT, paddingBottom: bottom + FOOTER };
+  const room = { paddingTop: top + (header.isShown ? HEADER_HEIGHT : 0), paddingBottom: bottom + FOOTER };
   return (
     <View style={styles.player}>
       <View style={[styles.content, isFullScreen ? styles.wholeScreen : room]}>
@@ -107,7 +110,7 @@ export function PackagePlayer(props: PackageProps) {
       ) : (
         <ActivityHeader
           activityName={details.activityName}
-          show
+          show={header.isShown}
           onBack={leave}
           canShowTranslate={Boolean(props.onTranslate)}
           onTranslate={props.onTranslate}

@@ -161,7 +161,7 @@ export function QuizParticipantView(props: QuizParticipantViewProps) {
               isRevealing={canRevealAnswer(question)}
               isSaving={savingQuestionNo === index || attempt.isSubmitting}
               canViewReport={canViewReport}
-              isQuizCompleted={attempt.isCompleted}
+              isQuizCompleted={attempt.isHandedIn}
               actions={actions}
             />
           ))}

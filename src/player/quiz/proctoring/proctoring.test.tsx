@@ -1,7 +1,8 @@
-import { act, render, screen } from '@testing-library/react';
+import { act, cleanup, render, screen } from '@testing-library/react';
 import { createRef, useEffect, useImperativeHandle } from 'react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { AppEvents } from '../../../core/events/AppEvents';
+import { provideNotices } from '../../../core/notices';
 import type { CameraProps } from '../../../media/camera/Camera';
 import { appState } from '../../../platform/appState';
 import { files } from '../../../platform/files';
@@ -92,6 +93,21 @@ it('the camera stays off while the quiz is handed in, and comes back if that fai
   act(() => handle.current!.startCapturing());
   await pass(0);
   expect(pictures()).toBe(2);
+});
+
+it('warns no more once the quiz is over, though a check was still under way', async () => {
+  const showSnackbar = vi.fn();
+  provideNotices({ showAlert: vi.fn(), showSnackbar });
+  let answer = (_: object) => {};
+  vi.mocked(QuizParticipantApi.validateFace).mockImplementation(
+    () => new Promise((resolve) => void (answer = resolve as typeof answer)),
+  );
+  await pass(5000);
+  cleanup();
+  answer({ response_dict: { book: true } });
+  await pass(0);
+  expect(showSnackbar).not.toHaveBeenCalled();
+  provideNotices(null);
 });
 
 it('says again that the quiz has ended after a followed notification has closed the message', async () => {

@@ -26,10 +26,11 @@ export function watchLearner({ quizId, takePicture, onPicture, onResult }: Watch
   const judge = async (): Promise<number> => {
     const picture = await takePicture().catch(() => null);
     if (!picture) return 1;
-    onPicture(picture);
+    if (isOn) onPicture(picture);
     const askedAt = steadyTime();
     try {
-      onResult((await QuizParticipantApi.validateFace(quizId, picture)).response_dict);
+      const { response_dict: result } = await QuizParticipantApi.validateFace(quizId, picture);
+      if (isOn) onResult(result);
     } catch {
       return SECONDS_BETWEEN;
     } finally {

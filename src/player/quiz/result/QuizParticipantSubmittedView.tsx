@@ -65,7 +65,7 @@ function askForReattempt(onProceed: () => void) {
 /** The result of a quiz, and what can follow it. */
 export function QuizParticipantSubmittedView(props: QuizParticipantSubmittedViewProps) {
   const { attempt, isRevealed } = props;
-  const { quizSettings, quizQuestionAnswers, attemptCount, isCompleted } = attempt;
+  const { quizSettings, quizQuestionAnswers, attemptCount } = attempt;
   const [canHideResults] = useState(props.canHideResults);
   const [isResetting, setIsResetting] = useState(false);
   const beatScore = useRef<ModalBoxHandle>(null);
@@ -86,6 +86,9 @@ export function QuizParticipantSubmittedView(props: QuizParticipantSubmittedView
     await props.onQuizReattempt();
     setIsResetting(false);
   };
+  // A failed exam that has to be passed keeps the next activity locked.
+  const isPassed = !quizSettings.isPassNeeded || hasUserPassed || attempt.isCompletionKnown;
+  const isCompleted = attempt.isCompleted && isPassed;
   const isOrdered = props.canAccessNextActivityWithRespectToRigidFlow;
   const isFooterShown = isOrdered ? isCompleted : props.canShowFooterNavigation;
 
