@@ -20,17 +20,21 @@ const withoutDelay = (config) =>
     return native;
   });
 
-const bringsNothingAlong = `  // Web pages and other apps can send any link. What it brings along would pass for a tapped notice.
-  private fun dropExtrasOfLink(link: android.content.Intent?) {
-    if (link == null) return
+const dropsFalseNotices = `  private fun dropFalseNotice(opened: android.content.Intent?) {
+    if (opened == null) return
+    // Web pages and other apps can send any link. What it brings along would pass for a tapped notice.
     // Some browsers let a page choose the action.
-    val isLink = link.action == android.content.Intent.ACTION_VIEW ||
-      link.hasCategory(android.content.Intent.CATEGORY_BROWSABLE)
-    if (isLink) link.replaceExtras(android.os.Bundle())
+    val isLink = opened.action == android.content.Intent.ACTION_VIEW ||
+      opened.hasCategory(android.content.Intent.CATEGORY_BROWSABLE)
+    if (isLink) opened.replaceExtras(android.os.Bundle())
+    // A notice's text that begins with a bracket would pass for its data, and the real data would be lost.
+    // Seen with expo-notifications 58.1.
+    val text = opened.getStringExtra("body").orEmpty().trimStart()
+    if (text.startsWith("[") || text.startsWith("{")) opened.removeExtra("body")
   }
 
   override fun onNewIntent(intent: android.content.Intent) {
-    dropExtrasOfLink(intent)
+    dropFalseNotice(intent)
     super.onNewIntent(intent)
   }
 `;
@@ -39,7 +43,7 @@ const forgetsOldIntent = `    // Brought back by the system, the app must not fo
     if (savedInstanceState != null || intent.flags and android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY != 0) {
       intent = android.content.Intent()
     }
-    dropExtrasOfLink(intent)`;
+    dropFalseNotice(intent)`;
 
 const withSafeIntents = (config) =>
   withMainActivity(config, (native) => {
@@ -49,7 +53,7 @@ const withSafeIntents = (config) =>
       native.modResults.contents = CodeGenerator.mergeContents({ ...place, tag, newSrc }).contents;
     };
     addBefore(/super\.onCreate\(/, 'korval-old-intent', forgetsOldIntent);
-    addBefore(/override fun onCreate\(/, 'korval-link-extras', bringsNothingAlong);
+    addBefore(/override fun onCreate\(/, 'korval-false-notice', dropsFalseNotices);
     return native;
   });
 

@@ -175,3 +175,17 @@ it('pages through the history, newest first', async () => {
   const counts = [...older.messages, ...newest.messages].map(({ entry }) => entry.count);
   expect(counts).toEqual(said);
 });
+
+it('finds the teacher among more people than one reply names', async () => {
+  const transport = createRequire(createRequire(import.meta.url).resolve('pubnub'))('node-fetch');
+  const uuids = Array.from({ length: 1500 }, (_, index) => ({ uuid: `learner ${index}` }));
+  const teacher = { uuid: 'teacher', state: { isTeacher: true } };
+  vi.spyOn(transport, 'default').mockImplementation(async (request) => {
+    const query = new URL((request as Request).url).searchParams;
+    const offset = Number(query.get('offset') ?? 0);
+    const named = [...uuids, teacher].slice(offset, offset + Number(query.get('limit')));
+    const reply = { status: 200, message: 'OK', service: 'Presence', occupancy: 1501, uuids: named };
+    return new transport.Response(JSON.stringify(reply), { headers: { 'Content-Type': 'application/json' } });
+  });
+  expect(await occupants(join('newcomer'))).toContainEqual(teacher);
+});

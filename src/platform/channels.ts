@@ -145,6 +145,24 @@ function keepAsking(client: PubNub, since?: string): () => void {
   };
 }
 
+/** The service names no more people of a channel at once. */
+const MOST_NAMED = 1000;
+
+/** Asks for everybody who is there, page by page: the one who leads a large event may be on any of them. */
+async function findEverybody(client: PubNub, channels: string[]) {
+  const found: Awaited<ReturnType<ChannelClient['hereNow']>>['channels'] = {};
+  for (let offset = 0, hasMore = true; hasMore; offset += MOST_NAMED) {
+    const page = await client.hereNow({ channels, includeState: true, limit: MOST_NAMED, offset });
+    hasMore = false;
+    for (const { name, occupants, occupancy } of Object.values(page.channels)) {
+      found[name] ??= { name, occupants: [] };
+      found[name].occupants.push(...occupants);
+      if (occupants.length > 0 && offset + MOST_NAMED < occupancy) hasMore = true;
+    }
+  }
+  return { channels: found };
+}
+
 export function createChannelClient(settings: ChannelSettings): ChannelClient {
   const { uuid, server = buildSettings.PUBNUB_SERVER, since, ...others } = settings;
   const client = new PubNub({
@@ -186,7 +204,7 @@ export function createChannelClient(settings: ChannelSettings): ChannelClient {
       client.stop();
     },
     publish: async (message) => void (await client.publish(message)),
-    hereNow: ({ channels }) => client.hereNow({ channels, includeState: true }),
+    hereNow: ({ channels }) => findEverybody(client, channels),
     setState: async (options) => void (await client.setState(options)),
     history: ({ channel, start, end }) => client.history({ channel, start: textOf(start), end: textOf(end) }),
   };

@@ -21,6 +21,7 @@ const {
   TOO_MANY_REQUESTS,
   INTERNAL_SERVER_ERROR,
   BAD_GATEWAY,
+  SERVICE_UNAVAILABLE,
 } = HTTP_STATUS_CODES;
 const NOT_NOW: number[] = [UNAUTHORIZED, REQUEST_TIMEOUT, TOO_MANY_REQUESTS];
 
@@ -48,3 +49,7 @@ export const mayHaveArrived = (failure: unknown) => !hasReply(failure) || status
 
 /** Whether nothing can be sent now: no reply came, the session has ended, or the server asks to wait. */
 export const cannotSendNow = (failure: unknown) => !hasReply(failure) || NOT_NOW.includes(statusOf(failure));
+
+/** Whether an app-wide alert tells of it: the session has ended, or the service isn't available. */
+export const isToldByAlert = (failure: unknown) =>
+  [UNAUTHORIZED, BAD_GATEWAY, SERVICE_UNAVAILABLE].some((status) => status === statusOf(failure));

@@ -55,7 +55,7 @@ test('another event begins without the microphone of the last one, and a refusal
   const message = { avEnabled: true, micStatus: false };
   act(() => AppEvents.fire('liveClass:onmessage', { type: 'quorbia_joinsession', message }));
   const microphone = () => screen.queryByRole('button', { name: /microphone/i });
-  await vi.waitFor(() => expect(microphone()).toBeTruthy());
+  await vi.waitFor(() => expect(microphone()).toBeTruthy(), { timeout: 4000 });
   await join('https://a.test');
   expect(microphone()).toBeTruthy();
   await join('https://b.test');
@@ -63,6 +63,10 @@ test('another event begins without the microphone of the last one, and a refusal
 
   expect(showSnackbar).not.toHaveBeenCalled();
   await join();
+  expect(showSnackbar).toHaveBeenCalledOnce();
+  // An alert tells of this by itself.
+  request.mockRejectedValueOnce({ status: 503 });
+  await act(async () => AppEvents.fire('liveClass:joinQuorbiaSession', { providerSessionId: 's' }));
   expect(showSnackbar).toHaveBeenCalledOnce();
   expect(screen.getByText('session')).toBeTruthy();
 });

@@ -6,6 +6,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { readRecord, readRecords } from '../../core/lib/readValues';
 import { showAlert } from '../../core/notices';
+import { isToldByAlert } from '../../core/requests/failures';
 import { session } from '../../core/session/session';
 import { showFailure } from '../../core/showFailure';
 import { warnBeforeLeaving } from '../../platform/leaveWarning';
@@ -89,12 +90,16 @@ export function LiveSessionOverlay() {
     session.getSessionEnd().addEventListener('abort', close);
     turn.current += 1;
     const own = turn.current;
-    const reply = await getJoinUrlRequest(providerSessionId).catch(() => null);
+    let failure: unknown;
+    const reply = await getJoinUrlRequest(providerSessionId).catch((reason) => {
+      failure = reason;
+      return null;
+    });
     if (own !== turn.current) return;
     const joinUrl = reply?.urlInfo?.presentUrl;
     if (!joinUrl) {
       // The event is over, or hasn't begun. One that is running already goes on.
-      showFailure(CurrentLanguage.Language.liveClass.alert.classNotOpened);
+      if (!isToldByAlert(failure)) showFailure(CurrentLanguage.Language.liveClass.alert.classNotOpened);
       return;
     }
     currentEvent.id = providerSessionId;
