@@ -1,4 +1,4 @@
-import { useCallback, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { Animated, View } from 'react-native';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../core/languages/inOwnTerms';
@@ -18,7 +18,7 @@ import { AppEmptyDataView } from '../ui/EmptyDataView';
 import { AppTwoLevelFilters } from '../ui/filters/AppTwoLevelFilters';
 import type { FilterCategory } from '../ui/filters/FilterCategory';
 import { FilterButton } from '../ui/filters/FilterSortButton';
-import { DataFetchAndDisplayPattern } from '../ui/lists/DataFetchAndDisplayPattern';
+import { DataFetchAndDisplayPattern, LoadingState } from '../ui/lists/DataFetchAndDisplayPattern';
 import { List } from '../ui/lists/List';
 import { textScale } from '../ui/textScale';
 import {
@@ -49,6 +49,11 @@ export function LeaderboardView({ navigation }: ScreenProps) {
   const filters = useRef<ModalBoxHandle>(null);
   const rankAlert = useRef<ModalBoxHandle>(null);
   const scrollY = useRef(new Animated.Value(0)).current;
+  // Another ranking comes in a new list, which begins at its top without telling.
+  const isLoading = ranking.loadingState === LoadingState.FETCHING;
+  useEffect(() => {
+    if (isLoading) scrollY.setValue(0);
+  }, [isLoading, scrollY]);
 
   const { NEUTRALCOLOR, PRIMARYCOLOR } = CurrentTheme.Theme;
 

@@ -94,9 +94,9 @@ export const getNLPSearchResults = async (query: ModuleSearchQuery) =>
   withList(await searchModules<ModuleSearchReply>('api/module/nlpsearch', query), 'results');
 
 /** Searches modules for organisations without `getNLPSearchResults`. All results come at once. */
-export const getSafeSearchResults = (text?: string) =>
+export const getSafeSearchResults = (text?: string, skillId: number | string = 0) =>
   searchModules<LearnerModuleRecord[]>('api/module/safesearch', {
-    skillId: 0,
+    skillId,
     stringParameter: text?.trim(),
   });
 

@@ -13,6 +13,8 @@ import { type Chosen, type JourneySort, readChosen, selfEnrollableJourneyFilterC
 interface JourneyFilterComponentProps {
   /** The filters, with the chosen options marked `isSelected`. */
   categories: FilterCategory[];
+  /** All choices, also those in categories that are not offered at the moment. */
+  chosen: Chosen;
   onFilter: (chosen: Chosen) => void;
   sorts: JourneySort[];
   sort: JourneySort;
@@ -21,12 +23,12 @@ interface JourneyFilterComponentProps {
 
 /** The bar that sorts and filters a list of journeys. Each sort option has a fixed direction. */
 export function JourneyFilterComponent(props: JourneyFilterComponentProps) {
-  const { categories, onFilter, sorts, sort, onSort } = props;
+  const { categories, chosen, onFilter, sorts, sort, onSort } = props;
   const panel = useRef<ModalBoxHandle>(null);
   const popup = useRef<ModalBoxHandle>(null);
-  const apply = (next: FilterCategory[]) => {
+  const filter = (next: Chosen) => {
     panel.current?.close();
-    onFilter(readChosen(next));
+    onFilter(next);
   };
   return (
     <>
@@ -50,8 +52,8 @@ export function JourneyFilterComponent(props: JourneyFilterComponentProps) {
         multiSelectOptionEnabled
         canChangeExternally
         levelOneStyle={{ height: categories.length * FILTER_ITEM_HEIGHT + FILTER_OFFSET_HEIGHT }}
-        onApply={apply}
-        onReset={apply}
+        onApply={(next) => filter({ ...chosen, ...readChosen(next) })}
+        onReset={(cleared) => filter(readChosen(cleared))}
         onCancel={() => panel.current?.close()}
       />
     </>

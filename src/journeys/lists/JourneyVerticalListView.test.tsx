@@ -9,7 +9,7 @@ import { JourneyVerticalListView } from './JourneyVerticalListView';
 const [NOT_STARTED, IN_PROGRESS] = [1, 2];
 const none = { x: 0, y: 0, width: 390, height: 844, top: 0, right: 0, bottom: 0, left: 0 };
 
-it('shows all journeys again once none is left that the filter could offer', async () => {
+it('shows all journeys again once none is left that the filter could offer, but keeps the filter', async () => {
   signInWith({});
   const draw = (...statuses: number[]) => (
     <SafeAreaProvider initialMetrics={{ frame: none, insets: none }}>
@@ -35,6 +35,8 @@ it('shows all journeys again once none is left that the filter could offer', asy
   expect(shown()).toEqual(['Journey 0']);
   act(() => rerender(draw(IN_PROGRESS, IN_PROGRESS)));
   expect(shown()).toEqual(['Journey 0', 'Journey 1']);
+  fireEvent.click(screen.getByRole('button', { name: /^Filter/ }));
+  fireEvent.click(screen.getByText('Apply'));
   act(() => rerender(draw(IN_PROGRESS, NOT_STARTED)));
   expect(shown()).toEqual(['Journey 1']);
 });

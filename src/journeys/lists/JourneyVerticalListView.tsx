@@ -130,6 +130,7 @@ export function JourneyVerticalListView(props: JourneyVerticalListViewProps) {
           )}
       <JourneyFilterComponent
         categories={categories}
+        chosen={chosen}
         onFilter={setChosen}
         sorts={sorts}
         sort={sort}

@@ -94,8 +94,8 @@ export function SelfEnrollableJourneyElements({
           buttonNeutral
           title={isEnrolled ? common.enrolledText : module.enrollNow}
           textType={TextType.BOLD}
-          disabled={isEnrolled || enrolment.sendingId !== null}
-          showSpinner={enrolment.sendingId !== null}
+          disabled={isEnrolled || enrolment.isSending(journeyId)}
+          showSpinner={enrolment.isSending(journeyId)}
           onPress={() => enrolment.ask(journey.item)}
           touchableStyle={styles.square}
           containerStyle={[styles.square, styles.button]}

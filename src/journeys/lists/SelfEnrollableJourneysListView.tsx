@@ -59,8 +59,8 @@ export function SelfEnrollableJourneysListView({
       const search = searchText && `&searchString=${urlPart(searchText)}`;
       const query = `offset=${offset}&limit=${PAGE_SIZE}&sortBy=${sort.sortBy}&order=${sort.order}${search}`;
       const reply = first ?? (await getSelfEnrolableJourneys(`api/journey/search?${query}`, chosen));
-      // A filtered reply lists fewer filter options: keep those of the unfiltered one.
-      if (selfEnrollableJourneyFilterCount(chosen) === 0) setFacets(reply.filterfacet);
+      // With a search or a filter, the reply has fewer filter options: keep those of all journeys.
+      if (!searchText && selfEnrollableJourneyFilterCount(chosen) === 0) setFacets(reply.filterfacet);
       return { items: (reply.searchResults ?? []) as JourneySummary[], totalCount: reply.totalCount ?? 0 };
     },
   });
@@ -95,7 +95,7 @@ export function SelfEnrollableJourneysListView({
               renderItem={({ item }) => (
                 <ExploreJourneyItem
                   journey={item}
-                  isSending={enrolment.sendingId === item.journeyId}
+                  isSending={enrolment.isSending(item.journeyId)}
                   enrollNowOnPress={() => enrolment.ask(item)}
                   journeyOnPress={() =>
                     navigateToScreen(navigation, RouteNames.SELF_ENROLABLE_JOURNEY_ELEMENTS, {
@@ -110,6 +110,7 @@ export function SelfEnrollableJourneysListView({
       </View>
       <JourneyFilterComponent
         categories={withChosen(parseToFilterFormat(facets), chosen)}
+        chosen={chosen}
         onFilter={setChosen}
         sorts={sorts}
         sort={sort}

@@ -15,21 +15,22 @@ interface Offered {
 export function useEnrolment(onEnrolled: (journeyId: number) => void) {
   const box = useRef<ModalBoxHandle>(null);
   const [asked, setAsked] = useState<Offered | null>(null);
-  const [sendingId, setSendingId] = useState<number | null>(null);
+  const [sendingIds, setSendingIds] = useState<number[]>([]);
   const { common, explore, journey } = CurrentLanguage.Language;
 
   const close = () => box.current?.close();
   const enrol = async () => {
     close();
     if (!asked) return;
-    setSendingId(asked.journeyId);
+    const { journeyId } = asked;
+    setSendingIds((ids) => [...ids, journeyId]);
     try {
-      await enrolMyself(asked.journeyId);
-      onEnrolled(asked.journeyId);
+      await enrolMyself(journeyId);
+      onEnrolled(journeyId);
     } catch {
       showFailureBriefly(explore.alert.enrollmentErrorMessage1);
     } finally {
-      setSendingId(null);
+      setSendingIds((ids) => ids.filter((id) => id !== journeyId));
     }
   };
   return {
@@ -37,7 +38,7 @@ export function useEnrolment(onEnrolled: (journeyId: number) => void) {
       setAsked(offered);
       box.current?.open();
     },
-    sendingId,
+    isSending: (journeyId: number) => sendingIds.includes(journeyId),
     box: (
       <AppConfirmationModal
         forwardedRef={box}

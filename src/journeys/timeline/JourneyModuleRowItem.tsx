@@ -55,7 +55,8 @@ export const JourneyModuleRowItem = memo(function JourneyModuleRowItem(props: Jo
   const status = getModuleStatus(item, isStandardJourney);
   const state = itemState(status);
   const isCompleted = state === 'completed';
-  const [isOpen, setOpen] = useState(!isCompleted);
+  const [isUnfolded, setUnfolded] = useState(!isCompleted);
+  const isOpen = isUnfolded || !isCompleted;
   const unfolding = useUnfolding(isOpen, 300);
   const heights = moduleCardHeights(state, isStandardJourney);
   const above = spaceAbove(isFirst);
@@ -101,7 +102,7 @@ export const JourneyModuleRowItem = memo(function JourneyModuleRowItem(props: Jo
               accessibilityLabel={`${common.viewMore}: ${item.name}`}
               aria-expanded={isOpen}
               hitSlop={{ top: 10, left: 20, right: 20 }}
-              onPress={() => setOpen((wasOpen) => !wasOpen)}
+              onPress={() => setUnfolded(!isOpen)}
               style={styles.toggle}
             >
               <Animated.View

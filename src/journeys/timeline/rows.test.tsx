@@ -28,6 +28,16 @@ it('disables the button of a locked module, and folds a finished one', () => {
   expect(again.closest('[inert]')).toBeNull();
 });
 
+it('unfolds a finished module that has to be done again', () => {
+  const record = { id: 6, moduleType: 1, name: 'Sea' };
+  const { rerender } = render(
+    <JourneyModuleRowItem isStandardJourney item={new JourneyModule({ ...record, ...done })} />,
+  );
+  const item = new JourneyModule({ ...record, completionPercentage: 0 });
+  rerender(<JourneyModuleRowItem isStandardJourney item={item} />);
+  expect(screen.getByRole('button', { name: 'Start: Sea' }).closest('[inert]')).toBeNull();
+});
+
 const yesterday = new Date(Date.now() - 86_400_000).toISOString();
 
 it.each([

@@ -29,29 +29,32 @@ const wait = (milliseconds: number) => act(() => vi.advanceTimersByTimeAsync(mil
 const tick = (...selected: string[]) =>
   act(() => panel().onToggleCheckBox!({} as any, categories(...selected)));
 
+const draw = (initial: typeof applied, current = applied) => (
+  <AppContextAwareTwoLevelFiltering
+    filterRef={createRef<ModalBoxHandle>()}
+    filterCategories={current}
+    initialFiltersCategories={initial}
+    filterCount={0}
+    onApply={() => {}}
+    onCancel={() => {}}
+    getSearchParamsAndUpdatedFacets={(edited) => ({
+      searchParams: {},
+      updatedFacets: getSelectedFacetsFromFilters(edited),
+    })}
+    onTriggerOfDebounce={onTriggerOfDebounce}
+  />
+);
+const show = (initial = applied) => render(draw(initial));
+
 beforeEach(() => {
   onTriggerOfDebounce.mockReset().mockImplementation(async (_, selectedFacets) => ({
     selectedFacets,
     contextAwareCategories: categories('b'),
   }));
-  render(
-    <AppContextAwareTwoLevelFiltering
-      filterRef={createRef<ModalBoxHandle>()}
-      filterCategories={applied}
-      initialFiltersCategories={applied}
-      filterCount={0}
-      onApply={() => {}}
-      onCancel={() => {}}
-      getSearchParamsAndUpdatedFacets={(edited) => ({
-        searchParams: {},
-        updatedFacets: getSelectedFacetsFromFilters(edited),
-      })}
-      onTriggerOfDebounce={onTriggerOfDebounce}
-    />,
-  );
 });
 
 it('loads new counts half a second after the last tick or scroll', async () => {
+  show();
   tick('a');
   await wait(400);
   tick('b');
@@ -73,6 +76,7 @@ it.each([
   ['reset', () => panel().onReset!([])],
   ['another tick', () => panel().onToggleCheckBox!({} as any, categories('a', 'b'))],
 ])('ignores late counts after: %s', async (_, leave) => {
+  show();
   let answer = (_: unknown) => {};
   onTriggerOfDebounce.mockImplementationOnce(() => new Promise((resolve) => (answer = resolve)));
   tick('a');
@@ -83,7 +87,26 @@ it.each([
   expect(panel()).toMatchObject({ categories: applied, filterCount: 0 });
 });
 
+it('keeps what was ticked when the next page of results arrives, until it is cancelled', async () => {
+  const { rerender } = show();
+  tick('b');
+  await wait(500);
+  const ofNextPage = categories();
+  rerender(draw(applied, ofNextPage));
+  expect(panel()).toMatchObject({ categories: categories('b'), filterCount: 1 });
+  act(() => panel().onCancel!());
+  expect(panel().categories).toBe(ofNextPage);
+});
+
+it('asks for the options without a filter if they are not known when it is reset', async () => {
+  show([]);
+  await act(async () => panel().onReset!(categories()));
+  expect(onTriggerOfDebounce.mock.calls).toEqual([[{}, []]]);
+  expect(panel()).toMatchObject({ categories: categories('b'), filterCount: 0 });
+});
+
 it('says that the counts could not be loaded, and keeps the ticked options', async () => {
+  show();
   onTriggerOfDebounce.mockRejectedValue({ status: 500 });
   tick('a');
   await wait(500);

@@ -12,7 +12,7 @@ interface ContextAwareFilteringProps<Params> {
   /** Opens and closes the panel. */
   filterRef: Ref<ModalBoxHandle>;
   filterCategories: FilterCategory[];
-  /** The categories without any filter, which "Reset" goes back to. */
+  /** The categories without any filter, which "Reset" goes back to. Empty while they are not known. */
   initialFiltersCategories: FilterCategory[];
   filterCount: number;
   onApply: (categories: FilterCategory[]) => void;
@@ -35,6 +35,8 @@ export function AppContextAwareTwoLevelFiltering<Params>(props: ContextAwareFilt
   const [shown, setShown] = useState({ categories: filterCategories, count: filterCount });
   const [isUpdating, setUpdating] = useState(false);
   const isEdited = useRef(false);
+  /** Whether the panel shows something that was neither applied nor cancelled. */
+  const isUnapplied = useRef(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const lastRefresh = useRef(0);
 
@@ -45,11 +47,12 @@ export function AppContextAwareTwoLevelFiltering<Params>(props: ContextAwareFilt
     isEdited.current = false;
     setUpdating(false);
   };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only when the parent has loaded new categories
   useEffect(() => {
-    setShown({ categories: filterCategories, count: filterCount });
-    return callOff;
+    // The next page of the results may arrive behind the open panel.
+    if (!isUnapplied.current) setShown({ categories: filterCategories, count: filterCount });
   }, [filterCategories, filterCount]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs only when the panel is unmounted
+  useEffect(() => callOff, []);
 
   const refresh = async (categories: FilterCategory[]) => {
     isEdited.current = false;
@@ -82,21 +85,27 @@ export function AppContextAwareTwoLevelFiltering<Params>(props: ContextAwareFilt
         // Ignore the reply to a running update: it would undo this tick.
         lastRefresh.current += 1;
         isEdited.current = true;
+        isUnapplied.current = true;
         refreshSoon(categories);
       }}
       onScrollOfCategoryValuesList={(_, categories) => isEdited.current && refreshSoon(categories)}
       onApply={(categories) => {
         callOff();
+        isUnapplied.current = false;
         props.onApply(categories);
       }}
       onCancel={() => {
         callOff();
+        isUnapplied.current = false;
         setShown({ categories: filterCategories, count: filterCount });
         props.onCancel();
       }}
-      onReset={() => {
+      onReset={(cleared) => {
         callOff();
-        setShown({ categories: initialFiltersCategories, count: 0 });
+        isUnapplied.current = true;
+        const isKnown = initialFiltersCategories.length > 0;
+        setShown({ categories: isKnown ? initialFiltersCategories : cleared, count: 0 });
+        if (!isKnown) void refresh(cleared);
       }}
     />
   );

@@ -19,6 +19,8 @@ import { useNewestAnswer } from './useNewestAnswer';
 
 interface ModuleSafeSearchResultsViewProps {
   searchText: string;
+  /** 0 for all skills. */
+  skillId?: number | string;
   navigation: Navigation;
   canShowActivityName: boolean;
   canShowSkillName: boolean;
@@ -27,7 +29,7 @@ interface ModuleSafeSearchResultsViewProps {
 
 /** Modules found by a search that returns everything at once, without sorting and filters on the server. */
 export function ModuleSafeSearchResultsView(props: ModuleSafeSearchResultsViewProps) {
-  const { searchText, navigation } = props;
+  const { searchText, navigation, skillId } = props;
   const [state, dispatch] = useReducer(moduleSafeSearchReducer, emptySafeSearch);
   const { searchResults, allSearchResults, filterCategories, filterCount } = state;
   // The search text of the results on screen, which stay until those for a new text arrive.
@@ -36,8 +38,8 @@ export function ModuleSafeSearchResultsView(props: ModuleSafeSearchResultsViewPr
   const { terms, module, filter } = CurrentLanguage.Language;
 
   const answer = useNewestAnswer(
-    searchText,
-    () => getSafeSearchResults(searchText),
+    `${searchText}/${skillId}`,
+    () => getSafeSearchResults(searchText, skillId),
     (records) => {
       if (records.length === 0) showArtifactResults(navigation);
       setFoundFor(searchText);

@@ -29,7 +29,7 @@ export function ModuleSearchResultsView(props: ModuleSearchResultsViewProps) {
   }, [navigation]);
 
   const common = { searchText, navigation, canShowActivityName, canShowSkillName };
-  if (!isNlpSearch) return <ModuleSafeSearchResultsView {...common} />;
+  if (!isNlpSearch) return <ModuleSafeSearchResultsView {...common} skillId={skillId} />;
   return (
     <ModuleNlpSearchResultsView
       {...common}

@@ -45,6 +45,7 @@ it('starts again when the subject changes, keeps the filter and ignores a late r
   const options = category.options.map((option) => ({ ...option, isSelected: true }));
   act(() => result.current.applyFilter([{ ...category, options }]));
   await waitFor(() => expect(ask).toHaveBeenLastCalledWith('sea', 0, 1));
+  expect(result.current.state.initialFiltersCategories).toEqual([category]);
 
   let answerLate = (_: unknown) => {};
   ask.mockImplementationOnce(() => new Promise((resolve) => (answerLate = resolve)));
@@ -53,6 +54,7 @@ it('starts again when the subject changes, keeps the filter and ignores a late r
   await waitFor(() => expect(shown(result)).toEqual([FETCHED_AND_AVAILABLE, 14, 'wind']));
   await act(async () => answerLate(reply('late', 14)));
   expect(shown(result)).toEqual([FETCHED_AND_AVAILABLE, 14, 'wind']);
+  expect(result.current.state.initialFiltersCategories).toEqual([]);
   expect(ask.mock.calls.slice(2)).toEqual([
     ['sea', 14, 1],
     ['wind', 0, 1],

@@ -52,7 +52,6 @@ export function usePagedSearch<State extends SearchResultState<any>, Action>({
     restart();
   }, [subject]);
 
-  const isFirstReply = useRef(true);
   const answer = useNewestAnswer(
     String(requestNumber),
     () => ask(state),
@@ -60,9 +59,8 @@ export function usePagedSearch<State extends SearchResultState<any>, Action>({
       const payload: SearchReply = {
         response,
         requestNumber,
-        canUpdateInitialFilters: isFirstReply.current,
+        canUpdateInitialFilters: state.selectedFacets.length === 0,
       };
-      isFirstReply.current = false;
       change({ type: replyAction, payload });
     },
   );

@@ -35,6 +35,7 @@ export function AssessmentRequestSortSheet(props: AssessmentRequestSortSheetProp
   useImperativeHandle(props.ref, () => ({
     open: () => {
       setOptions(optionsFor(applied));
+      setLastOrder(applied ?? AssessmentRequestSortKeys.ASC);
       sheet.current?.open();
     },
     close,

@@ -70,7 +70,7 @@ export function MySkillsDetailView({ navigation, route }: ScreenProps<'MY_SKILLS
             <View style={styles.progress}>
               <MySkillsProgressCard
                 skillData={skill}
-                onAssessmentClicked={createSkillAssesment}
+                onAssessmentClicked={() => createSkillAssesment(skill.proficiency?.current)}
                 onProgressClicked={() => path.current?.open()}
               />
             </View>

@@ -23,10 +23,15 @@ import { getSkillCategories, getSkillsByCategoryId } from './requests';
 import { byRecommendation } from './skillOrder';
 import { useProficiencyAssessments } from './useProficiencyAssessments';
 
-const loadCategories = async () =>
-  SkillFilter.getProgramCategoryFilters(await getSkillCategories()).sort(
-    (first, second) => first.id - second.id,
-  );
+async function loadCategories() {
+  const all = await getSkillCategories();
+  const scored = SkillFilter.getProgramCategoryFilters(all);
+  const named = all
+    .filter(({ programCategoryName }) => programCategoryName)
+    .map(({ programCategoryId, programCategoryName }) => ({ programCategoryName, id: programCategoryId }));
+  // Without any scored category, the learner would see none of their skills.
+  return (scored.length > 0 ? scored : named).sort((first, second) => first.id - second.id);
+}
 
 interface CategoryProps {
   navigation: Navigation;

@@ -19,8 +19,8 @@ declare module '../../shell/routes' {
   interface Routes {
     MY_SKILLS_DETAIL_VIEW_V2: {
       skillId: number;
-      /** Starts an assessment of the skill. */
-      createSkillAssesment: () => void;
+      /** Starts an assessment of the skill, from the learner's level as the page has loaded it. */
+      createSkillAssesment: (currentLevel?: number | null) => void;
       /** Called after the page was left with its own back button. */
       callback?: () => void;
     };

@@ -1,22 +1,30 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { AppHelper } from '../../core/AppHelper';
 import { AppEvents } from '../../core/events/AppEvents';
+import { ApplicationSettingId } from '../../core/settings/ids';
 import { StorageHelper } from '../../core/storage/StorageHelper';
+import { RouteNames } from '../../shell/RouteNames';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { queryClient } from '../../ui/lists/queryClient';
+import { SkillAssessmentProvider } from '../SkillAssessmentProvider';
 import { describeLevels } from './levelDescriptions';
 import { MySkillExperienceView } from './MySkillExperienceView';
 import { MySkillsDetailView } from './MySkillsDetailView';
+import { MySkillsPage } from './MySkillsPage';
+import { useProficiencyAssessments } from './useProficiencyAssessments';
 
 vi.mock('@react-navigation/native', async (load) => ({
   ...(await load<object>()),
   useIsFocused: () => true,
 }));
 
-const server = fakeServer({ lxpSkillServiceAPIUrl: 'https://skills.test/' });
+const server = fakeServer({
+  lxpSkillServiceAPIUrl: 'https://skills.test/',
+  skillLearningServiceAPIUrl: 'https://learning.test/',
+});
 const navigation = fakeNavigation({
   navigate: vi.fn(),
   setParams: vi.fn(),
@@ -78,6 +86,41 @@ it('offers a way back and a retry, and reloads everything when the learner’s l
   AppEvents.fire('refreshSkillData');
   expect(await screen.findByText('🏅 Novice')).toBeTruthy();
   expect(asked(SUMMARY)).toBe(2);
+});
+
+it('begins another assessment at the level that the page shows', async () => {
+  signInWith(
+    { [ApplicationSettingId.SYSTEM_CONFIGURATION]: { clientProducts: ['lxpessentials'] } },
+    { userId: 7 },
+  );
+  const skillAssessmentDetails = { assessmentId: 9, allowSelfEnrollment: true };
+  const learningMinutes = { completed: 75, target: 300 };
+  server.answer(DETAILS, {
+    ...details,
+    proficiency: { current: 3 },
+    learningMinutes,
+    skillAssessmentDetails,
+  });
+  server.answer('learners/assign', { assessmentType: SkillAssessmentProvider.ADAPTIVE_ASSESSMENT });
+  const { result } = renderHook(() => useProficiencyAssessments(navigation));
+  result.current.openSkill({ skillId: 14, skillName: 'Welding', currentProficiencyLevel: 1 });
+  const [, params] = vi.mocked(navigation.navigate).mock.lastCall as any;
+  render(<MySkillsDetailView navigation={navigation} route={{ key: 'r', name: 'r', params }} />);
+  fireEvent.click(await screen.findByTestId('skill-progress-assessment'));
+  await waitFor(() => expect(navigation.navigate).toHaveBeenCalledTimes(2));
+  const [name, { skillData }] = vi.mocked(navigation.navigate).mock.lastCall as any;
+  expect([name, skillData.currentProficiencyLevel]).toEqual([RouteNames.ADAPTIVE_ASSESSMENT_VIEW, 3]);
+});
+
+it('shows the skills of all categories if the organisation scores none of them', async () => {
+  signInWith(
+    { [ApplicationSettingId.SKILL_SCORE_CONFIGURATION]: { skillCategoryIds: { main: 9 } } },
+    { userId: 7 },
+  );
+  server.answer('program-category/metrics', [{ programCategoryId: 4, programCategoryName: 'Crafts' }]);
+  server.answer('learner/program-category', [{ skillId: 14, skillName: 'Welding' }]);
+  render(<MySkillsPage navigation={navigation} route={{ key: 'r', name: 'r' }} />);
+  expect(await screen.findByText('Welding')).toBeTruthy();
 });
 
 const experience = () =>

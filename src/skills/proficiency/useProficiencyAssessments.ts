@@ -102,7 +102,8 @@ export function useProficiencyAssessments(navigation: Navigation) {
   const openSkill = (skill: ProficiencySkill, callback: () => void = () => undefined) =>
     navigateToScreen(navigation, RouteNames.MY_SKILLS_DETAIL_VIEW_V2, {
       skillId: skill.skillId,
-      createSkillAssesment: () => startAssessment(skill),
+      createSkillAssesment: (currentProficiencyLevel = skill.currentProficiencyLevel) =>
+        startAssessment({ ...skill, currentProficiencyLevel }),
       callback,
     });
 

@@ -92,14 +92,35 @@ it('Reset keeps what may not be deselected', () => {
   expect(applied()).toEqual(['quarter']);
 });
 
-it('treats Escape like Cancel', async () => {
+it.each(['Live', 'Reset', 'Language'])('treats Escape after "%s" like Cancel', async (label) => {
   const onCancel = vi.fn();
-  const { box, press, applied } = show({ onCancel });
-  press('Live');
+  const type = category('type', 'video', 'live');
+  type.options[0].isSelected = true;
+  const { box, press, applied } = show({ onCancel, categories: [type, category('language', 'English')] });
+  press(label);
   fireEvent.keyDown(document.body, { key: 'Escape' });
   await vi.waitFor(() => expect(onCancel).toHaveBeenCalledOnce());
   act(() => box.open());
-  expect(applied()).toEqual([]);
+  expect(optionLabels()).toEqual(['Live', 'Video']);
+  expect(applied()).toEqual(['video']);
+});
+
+it('shows options apart that differ in a list of days, or only in their value', () => {
+  const days = [[1, 2], [3, 7], [8]].map((value) => ({
+    label: `From ${value[0]}`,
+    value,
+    isSelected: false,
+  }));
+  const types = ['a', 'b'].map((value) => ({ label: `Of ${value}`, value, isSelected: false, type: 'kind' }));
+  show({ categories: [{ key: 'length', fieldName: 'length', options: [...days, ...types] }] });
+  expect(screen.getAllByText(/^(From|Of) /)).toHaveLength(5);
+});
+
+it('can be reset while a filter is applied that the panel does not offer', () => {
+  const onReset = vi.fn();
+  const { press } = show({ filterCount: 1, onReset });
+  press('Reset');
+  expect(onReset).toHaveBeenCalledOnce();
 });
 
 it('counts the applied options when the screen gives no filterCount', () => {

@@ -24,7 +24,7 @@ import type { FilterCategory, FilterCategoryOption } from './FilterCategory';
 import { FILTER_ITEM_HEIGHT, FilterCategoryList } from './FilterCategoryList';
 import { FilterDateRangePicker } from './FilterDateRangePicker';
 import { FilterOptionRow } from './FilterOptionRow';
-import { countSelected } from './filterSelection';
+import { countSelected, keyOf } from './filterSelection';
 import { isChosenOnce } from './isChosenOnce';
 import { CUSTOM_RANGE_INDEX, LEADERBOARD_FILTER_TYPES, leaderboardFilterValues } from './leaderboardFilters';
 import { type FacetSearch, useFilterPanel } from './useFilterPanel';
@@ -73,10 +73,6 @@ export interface AppTwoLevelFiltersProps {
 const isCustomRange = ({ type }: FilterCategoryOption) =>
   type === leaderboardFilterValues.LEADERBOARD_CUSTOM_RANGE;
 
-/** Periods are told apart by their ids: their values are objects. */
-const keyOf = ({ type, value, id }: FilterCategoryOption) =>
-  type ?? String(value !== null && typeof value === 'object' ? id : value);
-
 /** Whether a custom period is chosen, but one of its months is missing. */
 function lacksMonths(categories: FilterCategory[]): boolean {
   const period = categories.findLast(
@@ -101,9 +97,11 @@ export function AppTwoLevelFilters(props: AppTwoLevelFiltersProps) {
   const { working, current, isSearching } = panel;
   const category: FilterCategory | undefined = working[current];
   const { common, filter, peopleAnalytics } = CurrentLanguage.Language;
-  const canClear = props.isClearAllEnabled ?? countSelected(working) > 0;
+  // An applied filter may lie on an option that is no longer offered.
+  const canClear = props.isClearAllEnabled ?? (panel.count > 0 || countSelected(working) > 0);
 
-  const hasPendingChoices = useRef(false);
+  /** Whether "Apply" or "Cancel" was pressed since the panel opened. */
+  const isAnswered = useRef(false);
   const optionList = useRef<ListRef<FilterCategoryOption>>(null);
   const isGrowing = useRef(false);
   const { firstCategory } = props;
@@ -113,8 +111,13 @@ export function AppTwoLevelFilters(props: AppTwoLevelFiltersProps) {
     panel.setCurrent(firstCategory);
     isGrowing.current = true;
   }, [firstCategory]);
+  const begin = () => {
+    isAnswered.current = false;
+    panel.restart();
+    panel.setCurrent(firstCategory ?? 0);
+    isGrowing.current = firstCategory !== undefined;
+  };
   const choose = (option: FilterCategoryOption) => {
-    hasPendingChoices.current = true;
     isGrowing.current = isCustomRange(option) && !option.isSelected;
     panel.press(option);
   };
@@ -128,21 +131,18 @@ export function AppTwoLevelFilters(props: AppTwoLevelFiltersProps) {
       AppAlert.show({ message: filter.selectTimePeriod });
       return;
     }
-    hasPendingChoices.current = false;
+    isAnswered.current = true;
     panel.settle(working);
     panel.setCurrent(0);
     props.onApply(working);
   };
   const cancel = () => {
-    hasPendingChoices.current = false;
+    isAnswered.current = true;
     panel.restart();
     panel.setCurrent(0);
     props.onCancel?.();
   };
-  const clear = () => {
-    hasPendingChoices.current = false;
-    props.onReset?.(panel.clear());
-  };
+  const clear = () => props.onReset?.(panel.clear());
 
   const canSearch = props.canShowSearch && category && !category.options.some(({ isDisabled }) => isDisabled);
   const hasSquareMarks = Boolean(props.multiSelectOptionEnabled) && category && !isChosenOnce(category);
@@ -173,8 +173,9 @@ export function AppTwoLevelFilters(props: AppTwoLevelFiltersProps) {
       backdropColor={CurrentTheme.Theme.BLACK}
       backButtonClose
       backdropPressToClose
+      onOpen={begin}
       // Closing the panel by Back or by a tap beside it counts as Cancel.
-      onClose={() => hasPendingChoices.current && cancel()}
+      onClose={() => !isAnswered.current && cancel()}
       style={styles.box}
     >
       <View style={styles.header}>

@@ -3,12 +3,12 @@ import { ArtifactModule } from '../../models/module/ArtifactModule';
 import type { FilterCategory } from './FilterCategory';
 import { getArtifactFilterCategories, getSelectedFacetsFromFilters, type SearchFacet } from './searchFacets';
 import {
-  asksAnew,
   isOvertaken,
   nextPage,
   SEARCH_PAGE_SIZE,
   type SearchReply,
   type SearchResultState,
+  startAgain,
   withFilter,
   withFilterReset,
   withPage,
@@ -70,7 +70,7 @@ export function artifactSearchResultReducer(state: ArtifactSearchState, action: 
     case ArtifactSearchActions.END_REACHED:
       return nextPage(state);
     case ArtifactSearchActions.RESET_SKIP_COUNT:
-      return asksAnew({ ...state, skipCount: 0 });
+      return startAgain(state);
     case ArtifactSearchActions.FILTER_RESET:
       return withFilterReset(state, action.payload);
     case ArtifactSearchActions.FILTER_APPLY:

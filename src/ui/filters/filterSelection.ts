@@ -6,6 +6,10 @@ const uniqueByValue = (options: FilterCategoryOption[]): FilterCategoryOption[] 
   return options.filter(({ value }) => !seen.has(value) && seen.add(value));
 };
 
+/** Tells the options of a category apart, also after they were loaded or made anew. */
+export const keyOf = ({ value, id }: FilterCategoryOption): string =>
+  value !== null && typeof value === 'object' ? String(id ?? JSON.stringify(value)) : String(value);
+
 const sortKey = ({ label }: FilterCategoryOption) =>
   String(label ?? '')
     .trim()
@@ -93,12 +97,14 @@ export const carryChoices = (
   changed: FilterCategory[],
 ): FilterCategory[] =>
   categories.map((category) => {
-    const find = (others: FilterCategory[], { value }: FilterCategoryOption) =>
-      others.find(({ key }) => key === category.key)?.options.find((option) => option.value === value);
+    const find = (others: FilterCategory[], option: FilterCategoryOption) =>
+      others.find(({ key }) => key === category.key)?.options.find((other) => keyOf(other) === keyOf(option));
     const options = category.options.map((option) => {
-      const isSelected = find(changed, option)?.isSelected;
-      const wasSelected = find(before, option)?.isSelected;
-      return isSelected === undefined || isSelected === wasSelected ? option : { ...option, isSelected };
+      const now = find(changed, option);
+      const earlier = find(before, option);
+      if (!now || (now.isSelected === earlier?.isSelected && now.value === earlier.value)) return option;
+      // The value of a custom period changes, too.
+      return { ...option, isSelected: now.isSelected, value: now.value };
     });
     return { ...category, options };
   });

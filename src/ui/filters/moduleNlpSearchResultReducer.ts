@@ -9,6 +9,7 @@ import {
   nextPage,
   type SearchReply,
   type SearchResultState,
+  startAgain,
   withFilter,
   withFilterReset,
   withPage,
@@ -77,7 +78,7 @@ export function moduleNlpSearchResultReducer(state: ModuleSearchState, action: A
     case NlpSearchActions.SET_LOADING_STATE:
       return { ...state, loadingState: action.payload };
     case NlpSearchActions.RESET_SKIP_COUNT:
-      return asksAnew({ ...state, skipCount: 0 });
+      return startAgain(state);
     case NlpSearchActions.SORT_BY:
       return asksAnew({
         ...state,

@@ -15,7 +15,7 @@ export interface SearchResultState<Item> {
   canLoadMore: boolean;
   hasNoMoreSearchResults: boolean;
   filterCategories: FilterCategory[];
-  /** The categories of the screen's first reply. */
+  /** The categories without any filter. Empty if this search was never sent without one. */
   initialFiltersCategories: FilterCategory[];
   selectedFacets: SelectedFacet[];
   /** The number of categories with a selection. */
@@ -45,6 +45,10 @@ interface Page<Item> {
   items: Item[];
   hasMore: boolean;
 }
+
+/** Starts at the first page, maybe for another search text, which has other filters to offer. */
+export const startAgain = <State extends SearchResultState<unknown>>(state: State): State =>
+  asksAnew({ ...state, skipCount: 0, initialFiltersCategories: [] });
 
 /** The rows and the load state after a page has arrived. A page without new rows is the last one. */
 export function withPage<Item extends { moduleId: unknown }>(

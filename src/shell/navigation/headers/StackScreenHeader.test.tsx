@@ -86,6 +86,31 @@ test('a screen opens and closes the search through the handle', () => {
   expect(screen.queryByRole('textbox')).toBeNull();
 });
 
+test('the filter opens with what was applied, also after it was cancelled, until it is reset', async () => {
+  const onFilterApply = vi.fn();
+  const options = ['Sea', 'Wind'].map((label) => ({ label, value: label, isSelected: false }));
+  const filterCategories = [{ key: 'skill', fieldName: 'Skill', options }];
+  draw({ enableFilter: true, filterCategories, onFilterApply });
+  const press = async (name: string) => fireEvent.click(await screen.findByText(name));
+  const open = () => fireEvent.click(screen.getByTestId('Filter-Icon'));
+  const apply = async () => {
+    await press('Apply');
+    const [{ options: chosen }] = onFilterApply.mock.lastCall![0];
+    return chosen.flatMap(({ label, isSelected }: any) => (isSelected ? [label] : []));
+  };
+  open();
+  await press('Wind');
+  expect(await apply()).toEqual(['Wind']);
+  open();
+  await press('Cancel');
+  open();
+  expect(await apply()).toEqual(['Wind']);
+  open();
+  await press('Reset');
+  open();
+  expect(await apply()).toEqual([]);
+});
+
 test('on iPhones, the clock is dark over an open search, also when the list has its own status bar', () => {
   vi.spyOn(PlatformHelper, 'isiOS').mockReturnValue(true);
   const { ref } = draw({ enableSearch: true });

@@ -13,6 +13,7 @@ import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { AnimatedView } from '../../../ui/AnimatedView';
 import { AppText, TextType } from '../../../ui/AppText';
 import { BetaTag } from '../../../ui/BetaTag';
+import type { FilterCategory } from '../../../ui/filters/FilterCategory';
 import { SearchInputView } from '../../../ui/SearchInputView';
 import { BarStyle, StatusBarConfiguration } from '../../../ui/StatusBarConfiguration';
 import { useNewest } from '../../../ui/useNewest';
@@ -38,19 +39,23 @@ const loadFilters = async () => (await import('../../../ui/filters/AppTwoLevelFi
 
 function FilterPanel({ params, box }: { params: Record<string, any>; box: ReturnType<typeof useLateBox> }) {
   const AppTwoLevelFilters = loadable<any>(loadFilters, { isQuiet: true });
+  // Screens leave their categories as they were, without what was chosen.
+  const [applied, setApplied] = useState<FilterCategory[] | null>(null);
   return (
     <AppTwoLevelFilters
       forwardedRef={box.ref}
-      categories={params.filterCategories ?? []}
+      categories={applied ?? params.filterCategories ?? []}
       unsortedOptions={params.filterUnsortedOptions ?? []}
       multiSelectOptionEnabled
       canChangeExternally
       onCancel={box.close}
       onReset={() => {
+        setApplied(null);
         params.onFilterReset?.();
         box.close();
       }}
-      onApply={(selection: unknown) => {
+      onApply={(selection: FilterCategory[]) => {
+        setApplied(selection);
         params.onFilterApply?.(selection);
         box.close();
       }}

@@ -1,0 +1,40 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { expect, it } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
+import { signInWith } from '../../../test/signInWith';
+import { useEnrolment } from './useEnrolment';
+
+const server = fakeServer({ skillLearningServiceAPIUrl: 'https://learning.test/' });
+
+function Journeys() {
+  const { ask, isSending, box } = useEnrolment(() => {});
+  return (
+    <>
+      {[1, 2].map((journeyId) => (
+        <button
+          key={journeyId}
+          type="button"
+          disabled={isSending(journeyId)}
+          onClick={() => ask({ journeyId, journeyName: `Journey ${journeyId}` })}
+        >
+          {`Join ${journeyId}`}
+        </button>
+      ))}
+      {box}
+    </>
+  );
+}
+
+it('lets nobody join a journey twice while another one is being joined', async () => {
+  signInWith({}, { userId: 7 });
+  const settle = server.hold('');
+  render(<Journeys />);
+  const button = (journeyId: number) => screen.getByText(`Join ${journeyId}`) as HTMLButtonElement;
+  for (const journeyId of [1, 2]) {
+    fireEvent.click(button(journeyId));
+    fireEvent.click(screen.getByText(/^Yes/));
+  }
+  expect([1, 2].map((journeyId) => button(journeyId).disabled)).toEqual([true, true]);
+  await act(() => settle({}));
+  expect([1, 2].map((journeyId) => button(journeyId).disabled)).toEqual([false, false]);
+});
