@@ -10,11 +10,19 @@ test('a manager finds a crew, looks at one team and at everybody in a business u
   const people = page.getByTestId(/^reportee-\d+$/);
   await expect(people.first()).toBeVisible();
 
+  const top = page.getByTestId('participation-tile');
+  await people.first().hover();
+  await page.mouse.wheel(0, 5000);
+  await expect(top).not.toBeInViewport();
   await page.getByRole('button', { name: 'Search' }).click();
-  await page.keyboard.type('aino.aalto');
+  await page.keyboard.type('a');
+  await expect(top).toBeInViewport();
+  await page.keyboard.type('ino.aalto');
   await expect(people).toHaveCount(1);
   await people.getByText('9 Reportees').click();
   await expect(page.getByRole('heading', { name: 'aino.aalto’s reportees' })).toBeVisible();
+  // The teams of other managers, too, though the search had not found them.
+  await expect(page.getByRole('button', { name: 'View as' })).toBeVisible();
   await expect(people.filter({ visible: true }).first()).toContainText('Dario Jansen');
 
   await page.goBack();

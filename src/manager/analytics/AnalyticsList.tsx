@@ -1,4 +1,4 @@
-import type { ReactElement, ReactNode } from 'react';
+import { type ReactElement, type ReactNode, useEffect, useRef } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -7,7 +7,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
-import { List } from '../../ui/lists/List';
+import { List, type ListRef } from '../../ui/lists/List';
 import { LoadingState } from '../../ui/lists/LoadingState';
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
 import { PlaceholderWidgetKeys } from '../../ui/lists/placeholders/PlaceholderWidgetKeys';
@@ -18,6 +18,8 @@ interface AnalyticsListProps<Row> {
   retry: () => unknown;
   keyExtractor: (row: Row) => string;
   renderItem: (row: Row) => ReactElement;
+  /** The text that the rows were searched for. */
+  searchText?: string;
   /** Other data that the rows show: when it changes, they are drawn again. */
   extraData?: unknown;
   /** Stays visible while rows load or fail: people choose here which rows to see. */
@@ -54,11 +56,17 @@ const Separator = () => <View style={styles.separator} />;
 
 /** Cards of people or of groups. All rows are loaded at once, without pages. */
 export function AnalyticsList<Row>(props: AnalyticsListProps<Row>) {
-  const { rows, loadingState, retry, keyExtractor, renderItem, extraData, header } = props;
+  const { rows, loadingState, retry, keyExtractor, renderItem, extraData, header, searchText } = props;
   const { showEmptyData = () => <NoPeople />, showNoMatch = showEmptyData } = props;
   const isLoaded = loadingState === LoadingState.FETCHED_AND_AVAILABLE;
+  const list = useRef<ListRef<Row>>(null);
+  useEffect(() => {
+    // What was found begins above the rows that were in view.
+    if (searchText) list.current?.scrollToOffset({ offset: 0, animated: false });
+  }, [searchText]);
   return (
     <List
+      ref={list}
       areRowsReused
       items={isLoaded ? rows : []}
       extraData={extraData}

@@ -43,6 +43,7 @@ export function JourneyAnalyticsView({ navigation, searchText }: JourneyAnalytic
       <AnalyticsList
         {...journeys}
         rows={shown}
+        searchText={searchText}
         keyExtractor={({ journeyId }) => String(journeyId)}
         renderItem={(row) => <JourneyAnalyticsCardItem journeyItem={row} navigation={navigation} />}
         placeholderCount={4}

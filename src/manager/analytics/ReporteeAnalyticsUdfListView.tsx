@@ -64,6 +64,7 @@ export function ReporteeAnalyticsUdfListView(props: ReporteeAnalyticsUdfListView
     <AnalyticsList
       {...report}
       rows={shown}
+      searchText={searchText}
       header={props.header}
       keyExtractor={({ listId }) => String(listId)}
       renderItem={(row) => <ReporteeAnalyticsUdfItem udfItem={row} onSelectUdf={open} />}

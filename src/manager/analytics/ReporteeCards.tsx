@@ -88,7 +88,7 @@ export function ReporteeCards(props: ReporteeCardsProps) {
       title: `${userName}${CurrentLanguage.Language.peopleAnalytics.reporteeData}`,
       userId: user_Id,
       managerTypeId,
-      peerManagers: shown
+      peerManagers: rows
         .filter(({ hasReportees }) => hasReportees)
         .map((peer) => ({ userName: peer.userName, user_Id: peer.user_Id ?? peer.userId })),
       isDrillDownView: true,
@@ -107,6 +107,7 @@ export function ReporteeCards(props: ReporteeCardsProps) {
     <AnalyticsList
       {...(isWaiting ? kpis : report)}
       rows={shown}
+      searchText={searchText}
       extraData={summaries}
       header={props.header}
       keyExtractor={({ userId }) => String(userId)}

@@ -36,9 +36,11 @@ interface CoachingWidgetProps {
 export function CoachingWidget({ navigation, title }: CoachingWidgetProps) {
   const isOlderKpi = !AppHelper.isKpiMetricV2();
   const people = useLoad({ key: ['peopleToCoach'], load: countPeopleToCoach, isEnabled: isOlderKpi });
-  useAppEvent('userCoached', () => {
+  const refresh = () => {
     if (isOlderKpi) void people.refresh();
-  });
+  };
+  useAppEvent('userCoached', refresh);
+  useAppEvent('refreshOutdated', refresh);
   if (!isOlderKpi) return null;
 
   const { coach, drawer } = CurrentLanguage.Language;

@@ -80,6 +80,9 @@ export function MyReporteesWidget({
     void types.refresh();
     if (current) void people.refresh();
   });
+  useAppEvent('refreshOutdated', () => {
+    if (current) void people.refresh();
+  });
   // Hidden without any manager type, also when the request has failed.
   if (types.loadingState !== LoadingState.FETCHING && !current) return null;
 

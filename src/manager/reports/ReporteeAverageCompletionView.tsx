@@ -109,6 +109,8 @@ export function ReporteeAverageCompletionView(props: ScreenProps<'REPORTEE_AVERA
               showEmptyData()
             ) : (
               <List
+                // With a new key, the list starts at the top again after a search.
+                key={searchText}
                 ref={list}
                 items={shown}
                 keyExtractor={({ moduleId }) => String(moduleId)}

@@ -87,7 +87,8 @@ export function CoachingHistoryDetailedView(props: CoachingHistoryDetailedViewPr
     try {
       const coaching = await acceptCoaching(data, coachingData);
       detail.setData((before) => ({ ...before, coaching }));
-      showCoachingSuccess(inOwnTerms(coach.skillEnrollSuccess));
+      const hasModules = data.learning.some(({ data: [modules] }) => modules.length > 0);
+      showCoachingSuccess(hasModules ? inOwnTerms(coach.skillEnrollSuccess) : coach.coachingAccepted);
     } catch (failure) {
       showFailure(coach.enrollFail);
       if (hasReply(failure)) props.onFailed?.(isNo(failure));

@@ -194,7 +194,7 @@ export function CoachingDetailsView({ navigation, route }: ScreenProps<'COACHING
           picture={SvgAssets.coachingOpportunity}
         />
         <TextBox title={acceptance.feedbackTitle} text={coachingTextFeedback} />
-        {attachmentCount > 0 && (
+        {attachments.length > 0 && (
           <Touchable onPress={showAttachments} style={styles.attachments}>
             <AppImage
               fontIcon
