@@ -33,17 +33,21 @@ for (const PLATFORM of ['android', 'ios'] as const) {
   });
 }
 
-test('after a logout, neither going back nor a reload nor a lost network lets anybody in', async ({
+test('after a logout, neither another tab nor going back nor a reload nor a lost network lets anybody in', async ({
   app,
   page,
+  context,
 }) => {
-  await app.open();
-  await app.signIn();
+  await app.enter();
+  const otherTab = await context.newPage();
+  await otherTab.goto('/');
+  await expect(otherTab).toHaveURL(/HomeTabTrigger/);
   await page.getByText('My Modules').click();
   await page.getByTestId('header-menu').first().click();
   await page.getByText('Log out').click();
   const password = page.locator('input[type=password]');
   await expect(password).toHaveValue('');
+  await expect(otherTab).toHaveURL(/LoginView/);
   await page.goBack();
   await expect(password).toHaveCount(1);
   await expect(page).toHaveURL(/LoginView/);

@@ -1,5 +1,6 @@
 import { buildSettings } from '../../platform/buildSettings';
 import { keyValueStorage } from '../../platform/keyValueStorage';
+import { onDeletedByOtherTab } from '../../platform/otherTabs';
 import { decryptWithPassPhrase, encryptLongWithPassPhrase, encryptWithPassPhrase } from './passPhraseCipher';
 import { storageKeys } from './storageKeys';
 import { getDecryptedValue, getEncryptedValue } from './textCipher';
@@ -132,4 +133,8 @@ export class StorageHelper {
     await write(key, value);
     return true;
   }
+
+  /** Calls the listener when another tab of the browser deletes the key. Returns how to unsubscribe. */
+  static onDeletedByOtherTab = (key: string, listener: () => void) =>
+    onDeletedByOtherTab(PREFIX + key, listener);
 }

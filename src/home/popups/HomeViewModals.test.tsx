@@ -1,13 +1,15 @@
 import { DrawerStatusContext } from '@react-navigation/drawer';
-import { NavigationContainer } from '@react-navigation/native';
+import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { act, fireEvent, render, screen } from '@testing-library/react';
+import { Text } from 'react-native';
 import { Provider } from 'react-redux';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { AppEvents } from '../../core/events/AppEvents';
+import { ApplicationSettingId } from '../../core/settings/ids';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { registerFeatures } from '../../shell/registry';
@@ -19,7 +21,11 @@ import { HomeViewModals } from './HomeViewModals';
 
 const { keys } = StorageHelper;
 const Stack = createStackNavigator();
-const server = fakeServer({ selfpacedModuleApiUrl: 'https://modules.test' });
+const navigation = createNavigationContainerRef<any>();
+const server = fakeServer({
+  selfpacedModuleApiUrl: 'https://modules.test',
+  evaluationMicroServiceAPIUrl: 'https://evaluations.test',
+});
 const survey = { previewUrl: 'https://survey.test/', contextType: 3 };
 
 vi.mock('../../shell/session/logOutFromApp', () => ({ logOutFromApp: vi.fn() }));
@@ -47,6 +53,7 @@ async function settle() {
   for (let step = 0; step < 8; step++) await act(() => vi.advanceTimersByTimeAsync(250));
 }
 
+const Surveys = ({ standaloneSurveys }: any) => <Text>{standaloneSurveys[0].evaluationName}</Text>;
 const Login = () => null;
 const Home = (props: any) => (
   <DrawerStatusContext.Provider value="closed">
@@ -55,10 +62,14 @@ const Home = (props: any) => (
 );
 
 async function open(pendingSurveys: object[] = []) {
-  signInWith({}, { userId: 7, pendingSurveys });
+  const peopleEvaluationConfiguration = { surveysEnabled: true };
+  signInWith(
+    { [ApplicationSettingId.SYSTEM_CONFIGURATION]: { peopleEvaluationConfiguration } },
+    { userId: 7, pendingSurveys },
+  );
   render(
     <Provider store={configureStore()}>
-      <NavigationContainer>
+      <NavigationContainer ref={navigation}>
         <Stack.Navigator>
           <Stack.Screen name="Home" component={Home} />
           <Stack.Screen name={RouteNames.LOGIN_VIEW} component={Login} />
@@ -99,6 +110,22 @@ it('asks for consent later when its text could not be loaded at first', async ()
   await act(() => vi.dynamicImportSettled());
   await settle();
   expect(screen.getByText('Please sign.')).toBeTruthy();
+});
+
+it('does not ask for a survey that was answered elsewhere while the pop-up waited', async () => {
+  registerFeatures([{ views: { PendingStandaloneSurveyList: async () => Surveys } as object }]);
+  const surveys = [{ evaluationType: 3, isMandatory: true, evaluationName: 'Safety' }];
+  server.answer('getMyPendingEvaluations', surveys);
+  await open();
+  expect(screen.getByText('Safety')).toBeTruthy();
+
+  act(() => navigation.navigate(RouteNames.LOGIN_VIEW));
+  await settle();
+  act(() => AppEvents.fire('standaloneSurvey:refresh'));
+  server.answer('getMyPendingEvaluations', []);
+  act(() => navigation.goBack());
+  await settle();
+  expect(screen.queryByText('Safety')).toBeNull();
 });
 
 it.each([

@@ -22,7 +22,10 @@ import { createPopupQueue, type PopupHandle, type PopupQueue } from './popupQueu
 
 const isDue = (found: unknown) => (Array.isArray(found) ? found.length > 0 : Boolean(found));
 
-/** The kinds whose check failed. They are checked again when the home screen comes to the front. */
+/**
+ * The kinds whose check has failed or is out of date. They are checked again when the home screen comes to the
+ * front.
+ */
 const unanswered = new Set<PopupKind>();
 
 async function checkPopup(kind: PopupKind, queue: PopupQueue) {
@@ -77,9 +80,18 @@ function useLiveMarker(queue: PopupQueue) {
   });
 }
 
+/** A tapped notice may have led to a survey that the pop-up still waits to ask for. */
+function useAnsweredSurveys(queue: PopupQueue) {
+  useAppEvent('standaloneSurvey:refresh', () => {
+    if (!queue.dataOf('MANDATORY_SURVEY')) return;
+    queue.remove('MANDATORY_SURVEY');
+    unanswered.add('MANDATORY_SURVEY');
+  });
+}
+
 /**
- * Repeats failed checks when the home screen comes to the front: a failed request must not let anybody past
- * the consent.
+ * Repeats the `unanswered` checks when the home screen comes to the front: a failed request must not let
+ * anybody past the consent.
  */
 function useFailedChecks(queue: PopupQueue, isFree: boolean) {
   useEffect(() => {
@@ -121,6 +133,7 @@ export function HomeViewModals({ navigation }: ScreenProps) {
   // A tapped notification opens its screen only when no pop-up is open.
   useAppEvent('screen:makeRoom', queue.stepAside);
   useLiveMarker(queue);
+  useAnsweredSurveys(queue);
   useFailedChecks(queue, isFree);
 
   const host = { navigation, proceedLogout: () => proceedLogout(navigation, dispatch) };

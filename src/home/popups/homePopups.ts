@@ -149,7 +149,12 @@ export const homePopups: Partial<Record<PopupKind, HomePopup>> = {
     load: async () => (await import('./FeedbackSurveyModal')).FeedbackSurveyModal,
     getProps: (pendingSurveys, { advance }) => ({
       pendingSurveys,
-      onSurveyComplete: advance,
+      onSurveyComplete: () => {
+        // The home opens anew after a time offline, and must not ask for the same again.
+        const user = AppHelper.getAppUser();
+        user.pendingSurveys = user.pendingSurveys.filter((survey) => survey !== pendingSurveys[0]);
+        advance();
+      },
       onClose: advance,
     }),
   },

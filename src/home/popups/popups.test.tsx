@@ -111,6 +111,20 @@ it('asks each person once for a first language, even when the server stores none
   expect(await homePopups.LANGUAGE_PICKER?.find()).toBe(true);
 });
 
+it('asks again for feedback that was put off, but not for what was answered, when the home opens anew', async () => {
+  registerFeatures([{ screens: { SURVEY_VIEW: { load: async () => () => null } } }]);
+  const [first, second] = [{ feedbackName: 'Knots' }, { feedbackName: 'Ropes' }];
+  signInWith({}, { pendingSurveys: [first, second] });
+  const popup = homePopups.PENDING_SURVEY!;
+  const host = { advance: vi.fn() } as any;
+  const ask = async () => popup.getProps(await popup.find(), host) as any;
+  (await ask()).onClose();
+  expect(await popup.find()).toEqual([first, second]);
+  (await ask()).onSurveyComplete();
+  expect(await popup.find()).toEqual([second]);
+  expect(host.advance).toHaveBeenCalledTimes(2);
+});
+
 it.each([
   [false, 0],
   [true, 1],

@@ -1,10 +1,13 @@
 import { memo } from 'react';
+import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import type { Navigation } from '../../core/Navigation';
 import { StripWidget } from '../../modules/cards/StripWidget';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { SharedView } from '../../shell/SharedView';
+import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidgetViewKeys';
 import { ComponentType, type GenerateAutomationId } from '../../ui/automation';
 
 interface MyTeamsWidgetProps {
@@ -18,6 +21,20 @@ interface MyTeamsWidgetProps {
 const MY_TEAMS = 1;
 const CARD = { width: 205 };
 
+function showAll(navigation: Navigation) {
+  const { TEAMS_TAB_TRIGGER, MY_TEAMS_VIEW, MAXED_SINGLE_WIDGET_VIEW } = RouteNames;
+  if (AppHelper.getUserScreenTabs().includes(TEAMS_TAB_TRIGGER)) {
+    // The tab may still show the teams of others.
+    navigateToScreen(navigation, TEAMS_TAB_TRIGGER, { screen: MY_TEAMS_VIEW, merge: true });
+  } else {
+    const title = inOwnTerms(CurrentLanguage.Language.team.myTeamsTitle);
+    navigateToScreen(navigation, MAXED_SINGLE_WIDGET_VIEW, {
+      key: MaxedSingleWidgetViewKeys.MY_TEAMS,
+      title,
+    });
+  }
+}
+
 export const MyTeamsWidget = memo(function MyTeamsWidget(props: MyTeamsWidgetProps) {
   const { navigation, title, logInfo, generateAutomationId } = props;
   return (
@@ -26,7 +43,7 @@ export const MyTeamsWidget = memo(function MyTeamsWidget(props: MyTeamsWidgetPro
       kind={ComponentType.TEAMS_WIDGET}
       uniqueId="1706092755243"
       generateAutomationId={generateAutomationId}
-      onShowAll={() => navigateToScreen(navigation, RouteNames.TEAMS_TAB_TRIGGER)}
+      onShowAll={() => showAll(navigation)}
     >
       {({ onRendered, onEmpty }) => (
         <SharedView

@@ -9,6 +9,7 @@ import { AppEvents } from '../../core/events/AppEvents';
 import { TerminologyHelper } from '../../core/languages/TerminologyHelper';
 import { ApplicationSettingId as Id } from '../../core/settings/ids';
 import { registerFeatures } from '../../features';
+import { updates } from '../../platform/updates';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { RouteNames } from '../RouteNames';
 import { allFeatures, registry } from '../registry';
@@ -187,6 +188,18 @@ test.each([
   fireEvent.click(screen.getByLabelText('Lunch'));
   await waitFor(() => expect(steps).toHaveLength(2));
   expect((steps[1] as any)[1].params).toEqual({ url: 'https://a.test/anna/{1}?t=a%2Fb', title: 'Lunch' });
+});
+
+test('an update whose download has failed is offered again at the next press on the version', async () => {
+  vi.spyOn(updates, 'check').mockResolvedValue({ label: 'v2', isMandatory: false });
+  vi.spyOn(updates, 'download').mockRejectedValue(new Error('broken'));
+  signIn();
+  draw();
+  fireEvent.click(await screen.findByText('1.0.0'));
+  fireEvent.click(await screen.findByText('Update now'));
+  await waitFor(() => expect(screen.queryByTestId('appModal')).toBeNull());
+  fireEvent.click(screen.getByText('1.0.0'));
+  await screen.findByText('Update now');
 });
 
 test('a failed logout can be tried again; a successful one leads to the login screen', async () => {

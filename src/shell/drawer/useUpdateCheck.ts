@@ -13,6 +13,8 @@ export function useUpdateCheck() {
   const checkForCodePushUpdate = async (canAlert = true) => {
     const say = (message: string) =>
       canAlert && AppAlert.show({ title: CurrentLanguage.Language.codePush.update, message });
+    // An offer covers the menu, so at a press none is open: one whose download has failed only hides.
+    if (canAlert) setRelease(null);
     try {
       const found = await updates.check(AppHelper.getCodePushDeploymentKey());
       if (found) setRelease((shown) => shown ?? found);

@@ -116,7 +116,8 @@ export function HomeDrawerItem({ navigation, route }: ScreenProps & { navigation
     AppEvents.fire('screen:makeRoom');
     replaceCurrentScreenWithScreen(navigation, RouteNames.LOGIN_VIEW, params);
   };
-  const leave = () => {
+  /** Deletes nothing that is stored: after a logout in another tab, it may be the next person's. */
+  const endHere = () => {
     // Stops the keep-alive requests: the next would be refused, with an alert over the login form.
     UserSessionHelper.setUserLoggedInStatus(false);
     // Otherwise a live session would go on over the login form, and the chat for the next person.
@@ -124,10 +125,15 @@ export function HomeDrawerItem({ navigation, route }: ScreenProps & { navigation
     clearSessionServices();
     void endSessionServices();
     AppHelper.forgetUserToken();
-    // The onboarding status belongs to this person, not to the next one who signs in.
-    void StorageHelper.deleteItem(StorageHelper.keys.keyOnboardingStatus);
+    // Otherwise the next person would get the language that this one has picked on the login screen.
+    CurrentLanguage.setLangSwitchedInLogin = false;
     dispatch(logOut());
     openLogin();
+  };
+  const leave = () => {
+    // The onboarding status belongs to this person, not to the next one who signs in.
+    void StorageHelper.deleteItem(StorageHelper.keys.keyOnboardingStatus);
+    endHere();
   };
   const handleFailure = useRequestFailures(leave, () => openKeptSession(navigation));
 
@@ -160,7 +166,7 @@ export function HomeDrawerItem({ navigation, route }: ScreenProps & { navigation
     if (PlatformHelper.isiOS()) setTimeout(followInTurn, IOS_LINK_PAUSE);
     else follow();
   };
-  const newest = useNewest({ handleLink, handleFailure });
+  const newest = useNewest({ handleLink, handleFailure, endHere });
 
   useEffect(() => {
     launchImage.hide();
@@ -168,6 +174,8 @@ export function HomeDrawerItem({ navigation, route }: ScreenProps & { navigation
     const endings = [
       links.subscribe((url) => newest.current.handleLink(url)),
       appState.subscribe(UserSessionHelper.handleAppStateChange),
+      // Both a logout and the sign-in of somebody else delete it.
+      StorageHelper.onDeletedByOtherTab(StorageHelper.keys.keyAuthResponse, () => newest.current.endHere()),
     ];
     return () => {
       for (const end of endings) end();

@@ -8,7 +8,9 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { signInWith } from '../../../test/signInWith';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { AppEvents } from '../../core/events/AppEvents';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { session } from '../../core/session/session';
+import { StorageHelper } from '../../core/storage/StorageHelper';
 import { leavingWindows } from '../../platform/leavingWindows';
 import { links } from '../../platform/links';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
@@ -151,6 +153,24 @@ it('on iPhones, leaves an ended session only once the alert about it has gone', 
   closeAlert();
   await screen.findByText('login');
   expect(leavingWindows.areBeneathPage()).toBe(false);
+});
+
+it('leaves when the session ends in another tab, and nothing stored or chosen by this one reaches the next person', async () => {
+  const { keyAuthResponse, keyOnboardingStatus } = StorageHelper.keys;
+  await StorageHelper.setItem(keyOnboardingStatus, 'of the next person');
+  act(() => signIn(1));
+  CurrentLanguage.setLangSwitchedInLogin = true;
+  act(() => openHome(root));
+  await screen.findByText('home');
+  const change = (key: string, newValue: string | null) =>
+    act(() => window.dispatchEvent(new StorageEvent('storage', { key: `@KorvalEN:${key}`, newValue })));
+  change(keyAuthResponse, 'a new sign-in of the same person');
+  change(StorageHelper.keys.keyRefreshToken, null);
+  expect(rootRoutes()).toEqual(['DrawerHomeView']);
+  change(keyAuthResponse, null);
+  await screen.findByText('login');
+  expect(await StorageHelper.getItemOrNull(keyOnboardingStatus)).toBe('of the next person');
+  expect(CurrentLanguage.isLangSwitchedInLogin).toBe(false);
 });
 
 it('signs somebody who came in offline in again without a message when the servers require it', async () => {

@@ -31,6 +31,12 @@ declare module '../../shell/routes' {
         description: string;
       }) => void;
     };
+    TEAMS_TAB_TRIGGER: {
+      /** The list to show, `MY_TEAMS_VIEW` or `OTHER_TEAMS_VIEW`. */
+      screen?: string;
+      /** Keeps the number in the list's tab. */
+      merge?: boolean;
+    };
     TEAM_VIEW: {
       title: string;
       teamId: number;

@@ -54,12 +54,14 @@ it('leaves mail to the system, with the person’s details', async () => {
   expect(navigation.navigate).not.toHaveBeenCalled();
 });
 
-it('appends the page to the address of the live-events site', async () => {
+it('appends the page to the address of the live-events site, however that is encoded', async () => {
   const site = 'https://events.test';
-  const address = 'https://sign.test/?next=https%3A%2F%2Fevents.test%2f&key=1';
-  expect(insertPath(address, site, 'week/2')).toBe(
-    'https://sign.test/?next=https%3A%2F%2Fevents.test%2fweek/2&key=1',
-  );
+  for (const next of ['https%3A%2F%2Fevents.test%2f', 'https%3A%2F%2Fevents.test%2F']) {
+    for (const encoded of [next, next.toLowerCase()]) {
+      const address = `https://sign.test/?next=${encoded}`;
+      expect(insertPath(`${address}&key=1`, site, 'week/2')).toBe(`${address}week/2&key=1`);
+    }
+  }
   expect(insertPath('https://sign.test/', site, 'week/2')).toBe('https://sign.test/');
 
   vi.spyOn(PlatformHelper, 'isiOS').mockReturnValue(false);

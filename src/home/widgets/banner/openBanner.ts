@@ -25,7 +25,8 @@ const LIVE_EVENTS = ':liveevents/';
  */
 export function insertPath(address: string, site: string, path: string): string {
   const marker = `${encodeURIComponent(site.replace(/\/$/, ''))}%2f`;
-  const at = site === '' ? -1 : address.indexOf(marker);
+  // Servers differ in whether they write "%2f" or "%2F".
+  const at = site === '' ? -1 : address.toLowerCase().indexOf(marker.toLowerCase());
   if (at === -1) return address;
   const end = at + marker.length;
   return address.slice(0, end) + path + address.slice(end);

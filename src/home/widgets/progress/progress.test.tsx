@@ -6,6 +6,7 @@ import { AppEvents } from '../../../core/events/AppEvents';
 import { ApplicationSettingId } from '../../../core/settings/ids';
 import { clipboard } from '../../../platform/clipboard';
 import { links } from '../../../platform/links';
+import { navigationRef } from '../../../shell/navigation/navigationRef';
 import { fakeNavigation } from '../../../ui/gallery/fakeNavigation';
 import { queryClient } from '../../../ui/lists/queryClient';
 import { _getQuarterOptionsForRadio } from '../../dashboard/learningPeriods';
@@ -140,6 +141,17 @@ it.each([
   vi.spyOn(clipboard, 'copy').mockResolvedValue(isCopied);
   await openScorecard(1);
   expect(server.showSnackbar.mock.calls[0]?.[0].text).toBe(text);
+});
+
+it('does not open a late scorecard over the screen that somebody has gone to', async () => {
+  const place = vi.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: 'home', name: 'home' });
+  vi.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+  const open = vi.spyOn(links, 'open').mockResolvedValue(true);
+  server.answer('GetBenchScorecardPdf', '"https://files.test/card.pdf"');
+  const opening = openScorecard(1);
+  place.mockReturnValue({ key: 'chat', name: 'chat' });
+  await opening;
+  expect([open.mock.calls, server.showSnackbar.mock.calls]).toEqual([[], []]);
 });
 
 const show = () =>
