@@ -1,9 +1,12 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { signInWith } from '../../../test/signInWith';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { type ChatRow, getLastMessage, sortChats } from './chatListRules';
 import { chatTimes } from './chatTimes';
 import { isOwnPrivate } from './chatTree';
 import type { MessageRecord } from './chatTypes';
+import { toChatTeam } from './conversationRecords';
+import { openRecipientPicker } from './forwarding';
 import { lastVisible, type MessageRow, toRows, withNewest } from './messageRows';
 import { readMessage } from './readMessage';
 
@@ -168,4 +171,17 @@ it.each([
   [{ sentBy: 9, type: 'audio' }, false, 'Audio'],
 ])('previews %o (team: %s) as "%s"', (message, isTeam, text) => {
   expect(getLastMessage(record(message), isTeam, [{ userId: '9', userFullName: 'Nine' }])).toBe(text);
+});
+
+it('forwards to no team that is disabled, or that one is only invited to', () => {
+  const push = vi.fn();
+  const teams = [
+    { itemId: 1 },
+    { itemId: 2, memberDetails: [{ memberStatus: 2 }] },
+    { itemId: 3, memberDetails: [{ memberStatus: 1 }] },
+    { itemId: 4, isDisabled: true },
+  ].map(toChatTeam);
+  const navigation = fakeNavigation({ push, isFocused: () => true });
+  openRecipientPicker(navigation, { teams, title: 'Send', onSuccess: () => {} });
+  expect(push.mock.lastCall?.[1].teams).toEqual(teams.slice(0, 2));
 });

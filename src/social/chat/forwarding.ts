@@ -7,6 +7,7 @@ import { logFailure } from '../../models/logFailure';
 import { openOverOwnScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { chatConnection } from './chatConnection';
+import { isEnrolledIn } from './chatListRules';
 import { getConversationId } from './chatTree';
 import type { ChatTeam, MessageMetaData, OutgoingMessage } from './chatTypes';
 import { conversationLists } from './conversationLists';
@@ -37,6 +38,10 @@ export async function sendToAll(
   return (await Promise.all(sent)).every(Boolean);
 }
 
+/** Not every list of teams says who belongs to them; those that do also name teams with an open invitation. */
+const canWriteTo = (team: ChatTeam) =>
+  !team.isDisabled && (!team.memberDetails?.length || isEnrolledIn(team));
+
 /** Opens the screen where the user chooses people and teams to send a message to. */
 export function openRecipientPicker(
   navigation: Navigation,
@@ -46,7 +51,10 @@ export function openRecipientPicker(
     onSuccess: (userIds: number[], teamIds: number[]) => void;
   },
 ) {
-  openOverOwnScreen(navigation, RouteNames.ADD_TEAM_MEMBERS_SCREEN, params);
+  openOverOwnScreen(navigation, RouteNames.ADD_TEAM_MEMBERS_SCREEN, {
+    ...params,
+    teams: params.teams.filter(canWriteTo),
+  });
 }
 
 export interface ForwardOptions {

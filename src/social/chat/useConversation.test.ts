@@ -5,6 +5,7 @@ import { signInWith } from '../../../test/signInWith';
 import { NotificationEntity } from '../../models/NotificationEntity';
 import { notificationEventTypes } from '../../models/notificationEventTypes';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
+import { LoadingState } from '../../ui/lists/LoadingState';
 import { notificationHandlers } from './notificationHandlers';
 import { useConversation } from './useConversation';
 
@@ -53,3 +54,24 @@ it.each([
     expect(setParams.mock.lastCall?.[0]).toMatchObject({ conversation: expected });
   },
 );
+
+it('a notice for an open chat leaves it as it is while the lists load, also if they can’t', async () => {
+  signInWith({}, { userId: 7 });
+  server.refuse('getChatListForUser');
+  const setParams = vi.fn();
+  const navigation = fakeNavigation({ setParams });
+  const conversation = { itemId: 3, isTeam: true, name: 'Ropes', members: [member] };
+  const { result, rerender } = renderHook(
+    (params) => useConversation({ navigation, route: { key: 'a', name: 'a', params } }),
+    { initialProps: { conversation, teams: [{ itemId: 3, isDisabled: true }] } },
+  );
+  const before = result.current;
+  rerender(await follow({ itemId: 3, isTeam: true }));
+  await waitFor(() => expect(server.lines().join()).toContain('getChatListForUser'));
+  expect(result.current).toMatchObject({
+    loadingState: LoadingState.FETCHED_AND_AVAILABLE,
+    conversation: before.conversation,
+    teams: before.teams,
+  });
+  expect(setParams.mock.lastCall?.[0].conversation).toMatchObject({ name: 'Ropes' });
+});

@@ -1,4 +1,4 @@
-import { useEffect, useMemo } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { useNoticeArrival } from '../../shell/notifications/useNoticeArrival';
 import type { ScreenProps } from '../../shell/registry';
@@ -31,10 +31,13 @@ async function fetchCollectionFor({ itemId, isTeam }: Conversation) {
  * apps can fake it: who is in the conversation, its name and its picture come from the server.
  */
 export function useConversation({ navigation, route }: ScreenProps<'CHAT_WINDOW'>) {
-  const params = route.params ?? ({} as Record<string, any>);
-  const given = useMemo(() => toConversation(params.conversation), [params.conversation]);
+  const { params } = route;
+  const given = useMemo(() => toConversation(params?.conversation), [params?.conversation]);
   const { itemId, isTeam } = given;
-  const isNeeded = params.isPushNotification === true;
+  const isNeeded = params?.isPushNotification === true;
+  // A notice may lead to a chat that is open already: it stays as it is, also offline, while the lists load.
+  const [passed, setPassed] = useState(isNeeded ? undefined : params);
+  if (!isNeeded && passed !== params) setPassed(params);
   const load = useLoad({
     key: ['chatCollection', AppHelper.getAppUser().userId, isTeam, itemId],
     load: () => fetchCollectionFor(given),
@@ -43,22 +46,26 @@ export function useConversation({ navigation, route }: ScreenProps<'CHAT_WINDOW'
   // Somebody may have joined the team since the last notice.
   useNoticeArrival('CHAT_WINDOW', () => isNeeded && load.refresh());
   const loaded = isNeeded ? load.data : undefined;
-  const found = useMemo(() => loaded && findConversation(itemId, isTeam, loaded), [itemId, isTeam, loaded]);
-  const conversation = found ?? given;
+  const opened = passed?.conversation;
+  const known = useMemo(() => {
+    const found = loaded && findConversation(itemId, isTeam, loaded);
+    return opened && !found?.name ? toConversation(opened) : found;
+  }, [itemId, isTeam, loaded, opened]);
+  const conversation = known ?? given;
   // The header shows the parameters, which each tapped notice replaces.
   useEffect(() => {
-    if (found && params.conversation !== found) navigation.setParams({ conversation: found });
-  }, [navigation, found, params.conversation]);
+    if (isNeeded && known && params.conversation !== known) navigation.setParams({ conversation: known });
+  }, [navigation, isNeeded, known, params?.conversation]);
 
-  const users: ChatUser[] | undefined = isNeeded ? loaded?.usersList : params.userList;
-  const teams: ChatTeam[] | undefined = isNeeded ? loaded?.teams : params.teams;
+  const users: ChatUser[] | undefined = loaded?.usersList ?? passed?.userList;
+  const teams: Partial<ChatTeam>[] | undefined = loaded?.teams ?? passed?.teams;
   return {
     given,
     conversation,
     userList: useMemo(() => [...(users ?? []), ...peopleOf(conversation)], [users, conversation]),
     /** Undefined for callers that know no teams. */
     teams: useMemo(() => teams?.map(toChatTeam), [teams]),
-    loadingState: isNeeded ? load.loadingState : LoadingState.FETCHED_AND_AVAILABLE,
+    loadingState: passed || !isNeeded ? LoadingState.FETCHED_AND_AVAILABLE : load.loadingState,
     retry: load.retry,
   };
 }

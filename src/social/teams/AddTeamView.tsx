@@ -106,8 +106,10 @@ export function AddTeamView({ navigation, route }: ScreenProps<'ADD_TEAM_VIEW'>)
     showSnackbar({ text: updatingMessage, duration: 'indefinite', backgroundColor: Theme.WARNING });
     try {
       const begunWith = { ...saved, teamImageUrl: teamData?.teamImageUrl ?? '' };
-      const newest = { ...begunWith, ...(await fetchTeamDetails(teamId)) } as TeamTexts;
-      // Another device may have changed the team meanwhile: send only what was changed here.
+      // Another device may have changed the team meanwhile: send only what was changed here. If the team can't be
+      // read, it can still be saved.
+      const read = await fetchTeamDetails(teamId, true).catch(() => null);
+      const newest = { ...begunWith, ...read } as TeamTexts;
       const keep = (field: keyof TeamTexts, value: string) =>
         value === begunWith[field] ? newest[field] : value;
       const now = {

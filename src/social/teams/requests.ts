@@ -51,8 +51,10 @@ export async function fetchTeams(serviceUrl: string): Promise<Page<LearningTeam>
   };
 }
 
-export const fetchTeamDetails = async (teamId: number): Promise<TeamRecord> =>
-  readOwnTeam(await expectReply(getJson<TeamRecord | null>(teamsUrl(`/${urlPart(teamId)}`))));
+export const fetchTeamDetails = async (teamId: number, suppressEvents = false): Promise<TeamRecord> =>
+  readOwnTeam(
+    await expectReply(getJson<TeamRecord | null>(teamsUrl(`/${urlPart(teamId)}`), { suppressEvents })),
+  );
 
 export async function fetchTeamMembers(
   teamId: number,

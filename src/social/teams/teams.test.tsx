@@ -277,6 +277,19 @@ it('saves a changed team, and keeps its texts until that has worked', async () =
   expect(items[0]).toMatchObject({ name: 'Rope access', description: 'By somebody else' });
 });
 
+it('saves a changed team that the server can’t send just now', async () => {
+  signInWith({}, { userId: 1 });
+  const teamData = new LearningTeam({ teamId: 5, teamName: 'Ropes', teamDescription: 'Knots' });
+  const onUpdate = vi.fn();
+  render(<AddTeamView navigation={navigation} route={route({ teamData, onUpdate })} />);
+  type('team-name', 'Rope access');
+  server.refuse('api/teams/5');
+  server.answer('updateTeam', true);
+  await pressSave();
+  await waitFor(() => expect(onUpdate).toHaveBeenCalledOnce());
+  expect(server.bodyOf('updateTeam')).toMatchObject({ teamName: 'Rope access', teamDescription: 'Knots' });
+});
+
 const user = (userId: number, userFirstName: string, status = '1') => ({ userId, userFirstName, status });
 
 it('offers people who have declined or left, but nobody who belongs to the team already', async () => {

@@ -163,7 +163,7 @@ export async function loadEditor(
   let audience = draft
     ? audienceOfDraft(draft)
     : audienceOfNewPost({ ...origin, shareType: origin.buzzPostShareType }, usual, skillIds);
-  const isOwnTeam = lists.teamsDetails.some(({ teamId }) => Number(teamId) === audience.contextId);
+  const isOwnTeam = lists.teamsDetails.some(({ teamId }) => Number(teamId) === Number(audience.contextId));
   if (showOnlyTeams) {
     audience = { ...chooseShareType(SPECIFIC_TEAM, 0), contextId: lists.teamsDetails[0].teamId };
   } else if (audience.shareType === SPECIFIC_TEAM && !isOwnTeam) {
