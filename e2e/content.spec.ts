@@ -88,3 +88,20 @@ test('the hint how to complete an item waits until the item is in front', async 
   await page.goBack();
   await expect(hint).toBeVisible();
 });
+
+test('a video goes on when a followed notice has closed the hint over it', async ({ app, page }) => {
+  const isPaused = () =>
+    page
+      .frameLocator('iframe[title="YouTube"]')
+      .locator('video')
+      .evaluate((film) => (film as HTMLVideoElement).paused);
+  await app.enter();
+  await page.evaluate(() => window.korvalScreens!.open('ARTIFACT_VIEW', { artifact: { moduleId: 'c13' } }));
+  await page.getByText('Got it').click();
+  await page.getByTestId('header-information').click();
+  await expect(page.getByText('of this video to complete it')).toBeVisible();
+  await app.follow('MODULE_ASSIGNED', { eventData: { moduleId: 1306 } });
+  await expect(page).toHaveURL(/ModuleDetails/);
+  await app.goBack();
+  await expect.poll(isPaused).toBe(false);
+});

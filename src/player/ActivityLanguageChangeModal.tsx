@@ -49,7 +49,6 @@ export function ActivityLanguageChangeModal({
   };
   const cancel = () => {
     close();
-    setChoice(selectedLanguageId);
     onCancel?.();
   };
   const { common, filter } = CurrentLanguage.Language;
@@ -61,6 +60,7 @@ export function ActivityLanguageChangeModal({
       position="center"
       animationDuration={250}
       swipeToClose={canShowCancel}
+      onClosed={() => setChoice(selectedLanguageId)}
       style={[styles.box, { height: ROW_HEIGHT * languages.length + TITLE_HEIGHT + ACTIONS_HEIGHT }]}
     >
       <ScrollView bounces={false}>

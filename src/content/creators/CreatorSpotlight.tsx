@@ -52,7 +52,7 @@ export function CreatorSpotlight({ navigation }: ScreenProps<'CREATOR_SPOTLIGHT'
     key: ['creators', followingStatus],
     getId: ({ userId }) => userId,
     loadPage: async ({ offset: count }) => {
-      const offset = followingStatus.length === 1 ? count - changed.current.size : count;
+      const offset = followingStatus.length === 1 ? Math.max(0, count - changed.current.size) : count;
       const { data, isTruncated } = await getCreatorsList({ offset, fetchCount: PAGE_SIZE, followingStatus });
       if (count === 0) changed.current.clear();
       return { items: data, hasMore: isTruncated };

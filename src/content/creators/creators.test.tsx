@@ -3,6 +3,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
+import { AppEvents } from '../../core/events/AppEvents';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { queryClient } from '../../ui/lists/queryClient';
 import { CreatorSpotlight } from './CreatorSpotlight';
@@ -97,6 +98,8 @@ it('skips nobody on the next page after following some of those who are not foll
   await follow(0);
   fireEvent.click(screen.getByText('More'));
   await vi.waitFor(() => expect(server.lines().at(-1)).toContain('offset=1&'));
+  act(() => void AppEvents.fire('creatorsEconomy:refresh'));
+  await vi.waitFor(() => expect(server.lines().at(-1)).toContain('offset=0&'));
 });
 
 it('shows an error when following has failed', async () => {

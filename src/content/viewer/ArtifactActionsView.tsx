@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AppEvents } from '../../core/events/AppEvents';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
@@ -43,7 +43,7 @@ interface ArtifactActionsViewProps {
   /** For videos: YouTube can't be reached, so the video can't be played. */
   disabledMarkAsDone: boolean;
   isScrolling: boolean;
-  shareRef: RefObject<ModalBoxHandle | null>;
+  onShare: () => void;
   /** Called with true when a dialog opens above the item, and with false when it closes. */
   onInterrupt: (isInterrupted: boolean) => void;
   onArtifactCompletionStatusChange: (isCompleted: boolean) => void;
@@ -107,12 +107,12 @@ export function ArtifactActionsView(props: ArtifactActionsViewProps) {
   const finish = () =>
     !isArtifactCompleted && isEarly(readState()) ? warning.current?.open() : openRating();
 
-  const handlers = useNewest({ openRating });
+  const handlers = useNewest({ openRating, share: props.onShare });
   const isAlreadyRated = Boolean(ownReview?.rating);
   useEffect(() => {
     navigation.setParams({
       onPressRateIcon: () => handlers.current.openRating(),
-      onPressShareIcon: () => props.shareRef.current?.open(),
+      onPressShareIcon: () => handlers.current.share(),
       onInfoClick: () => {
         onInterrupt(true);
         completionNote.current?.open();
@@ -120,7 +120,7 @@ export function ArtifactActionsView(props: ArtifactActionsViewProps) {
       showInfo: artifactType === VIDEO && !isArtifactCompleted,
       isAlreadyRated,
     });
-  }, [navigation, artifactType, isArtifactCompleted, isAlreadyRated, onInterrupt, props.shareRef]);
+  }, [navigation, artifactType, isArtifactCompleted, isAlreadyRated, onInterrupt]);
 
   const { onArtifactCompletionStatusChange } = props;
   useEffect(() => {
@@ -215,7 +215,7 @@ export function ArtifactActionsView(props: ArtifactActionsViewProps) {
         })}
         positiveText={common.okayText}
         negativeText=""
-        onPositive={goOn}
+        onClosed={goOn}
       />
       <EarlyCompletionWarningModal
         ref={warning}

@@ -33,6 +33,7 @@ import {
 } from './podcast/ArtifactAudioPlayer';
 import { RelatedArtifactsView } from './RelatedArtifactsView';
 import { useFilm } from './useFilm';
+import { useSharableLink } from './useSharableLink';
 
 interface OpenArtifactProps {
   artifact: ArtifactModule;
@@ -109,23 +110,6 @@ function useRestriction(isFilm: boolean, navigation: Navigation) {
   return isRestricted;
 }
 
-function useShareLink({ moduleId, artifactType, name }: ArtifactModule, isLoaded: boolean) {
-  const [link, setLink] = useState('');
-  useEffect(() => {
-    if (!isLoaded) return;
-    let isGone = false;
-    ArtifactsAPIHelper.getSharableLinkForArtifact(moduleId, String(artifactType), name).then(
-      (found) => !isGone && setLink(found ?? ''),
-      // If there is no link, the share sheet says so.
-      () => undefined,
-    );
-    return () => {
-      isGone = true;
-    };
-  }, [moduleId, artifactType, name, isLoaded]);
-  return link;
-}
-
 /** An item with related content and reviews. Time counts only while the learner reads, watches or listens. */
 export function OpenArtifact(props: OpenArtifactProps) {
   const { artifact, isLoaded, navigation } = props;
@@ -144,7 +128,7 @@ export function OpenArtifact(props: OpenArtifactProps) {
 
   const { tracker, isReported, isComplete } = useTracker(props, () => film.getPosition());
   const isRestricted = useRestriction(isFilm && isLoaded, navigation);
-  const sharableLink = useShareLink(artifact, isLoaded);
+  const { sharableLink, askAgain } = useSharableLink(artifact, isLoaded);
   const isFocused = useIsFocused();
   const isActive = useAppState() === 'active';
   const film = useFilm({ artifact, tracker, player, isCovered: isInterrupted || !isFocused });
@@ -239,7 +223,10 @@ export function OpenArtifact(props: OpenArtifactProps) {
           canShowDoneButton={film.isWatched}
           disabledMarkAsDone={isRestricted}
           isScrolling={isScrolling}
-          shareRef={shareSheet}
+          onShare={() => {
+            askAgain();
+            shareSheet.current?.open();
+          }}
           onInterrupt={setInterrupted}
           onArtifactCompletionStatusChange={onCompletion}
           onFinish={props.onFinish}

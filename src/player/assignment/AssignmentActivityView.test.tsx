@@ -121,10 +121,12 @@ it.each([
 
 it('doesn’t complete the activity at the hand-in where the evaluation decides whether it is passed', async () => {
   server.answer('getStudentAssignment', record({ assignmentMetaData: '{"isPassNeeded":true}' }));
-  await openAssignment();
+  await openAssignment({ canAccessNextActivityWithRespectToRigidFlow: true, isToComplete: true });
   write('One');
   press('assignment-go-on');
   await vi.waitFor(() => expect(said()).toEqual(['Your answers were submitted']));
+  // The next activity is still locked.
+  expect(screen.getByTestId('activity-next').textContent).toBe('Back to activities');
   press('activity-back');
   await vi.waitFor(() => expect(calls.onBack).toHaveBeenCalledTimes(1));
   expect([completions(), calls.onUpdateActivityConsumed.mock.calls]).toEqual([0, []]);

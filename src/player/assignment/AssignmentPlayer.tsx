@@ -23,6 +23,8 @@ export function AssignmentPlayer(props: AssignmentProps) {
   const { top } = useInsets();
   const [question, setQuestion] = useState(0);
   const isLast = question === assignment.assignmentQuestions.length - 1;
+  // An assignment that has to be passed keeps the next activity locked until it has been evaluated.
+  const leadsOn = isCompleted && !(assignment.getIsPassNeeded() && props.isToComplete);
   const isFooterShown = isLast && (isOrdered ? isCompleted : props.canShowFooterNavigation);
   // The tapped notification may say that the assignment has been evaluated.
   useNoticeArrival('REVAMP_ACTIVITY_VIEW', () => work.isNotSubmitted || props.reload());
@@ -71,7 +73,7 @@ export function AssignmentPlayer(props: AssignmentProps) {
         onNext={() => leaving.leave(props.onNext)}
         currentActivityIndex={props.currentActivityIndex}
         totalNoOfActivities={props.totalNoOfActivities}
-        isGoBackToListing={isOrdered ? !isCompleted : props.isNextActivityMandatory}
+        isGoBackToListing={isOrdered ? !leadsOn : props.isNextActivityMandatory}
       />
     </View>
   );

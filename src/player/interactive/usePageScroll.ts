@@ -36,5 +36,7 @@ export function usePageScroll(margins: number) {
   const onLoadEnd = () => {
     later(() => hasReported.current || setCanShowFooter(true), REPORT_TIMEOUT);
   };
-  return { canShowHeader, canShowFooter, onScroll, onLoadEnd };
+  // A page that couldn't be loaded can't be scrolled up either, and the way back is in the header.
+  const onError = () => setCanShowHeader(true);
+  return { canShowHeader, canShowFooter, onScroll, onLoadEnd, onError };
 }

@@ -6,6 +6,7 @@ import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { AppHelper } from '../../core/AppHelper';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { AppEvents } from '../../core/events/AppEvents';
 import { OfflineHelper } from '../../core/offline/OfflineHelper';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import type { VideoHandle, VideoProps } from '../../platform/video';
@@ -109,6 +110,26 @@ it('continues where the last visit ended, and can be completed once 95 per cent 
   expect(calls.onNext).toHaveBeenCalledTimes(1);
   const { metaData } = server.bodyOf('updateAnalytics');
   expect(JSON.parse(metaData).at(-1)).toEqual({ start: 80_000, end: 95_000 });
+});
+
+it('asks its last question again once the learner is back from a notice', async () => {
+  answerWith({ interactiveQuestions: [question(1, DURATION)] });
+  const show = (isInView: boolean) => (
+    <PageInView value={isInView}>
+      <VideoActivityView {...props()} />
+    </PageInView>
+  );
+  const { rerender } = render(show(true));
+  await pass(1);
+  load();
+  act(() => film.props.onEnd?.());
+  screen.getByText('Question 1');
+  act(() => void AppEvents.fire('screen:makeRoom'));
+  rerender(show(false));
+  await pass(1);
+  expect(screen.queryByText('Question 1')).toBeNull();
+  rerender(show(true));
+  screen.getByText('Question 1');
 });
 
 it('neither plays nor counts time if it loads behind another screen, and waits for a press then', async () => {

@@ -13,6 +13,7 @@ import { useLiveText } from '../../ui/useAnnouncement';
 import { useInsets } from '../../ui/useInsets';
 import { useLater } from '../../ui/useLater';
 import { QuizActivityItem } from '../quiz/question/QuizActivityItem';
+import { useNeededBox } from '../useNeededBox';
 import type { InteractiveAnswer } from './InteractiveAnswers';
 import type { VideoInteractiveQuestion } from './VideoInteractiveQuestion';
 
@@ -106,6 +107,8 @@ export function VideoOverlayQuizQuestion(props: VideoOverlayQuizQuestionProps) {
   const { top, bottom } = useInsets();
 
   const isCorrect = chosen !== null && questionObject.isCorrectAnswer(chosen);
+  const isSettled = hasSubmittedAnswer && isCorrect;
+  useNeededBox(!isSettled, () => sheet.current?.open());
   const changeSelectedAnswer = (answer: number) => {
     setChosen(answer);
     setHasSubmittedAnswer(false);
@@ -150,11 +153,10 @@ export function VideoOverlayQuizQuestion(props: VideoOverlayQuizQuestionProps) {
   return (
     <AppModalBox
       ref={sheet}
-      startOpen
       position="bottom"
       swipeToClose={false}
       backdropPressToClose={false}
-      onClosed={props.closeQuestion}
+      onClosed={() => isSettled && props.closeQuestion()}
       style={[styles.sheet, { width, height, paddingTop: top, paddingBottom: bottom }]}
     >
       {renderStep()}

@@ -19,6 +19,8 @@ export interface AppModalAlertProps {
   onPositive?: () => void;
   onNegative?: () => void;
   onNeutral?: () => void;
+  /** Called however it was closed: a followed notice closes it without a button. */
+  onClosed?: () => void;
   /** Lets a tap outside and the back key close it. */
   isCancelable?: boolean;
 }
@@ -39,6 +41,7 @@ export function AppModalAlert(props: AppModalAlertProps) {
       backButtonClose={isCancelable}
       backdropPressToClose={isCancelable}
       backdropColor={CurrentTheme.Theme.BLACK}
+      onClosed={props.onClosed}
       style={styles.box}
     >
       {title ? (

@@ -77,6 +77,21 @@ it.each([
   expect(states()).toEqual(['playing', 'paused']);
 });
 
+it('goes on and skips past the estimate when the sound doesn’t tell its duration', async () => {
+  const sound = fakeSound(0);
+  loadSound.mockResolvedValue(sound);
+  show(40);
+  await screen.findByText('00:00 / 00:40');
+  press('podcast-play');
+  sound.become({ position: 50 });
+  press('podcast-forward');
+  expect(sound.status).toMatchObject({ isPlaying: true, position: 80 });
+  screen.getByText('01:20 / 01:20');
+  sound.become({ position: 5 });
+  press('podcast-back');
+  expect(sound.status.position).toBe(0);
+});
+
 it('reports every start and stop, whatever caused it, and releases the sound at the end', async () => {
   const sound = fakeSound(100);
   loadSound.mockResolvedValue(sound);

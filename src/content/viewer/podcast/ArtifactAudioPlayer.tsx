@@ -64,7 +64,8 @@ export function ArtifactAudioPlayer({ ref, artifact, onChangeState }: ArtifactAu
   const [rate, setRate] = useState(rates[0]);
   const sound = useSound(enrollmentUrl, { playbackRate: rate, onEnd: () => end() });
   const { isPlaying, currentTime, duration } = sound;
-  const length = duration || estimatedDurationInSecs || 0;
+  // A stream may not tell its duration, and may be longer than estimated.
+  const length = duration || Math.max(estimatedDurationInSecs || 0, currentTime);
 
   const start = () => {
     if (PlatformHelper.isAndroid()) {
@@ -75,7 +76,7 @@ export function ArtifactAudioPlayer({ ref, artifact, onChangeState }: ArtifactAu
     sound.play();
   };
   const end = () => sound.stop();
-  const seek = (seconds: number) => sound.seek(Math.min(length, Math.max(0, seconds)));
+  const seek = (seconds: number) => sound.seek(Math.max(0, Math.min(duration || seconds, seconds)));
 
   const newest = useNewest({ isPlaying, start, pause: sound.pause });
   useImperativeHandle(

@@ -78,6 +78,7 @@ export function PackagePlayer(props: PackageProps) {
         onMessage={content.hear}
         messageOrigins={isXAPI ? '*' : undefined}
         onScroll={header.onScroll}
+        onError={header.bringBack}
         allowNavigation={staysInside}
         injectedJavaScript={PlatformHelper.isiOS() ? 'window.isDoza = true;' : undefined}
         loadingText={CurrentLanguage.Language.loadingMask.activities}
@@ -103,7 +104,10 @@ export function PackagePlayer(props: PackageProps) {
           source={ImageAssets.minimizeScreen}
           size={24}
           tintColor={COOLGREYTWO}
-          onPress={() => setIsFullScreen(false)}
+          onPress={() => {
+            setIsFullScreen(false);
+            header.bringBack();
+          }}
           containerStyle={styles.exit}
           testID="activity-minimize"
         />

@@ -39,3 +39,11 @@ it('ignores how the page moves as it takes the header’s room, but never leaves
   };
   expect([300, 250, 0].map(scroll)).toEqual([false, false, true]);
 });
+
+it('comes back when there is no page left to scroll up', () => {
+  const { result } = renderHook(usePackageHeader);
+  act(() => result.current.onScroll({ offset: 300, height: 600, contentHeight: 3000 }));
+  expect(result.current.isShown).toBe(false);
+  act(() => result.current.bringBack());
+  expect(result.current.isShown).toBe(true);
+});

@@ -34,5 +34,10 @@ export function usePackageHeader() {
     else if (direction === UP) show(true);
     else if (direction === DOWN && offset > START * height && contentHeight > LONG * height) show(false);
   };
-  return { isShown: isShown || width > windowHeight, onScroll };
+  return {
+    isShown: isShown || width > windowHeight,
+    onScroll,
+    /** For moments when no page is there to scroll up. */
+    bringBack: () => show(true),
+  };
 }
