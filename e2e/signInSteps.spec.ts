@@ -117,6 +117,7 @@ test('a link for a new password keeps its form when another link arrives, and op
   for (const id of ['new-password', 'confirm-password']) await page.getByTestId(id).fill('Fresh-2026x');
   await page.getByTestId('new-password-submit').click();
   await expect(page.getByText('Your password was changed.')).toBeVisible();
+  await expect(page.getByTestId('organization-login-back')).toBeVisible();
   await page.getByRole('button', { name: /language|^en$/i }).click();
   // The app restarts to turn its direction.
   await page.getByText('العربية').click();

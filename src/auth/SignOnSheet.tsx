@@ -47,7 +47,7 @@ export const SignOnSheet = ({ ref, onBack, onClosed, children }: SignOnSheetProp
 );
 
 const styles = AppStyleSheet.create({
-  sheet: { width: '100%', height: '100%', borderRadius: 0 },
+  sheet: { width: '100%', height: '100%', borderTopStartRadius: 0, borderTopEndRadius: 0 },
   header: { height: 48, justifyContent: 'center' },
   back: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
 });

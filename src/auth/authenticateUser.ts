@@ -8,6 +8,7 @@
 // 7. signInGates              opens what an organisation puts first, such as its terms, and then the first screen
 
 import { AppHelper } from '../core/AppHelper';
+import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { base64ToText } from '../core/lib/base64';
 import { parseJson } from '../core/lib/parseJson';
 import type { Navigation } from '../core/Navigation';
@@ -18,7 +19,7 @@ import { deleteFCMInstance } from '../shell/session/deleteFCMInstance';
 import { updateState } from '../shell/store/actions';
 import { AppActionTypes, LoginViewStates } from '../shell/store/actionTypes';
 import type { AppDispatch } from '../shell/store/configureStore';
-import { getAuthUrl } from './getAuthUrl';
+import { getAuthUrl, NOT_KNOWN } from './getAuthUrl';
 import { handleAuthenticationFlow } from './handleAuthenticationFlow';
 import { inTurn } from './inTurn';
 import { loginOperation } from './loginOperation';
@@ -84,6 +85,13 @@ function afterStoredSignIn(failure: unknown): unknown {
   const { failureCode, failureMessage } = (failure ?? {}) as SignInFailure;
   const isTold = failureCode || failureMessage || failure instanceof SignInStopped;
   return isTold ? failure : { failureCode: SERVICE_AWAY };
+}
+
+/** A link that has expired has no password: the message must not call one wrong. */
+function afterLink(failure: unknown): unknown {
+  const { failureCode } = (failure ?? {}) as SignInFailure;
+  if (failureCode !== NOT_KNOWN) return failure;
+  return { failureMessage: CurrentLanguage.Language.login.invalidLinkMessage } satisfies SignInFailure;
 }
 
 /** Loads the texts of all screens: the login screen starts with only its own. */
@@ -185,6 +193,7 @@ export const authenticateUser =
       await signIn();
     } catch (failure) {
       if (isOvertaken()) return;
-      showSignInFailure(params.refreshToken ? afterStoredSignIn(failure) : failure, dispatch);
+      if (params.refreshToken) showSignInFailure(afterStoredSignIn(failure), dispatch);
+      else showSignInFailure(params.isLinkToken ? afterLink(failure) : failure, dispatch);
     }
   };

@@ -8,7 +8,8 @@ import { readStoredJson } from './storedJson';
 import type { SignInFailure, SignInRequest } from './types';
 
 const { keyAuthUrl } = StorageHelper.keys;
-const NOT_KNOWN = 1;
+/** The failure code for a user, token or organisation that the service doesn’t know. */
+export const NOT_KNOWN = 1;
 
 /** What the authentication service needs to find the tenant. */
 function questionOf({ clientIdentifier, stringParameter, forgotPasswordString, ...params }: SignInRequest) {

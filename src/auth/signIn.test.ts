@@ -303,6 +303,11 @@ it.each<[reason: string, params: SignInRequest, rule: object | null, code: unkno
   expect(AppHelper.retrieveUserToken()).toBe('');
 });
 
+it('says of a link that has expired that it needs a new one', async () => {
+  await signIn({ stringParameter: 'expired', isLinkToken: true });
+  expect(login().failureMessage).toContain('This link isn’t valid');
+});
+
 it.each([
   ['a lost connection', '/main/api/account/refreshToken', { drop: true }, true],
   ['a broken server', '/main/api/account/refreshToken', { status: 503 }, true],
@@ -342,31 +347,40 @@ it.each([
   expect(AppHelper.getApiUrl('api/moved')).toBe(`${body.apiUrl}api/moved`);
 });
 
-it.each([
+it.each<[what: string, holdUp: () => Promise<{ isWaiting: () => unknown; goOn: () => void }>]>([
   [
     'the onboarding status',
-    () => {
+    async () => {
       const { setTimeout: wait } = globalThis;
+      const patience: (() => void)[] = [];
       vi.spyOn(globalThis, 'setTimeout').mockImplementation(((run: () => void, time = 0) =>
-        wait(run, Math.min(time, 800))) as typeof setTimeout);
-      return server.delay('/main/api/user/getUserInfo/:id', 5000, { times: 1 });
+        time < 3000 ? wait(run, time) : patience.push(run)) as typeof setTimeout);
+      await server.delay('/main/api/user/getUserInfo/:id', 60_000, { times: 1 });
+      return {
+        isWaiting: () => StorageHelper.getItemOrNull(keys.keyAuthResponse),
+        goOn: () => patience.forEach((run) => void run()),
+      };
     },
   ],
   [
     'the location',
-    () =>
-      vi
+    async () => {
+      let goOn = () => {};
+      const check = vi
         .spyOn(GeoFencingHelper, 'canAccessNearThisLocation')
-        .mockImplementationOnce(() => new Promise((_, reject) => setTimeout(reject, 400))),
+        .mockClear()
+        .mockImplementationOnce(() => new Promise((_, reject) => (goOn = reject)));
+      return { isWaiting: () => check.mock.calls.length, goOn: () => goOn() };
+    },
   ],
 ])('opens nothing for somebody who was overtaken while they waited for %s', async (_, holdUp) => {
-  await holdUp();
+  const { isWaiting, goOn } = await holdUp();
   const first = signInAs('mila');
-  await vi.waitFor(async () =>
-    expect(await StorageHelper.getItemOrNull(keys.keyAuthResponse)).not.toBeNull(),
-  );
+  await vi.waitFor(async () => expect(await isWaiting()).toBeTruthy(), { timeout: 4000 });
   await signInAs('jonas');
-  await first;
+  goOn();
+  // What mila's session still waits for may never be answered, and then her sign-in never ends.
+  await Promise.race([first, new Promise((resolve) => setTimeout(resolve, 500))]);
   expect(navigation.replace.mock.calls.map(([route]) => route)).toEqual(['DrawerHomeView']);
   expect(store.getState().userDetails.authenticatedUser.userName).toBe('jonas');
   vi.mocked(globalThis.setTimeout).mockRestore?.();

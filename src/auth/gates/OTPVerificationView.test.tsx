@@ -69,10 +69,11 @@ test('when no code could be sent, people read why and can correct the number', a
   expect(screen.getByRole('button', { name: 'Send code' }).getAttribute('aria-disabled')).toBe('true');
 });
 
-test('a right code proves the number, and the terms come next', async () => {
+test('a right code proves the number, also when it is saved only at the second try, and the terms come next', async () => {
   vi.spyOn(requests, 'sendOTP').mockResolvedValue({});
   const verify = vi.spyOn(requests, 'verifyOTP').mockRejectedValueOnce({ message: 'Wrong code.' });
   const save = vi.spyOn(requests, 'updateMobileNumberToProfile').mockResolvedValue();
+  save.mockRejectedValueOnce(undefined);
   draw();
   await press('Send code');
   const firstBox = screen.getByTestId('otp-box-1');
@@ -84,10 +85,12 @@ test('a right code proves the number, and the terms come next', async () => {
   expect(screen.getByText('Wrong code.')).toBeTruthy();
   expect((screen.getByTestId('otp-box-1') as HTMLInputElement).value).toBe('');
 
-  verify.mockResolvedValue({});
+  verify.mockResolvedValueOnce({}).mockRejectedValue({ message: 'Used code.' });
   await type('otp-box-1', '٢٤ ۶۸');
   await press('Verify');
   expect(verify).toHaveBeenLastCalledWith('2468');
+  await type('otp-box-1', '2468');
+  await press('Verify');
   expect(save).toHaveBeenCalledWith(user.userId, '491555000001');
   expect(await StorageHelper.getItemOrNull(`${StorageHelper.keys.keyOtp}9`)).toBe('1');
   expect(navigation.replace).toHaveBeenCalledWith('TermsAndConditions', {});

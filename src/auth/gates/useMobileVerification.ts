@@ -39,6 +39,8 @@ export function useMobileVerification(authenticatedUser: SignedInUser, navigatio
   const isMounted = useIsMounted();
   /** Goes up when the person changes the number. Replies about an earlier number are then ignored. */
   const turn = useRef(0);
+  /** The code that has proved the number. A server takes it once, but saving the number may need another try. */
+  const rightCode = useRef('');
 
   const ask = async () => {
     const own = turn.current;
@@ -64,10 +66,12 @@ export function useMobileVerification(authenticatedUser: SignedInUser, navigatio
 
   const verify = async () => {
     const own = turn.current;
+    const code = state.OTP.join('');
     dispatch({ type: 'SET_VERIFYING_OTP' });
     try {
-      await verifyOTP(state.OTP.join(''));
+      if (code !== rightCode.current) await verifyOTP(code);
       if (own !== turn.current) return;
+      rightCode.current = code;
       await updateMobileNumberToProfile(userId, state.mobileNumber);
     } catch (refusal) {
       if (own !== turn.current) return;
@@ -89,6 +93,7 @@ export function useMobileVerification(authenticatedUser: SignedInUser, navigatio
     offerResend: () => dispatch({ type: 'TOGGLE_RESEND_OTP', payload: true }),
     returnToNumber: () => {
       turn.current += 1;
+      rightCode.current = '';
       dispatch({ type: 'NAVIGATE_TO_CHANGE_MOBILE', payload: emptyBoxes() });
     },
   };

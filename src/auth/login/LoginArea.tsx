@@ -14,7 +14,7 @@ import { isMsalEdition, onGoogleAuth, signInWithMsal } from './accountSignIn';
 import { isNewLoginPage } from './loginLook';
 import type { LoginFields, LoginScreen } from './loginScreen';
 import { moreLogin } from './moreLogin';
-import { clearOrganizationData } from './organizationFlow';
+import { clearOrganizationData, returnToOrganization } from './organizationFlow';
 import { preAuthenticationProcess } from './screenSignIn';
 
 // Loaded on demand: most people see only the usual login form.
@@ -86,7 +86,10 @@ export function LoginArea(props: LoginAreaProps) {
         sessionToken={fields.sessionToken}
         isBusy={fields.isGuestSigningIn}
         onGuestLogin={(guest) => void signInGuest(screen, guest)}
-        onCancel={(isGuestLogin) => toForm({ isGuestLogin })}
+        onCancel={(isGuestLogin) => {
+          toForm({ isGuestLogin });
+          returnToOrganization(screen);
+        }}
       />
     );
   }
@@ -94,7 +97,9 @@ export function LoginArea(props: LoginAreaProps) {
     // Each link has a form of its own: what is typed for one person must not change another's password.
     return <ResetPasswordArea key={fields.passwordLink} screen={screen} login={login} />;
   }
-  if (loginViewState === LoginViewStates.FORGOT_PASSWORD) {
+  // The organisation's page has this form, too, and would replace it while somebody types.
+  const isOrganizationAwaited = fields.hasOrganization && fields.showLoader;
+  if (loginViewState === LoginViewStates.FORGOT_PASSWORD && !isOrganizationAwaited) {
     return <ForgotCredentialsView navigation={screen.navigation} onCancel={() => toForm()} />;
   }
   if (AppHelper.shouldDisplayUnifiedLogin() && !fields.isReviewVersion) {
@@ -107,7 +112,7 @@ export function LoginArea(props: LoginAreaProps) {
     return <LoadingMask text={fields.redirectToClientView ? orgLoginLoading : orgTabViewLoading} />;
   }
   const isEntering = isAutoLogin && (loginViewState === LoginViewStates.SIGNING_IN || fields.isStarting);
-  if (fields.hasOrganization && fields.showLoader) {
+  if (isOrganizationAwaited) {
     const text = isEntering ? loginView.authenticatingUser : loginView.orgLoginLoading;
     return <LoadingMask text={text} style={styles.clear} />;
   }

@@ -147,6 +147,16 @@ it('begins a session that can end for somebody who accepts cookies after a one-t
   expect(end.aborted).toBe(true);
 });
 
+it('asks about cookies once, also when the answer comes before the screen has started', async () => {
+  const store = configureStore();
+  await store.dispatch(authenticateUser({ username: 'elif', password: PASSWORD }, navigation));
+  await server.delay('/assets/clientcontents/*', 300);
+  open({ loginViewState: LoginViewStates.COOKIE_CONSENT }, { store });
+  fireEvent.click(await screen.findByText('Decline cookies'));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 1000)));
+  expect(store.getState().loginDetails.loginViewState).toBe(LoginViewStates.NORMAL);
+});
+
 it('leaves nothing of somebody who declines cookies for the next person', async () => {
   const { keyAuthResponse, keyRefreshToken } = StorageHelper.keys;
   await StorageHelper.setItem(keyRefreshToken, 'of an earlier session');
@@ -295,6 +305,15 @@ it('shows no form while an organisation’s page is on the way, and says when it
   const show = vi.spyOn(AppAlert, 'show').mockImplementation(() => undefined);
   expect(await screen.findByLabelText('name')).toBeTruthy();
   expect(show.mock.calls).toEqual([[{ title: '', message: expect.stringContaining('isn’t available') }]]);
+});
+
+it('shows the form for forgotten credentials only once the organisation’s page is known', async () => {
+  await StorageHelper.setItem(StorageHelper.keys.keyOrganizationUrl, 'https://learn.nordwind.example');
+  await server.fail('/auth/v1/realmdiscovery/client/', { status: 503, delay: 400 });
+  open({ loginViewState: LoginViewStates.FORGOT_PASSWORD, isAutoLogin: false });
+  expect(await screen.findByText(/Loading your organization/)).toBeTruthy();
+  expect(screen.queryByTestId('forgot-credentials-input')).toBeNull();
+  expect(await screen.findByTestId('forgot-credentials-input', {}, { timeout: 4000 })).toBeTruthy();
 });
 
 it('offers another try when the servers are away, and signs nobody out', async () => {

@@ -6,6 +6,7 @@ import { ResetPasswordView } from '../passwords/ResetPasswordView';
 import { forgetDemandedPassword } from './loginLinks';
 import type { LoginScreen } from './loginScreen';
 import { newPasswordRoad } from './newPasswordRoad';
+import { returnToOrganization } from './organizationFlow';
 import { preAuthenticationProcess } from './screenSignIn';
 
 /** The form for a new password, opened by a link or by a sign-in that demands one. */
@@ -21,6 +22,7 @@ export function ResetPasswordArea({ screen, login }: { screen: LoginScreen; logi
     screen.set({ isResetPasswordView: false });
     forgetDemandedPassword(screen);
     screen.updateState({ loginViewState: LoginViewStates.NORMAL });
+    returnToOrganization(screen);
   };
   const signIn = (username: string, password: string) => {
     screen.set({ username, password });

@@ -18,8 +18,16 @@ const { keys } = StorageHelper;
 const RESTART_PAUSE = 500;
 const REVEAL_PAUSE = 2500;
 const LOOK_UP_PATIENCE = 10_000;
-/** States in which a restart loses nothing. A used link for a new password opens no form, but sets its state. */
-const IDLE: number[] = [LoginViewStates.NORMAL, LoginViewStates.LOGIN_ERROR, LoginViewStates.RESET_PASSWORD];
+/**
+ * States in which a restart loses nothing. Forgotten credentials have no form yet while the organisation loads, and a
+ * used link for a new password sets its state without one.
+ */
+const IDLE: number[] = [
+  LoginViewStates.NORMAL,
+  LoginViewStates.LOGIN_ERROR,
+  LoginViewStates.FORGOT_PASSWORD,
+  LoginViewStates.RESET_PASSWORD,
+];
 
 /** Forgets the chosen organisation. An app that runs as the organisation's edition restarts as its own. */
 export async function clearOrganizationData() {
@@ -129,8 +137,20 @@ export async function getLogoConfig(screen: LoginScreen, address = ''): Promise<
   });
 }
 
+/** Shows the organisation's page once somebody has left the form of a link, which had kept it away. */
+export function returnToOrganization({ fields, authUrl, set }: LoginScreen) {
+  const { clientViewData } = fields.get();
+  if (!clientViewData) return;
+  set({
+    clientViewData: { ...clientViewData, authUrl },
+    redirectToClientView: true,
+    enableClientView: true,
+  });
+}
+
 export const leaveOrganization = (screen: LoginScreen) =>
   screen.set({
+    clientViewData: null,
     redirectToClientView: false,
     enableClientView: false,
     isOrganizationSpeaking: false,

@@ -199,20 +199,20 @@ export async function getLoginDetails(screen: LoginScreen): Promise<void> {
 }
 
 /**
- * Opens the state that an earlier step, such as a one-time code, has sent the person back to. Without one, it
- * starts to sign in.
+ * Opens the state that an earlier step, such as a one-time code, has sent the person back to. Done at once: later, it
+ * would undo what they have pressed meanwhile.
  */
-async function checkResetPasswordFlow(screen: LoginScreen) {
+function openGivenState(screen: LoginScreen) {
   const { loginViewState } = screen.params;
   if (loginViewState === LoginViewStates.RESET_PASSWORD) showResetPassword(screen);
   else if (loginViewState) screen.updateState({ loginViewState, isAutoLogin: false });
-  else await getLoginDetails(screen);
 }
 
 /** Everything that comes before somebody can sign in; ends when the screen closes. */
 export async function startLogin(screen: LoginScreen): Promise<void> {
   leaveLastSession(screen);
   hideForm(screen);
+  openGivenState(screen);
   const organization = await readOrganization(screen);
   void showFormEarly(screen);
   void toggleScreenshot(AppHelper.isScreenshotEnabled());
@@ -226,7 +226,7 @@ export async function startLogin(screen: LoginScreen): Promise<void> {
   );
   if (organization) void getLogoConfig(screen, organization);
   void checkForCodePushUpdate(screen);
-  await checkResetPasswordFlow(screen);
+  if (!screen.params.loginViewState) await getLoginDetails(screen);
 }
 
 /**
