@@ -88,17 +88,22 @@ it('opens no other screen for a learner who has closed the sheet meanwhile', asy
   expect(navigate).not.toHaveBeenCalled();
 });
 
-it('sends a message to a chat, even at a second try', async () => {
+it('sends a message to a chat, and keeps its text when that fails', async () => {
   forwardMessage.mockRejectedValueOnce(new Error('offline')).mockResolvedValueOnce(undefined);
   await open(22);
-  const send = async (text: string) => {
+  const openEditor = async () => {
     await choose('share-chat');
-    fireEvent.change(await screen.findByTestId('share-chat-text'), { target: { value: text } });
+    return screen.findByTestId<HTMLTextAreaElement>('share-chat-text');
+  };
+  const send = (field: HTMLElement, text: string) => {
+    fireEvent.change(field, { target: { value: text } });
     fireEvent.click(screen.getByTestId('share-chat-next'));
   };
-  await send('Read this.');
+  send(await openEditor(), 'Read this.');
   await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1));
-  await send('');
+  const field = await openEditor();
+  expect(field.value).toBe('Read this.');
+  send(field, '');
   await waitFor(() => expect(screen.queryByTestId('share-outside')).toBeNull());
   const sent = forwardMessage.mock.calls.map(([{ currentMessageParams }]) => currentMessageParams);
   expect(sent.map(({ text }) => text)).toEqual(['Read this.', 'Have a look.']);

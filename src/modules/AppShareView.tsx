@@ -84,6 +84,8 @@ export function AppShareView(props: AppShareViewProps) {
   const [isOpen, setOpen] = useState(false);
   const [sending, setSending] = useState<OwnWay | null>(null);
   const [isWritingChat, setWritingChat] = useState(false);
+  /** What was written for a chat, in case it can't be sent. */
+  const [chatText, setChatText] = useState<string>();
   useEffect(
     () => () => {
       clearTimeout(timer.current);
@@ -132,6 +134,7 @@ export function AppShareView(props: AppShareViewProps) {
     setWritingChat(isShown);
   };
   const shareToChat = (text: string) => {
+    setChatText(text);
     showChatEditor(false);
     return during(
       'chat',
@@ -161,13 +164,14 @@ export function AppShareView(props: AppShareViewProps) {
         isWanted.current = false;
         setOpen(false);
         setWritingChat(false);
+        setChatText(undefined);
       }}
       style={[styles.sheet, { paddingBottom: bottom + 12 }]}
     >
       {loadingState === LoadingState.FETCHING ? (
         <LoadingMask size={IndicatorSize.SMALL} style={styles.waiting} />
       ) : isWritingChat ? (
-        <ChatTextEditor shareConfig={shareConfig} onNext={shareToChat} />
+        <ChatTextEditor shareConfig={shareConfig} initialText={chatText} onNext={shareToChat} />
       ) : (
         <>
           {canPost && (

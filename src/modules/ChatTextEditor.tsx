@@ -11,13 +11,15 @@ import { GrowingField } from '../ui/GrowingField';
 
 interface ChatTextEditorProps {
   shareConfig: Partial<ShareData>;
+  /** Instead of the usual text. */
+  initialText?: string;
   onNext: (text: string) => void;
 }
 
 /** Edits the message that goes with a module or content item shared in a chat. */
-export function ChatTextEditor({ shareConfig, onNext }: ChatTextEditorProps) {
+export function ChatTextEditor({ shareConfig, initialText, onNext }: ChatTextEditorProps) {
   const { postContent = '', metaData } = shareConfig;
-  const [text, setText] = useState(postContent);
+  const [text, setText] = useState(initialText ?? postContent);
   const { title, description, thumbnail } = metaData?.contextMeta ?? {};
   const { common } = CurrentLanguage.Language;
   return (

@@ -20,14 +20,19 @@ function logOfCurrentBatch({ participationLog, batchInfo }: ModuleFields): Recor
   return getSelectedBatchParticipationLog(getAllBatchesParticipationLog(log), batchInfo.batchId) ?? {};
 }
 
-export function isUserPresent(module: ModuleFields): boolean {
-  const log = logOfCurrentBatch(module);
+function wasPresent(log: Record<string, any>): boolean {
   const sessions = readRecords(log.sessionParticipationLog);
   if (sessions.length === 0) return isPresent(log);
   return ApplicationSettingsHelper.isAllSessionAttendanceTobeConsideredForCompletion
     ? sessions.every(isPresent)
     : sessions.some(isPresent);
 }
+
+export const isUserPresent = (module: ModuleFields) => wasPresent(logOfCurrentBatch(module));
+
+/** Whether the learner has attended any of their batches, also an earlier one. */
+export const hasAttendedBatch = ({ participationLog }: ModuleFields) =>
+  getAllBatchesParticipationLog(participationLog).some(wasPresent);
 
 export const isSelfEnrolledToBatch = ({ audienceMeta }: ModuleFields, batchId: number): boolean =>
   getBatchAudienceMeta(audienceMeta, batchId)?.enrollmentType === ModuleEnrollmentTypes.SELF;

@@ -62,6 +62,15 @@ it.each([
     { moduleType: 4, batchInfo: open, participationLog: '{"batchId":5,"attendance":0}' },
     false,
   ],
+  [
+    'a class of which they have attended an earlier group',
+    {
+      moduleType: 4,
+      batchInfo: open,
+      participationLog: '{"batchId":5,"additionalParticipationLogs":[{"batchId":4,"attendance":0}]}',
+    },
+    false,
+  ],
   ['a live class', { moduleType: 2 }, true],
   ['a live class that they have attended', { moduleType: 2, liveModuleAttendanceStatus: 1 }, false],
 ])('offers to leave %s: $2', (_, record, isOffered) => {

@@ -7,6 +7,7 @@ import { showAlert } from '../../core/notices';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { showActionSheet } from '../../media/pickers/showActionSheet';
+import { hasAttendedBatch } from '../../models/module/attendance';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import { Module } from '../../models/module/Module';
 import { useLateBox } from '../../shell/useLateBox';
@@ -43,11 +44,11 @@ function isOpen({ preRequisiteModules }: LearnerModule): boolean {
   return false;
 }
 
-/** Whoever leaves a class that they have attended would lose their seat and attendance. */
+/** Whoever leaves a class here leaves all its batches, and loses the attendance of those that they were at. */
 const hasAttended = (module: LearnerModule) =>
   module.isLiveModule()
     ? module.liveModuleAttendanceStatus === ATTENDED || module.isComplete === true
-    : module.isClassRoomModule() && module.isUserPresentInModule();
+    : module.isClassRoomModule() && hasAttendedBatch(module);
 
 interface OptionsSheetProps {
   forwardedRef: (handle: ModalBoxHandle | null) => void;

@@ -3,7 +3,7 @@ import { createStackNavigator } from '@react-navigation/stack';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Text } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { AppEvents } from '../../core/events/AppEvents';
@@ -99,6 +99,27 @@ it('opens a live class for those who have waited on its page', async () => {
   server.answer(pathOf(8), inState(2));
   act(() => AppEvents.fire('liveClass:started', [{ liveSessionId: 8, isLiveV2: true }]));
   await screen.findByText('Learn now');
+});
+
+it('opens an outside provider’s class for those who have waited on its page', async () => {
+  const start = Date.now() + 600_000;
+  const metaInformation = JSON.stringify({
+    moduleCourseType: 50001,
+    scheduledDate: new Date(start).toISOString(),
+    sessionDuration: 60,
+  });
+  const inState = (moduleState: number) => ({
+    moduleData: { moduleId: 8, moduleType: 2, moduleState, metaInformation },
+    isEnrolledAlready: true,
+  });
+  server.answer(pathOf(8), inState(1));
+  draw({ moduleData: { moduleId: 8 } });
+  await screen.findByText('Scheduled');
+  server.answer(pathOf(8), inState(2));
+  const now = vi.spyOn(Date, 'now').mockReturnValue(start + 60_000);
+  act(() => void document.dispatchEvent(new Event('visibilitychange')));
+  await screen.findByText('Learn now');
+  now.mockRestore();
 });
 
 it('stays enrolled when a reply from before the enrolment arrives late', async () => {

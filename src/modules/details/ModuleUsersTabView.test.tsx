@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
@@ -24,7 +24,7 @@ const draw = (moduleId: number, users?: { userId: number }[]) =>
     <ModuleUsersTabView moduleData={new LearnerModule({ moduleId })} navigation={navigation} users={users} />,
   );
 
-it('shows and counts somebody whom a manager has just enrolled', async () => {
+it('shows and counts who has just joined, and no longer who has left', async () => {
   signInWith({});
   server.answer('getLearnerModuleAnalytics', [learner(1, 1)]);
   draw(5);
@@ -33,6 +33,9 @@ it('shows and counts somebody whom a manager has just enrolled', async () => {
   act(() => AppEvents.fire('refreshLearners'));
   await screen.findByText('Person 2');
   expect(navigation.setParams).toHaveBeenLastCalledWith({ learnersCount: 2 });
+  server.answer('getLearnerModuleAnalytics', [learner(1, 1)]);
+  act(() => AppEvents.fire('removeUnEnrolledModule', { moduleId: 5 }));
+  await waitFor(() => expect(screen.queryByText('Person 2')).toBeNull());
 });
 
 it('can be tried again when it could not look for a class’s people on the next page', async () => {

@@ -88,9 +88,11 @@ export function ModuleUsersTabView(props: ModuleUsersTabViewProps) {
   });
   // At once, even behind another tab: the number of learners stands on the label of this one.
   useAppEvent('refreshLearners', () => void list.refresh());
-  useAppEvent('enrolledInModule', (moduleId) => {
+  const noteOwnEnrolment = (moduleId: number) => {
     if (moduleId === moduleData.moduleId) void list.refresh();
-  });
+  };
+  useAppEvent('enrolledInModule', noteOwnEnrolment);
+  useAppEvent('removeUnEnrolledModule', ({ moduleId }) => noteOwnEnrolment(moduleId));
 
   const wanted = new Set(users.map(({ userId }) => String(userId)));
   const shown = wanted.size > 0 ? list.items.filter((learner) => wanted.has(keyOf(learner))) : list.items;

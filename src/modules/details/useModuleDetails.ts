@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { readNumber, readRecord } from '../../core/lib/readValues';
 import type { Navigation } from '../../core/Navigation';
@@ -10,12 +10,21 @@ import { useNoticeArrival } from '../../shell/notifications/useNoticeArrival';
 import { LoadingState } from '../../ui/lists/LoadingState';
 import { useLoad } from '../../ui/lists/useLoad';
 import { useInView } from '../../ui/useInView';
+import { useNow } from '../../ui/useNow';
 import { getSharedModule, type SharedModuleReply } from './requests';
 
 const { NOT_ACCESSIBLE } = LearnerModule.accessabilityErrorCodes;
 const { COMPLETED, NOT_ENROLLED, ENROLLING_ON_SERVER, ENROLLING_TO_NEW_SKILL } =
   LearnerModule.EnrollmentStatus;
 const UNDER_WAY: readonly number[] = [ENROLLING_ON_SERVER, ENROLLING_TO_NEW_SKILL];
+const MINUTE = 60_000;
+
+/** Whether this class should be running by now. Those of outside providers aren't announced when they begin. */
+const isAwaited = (module: LearnerModule | undefined) =>
+  module?.isLiveModule() &&
+  module.isExternalProvider &&
+  module.isDraft() &&
+  module.isSessionWithInScheduledDuration();
 
 export interface ModuleDetails {
   module: LearnerModule;
@@ -123,6 +132,11 @@ export function useModuleDetails({ moduleId, isJourneyMode, navigation }: Module
   };
   useAppEvent('liveClass:started', followClass);
   useAppEvent('liveClass:ended', followClass);
+  const minute = useNow(() => (isAwaited(data?.module) ? Math.floor(Date.now() / MINUTE) : 0));
+  const lookForClass = useEffectEvent(() => isInView && void reload());
+  useEffect(() => {
+    if (minute > 0) lookForClass();
+  }, [minute]);
 
   const change = useCallback(
     (alter: (details: ModuleDetails) => ModuleDetails) => setData((loaded) => loaded && alter(loaded)),

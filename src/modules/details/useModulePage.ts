@@ -42,7 +42,8 @@ export function useModulePage(props: ScreenProps<'MODULE_DETAILS_VIEW'>) {
   const [isBusy, setBusy] = useState(false);
   const [openBatch, setOpenBatch] = useState(false);
   const [isRefreshBatchTab, setRefreshBatchTab] = useState(false);
-  const [languagesCount, setLanguagesCount] = useState(0);
+  // Each version has its own languages.
+  const [languages, setLanguages] = useState({ moduleId: 0, count: 0 });
   const [initialEnrolledBatchId, setInitialBatch] = useState<number | undefined>(
     givenModule.batchInfo?.batchId || undefined,
   );
@@ -145,7 +146,8 @@ export function useModulePage(props: ScreenProps<'MODULE_DETAILS_VIEW'>) {
     openModule: (batch) => void open(batch),
     isRefreshBatchTab,
     setRefreshBatchTab,
-    onUpdateLanguagesCountForActivities: (languages) => setLanguagesCount(languages.filter(Boolean).length),
+    onUpdateLanguagesCountForActivities: (listed) =>
+      setLanguages({ moduleId: details.module.moduleId, count: listed.filter(Boolean).length }),
     isJourneyMode,
     journeyEnrollmentType,
   };
@@ -156,7 +158,7 @@ export function useModulePage(props: ScreenProps<'MODULE_DETAILS_VIEW'>) {
     givenModule,
     isBusy,
     openBatch,
-    languagesCount,
+    languagesCount: languages.moduleId === module?.moduleId ? languages.count : 0,
     tabs,
     costModal,
     isPriced,

@@ -37,7 +37,6 @@ export function useSkillMapping(reload: () => Promise<unknown>) {
   const addSkill = async (skill = selectedSkill) => {
     const skillId = skill?.skillId;
     if (!skillId) return;
-    setSelectedSkill(null);
     setLoading(skillId, true);
     try {
       await mapSkillToLearner(skillId, { isSelfEnrolled: true, isWanted: true });

@@ -6,6 +6,8 @@ import { AppEvents } from '../../core/events/AppEvents';
 import { type AlertNotice, provideNotices } from '../../core/notices';
 import { session } from '../../core/session/session';
 import { registerFeatures } from '../registry';
+// Loaded beforehand, or the test could run out of time on a busy computer.
+import './LiveSessionControls';
 import { LiveSessionOverlay } from './LiveSessionOverlay';
 import * as requests from './requests';
 
@@ -55,7 +57,7 @@ test('another event begins without the microphone of the last one, and a refusal
   const message = { avEnabled: true, micStatus: false };
   act(() => AppEvents.fire('liveClass:onmessage', { type: 'quorbia_joinsession', message }));
   const microphone = () => screen.queryByRole('button', { name: /microphone/i });
-  await vi.waitFor(() => expect(microphone()).toBeTruthy(), { timeout: 4000 });
+  await vi.waitFor(() => expect(microphone()).toBeTruthy());
   await join('https://a.test');
   expect(microphone()).toBeTruthy();
   await join('https://b.test');

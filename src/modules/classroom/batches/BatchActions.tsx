@@ -53,7 +53,9 @@ export function BatchActions(props: BatchActionsProps) {
   return (
     <View style={styles.row}>
       {state === 'own' && <Button title={module.learnNow} onPress={props.onOpen} disabled={isDisabled} />}
-      {state === 'waiting' && <Label text={module.waitListedText} />}
+      {state === 'waiting' && (
+        <Label text={props.isNominationBatch ? module.nominatedText : module.waitListedText} />
+      )}
       {state === 'pending' && <Label text={common.pending} />}
       {state === 'open' && (
         <Button

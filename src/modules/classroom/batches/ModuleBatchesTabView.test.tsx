@@ -151,7 +151,7 @@ it.each<[string, BatchRecord, LearnerModuleRecord, texts: (string | RegExp)[], b
     'a nomination',
     batch({ isNominationBatch: true }, { batchParticipants: [meWaiting] }),
     own,
-    ['Waitlisted', /^You can nominate/],
+    ['Nominated', /^You can nominate/],
     ['Decline'],
   ],
 ])('shows %s', async (_, record, module, texts, buttons) => {
