@@ -3,6 +3,7 @@ import { MemberStatus, memberOf, teamNamesOf, teams } from '../data/teams.ts';
 import { badRequest, notAllowed } from '../router.ts';
 import { memberRoute } from '../sessions.ts';
 import { userRecord } from '../signInAnswer.ts';
+import { pictureUrl } from './teams.ts';
 
 const ACTIVE = 1;
 
@@ -23,6 +24,7 @@ function teamConversation(teamId: number) {
   return {
     itemId: teamId,
     name: team.teamName,
+    profilePic: pictureUrl(team),
     isDisabled: team.isDisabled,
     members: members.map(({ userId }) => {
       const { userFullName, ...rest } = userOf(accountById(userId)!);

@@ -37,7 +37,7 @@ function findOwnTeam(teamId: unknown, me: Account): Team {
 const isEnrolled = ({ status }: Member) => status === ENROLLED;
 const roleIn = (team: Team, userId: number) => (team.ownerId === userId ? Role.OWNER : Role.MEMBER);
 
-function pictureUrl({ teamId, picture, pictureNumber }: Team): string | null {
+export function pictureUrl({ teamId, picture, pictureNumber }: Team): string | null {
   if (!picture) return null;
   const extension = typeof picture === 'string' ? 'svg' : picture.extension;
   return `{origin}/assets/teams/${teamId}-${pictureNumber}.${extension}`;

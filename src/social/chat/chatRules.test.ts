@@ -178,10 +178,12 @@ it('forwards to no team that is disabled, or that one is only invited to', () =>
   const teams = [
     { itemId: 1 },
     { itemId: 2, memberDetails: [{ memberStatus: 2 }] },
-    { itemId: 3, memberDetails: [{ memberStatus: 1 }] },
-    { itemId: 4, isDisabled: true },
+    { itemId: 3, memberDetails: [{ userId: 7 }] },
+    { itemId: 4, memberDetails: [{ memberStatus: 1, memberRole: 0 }] },
+    { itemId: 5, memberDetails: [{ memberStatus: 1, memberRole: 1 }] },
+    { itemId: 6, isDisabled: true },
   ].map(toChatTeam);
   const navigation = fakeNavigation({ push, isFocused: () => true });
   openRecipientPicker(navigation, { teams, title: 'Send', onSuccess: () => {} });
-  expect(push.mock.lastCall?.[1].teams).toEqual(teams.slice(0, 2));
+  expect(push.mock.lastCall?.[1].teams).toEqual(teams.slice(0, 4));
 });

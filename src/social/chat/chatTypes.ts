@@ -32,7 +32,7 @@ export interface ChatTeam {
   members?: ChatMember[];
   enrolledTeamMemberCount?: number;
   /** The signed-in person's own membership. */
-  memberDetails?: { memberStatus?: number }[] | null;
+  memberDetails?: { memberStatus?: number; memberRole?: number }[] | null;
 }
 
 export interface ChatUser {

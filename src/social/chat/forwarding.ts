@@ -16,6 +16,8 @@ import { messageSending, newMessage } from './sendMessages';
 
 type Content = Pick<OutgoingMessage, 'text'> & Partial<OutgoingMessage>;
 
+const OWNER = '0';
+
 /** Sends the same content to people and then to teams; false unless the server took every message. */
 export async function sendToAll(
   content: Content,
@@ -38,9 +40,14 @@ export async function sendToAll(
   return (await Promise.all(sent)).every(Boolean);
 }
 
-/** Not every list of teams says who belongs to them; those that do also name teams with an open invitation. */
-const canWriteTo = (team: ChatTeam) =>
-  !team.isDisabled && (!team.memberDetails?.length || isEnrolledIn(team));
+/**
+ * Not every list of teams says what the user is in them; those that do also name teams with an open invitation.
+ * Owners belong to their team whatever their status.
+ */
+function canWriteTo(team: ChatTeam) {
+  const { memberStatus, memberRole } = team.memberDetails?.[0] ?? {};
+  return !team.isDisabled && (memberStatus == null || isEnrolledIn(team) || String(memberRole) === OWNER);
+}
 
 /** Opens the screen where the user chooses people and teams to send a message to. */
 export function openRecipientPicker(

@@ -1,4 +1,4 @@
-import { renderHook, waitFor } from '@testing-library/react';
+import { act, renderHook, waitFor } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
@@ -60,7 +60,7 @@ it('a notice for an open chat leaves it as it is while the lists load, also if t
   server.refuse('getChatListForUser');
   const setParams = vi.fn();
   const navigation = fakeNavigation({ setParams });
-  const conversation = { itemId: 3, isTeam: true, name: 'Ropes', members: [member] };
+  const conversation = { itemId: 3, isTeam: true, name: 'Ropes', profilePic: 'ropes.png', members: [member] };
   const { result, rerender } = renderHook(
     (params) => useConversation({ navigation, route: { key: 'a', name: 'a', params } }),
     { initialProps: { conversation, teams: [{ itemId: 3, isDisabled: true }] } },
@@ -74,4 +74,10 @@ it('a notice for an open chat leaves it as it is while the lists load, also if t
     teams: before.teams,
   });
   expect(setParams.mock.lastCall?.[0].conversation).toMatchObject({ name: 'Ropes' });
+
+  server.answer('getChatListForUser', { teams: [{ itemId: 3, name: 'Knots' }] });
+  await act(() => result.current.retry());
+  await waitFor(() =>
+    expect(result.current.conversation).toMatchObject({ name: 'Knots', profilePic: 'ropes.png' }),
+  );
 });

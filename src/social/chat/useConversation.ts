@@ -49,7 +49,9 @@ export function useConversation({ navigation, route }: ScreenProps<'CHAT_WINDOW'
   const opened = passed?.conversation;
   const known = useMemo(() => {
     const found = loaded && findConversation(itemId, isTeam, loaded);
-    return opened && !found?.name ? toConversation(opened) : found;
+    const before = opened && toConversation(opened);
+    // Not every server lists the teams' pictures.
+    return found?.name ? { ...found, profilePic: found.profilePic ?? before?.profilePic } : (before ?? found);
   }, [itemId, isTeam, loaded, opened]);
   const conversation = known ?? given;
   // The header shows the parameters, which each tapped notice replaces.

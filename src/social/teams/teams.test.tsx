@@ -177,20 +177,28 @@ it('keeps everybody who belongs to a large team out of the invitations', async (
   expect(await result.current.fetchEverybody()).toHaveLength(25);
 });
 
-it('counts people who have accepted an invitation since the list was loaded, and reloads the list', async () => {
-  signInWith({}, { userId: 1 });
-  const invited = { userId: 9, memberStatus: 1 };
-  server.answer('/members', {
-    teamMembers: [{ userId: 1, memberRole: 0 }, { userId: 7, memberStatus: 2 }, invited],
-    teamMemberCount: 3,
-  });
-  const tellList = vi.fn();
-  AppEvents.bind('teams:changed', tellList);
-  const { result } = renderHook(() => useTeam({ teamId: 3, title: 'Ropes', teamMembersCount: 1 }));
-  await waitFor(() => expect(result.current.teamCount).toBe(2));
-  expect(tellList).toHaveBeenCalledOnce();
-  AppEvents.unbind('teams:changed', tellList);
-});
+it.each([
+  ['somebody has joined', 21, 1, 3, 2],
+  ['somebody has left', 22, 3, 3, 2],
+  ['the list of its members goes on', 23, 30, 40, 30],
+])(
+  'counts the people of a team anew when %s',
+  async (_, teamId, teamMembersCount, teamMemberCount, count) => {
+    signInWith({}, { userId: 1 });
+    const invited = { userId: 9, memberStatus: 1 };
+    server.answer('/members', {
+      teamMembers: [{ userId: 1, memberRole: 0 }, { userId: 7, memberStatus: 2 }, invited],
+      teamMemberCount,
+    });
+    const tellList = vi.fn();
+    AppEvents.bind('teams:changed', tellList);
+    const { result } = renderHook(() => useTeam({ teamId, title: 'Ropes', teamMembersCount }));
+    await waitFor(() => expect(result.current.members.items).toHaveLength(3));
+    expect(result.current.teamCount).toBe(count);
+    expect(tellList).toHaveBeenCalledTimes(count === teamMembersCount ? 0 : 1);
+    AppEvents.unbind('teams:changed', tellList);
+  },
+);
 
 it.each([
   ['is out of it already', { memberDetails: null }, true],

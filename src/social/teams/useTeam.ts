@@ -58,10 +58,13 @@ export function useTeam(params: Params) {
   const own = members.items.find((member) => member.userId === userId);
 
   const knownCount = (teamData.enrolledTeamMemberCount ?? 0) + countChange;
-  /** How many people have accepted an invitation since the lists were loaded. */
-  const newCount = record ? Math.max(0, members.items.filter(isInTeam).length - knownCount) : 0;
+  const listedCount = members.items.filter(isInTeam).length;
+  // A list that isn't whole doesn't tell who has left, and servers may hide members from outsiders.
+  const isWhole = !members.hasMore && own !== undefined && isInTeam(own);
+  /** How many people have joined since the lists of teams were loaded; below zero if more have left. */
+  const newCount = record && (isWhole || listedCount > knownCount) ? listedCount - knownCount : 0;
   useEffect(() => {
-    if (newCount > 0) fireRefreshEvents('changedTeams');
+    if (newCount !== 0) fireRefreshEvents('changedTeams');
   }, [newCount]);
 
   /** Counts what says something about the user's own status: an answer from before it is dropped. */
