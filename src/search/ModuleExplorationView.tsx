@@ -94,58 +94,56 @@ export function ModuleExplorationView(props: ModuleExplorationViewProps) {
     setApplied({ filters: getSelectedFacetsFromFilters(chosen), round: applied.round + 1 });
   };
   const { common, explore, module } = CurrentLanguage.Language;
-  const filters = (
-    <AppTwoLevelFilters
-      forwardedRef={panel}
-      categories={categories}
-      filterCount={countSelected(categories)}
-      levelOneStyle={{ height: categories.length * FILTER_ITEM_HEIGHT + FILTER_OFFSET_HEIGHT }}
-      multiSelectOptionEnabled
-      onApply={apply}
-      onReset={(chosen) => apply(deselectAll(chosen))}
-      onCancel={() => panel.current?.close()}
-    />
-  );
-
   return (
-    <DataFetchAndDisplayPattern
-      {...list}
-      showFetchingMessage={() => (
-        <PlaceholderWidget widgetKey={DashboardWidgetKeys.TODO} horizontal={false} numberOfItems={6} />
-      )}
-      showEmptyData={() => (
-        <View style={styles.page}>
-          <NoResultsView
-            icon={SvgAssets.moduleEmptyVIEW}
-            text={
-              filterCount > 0
-                ? inOwnTerms(explore.emptyView.noModulesFoundForFilter)
-                : module.emptyView.moduleExplorationEmptyText
-            }
-          />
-          {filters}
-        </View>
-      )}
-      showData={() => (
-        <View style={styles.page}>
-          <ExploreModuleListingUnderASkill
-            scrollTypeHorizontal={false}
-            modules={list.items}
-            navigation={navigation}
-          />
-          {list.isLoadingNextPage && <LoadingMask size={IndicatorSize.SMALL} style={styles.loading} />}
-          {list.hasMore && !list.isLoadingNextPage && (
-            <AppButton
-              buttonNeutral
-              title={list.hasNextPageFailed ? common.tryAgainText : common.loadMoreText}
-              onPress={list.retryNextPage}
-              touchableStyle={styles.more}
+    <>
+      <DataFetchAndDisplayPattern
+        {...list}
+        showFetchingMessage={() => (
+          <PlaceholderWidget widgetKey={DashboardWidgetKeys.TODO} horizontal={false} numberOfItems={6} />
+        )}
+        showEmptyData={() => (
+          <View style={styles.page}>
+            <NoResultsView
+              icon={SvgAssets.moduleEmptyVIEW}
+              text={
+                filterCount > 0
+                  ? inOwnTerms(explore.emptyView.noModulesFoundForFilter)
+                  : module.emptyView.moduleExplorationEmptyText
+              }
             />
-          )}
-          {filters}
-        </View>
-      )}
-    />
+          </View>
+        )}
+        showData={() => (
+          <View style={styles.page}>
+            <ExploreModuleListingUnderASkill
+              scrollTypeHorizontal={false}
+              modules={list.items}
+              navigation={navigation}
+            />
+            {list.isLoadingNextPage && <LoadingMask size={IndicatorSize.SMALL} style={styles.loading} />}
+            {list.hasMore && !list.isLoadingNextPage && (
+              <AppButton
+                buttonNeutral
+                title={list.hasNextPageFailed ? common.tryAgainText : common.loadMoreText}
+                onPress={list.retryNextPage}
+                touchableStyle={styles.more}
+              />
+            )}
+          </View>
+        )}
+      />
+      {/* Outside the list, as the page's button opens it while the list loads, too. */}
+      <AppTwoLevelFilters
+        forwardedRef={panel}
+        categories={categories}
+        filterCount={countSelected(categories)}
+        levelOneStyle={{ height: categories.length * FILTER_ITEM_HEIGHT + FILTER_OFFSET_HEIGHT }}
+        multiSelectOptionEnabled
+        onApply={apply}
+        onReset={(chosen) => apply(deselectAll(chosen))}
+        onCancel={() => panel.current?.close()}
+      />
+    </>
   );
 }
 

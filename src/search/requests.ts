@@ -80,8 +80,7 @@ export async function getAllProviders(): Promise<ContentProvider[]> {
 }
 
 async function searchModules<Reply>(path: string, query: object): Promise<Reply> {
-  const reply = await search<Reply>(path, query);
-  await getAllProviders().catch(() => []);
+  const [reply] = await Promise.all([search<Reply>(path, query), getAllProviders().catch(() => [])]);
   return reply;
 }
 

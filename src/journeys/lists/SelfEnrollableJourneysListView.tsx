@@ -60,7 +60,8 @@ export function SelfEnrollableJourneysListView({
       const query = `offset=${offset}&limit=${PAGE_SIZE}&sortBy=${sort.sortBy}&order=${sort.order}${search}`;
       const reply = first ?? (await getSelfEnrolableJourneys(`api/journey/search?${query}`, chosen));
       // With a search or a filter, the reply has fewer filter options: keep those of all journeys.
-      if (!searchText && selfEnrollableJourneyFilterCount(chosen) === 0) setFacets(reply.filterfacet);
+      const isOfAll = !searchText && selfEnrollableJourneyFilterCount(chosen) === 0;
+      setFacets((held) => (isOfAll ? reply.filterfacet : (held ?? reply.filterfacet)));
       return { items: (reply.searchResults ?? []) as JourneySummary[], totalCount: reply.totalCount ?? 0 };
     },
   });

@@ -25,15 +25,17 @@ function Journeys() {
   );
 }
 
-it('lets nobody join a journey twice while another one is being joined', async () => {
+it('lets nobody join a journey twice, also from another screen or while another one is being joined', async () => {
   signInWith({}, { userId: 7 });
   const settle = server.hold('');
-  render(<Journeys />);
+  const { unmount } = render(<Journeys />);
   const button = (journeyId: number) => screen.getByText(`Join ${journeyId}`) as HTMLButtonElement;
   for (const journeyId of [1, 2]) {
     fireEvent.click(button(journeyId));
     fireEvent.click(screen.getByText(/^Yes/));
   }
+  unmount();
+  render(<Journeys />);
   expect([1, 2].map((journeyId) => button(journeyId).disabled)).toEqual([true, true]);
   await act(() => settle({}));
   expect([1, 2].map((journeyId) => button(journeyId).disabled)).toEqual([false, false]);

@@ -4,6 +4,7 @@ import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showFailureBriefly } from '../../core/showFailure';
 import { AppConfirmationModal } from '../../ui/dialogs/AppConfirmationModal';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { observable } from '../../ui/observable';
 import { enrolMyself } from '../requests';
 
 interface Offered {
@@ -11,11 +12,14 @@ interface Offered {
   journeyName: string;
 }
 
+/** The journeys that are being joined: both the list and the page of a journey offer to join it. */
+const sending = observable<number[]>([]);
+
 /** Asks whether the learner wants to join a journey, and enrols them. The caller renders `box`. */
 export function useEnrolment(onEnrolled: (journeyId: number) => void) {
   const box = useRef<ModalBoxHandle>(null);
   const [asked, setAsked] = useState<Offered | null>(null);
-  const [sendingIds, setSendingIds] = useState<number[]>([]);
+  const sendingIds = sending.use();
   const { common, explore, journey } = CurrentLanguage.Language;
 
   const close = () => box.current?.close();
@@ -23,14 +27,14 @@ export function useEnrolment(onEnrolled: (journeyId: number) => void) {
     close();
     if (!asked) return;
     const { journeyId } = asked;
-    setSendingIds((ids) => [...ids, journeyId]);
+    sending.set([...sending.get(), journeyId]);
     try {
       await enrolMyself(journeyId);
       onEnrolled(journeyId);
     } catch {
       showFailureBriefly(explore.alert.enrollmentErrorMessage1);
     } finally {
-      setSendingIds((ids) => ids.filter((id) => id !== journeyId));
+      sending.set(sending.get().filter((id) => id !== journeyId));
     }
   };
   return {

@@ -5,6 +5,7 @@ import { showFailureBriefly } from '../../core/showFailure';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { isDialogOpen } from '../../ui/interactions';
 import { getSelfEnrolableJourneys } from '../requests';
 import { EmptySelfEnrollableModal } from './EmptySelfEnrollableModal';
 
@@ -21,7 +22,8 @@ export function useExploreJourneys(navigation: Navigation) {
         skillFilterValue: [],
         durationFilterValue: [],
       });
-      if (!navigation.isFocused()) return;
+      // The learner has left the screen meanwhile, or filters the list.
+      if (!navigation.isFocused() || isDialogOpen()) return;
       if (Number(reply.totalCount) > 0) {
         navigateToScreen(navigation, RouteNames.SELF_ENROLABLE_JOURNEYS_LIST_VIEW, {
           selfEnrolableJourneys: reply,

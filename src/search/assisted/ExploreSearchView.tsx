@@ -13,6 +13,7 @@ import { LoadingMask } from '../../ui/LoadingMask';
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { hasArtifactResults } from '../canSearchArtifacts';
 import { ExploreSearchNavigator } from '../ExploreSearchNavigator';
+import { forgetPressedItem } from '../learningContent/navigateToContentDetail';
 import { type SearchBarInputHandle, SearchBarInputView } from '../SearchBarInputView';
 import { SearchContext } from '../SearchContext';
 import {
@@ -96,6 +97,7 @@ export function ExploreSearchView(props: ScreenProps<'SEARCH_VIEW'>) {
     search(text);
   };
   const changeText = (text: string) => {
+    forgetPressedItem();
     setBoxText(text);
     dispatch({ type: SearchActions.ON_CHANGE_TEXT, payload: text });
     if (assistance.ask(text)) dispatch({ type: SearchActions.GETTING_SUGGESTIONS });

@@ -186,7 +186,15 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   card: { height: HEIGHT, marginVertical: 6.5, overflow: 'hidden' },
-  opening: { position: 'absolute', top: 0, bottom: 0, start: 0, end: 0, backgroundColor: Theme.TRANSPARENT },
+  // The spinner could hardly be seen on the picture alone.
+  opening: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    start: 0,
+    end: 0,
+    backgroundColor: 'rgba(255, 255, 255, 0.8)',
+  },
   details: { paddingHorizontal: 10, paddingTop: 8, paddingBottom: 12, gap: 6 },
   origin: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 25 },
   provider: { width: 60, height: 25, resizeMode: 'contain' },

@@ -246,7 +246,7 @@ export function LearningContentListView(props: LearningContentListViewProps) {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  topFilter: { flexGrow: 0 },
+  topFilter: { flexGrow: 0, flexShrink: 0 },
   results: { paddingHorizontal: 6, paddingBottom: 72 },
   inRow: { width: 197 },
   landing: { flex: 1, alignItems: 'center', justifyContent: 'center' },

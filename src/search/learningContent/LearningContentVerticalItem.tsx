@@ -2,7 +2,6 @@ import { View } from 'react-native';
 import { DateHelper } from '../../core/dates/DateHelper';
 import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
-import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import type { SvgAsset } from '../../core/theme/SvgAssets';
 import { AppText, TextType } from '../../ui/AppText';
@@ -64,8 +63,6 @@ export function LearningContentVerticalItem(props: LearningContentCardProps) {
   );
 }
 
-const { Theme } = CurrentTheme;
-
 const styles = AppStyleSheet.create({
   row: {
     ...raisedCard,
@@ -79,7 +76,15 @@ const styles = AppStyleSheet.create({
   },
   picture: { width: 120, height: 100, borderRadius: 8, overflow: 'hidden' },
   image: { width: 120, height: 100, borderRadius: 8 },
-  opening: { position: 'absolute', top: 0, bottom: 0, start: 0, end: 0, backgroundColor: Theme.TRANSPARENT },
+  // The spinner could hardly be seen on the picture alone.
+  opening: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    start: 0,
+    end: 0,
+    backgroundColor: 'rgba(255, 255, 255, 0.8)',
+  },
   details: { flex: 1, gap: 6 },
   provider: { width: 60, height: 25, resizeMode: 'contain' },
   figures: { flexDirection: 'row', gap: 16 },

@@ -5,15 +5,21 @@ import { showFailure } from '../../core/showFailure';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import { navigateToModuleDetailsView, navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
+import { isDialogOpen } from '../../ui/interactions';
 import { type LearningContentItem, LearningContentType } from './LearningContentType';
 
 let lastPressed: object | null = null;
 
+/** Called when the learner searches, sorts or filters anew: a module that is still loading then doesn't open. */
+export const forgetPressedItem = () => {
+  lastPressed = null;
+};
+
 async function openModule(id: number | string, navigation: Navigation) {
   const pressed = {};
   lastPressed = pressed;
-  // Don't open the module if the learner has pressed another item or left the screen meanwhile.
-  const isWanted = () => lastPressed === pressed && navigation.isFocused?.() !== false;
+  // Don't open the module if the learner has turned to something else meanwhile.
+  const isWanted = () => lastPressed === pressed && !isDialogOpen() && navigation.isFocused?.() !== false;
   try {
     const moduleData = new LearnerModule(await getModuleDetailsSummary(id));
     if (isWanted()) {

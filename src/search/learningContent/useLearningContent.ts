@@ -20,6 +20,7 @@ import {
   storeSelectedFilters,
 } from './LearningContentHelper';
 import { COMPLETED, type LearningContentItem, LearningContentType } from './LearningContentType';
+import { forgetPressedItem } from './navigateToContentDetail';
 import {
   getFilteredResults,
   getLearningContent,
@@ -169,7 +170,10 @@ export function useLearningContent(question: LearningContentQuestion) {
   };
 
   async function ask(request: Request) {
-    if (request === 'first' || request === 'reset') lastStart.current = request;
+    if (request === 'first' || request === 'reset') {
+      lastStart.current = request;
+      forgetPressedItem();
+    }
     const number = ++lastRequest.current;
     const isNewest = () => number === lastRequest.current;
     const { offset, orderBy, orderByType } = newest.current;

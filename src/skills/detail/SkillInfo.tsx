@@ -140,6 +140,21 @@ export function SkillInfo(props: SkillInfoProps) {
       ) : (
         <EmptyView text={inOwnTerms(explore.emptyView.noModulesFoundForFilter)} onPress={onClickExplore} />
       )}
+    </View>
+  );
+
+  return (
+    <>
+      <DataFetchAndDisplayPattern
+        loadingState={info.loadingState}
+        retry={info.retry}
+        showFetchingMessage={() => (
+          <PlaceholderWidget widgetKey={DashboardWidgetKeys.TODO} horizontal={false} numberOfItems={6} />
+        )}
+        showEmptyData={() => <EmptyView onPress={onClickExplore} />}
+        showData={showData}
+      />
+      {/* Outside the list, as the page's buttons open them while it loads, too. */}
       {filterCategories.length > 0 && (
         <AppTwoLevelFilters
           forwardedRef={panel}
@@ -166,19 +181,7 @@ export function SkillInfo(props: SkillInfoProps) {
         orderBy={info.order}
         onSelect={sort}
       />
-    </View>
-  );
-
-  return (
-    <DataFetchAndDisplayPattern
-      loadingState={info.loadingState}
-      retry={info.retry}
-      showFetchingMessage={() => (
-        <PlaceholderWidget widgetKey={DashboardWidgetKeys.TODO} horizontal={false} numberOfItems={6} />
-      )}
-      showEmptyData={() => <EmptyView onPress={onClickExplore} />}
-      showData={showData}
-    />
+    </>
   );
 }
 

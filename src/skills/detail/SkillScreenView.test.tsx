@@ -20,7 +20,7 @@ const events = ['refreshSkillList', 'refreshLearningProgressWidget'] as const;
 const signIn = (appEntitlements: object = {}) =>
   signInWith(
     { [ApplicationSettingId.CLIENT_ENTITLEMENTS]: { appEntitlements } },
-    { userId: 7, isSelfServiceEnabled: () => true, getSPOCURL: () => '' },
+    { userId: 7, isSelfServiceEnabled: () => true, getSPOCURL: () => '', isSPOCClient: () => false },
   );
 beforeEach(() => {
   signIn();
@@ -130,4 +130,18 @@ it('stays on the explore tab after the learner has enrolled in a first module th
   await screen.findByText(/At sea.* 1 /);
   // There is no "Sort" button: only the information tab can be sorted.
   expect(bar.textContent).toBe('Filter');
+});
+
+it('can be filtered while its modules are sorted anew', async () => {
+  server.answer('getSkillDetailsById/5/2', details());
+  server.answer('getSkillDetailsSummaryForLearner', [{ moduleId: 1, name: 'Hitches', moduleType: 1 }]);
+  draw();
+  const press = async (text: string | RegExp) => fireEvent.click(await screen.findByText(text));
+  await press('Sort');
+  const settle = server.hold('getSkillDetailsSummaryForLearner');
+  await press('Due date');
+  await waitFor(() => expect(screen.queryByText('Hitches')).toBeNull());
+  await press('Filter');
+  expect(await screen.findByText('Apply')).toBeTruthy();
+  await act(() => settle([]));
 });

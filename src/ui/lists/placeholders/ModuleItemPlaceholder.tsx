@@ -22,7 +22,7 @@ interface ModuleCardPlaceholderProps {
 export function ModuleCardPlaceholder(props: ModuleCardPlaceholderProps) {
   const { cellWidth, imageWidth, titleWidth, progressWidth, isInGrid } = props;
   return (
-    <View style={[styles.cell, { width: cellWidth }]}>
+    <View style={[styles.cell, isInGrid && styles.gridCell, { width: cellWidth }]}>
       <View style={[placeholderStyles.card, styles.card, isInGrid ? styles.gridCard : styles.rowCard]}>
         <Bar width={imageWidth} height={140} radius={0} />
         <View style={styles.texts}>
@@ -67,6 +67,8 @@ export function ModuleItemPlaceholder({
 
 const styles = AppStyleSheet.create({
   cell: { height: 249 },
+  // On wide windows, lists are narrower than the window, which the width is taken from.
+  gridCell: { flexShrink: 1 },
   card: { flex: 1, padding: 0, marginVertical: 0, overflow: 'hidden' },
   gridCard: { margin: 5 },
   rowCard: { width: 187 },
