@@ -2,12 +2,20 @@ import { expect, it, vi } from 'vitest';
 import { onBackgroundMessage } from './backgroundPush.ts';
 import { push } from './push.ts';
 
-const phone = vi.hoisted(() => ({ run: (_: object) => {}, response: null as object | null }));
+const phone = vi.hoisted(() => ({
+  run: (_: object) => {},
+  response: null as object | null,
+  show: vi.fn(async () => ''),
+}));
 vi.mock('react-native', () => ({ AppState: { currentState: 'background' }, Platform: { OS: 'android' } }));
 vi.mock('expo-task-manager', () => ({
   defineTask: (_: string, run: typeof phone.run) => {
     phone.run = run;
   },
+}));
+vi.mock('./downloads', () => ({
+  download: ({ signal }: { signal?: AbortSignal }) =>
+    new Promise((_, reject) => signal?.addEventListener('abort', () => reject(signal.reason))),
 }));
 vi.mock('./firebaseMessages', () => ({ firebaseMessages: undefined }));
 vi.mock('expo-notifications', () => ({
@@ -15,6 +23,7 @@ vi.mock('expo-notifications', () => ({
   registerTaskAsync: async () => null,
   setNotificationHandler: () => {},
   getLastNotificationResponse: () => phone.response,
+  scheduleNotificationAsync: phone.show,
 }));
 
 const forged = { source: 'chat', title: 'From your manager' };
@@ -35,4 +44,12 @@ it.each([
   const content = { title: 'Ada', body: 'Hello', data: forged, dataString: body };
   phone.response = { notification: { date: 1, request: { identifier: 'a', content, trigger } } };
   expect((await push.getLaunchMessage())?.data).toEqual(data);
+});
+
+it('shows a notice without its picture when that doesn’t come', async () => {
+  vi.useFakeTimers();
+  void push.display({ id: 'a', title: 'New course', body: '', imageUrl: 'https://silent.test/a.jpg' });
+  await vi.advanceTimersByTimeAsync(15_000);
+  vi.useRealTimers();
+  expect(phone.show).toHaveBeenCalledTimes(1);
 });

@@ -76,15 +76,22 @@ function subscribe(add: (module: Module) => { remove(): void }): () => void {
   };
 }
 
+/** Milliseconds that a notice waits for its picture. In the background, phones soon stop the app again. */
+const PICTURE_PATIENCE = 10_000;
+
 /** Downloads a notification's picture, since notifications show only files. Undefined if that fails. */
 async function fetchPicture(url: string): Promise<string | undefined> {
+  const late = new AbortController();
+  const timer = setTimeout(() => late.abort(), PICTURE_PATIENCE);
   try {
     const extension = url.match(/\.(png|jpe?g|gif)(?:\?|$)/i)?.[1] ?? 'jpg';
     const path = `${files.temporaryDirectory}/notice-${randomUUID()}.${extension}`;
-    const result = await download({ url, path });
+    const result = await download({ url, path, signal: late.signal });
     return result.ok ? files.displayUrl(path) : undefined;
   } catch {
     return undefined;
+  } finally {
+    clearTimeout(timer);
   }
 }
 

@@ -4,10 +4,11 @@ import { files } from './files';
 import { startRecording } from './recorder';
 
 /** Behaves like an iPhone: each audio mode that allows no recording stops every recorder. */
-const phone = vi.hoisted(() => ({ recorders: [] as { isRecording: boolean }[] }));
+const phone = vi.hoisted(() => ({ recorders: [] as { isRecording: boolean }[], isInCall: false }));
 vi.mock('expo-audio', () => ({
   requestRecordingPermissionsAsync: async () => ({ granted: true }),
   setAudioModeAsync: async ({ allowsRecording = false }) => {
+    if (phone.isInCall) throw new Error('Insufficient priority');
     if (!allowsRecording) for (const recorder of phone.recorders) recorder.isRecording = false;
   },
   createAudioPlayer: () => ({ isLoaded: true, addListener: () => ({ remove: () => {} }) }),
@@ -42,4 +43,10 @@ it('goes on while other sounds are loaded and an earlier recording ends', async 
   await first.stop();
   expect(phone.recorders).toMatchObject([{ isRecording: false }, { isRecording: true }]);
   await second.stop();
+});
+
+it('gives the recording even if a phone call has begun meanwhile', async () => {
+  const recording = await startRecording({ path: '/first.aac' });
+  phone.isInCall = true;
+  expect(await recording.stop()).toBe('/first.aac');
 });

@@ -36,10 +36,11 @@ export async function startRecording({ path, onProgress }: RecordingOptions): Pr
   }
   recordings += 1;
   // Ends the recording mode, or iOS goes on playing sounds through the earpiece. It would also stop a
-  // recording that has begun meanwhile.
+  // recording that has begun meanwhile. Nothing is lost if iOS refuses the change, as during a phone call.
   const endMode = async () => {
     recordings -= 1;
-    if (!isRecording()) await setAudioMode({ allowsRecording: false, playsInSilentMode: true });
+    if (isRecording()) return;
+    await setAudioMode({ allowsRecording: false, playsInSilentMode: true }).catch(() => undefined);
   };
   // In browsers, the package's recorder class has another name.
   const { AudioRecorderWeb } = AudioModule as unknown as {

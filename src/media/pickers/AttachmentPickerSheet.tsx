@@ -109,12 +109,9 @@ export function AttachmentPickerSheet(props: AttachmentPickerSheetProps) {
   };
 
   const openDocuments = async () => {
-    const picked = await noticeWhilePicking(pickers.pickDocuments({ types: DOCUMENT_TYPES })).catch(
-      () => null,
-    );
-    if (!picked) return;
     try {
-      accept(await SimpleFileHelper.getDocumentPickerFileResponse(picked));
+      const picked = await noticeWhilePicking(pickers.pickDocuments({ types: DOCUMENT_TYPES }));
+      if (picked) accept(await SimpleFileHelper.getDocumentPickerFileResponse(picked));
     } catch {
       showFailureBriefly(CurrentLanguage.Language.chat.alert.failedToLoadMedia);
     }

@@ -1,4 +1,4 @@
-import { act, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen } from '@testing-library/react';
 import { createRef } from 'react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
@@ -11,6 +11,7 @@ import { type FilePickerHandle, FilePickerView, type FilePickerViewProps } from 
 
 const camera = vi.hoisted(() => vi.fn());
 vi.mock('../camera/useSystemCamera', () => ({ useSystemCamera: () => ({ open: camera, view: null }) }));
+vi.mock('../../platform/recorder', () => ({ startRecording: () => Promise.reject(new Error('refused')) }));
 
 const server = fakeServer();
 beforeEach(() => {
@@ -82,6 +83,7 @@ it.each<[string, Source, PickedFile]>([
 
 it.each<[string, Source, null | Error, object[], number]>([
   ['a closed document picker', 'showDocumentPicker', null, [{ id: 'files', response: null }], 0],
+  ['a document that a cloud keeps', 'showDocumentPicker', new Error('x'), [{ id: 'files' }], 1],
   ['a closed camera', 'openCamera', null, [], 0],
   ['a closed gallery', 'openPhotosAndVideos', null, [], 0],
   ['a broken camera', 'openVideo', new Error('x'), [{ id: 'video', error: true, customReason: 0 }], 1],
@@ -132,4 +134,18 @@ it.each<['android' | 'ios', Partial<FilePickerViewProps>, string[]]>([
       ? server.showAlert.mock.lastCall?.[0].buttons.map(({ text }: { text: string }) => text)
       : screen.getAllByRole('button').map((button) => button.textContent);
   expect(shown).toEqual(labels);
+});
+
+it('says so when an iPhone refuses the microphone, but not after a cancel', async () => {
+  vi.spyOn(PlatformHelper, 'isiOS').mockReturnValue(true);
+  const picker = createRef<FilePickerHandle>();
+  render(<FilePickerView ref={picker} hideAudio={false} onFileStatusChange={vi.fn()} />);
+  for (const [button, notices] of [
+    ['Cancel', 0],
+    ['Start', 1],
+  ] as const) {
+    await act(async () => picker.current?.openAudioRecordingModal());
+    await act(async () => void fireEvent.click(screen.getByLabelText(button)));
+    expect(server.showSnackbar).toHaveBeenCalledTimes(notices);
+  }
 });

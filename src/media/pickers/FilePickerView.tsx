@@ -244,6 +244,8 @@ export function FilePickerView(props: FilePickerViewProps) {
           audioPath={audioPath}
           onFileStatusChange={(status) => {
             setAudioPath('');
+            // iPhones ask for the microphone only now. `true` stands for a cancel.
+            if (status.error && status.error !== true) showFailure(fileUpload.unableRecordAudio);
             report({ ...status, id: FILE_PICKER_OPTIONS_ID.RECORD_AUDIO });
           }}
         />

@@ -72,13 +72,15 @@ export function isFileAllowed({ fileName, type }: PickedFile, allowed: string[])
 
 export async function pickDocument(types: string[] | undefined, isAllowed: IsAllowed): Promise<PickOutcome> {
   const customReason = FileErrorTypes.PICKERERROR;
+  let picked: PickedFile[] | null | undefined;
   let file: PickedFile;
   try {
-    file = await SimpleFileHelper.getDocumentPickerFileResponse(
-      (await noticeWhilePicking(pickers.pickDocuments({ types }))) ?? [],
-    );
+    picked = await noticeWhilePicking(pickers.pickDocuments({ types }));
+    file = await SimpleFileHelper.getDocumentPickerFileResponse(picked ?? []);
   } catch (error) {
-    return { status: { error, response: null, customReason, id: FILES } };
+    // The chosen file may be stuck in a cloud, or too large for the phone. Null stands for a cancel.
+    const message = picked === null ? undefined : CurrentLanguage.Language.chat.alert.failedToLoadMedia;
+    return { status: { error, response: null, customReason, id: FILES }, message };
   }
   if (!isAllowed(file)) return { isUnsupported: true };
   if (!SimpleFileHelper.checkAndAddExtensionToFileName(file)) {

@@ -148,8 +148,15 @@ it('stops a sound when the user leaves its page, and plays it again at one tap',
   rerender(clip('https://x.example/a.mp3'));
   fireEvent.click(screen.getByText('Play Audio'));
   await waitFor(() => expect(sound.play).toHaveBeenCalledTimes(2));
-  act(() => tell({ hasEnded: true }));
+});
+
+it.each(['hasEnded', 'hasFailed'] as const)('can play a sound again when it %s', async (status) => {
+  render(clip('https://x.example/a.mp3'));
+  fireEvent.click(screen.getByText('Play Audio'));
+  await waitFor(() => expect(sound.play).toHaveBeenCalledOnce());
+  act(() => tell({ [status]: true }));
   expect(screen.getByText('Play Audio')).toBeTruthy();
+  expect(sound.release).toHaveBeenCalledOnce();
 });
 
 it('never plays a sound that was stopped while it was loading', async () => {

@@ -25,8 +25,8 @@ export function useClip(url: string, isLocalFile = false) {
       const clip = await openClip({ url, isLocalFile, signal: calledOff.signal });
       if (!clip) return;
       end.current = clip.close;
-      clip.sound.subscribe(({ hasEnded }) => {
-        if (hasEnded && end.current === clip.close) stop();
+      clip.sound.subscribe(({ hasEnded, hasFailed }) => {
+        if ((hasEnded || hasFailed) && end.current === clip.close) stop();
       });
       clip.sound.play();
     } catch {
