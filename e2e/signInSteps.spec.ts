@@ -2,14 +2,18 @@ import { type App, expect, test } from './fixtures';
 
 const home = /HomeTabTrigger/;
 
-async function openOrganizationPage(app: App) {
+async function chooseOrganization(app: App) {
   const { page } = app;
   await app.open();
   await page.getByTestId('organization-login').click();
   await page.getByTestId('organization-url').fill('learn.nordwind.example');
   await page.getByTestId('organization-url-submit').click();
   await expect(page.getByText('This address didn’t work')).toBeVisible();
-  await page.reload();
+}
+
+async function openOrganizationPage(app: App) {
+  await chooseOrganization(app);
+  await app.page.reload();
 }
 
 test('a wrong one-time code can be typed again', async ({ app, page }) => {
@@ -122,6 +126,30 @@ test('a link for a new password keeps its form when another link arrives, and op
   // The app restarts to turn its direction.
   await page.getByText('العربية').click();
   await expect(page.getByTestId('organization-login-back')).toBeVisible();
+});
+
+test('a visitor who has an account finds their organisation’s page, and reads why another link lets nobody in', async ({
+  app,
+  page,
+  baseURL,
+}) => {
+  const session = Buffer.from('{"clientIdentifier":"Nordwind"}').toString('base64');
+  const link = `${baseURL}/web/l/module/join/livesession/5/${session}`;
+  await chooseOrganization(app);
+  const organization = page.waitForResponse('**/realmdiscovery/client/');
+  await app.open({}, link);
+  await page.getByTestId('guest-name').fill('Mila');
+  await organization;
+  await page.getByTestId('guest-sign-in').click();
+  await page.getByTestId('organization-login-back').waitFor();
+  await app.signIn('mila', 'wrong');
+  await expect(page.getByText('Your username or password isn’t right')).toBeVisible();
+
+  await app.openLink(link);
+  await page.getByTestId('guest-name').fill('Mila');
+  await page.getByTestId('guest-email').fill('mila@nordwind.example');
+  await page.getByTestId('guest-start').click();
+  await expect(page.getByText('This address belongs to a member')).toBeVisible();
 });
 
 test('changing the language doesn’t disturb the search for an organisation', async ({

@@ -29,13 +29,19 @@ function tokenOfAppLink(url: string): string {
   return (address.split('auth/')[1] ?? '').split('?', 1)[0];
 }
 
+/** The form of a link takes the place of the organisation's page, which then no longer says why a sign-in failed. */
+const withoutOrganization = {
+  showLoader: false,
+  enableClientView: false,
+  redirectToClientView: false,
+  isOrganizationSpeaking: false,
+};
+
 export function showResetPassword(screen: LoginScreen) {
   screen.set({
     isResetPasswordView: true,
     passwordLink: screen.authUrl,
-    showLoader: false,
-    enableClientView: false,
-    redirectToClientView: false,
+    ...withoutOrganization,
   });
   screen.updateState({ loginViewState: LoginViewStates.RESET_PASSWORD, isAutoLogin: false });
 }
@@ -125,9 +131,7 @@ async function followSignInLink(screen: LoginScreen, url: string, keepsAuthUrl: 
   else if (isGuestUrl) {
     screen.set({
       sessionToken: lastSegment(url),
-      showLoader: false,
-      enableClientView: false,
-      redirectToClientView: false,
+      ...withoutOrganization,
     });
     screen.updateState({ loginViewState: LoginViewStates.GUEST_LOGIN, isAutoLogin: false });
   } else {

@@ -108,28 +108,27 @@ export async function getLogoConfig(screen: LoginScreen, address = ''): Promise<
   if (screen.isClosed) return;
   const { clientIdentifier, themeColor } = logoOverride;
   if (clientIdentifier) AppHelper.setOrganizationDbPointer(clientIdentifier);
-  if (await keepThemeColor(themeColor)) {
-    restartWhenIdle(screen);
-    return;
-  }
-  const { isReviewVersion } = screen.fields.get();
-  const hasOwnForm = hasLinkForm(screen);
+  // Set even if a restart for a new colour is due: the form of a link prevents that, and leads back to this page.
   screen.set({
     clientViewData: {
       logoOverride,
-      isReviewVersion,
+      isReviewVersion: screen.fields.get().isReviewVersion,
       organizationUrl,
       clientIdentifier,
       clearOrganizationData,
       onOwnSignIn: () => screen.set({ isOrganizationSpeaking: true }),
       authUrl: screen.authUrl,
     },
-    redirectToClientView: !hasOwnForm,
   });
-  if (hasOwnForm) {
+  if (await keepThemeColor(themeColor)) {
+    restartWhenIdle(screen);
+    return;
+  }
+  if (hasLinkForm(screen)) {
     screen.set({ showLoader: false });
     return;
   }
+  screen.set({ redirectToClientView: true });
   screen.after(REVEAL_PAUSE, () => {
     // Read this only now: a password reset may have begun during the pause.
     const { redirectToClientView } = screen.fields.get();

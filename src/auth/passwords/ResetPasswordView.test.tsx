@@ -204,13 +204,17 @@ it.each([
   AppHelper.forgetUserToken();
 });
 
-it('offers no way back once the session begins', async () => {
+it('offers no way back once the session begins, and goes back itself if that fails', async () => {
   post.mockResolvedValueOnce(linkIsGood).mockResolvedValueOnce(true);
-  complete.mockReturnValue(new Promise(() => {}));
+  let fail = () => {};
+  complete.mockReturnValue(new Promise((_, reject) => (fail = reject)));
   await open({ canLoginAfterReset: true });
   await submit();
   expect(complete).toHaveBeenCalledTimes(1);
   expect(screen.queryByTestId('new-password-back')).toBeNull();
+  expect(onCancel).not.toHaveBeenCalled();
+  await act(async () => fail());
+  expect(onCancel).toHaveBeenCalledTimes(1);
 });
 
 const lost = { status: 0, statusText: '', responseText: '' };

@@ -159,8 +159,8 @@ export function useNewPassword(road: NewPasswordRoad) {
       await updateUserContextInformation(answer, dispatch, _FCMToken);
       await onAuthenticationComplete(answer, navigation, { ...request, password }, dispatch);
     } catch (failure) {
+      if (!isLeft.current) leave();
       showSignInFailure(failure, dispatch);
-      setEntering(false);
     }
   };
 
