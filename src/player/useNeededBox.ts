@@ -1,19 +1,26 @@
 import { useEffect, useEffectEvent, useReducer } from 'react';
+import { useAppEvent } from '../core/events/useAppEvent';
 import { useNoticeArrival } from '../shell/notifications/useNoticeArrival';
 import { useInView } from '../ui/useInView';
+import { useLater } from '../ui/useLater';
+
+/** By then, a followed notification or link has opened its screen, if it has one; in milliseconds. */
+const SETTLED = 1500;
 
 /**
- * Opens a box that the learner has to answer before the activity can go on. Following a notification closes
- * all boxes, so this one opens again afterwards.
+ * Opens a box that the learner has to answer before the activity can go on. Following a notification or a link
+ * closes all boxes, so this one opens again afterwards.
  */
 export function useNeededBox(isNeeded: boolean, open: () => void) {
   const isInView = useInView();
-  // Count the followed notifications: one that leads to this same activity doesn't change `isInView`.
-  const [notices, countNotice] = useReducer((count: number) => count + 1, 0);
-  useNoticeArrival('REVAMP_ACTIVITY_VIEW', countNotice);
+  // Count what was followed: if it leads to this same activity, or nowhere, `isInView` doesn't change.
+  const [followed, countFollowed] = useReducer((count: number) => count + 1, 0);
+  useNoticeArrival('REVAMP_ACTIVITY_VIEW', countFollowed);
+  const later = useLater();
+  useAppEvent('screen:makeRoom', () => later(countFollowed, SETTLED));
   const show = useEffectEvent(open);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each notice has closed the box
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each followed notification or link has closed the box
   useEffect(() => {
     if (isInView && isNeeded) show();
-  }, [isInView, isNeeded, notices]);
+  }, [isInView, isNeeded, followed]);
 }

@@ -129,6 +129,13 @@ it('asks its last question again once the learner is back from a notice', async 
   await pass(1);
   expect(screen.queryByText('Question 1')).toBeNull();
   rerender(show(true));
+  await pass(1);
+  screen.getByText('Question 1');
+  // Also after a link that opens nothing.
+  act(() => void AppEvents.fire('screen:makeRoom'));
+  await pass(0.5);
+  expect(screen.queryByText('Question 1')).toBeNull();
+  await pass(1);
   screen.getByText('Question 1');
 });
 
