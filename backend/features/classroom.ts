@@ -24,6 +24,7 @@ import { attachmentRecord } from '../data/attachments.ts';
 import { modules } from '../data/catalogue.ts';
 import type { Module } from '../data/module.ts';
 import { dayAt, findModule, learnerOf } from '../learning.ts';
+import { moduleRecord } from '../records.ts';
 import { badRequest, file, html, notAllowed, notFound, Refusal, route } from '../router.ts';
 import { newId, seeded } from '../seeded.ts';
 import { memberRoute } from '../sessions.ts';
@@ -111,8 +112,14 @@ function modeOfNext(found: FoundBatch) {
   return seats <= 0 && waiting > 0 ? Mode.WAITING : Mode.CONFIRMED;
 }
 
+/** The learner's own batch, as all their lists have it, or another one. */
+function recordOf({ module, batch }: FoundBatch, me: Account) {
+  const { batchInfo } = moduleRecord(module, me);
+  return batchInfo?.batchId === batch.batchId ? batchInfo : batchRecord(module, batch);
+}
+
 const listedBatch = (found: FoundBatch, me: Account) => ({
-  ...batchRecord(found.module, found.batch),
+  ...recordOf(found, me),
   availableEnrollmentMode: modeOfNext(found),
   batchParticipants: participantsOf(found, me),
   iltBatchSessions: sessionsOf(found.batch).map(({ sessionId, name, start, end, note, meeting }) => ({

@@ -115,9 +115,17 @@ it('opens an outside provider’s class for those who have waited on its page', 
   server.answer(pathOf(8), inState(1));
   draw({ moduleData: { moduleId: 8 } });
   await screen.findByText('Scheduled');
+  const now = vi.spyOn(Date, 'now');
+  const wait = (minutes: number) => {
+    now.mockReturnValue(start + minutes * 60_000);
+    return act(async () => void document.dispatchEvent(new Event('visibilitychange')));
+  };
+  server.refuse(pathOf(8), 503);
+  await wait(1);
+  expect(server.lines().filter((line) => line.includes(pathOf(8)))).toHaveLength(2);
+  expect(server.showSnackbar).not.toHaveBeenCalled();
   server.answer(pathOf(8), inState(2));
-  const now = vi.spyOn(Date, 'now').mockReturnValue(start + 60_000);
-  act(() => void document.dispatchEvent(new Event('visibilitychange')));
+  await wait(2);
   await screen.findByText('Learn now');
   now.mockRestore();
 });

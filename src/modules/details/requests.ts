@@ -2,7 +2,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { readRecords } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { expectReply } from '../../core/requests/expectReply';
-import { getJson, postJson } from '../../core/requests/request';
+import { getJson, type MoreOptions, postJson } from '../../core/requests/request';
 import type { AccessError, LearnerModuleRecord } from '../../models/module/LearnerModule';
 import type { ModuleVersion } from '../VersionDropdown';
 
@@ -13,12 +13,17 @@ export interface SharedModuleReply extends Partial<Omit<AccessError, 'moduleData
 }
 
 /** Loads the module, or the reason why the learner can't open it. */
-export const getSharedModule = (moduleId: number | string, isJourneyMode: boolean) =>
+export const getSharedModule = (
+  moduleId: number | string,
+  isJourneyMode: boolean,
+  more?: Pick<MoreOptions, 'suppressEvents'>,
+) =>
   expectReply(
     getJson<SharedModuleReply | null>(
       AppHelper.getApiUrl(
         `api/module/getSharedModuleForExploration/${urlPart(moduleId)}?isJourneyMode=${isJourneyMode}`,
       ),
+      more,
     ).then((reply) => (reply?.moduleData || reply?.errorCode ? reply : null)),
   );
 

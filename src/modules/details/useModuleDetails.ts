@@ -6,6 +6,7 @@ import { HTTP_STATUS_CODES } from '../../core/requests/statusCodes';
 import type { LiveSession } from '../../live/LiveClassHelper';
 import { isClassOfSession } from '../../live/running/runningClasses';
 import { type AccessError, LearnerModule } from '../../models/module/LearnerModule';
+import { appState } from '../../platform/appState';
 import { useNoticeArrival } from '../../shell/notifications/useNoticeArrival';
 import { LoadingState } from '../../ui/lists/LoadingState';
 import { useLoad } from '../../ui/lists/useLoad';
@@ -132,11 +133,27 @@ export function useModuleDetails({ moduleId, isJourneyMode, navigation }: Module
   };
   useAppEvent('liveClass:started', followClass);
   useAppEvent('liveClass:ended', followClass);
-  const minute = useNow(() => (isAwaited(data?.module) ? Math.floor(Date.now() / MINUTE) : 0));
-  const lookForClass = useEffectEvent(() => isInView && void reload());
+  const minute = useNow(() =>
+    isInView && appState.current() === 'active' && isAwaited(data?.module)
+      ? Math.floor(Date.now() / MINUTE)
+      : 0,
+  );
+  const hasClassBegun = useEffectEvent(async () => {
+    const reply = await getSharedModule(shownId!, isJourneyMode, { suppressEvents: true });
+    return readModuleDetails(reply)?.module.isDraft() === false;
+  });
+  // Nobody has asked for this, so a failure isn't told, and the page changes only once the class has begun.
   useEffect(() => {
-    if (minute > 0) lookForClass();
-  }, [minute]);
+    if (minute === 0) return;
+    let isWanted = true;
+    hasClassBegun().then(
+      (hasBegun) => isWanted && hasBegun && void reload(),
+      () => undefined,
+    );
+    return () => {
+      isWanted = false;
+    };
+  }, [minute, reload]);
 
   const change = useCallback(
     (alter: (details: ModuleDetails) => ModuleDetails) => setData((loaded) => loaded && alter(loaded)),
