@@ -51,17 +51,27 @@ const startKeepAlive = (onFailure: (status: number | '') => void) => {
 };
 
 /**
- * Tells the user that the session has ended, once over each screen, and each time that the service is not
- * available.
+ * Tells the user that the session has ended, once over each screen, and that the service is not available, unless
+ * that is on screen already.
  */
 function useRequestFailures(leave: () => void, signInAgain: () => void) {
   // The alert stays with the screen that it came over. A notice may open another one meanwhile, which would only
   // fail without saying why.
   const toldOver = useRef<string | null | undefined>(null);
+  const unavailableOver = useRef<string | null | undefined>(null);
   const handle = (status: number | '', _reason?: unknown, responseText?: string) => {
     const { login, common } = CurrentLanguage.Language;
-    if (status === BAD_GATEWAY || status === SERVICE_UNAVAILABLE) {
-      AppAlert.show({ message: login.serviceUnavailable, neutralText: common.okayText });
+    const isUnavailable = status === BAD_GATEWAY || status === SERVICE_UNAVAILABLE;
+    // All widgets of a screen may fail at once.
+    if (isUnavailable && unavailableOver.current !== frontScreen.get()) {
+      unavailableOver.current = frontScreen.get();
+      AppAlert.show({
+        message: login.serviceUnavailable,
+        neutralText: common.okayText,
+        onNeutral: () => {
+          unavailableOver.current = null;
+        },
+      });
     }
     // Only when nobody is logging out: a logout ends the session on purpose.
     if (status !== UNAUTHORIZED || !UserSessionHelper.isUserLoggedIn) return;

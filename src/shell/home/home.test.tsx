@@ -140,6 +140,18 @@ it('tells it again over a screen that a notice has opened since', async () => {
   expect(alerts).toHaveBeenCalledTimes(2);
 });
 
+it('tells that the service is not available once, and again only after that was confirmed', async () => {
+  act(() => signIn(1));
+  act(() => openHome(root));
+  await screen.findByText('home');
+  AppEvents.fire('ajax:failure', 503);
+  AppEvents.fire('ajax:failure', 502);
+  expect(alerts).toHaveBeenCalledTimes(1);
+  alerts.mock.calls[0][0].onNeutral();
+  AppEvents.fire('ajax:failure', 503);
+  expect(alerts).toHaveBeenCalledTimes(2);
+});
+
 it('on iPhones, leaves an ended session only once the alert about it has gone', async () => {
   act(() => signIn(1));
   act(() => openHome(root));

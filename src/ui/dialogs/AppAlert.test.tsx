@@ -44,20 +44,6 @@ it('closes before its button acts, so that the next alert can follow', async () 
   await gone();
 });
 
-it('shows a message only once while it is on screen, but every question', async () => {
-  const onPositive = vi.fn();
-  AppAlert.show({ message: 'Try later', neutralText: 'Ok' });
-  AppAlert.show({ message: 'Try later', neutralText: 'Ok' });
-  AppAlert.show({ message: 'Try later', positiveText: 'Try now', onPositive });
-  fireEvent.click(await screen.findByText('Try now'));
-  fireEvent.click(await screen.findByText('Ok'));
-  await gone();
-  expect(onPositive).toHaveBeenCalledOnce();
-  AppAlert.show({ message: 'Try later', neutralText: 'Ok' });
-  fireEvent.click(await screen.findByText('Ok'));
-  await gone();
-});
-
 it('acts once, however often its button is pressed while it fades out', async () => {
   const onPositive = vi.fn();
   AppAlert.show({ title: 'Pay?', positiveText: 'Pay', onPositive });

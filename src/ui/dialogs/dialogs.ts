@@ -22,23 +22,16 @@ function close(id: number): boolean {
   return wasOpen;
 }
 
-const isInFront = ({ screen }: Dialog) => !screen || screen === frontScreen.get();
-
-/** Whether the notice only informs, and the same is on screen already: each would have to be confirmed. */
-const isSaidAlready = ({ title, message, buttons = [], onDismiss }: AlertNotice) =>
-  !onDismiss &&
-  buttons.every(({ onPress }) => !onPress) &&
-  open.get().some((dialog) => dialog.title === title && dialog.message === message && isInFront(dialog));
-
 /** The alerts on screen, the newest on top. */
 export const dialogs = {
   use: open.use,
 
   /** Whether an alert is open that no other may follow. It counts only while its screen is in front. */
-  hasLastWord: () => open.get().some((dialog) => dialog.isLastWord && isInFront(dialog)),
+  hasLastWord: () =>
+    open.get().some(({ isLastWord, screen }) => isLastWord && (!screen || screen === frontScreen.get())),
 
   show(notice: AlertNotice) {
-    if (dialogs.hasLastWord() || isSaidAlready(notice)) return;
+    if (dialogs.hasLastWord()) return;
     const buttons = [...(notice.buttons ?? [])];
     // Without a button, and not cancelable, the dialog could never be closed.
     if (buttons.length === 0 && !notice.isCancelable)
