@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 import { expect, it } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
+import { session } from '../../core/session/session';
 import { useEnrolment } from './useEnrolment';
 
 const server = fakeServer({ skillLearningServiceAPIUrl: 'https://learning.test/' });
@@ -39,4 +40,18 @@ it('lets nobody join a journey twice, also from another screen or while another 
   expect([1, 2].map((journeyId) => button(journeyId).disabled)).toEqual([true, true]);
   await act(() => settle({}));
   expect([1, 2].map((journeyId) => button(journeyId).disabled)).toEqual([false, false]);
+});
+
+it('lets the next person join a journey although a logout has cut off the same request', async () => {
+  session.storeUserToken('first');
+  signInWith({}, { userId: 7 });
+  const settle = server.hold('');
+  const { unmount } = render(<Journeys />);
+  fireEvent.click(screen.getByText('Join 1'));
+  fireEvent.click(screen.getByText(/^Yes/));
+  unmount();
+  session.forgetUserToken();
+  await settle({});
+  render(<Journeys />);
+  expect((screen.getByText('Join 1') as HTMLButtonElement).disabled).toBe(false);
 });

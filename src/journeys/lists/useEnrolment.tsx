@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showFailureBriefly } from '../../core/showFailure';
@@ -27,14 +28,17 @@ export function useEnrolment(onEnrolled: (journeyId: number) => void) {
     close();
     if (!asked) return;
     const { journeyId } = asked;
+    const finish = () => sending.set(sending.get().filter((id) => id !== journeyId));
     sending.set([...sending.get(), journeyId]);
+    // After a logout, the request never settles, so `finally` below does not run.
+    AppHelper.getSessionEnd().addEventListener('abort', finish);
     try {
       await enrolMyself(journeyId);
       onEnrolled(journeyId);
     } catch {
       showFailureBriefly(explore.alert.enrollmentErrorMessage1);
     } finally {
-      sending.set(sending.get().filter((id) => id !== journeyId));
+      finish();
     }
   };
   return {

@@ -202,6 +202,8 @@ export function ExploreSearchView(props: ScreenProps<'SEARCH_VIEW'>) {
               <Suggestions
                 suggestionData={state.suggestions}
                 navigation={navigation}
+                // The search that starts when the typing stops would call off what is pressed here.
+                onPressItem={() => field.current?.clearSearchInputTimeout()}
                 onViewAll={() => searchFor(boxText)}
               />
             )}

@@ -16,6 +16,8 @@ import type { SuggestionSection } from '../requests';
 interface SuggestionsProps {
   suggestionData: SuggestionSection[];
   navigation: Navigation;
+  /** Called when a suggestion is pressed, before it has loaded. */
+  onPressItem: () => void;
   onViewAll: () => void;
 }
 
@@ -25,10 +27,15 @@ type SuggestedItem = SuggestionSection['data'][number];
 const typeOf = ({ id }: SuggestedItem) =>
   Number.isNaN(Number(id)) ? LearningContentType.Artifact : LearningContentType.Module;
 
-function SuggestedRow({ item, navigation }: { item: SuggestedItem; navigation: Navigation }) {
-  const { isOpening, press } = useOpening(() =>
-    navigateToContentDetail({ ...item, type: typeOf(item) }, navigation),
-  );
+interface SuggestedRowProps extends Pick<SuggestionsProps, 'navigation' | 'onPressItem'> {
+  item: SuggestedItem;
+}
+
+function SuggestedRow({ item, navigation, onPressItem }: SuggestedRowProps) {
+  const { isOpening, press } = useOpening(() => {
+    onPressItem();
+    return navigateToContentDetail({ ...item, type: typeOf(item) }, navigation);
+  });
   return (
     <Touchable onPress={press} disabled={isOpening} style={styles.row}>
       <AppAnimatedImage
@@ -45,7 +52,7 @@ function SuggestedRow({ item, navigation }: { item: SuggestedItem; navigation: N
 }
 
 /** Modules and content items that the learner may be looking for. */
-export function Suggestions({ suggestionData, navigation, onViewAll }: SuggestionsProps) {
+export function Suggestions({ suggestionData, onViewAll, ...opening }: SuggestionsProps) {
   const { common, learningContent } = CurrentLanguage.Language;
   if (!suggestionData[0]?.data.length) {
     return <AppText style={styles.nothing}>{learningContent.noSuggestionFoundText}</AppText>;
@@ -67,7 +74,7 @@ export function Suggestions({ suggestionData, navigation, onViewAll }: Suggestio
         </Touchable>
       </View>
       {data.map((item) => (
-        <SuggestedRow key={item.id} item={item} navigation={navigation} />
+        <SuggestedRow key={item.id} item={item} {...opening} />
       ))}
     </View>
   ));

@@ -200,6 +200,20 @@ it.each([
   },
 );
 
+it('counts on from the members that were hidden from somebody who joins', async () => {
+  signInWith({}, { userId: 7 });
+  const memberDetails = [{ userId: 7, memberStatus: 1 }];
+  server.answer('24/members', { teamMembers: memberDetails, teamMemberCount: 1 });
+  server.answer('updateTeamMemberStatus', true);
+  const { result } = renderHook(() =>
+    useTeam({ teamId: 24, title: 'Ropes', teamMembersCount: 10, memberDetails }),
+  );
+  await waitFor(() => expect(result.current.members.items).toHaveLength(1));
+  await act(() => result.current.updateMemberStatus(7, 2));
+  await waitFor(() => expect(result.current.members.items[0].memberStatus).toBe(2));
+  expect(result.current.teamCount).toBe(11);
+});
+
 it.each([
   ['is out of it already', { memberDetails: null }, true],
   ['is still in it', { memberDetails: [{ userId: 7, memberStatus: '2' }] }, false],

@@ -59,8 +59,10 @@ export function useTeam(params: Params) {
 
   const knownCount = (teamData.enrolledTeamMemberCount ?? 0) + countChange;
   const listedCount = members.items.filter(isInTeam).length;
-  // A list that isn't whole doesn't tell who has left, and servers may hide members from outsiders.
-  const isWhole = !members.hasMore && own !== undefined && isInTeam(own);
+  // A list that isn't whole doesn't tell who has left. Servers may hide members from outsiders, so somebody who
+  // joins on this page may still have a short list.
+  const wasInTeam = teamData.memberDetails.every(isInTeam);
+  const isWhole = !members.hasMore && wasInTeam && own !== undefined && isInTeam(own);
   /** How many people have joined since the lists of teams were loaded; below zero if more have left. */
   const newCount = record && (isWhole || listedCount > knownCount) ? listedCount - knownCount : 0;
   useEffect(() => {
