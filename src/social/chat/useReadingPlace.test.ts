@@ -1,8 +1,6 @@
 import { renderHook } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { AppEvents } from '../../core/events/AppEvents';
 import { deviceInfo } from '../../platform/device';
-import { RouteNames } from '../../shell/RouteNames';
 import { useReadingPlace } from './useReadingPlace';
 
 beforeEach(() => {
@@ -37,20 +35,6 @@ it('on phones, older messages stay in place while others write, and move for old
   grow(3060, '2 Ada');
   grow(3160, '3');
   expect(scrollToOffset.mock.calls.flat().map(({ offset }) => offset)).toEqual([560, 660]);
-});
-
-it('a tapped notice leads to the newest message, which may still be on its way', () => {
-  const { result, rerender } = renderHook(({ foot }) => useReadingPlace(foot, undefined), {
-    initialProps: { foot: '1' },
-  });
-  const scrollToOffset = vi.fn();
-  result.current.ref.current = { scrollToOffset } as any;
-  result.current.onContentSizeChange(390, 1000);
-  result.current.onScroll({ nativeEvent: { contentOffset: { y: 500 } } } as any);
-  AppEvents.fire('notice:followed', RouteNames.CHAT_WINDOW);
-  rerender({ foot: '2' });
-  result.current.onContentSizeChange(390, 1060);
-  expect(scrollToOffset.mock.calls).toEqual([[{ offset: 0, animated: false }]]);
 });
 
 it.each([

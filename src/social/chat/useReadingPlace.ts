@@ -1,7 +1,6 @@
 import { type ComponentRef, useRef } from 'react';
 import type { FlatList, NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import { deviceInfo } from '../../platform/device';
-import { useNoticeArrival } from '../../shell/notifications/useNoticeArrival';
 
 /** This close to the newest message, people want to see the next one. */
 const AT_FOOT = 40;
@@ -15,7 +14,7 @@ interface Newest {
  * Keeps older messages in place while something is added at the foot of the conversation: phones keep the distance
  * from the foot. Browsers keep what is in view by themselves, which near the foot would hide what is new. `foot`
  * names what stands there. It is undefined until a message of somebody else has loaded, which may be on an older
- * page. After a message of one's own or a tapped notice, the list goes to its foot.
+ * page. After a message of one's own, the list goes to its foot.
  */
 export function useReadingPlace(foot: string | undefined, newest: Newest | undefined) {
   const ref = useRef<ComponentRef<typeof FlatList<string>>>(null);
@@ -25,10 +24,6 @@ export function useReadingPlace(foot: string | undefined, newest: Newest | undef
   const setMoving = (moves: boolean) => () => {
     isMoving.current = moves;
   };
-  useNoticeArrival('CHAT_WINDOW', () => {
-    place.current.offset = 0;
-    ref.current?.scrollToOffset({ offset: 0, animated: false });
-  });
   return {
     ref,
     onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
