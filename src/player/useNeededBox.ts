@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useReducer } from 'react';
 import { useAppEvent } from '../core/events/useAppEvent';
 import { useNoticeArrival } from '../shell/notifications/useNoticeArrival';
+import { isDialogOpen } from '../ui/interactions';
 import { useInView } from '../ui/useInView';
 import { useLater } from '../ui/useLater';
 
@@ -17,10 +18,15 @@ export function useNeededBox(isNeeded: boolean, open: () => void) {
   const [followed, countFollowed] = useReducer((count: number) => count + 1, 0);
   useNoticeArrival('REVAMP_ACTIVITY_VIEW', countFollowed);
   const later = useLater();
-  useAppEvent('screen:makeRoom', () => later(countFollowed, SETTLED));
+  // A notification may open a box over this screen, which has to be read first.
+  const comeBack = () => (isDialogOpen() ? later(comeBack, SETTLED) : countFollowed());
+  useAppEvent('screen:makeRoom', () => later(comeBack, SETTLED));
   const show = useEffectEvent(open);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each followed notification or link has closed the box
   useEffect(() => {
-    if (isInView && isNeeded) show();
+    if (!isInView || !isNeeded) return;
+    // Calls off a return that is still due: by then, somebody may have answered the box and be leaving.
+    later(() => {}, 0);
+    show();
   }, [isInView, isNeeded, followed]);
 }

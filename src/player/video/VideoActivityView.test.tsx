@@ -10,6 +10,7 @@ import { AppEvents } from '../../core/events/AppEvents';
 import { OfflineHelper } from '../../core/offline/OfflineHelper';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import type { VideoHandle, VideoProps } from '../../platform/video';
+import { holdInteractions } from '../../ui/interactions';
 import { queryClient } from '../../ui/lists/queryClient';
 import { PageInView } from '../../ui/useInView';
 import { VideoActivityView } from './VideoActivityView';
@@ -136,6 +137,14 @@ it('asks its last question again once the learner is back from a notice', async 
   await pass(0.5);
   expect(screen.queryByText('Question 1')).toBeNull();
   await pass(1);
+  screen.getByText('Question 1');
+  // Also after a notice that is read in a box.
+  act(() => void AppEvents.fire('screen:makeRoom'));
+  const closeNotice = holdInteractions();
+  await pass(5);
+  expect(screen.queryByText('Question 1')).toBeNull();
+  closeNotice();
+  await pass(1.5);
   screen.getByText('Question 1');
 });
 

@@ -1,4 +1,4 @@
-import { act, cleanup, render, screen } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { createRef, useEffect, useImperativeHandle } from 'react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { AppEvents } from '../../../core/events/AppEvents';
@@ -125,4 +125,8 @@ it('says again that the quiz has ended after a followed notification has closed 
   act(() => void AppEvents.fire('notice:followed', RouteNames.REVAMP_ACTIVITY_VIEW));
   await pass(0);
   expect(isShown()).toBe(true);
+  // Not once more while the quiz is being left.
+  fireEvent.click(screen.getByTestId('quiz-terminated-close'));
+  await pass(2000);
+  expect(isShown()).toBe(false);
 });
