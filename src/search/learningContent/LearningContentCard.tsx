@@ -11,7 +11,6 @@ import { ImageAssets } from '../../core/theme/ImageAssets';
 import { cardStyles } from '../../modules/cards/cardStyles';
 import { AppTag } from '../../ui/AppTag';
 import { AppText, TextType } from '../../ui/AppText';
-import { LoadingMask } from '../../ui/LoadingMask';
 import { AppAnimatedImage } from '../../ui/pictures/AppAnimatedImage';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { AppSVG } from '../../ui/pictures/AppSVG';
@@ -21,6 +20,7 @@ import { Touchable } from '../../ui/Touchable';
 import { textScale } from '../../ui/textScale';
 import { capitalizeFirstLetter, getTrimmedText } from './LearningContentHelper';
 import { COMPLETED, type LearningContentItem, LearningContentType } from './LearningContentType';
+import { OpeningMask } from './OpeningMask';
 import { useOpening } from './useOpening';
 
 const HEIGHT = 300 + 130 * (textScale() - 1);
@@ -117,7 +117,7 @@ export const LearningContentCard = memo(function LearningContentCard(props: Lear
             pictureStyles={cardStyles.image}
             containerStyle={StyleSheet.absoluteFill}
           />
-          {isOpening && <LoadingMask style={styles.opening} />}
+          {isOpening && <OpeningMask />}
         </View>
         <View style={styles.details}>
           <AppText
@@ -186,15 +186,6 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   card: { height: HEIGHT, marginVertical: 6.5, overflow: 'hidden' },
-  // The spinner could hardly be seen on the picture alone.
-  opening: {
-    position: 'absolute',
-    top: 0,
-    bottom: 0,
-    start: 0,
-    end: 0,
-    backgroundColor: 'rgba(255, 255, 255, 0.8)',
-  },
   details: { paddingHorizontal: 10, paddingTop: 8, paddingBottom: 12, gap: 6 },
   origin: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 25 },
   provider: { width: 60, height: 25, resizeMode: 'contain' },

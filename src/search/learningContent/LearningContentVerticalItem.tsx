@@ -5,13 +5,13 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import type { SvgAsset } from '../../core/theme/SvgAssets';
 import { AppText, TextType } from '../../ui/AppText';
-import { LoadingMask } from '../../ui/LoadingMask';
 import { AppAnimatedImage } from '../../ui/pictures/AppAnimatedImage';
 import { AppSVG } from '../../ui/pictures/AppSVG';
 import { CachedImage } from '../../ui/pictures/CachedImage';
 import { raisedCard } from '../../ui/raisedCard';
 import { Touchable } from '../../ui/Touchable';
 import type { LearningContentCardProps } from './LearningContentCard';
+import { OpeningMask } from './OpeningMask';
 import { useOpening } from './useOpening';
 
 const Figure = ({ icon, text }: { icon: SvgAsset; text?: string | number }) => (
@@ -39,7 +39,7 @@ export function LearningContentVerticalItem(props: LearningContentCardProps) {
           thumbnail={ImageAssets.placeholderImage}
           pictureStyles={styles.image}
         />
-        {isOpening && <LoadingMask style={styles.opening} />}
+        {isOpening && <OpeningMask />}
       </View>
       <View style={styles.details}>
         <AppText type={TextType.SEMIBOLD} numberOfLines={2} lineHeight={18}>
@@ -76,15 +76,6 @@ const styles = AppStyleSheet.create({
   },
   picture: { width: 120, height: 100, borderRadius: 8, overflow: 'hidden' },
   image: { width: 120, height: 100, borderRadius: 8 },
-  // The spinner could hardly be seen on the picture alone.
-  opening: {
-    position: 'absolute',
-    top: 0,
-    bottom: 0,
-    start: 0,
-    end: 0,
-    backgroundColor: 'rgba(255, 255, 255, 0.8)',
-  },
   details: { flex: 1, gap: 6 },
   provider: { width: 60, height: 25, resizeMode: 'contain' },
   figures: { flexDirection: 'row', gap: 16 },
