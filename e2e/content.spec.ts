@@ -98,6 +98,7 @@ test('a video goes on when a followed notice has closed the hint over it', async
   await app.enter();
   await page.evaluate(() => window.korvalScreens!.open('ARTIFACT_VIEW', { artifact: { moduleId: 'c13' } }));
   await page.getByText('Got it').click();
+  await expect.poll(isPaused).toBe(false);
   await page.getByTestId('header-information').click();
   await expect(page.getByText('of this video to complete it')).toBeVisible();
   await app.follow('MODULE_ASSIGNED', { eventData: { moduleId: 1306 } });

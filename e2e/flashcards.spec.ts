@@ -38,7 +38,11 @@ test('a deck of cards stays at a question until it is answered, and is completed
   await answer('option-B');
   await page.getByRole('button', { name: 'Close' }).last().press('Enter');
   await expect(page.getByTestId('modal-backdrop')).toHaveCount(0);
-  await page.keyboard.press('PageDown');
+  // On a busy computer, the first press may come before the deck has the focus again. None leads past a question.
+  await expect(async () => {
+    await page.keyboard.press('PageDown');
+    await expect(onCard('flashcard-option-C')).toBeEnabled({ timeout: 2000 });
+  }).toPass();
   await page.waitForTimeout(800);
   await answer('option-A', 'option-C');
   await turn();
