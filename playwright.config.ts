@@ -16,8 +16,8 @@ export default defineConfig({
     deviceScaleFactor: 2,
     hasTouch: true,
     locale: 'en-GB',
-    // Recording a trace slows a test down: on CI, only the second try does.
-    trace: process.env.CI ? 'on-first-retry' : 'retain-on-failure',
+    // Recording a trace slows a test down. Elsewhere, a failed test can be run again alone, with `--trace on`.
+    trace: process.env.CI ? 'on-first-retry' : 'off',
     launchOptions: { executablePath: findBrowser() },
   },
 });

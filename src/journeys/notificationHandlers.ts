@@ -1,4 +1,3 @@
-import { fireRefreshEvents } from '../core/events/refreshEvents';
 import { notificationEventTypes } from '../models/notificationEventTypes';
 import { opensScreen } from '../shell/notifications/opensScreen';
 import type { NotificationHandler } from '../shell/registry';
@@ -6,7 +5,6 @@ import type { NotificationHandler } from '../shell/registry';
 const openJourneys = opensScreen('JOURNEY_TAB_VIEW');
 const navigateToAssignedJourney: NotificationHandler = (notification, context, callback) => {
   if (Object.keys(notification.eventData).length === 0) return;
-  fireRefreshEvents('changedJourneys');
   openJourneys(notification, context, callback);
 };
 

@@ -31,10 +31,11 @@ const progress = [
 
 /** What can happen, and the events of all that shows it. A new list adds its event to the rows it needs. */
 export const refreshEvents = {
-  enrolled: learning,
-  enrolledInClassroom: [...learning, 'refreshSearchResults'],
+  enrolled: [...learning, 'updateSkillProgress'],
+  enrolledInClassroom: [...learning, 'updateSkillProgress', 'refreshSearchResults'],
   changedBatch: [
     ...learning,
+    'updateSkillProgress',
     'refreshSearchResults',
     'refreshClassroomBatches',
     ['refreshModuleDetailsView', true],
@@ -43,8 +44,12 @@ export const refreshEvents = {
   changedSeats: ['refreshClassroomBatches', 'refreshLearners'],
   leftModule: [...progress, 'refreshSearchResult', ['refreshModuleDetailsView', true, true]],
   /** The learner turned out to be no longer enrolled: somebody else ended it. */
-  lostModule: learning,
+  lostModule: [...learning, ['refreshModuleDetailsView', true]],
+  /** A page has found that what it should show was deleted or withdrawn. The page itself must not reload. */
+  foundGone: [...learning, 'refreshSelfEnrollableJourneys', 'teams:changed'],
   markedAttendance: [...progress, ['refreshModuleDetailsView', true, true]],
+  /** Leaves out the statistics: a whole class hears of this in the same minute. */
+  announcedLiveClass: ['refreshTodo', 'refreshCustomModules', ...journeys, 'refreshSkillInfo'],
 
   savedProgress: [
     'refreshSkillInfo',
@@ -55,9 +60,11 @@ export const refreshEvents = {
   queuedProgress: ['refreshModuleActivitiesTabView'],
   movedOnInJourney: journeys,
   /** The app comes back after a long absence. No form listens to these events, so half-written texts stay. */
-  cameBackAfterLong: [...progress, 'refreshFeed', 'refreshOutdated'],
+  cameBackAfterLong: [...progress, 'refreshFeed', 'refreshOutdated', ['refreshModuleDetailsView', true]],
   completedActivity: ['onActivityConsumed', ...progress, 'refreshCoaching', 'refreshModuleActivitiesTabView'],
   closedModule: progress,
+  /** An open module hears "launchedActivity:left", and loads its list of activities again. */
+  gradedAssignment: [...progress, 'refreshModuleActivitiesTabView', 'launchedActivity:left'],
   sentOfflineWork: [...progress, 'refreshCoaching', 'refreshModuleActivitiesTabView'],
 
   openedContentItem: [...journeys, 'refreshContentCollection'],
@@ -103,7 +110,10 @@ export const refreshEvents = {
   publishedPost: ['feed:published', 'refreshFeed', 'refreshLearningProgressWidget'],
   deletedPost: ['refreshFeed', 'refreshLearningProgressWidget'],
   changedTeams: ['teams:changed', 'refreshLearningProgressWidget'],
+  /** The user was invited to a team, let in or refused. */
+  answeredByTeam: ['teams:changed', 'refreshLearningProgressWidget', 'teams:answered'],
   coached: ['userCoached', 'myReportees:refresh'],
+  changedReportees: ['myReportees:refresh'],
   leftTraining: ['refreshOjtList'],
   endedTraining: ['peopleEvaluation:refresh', 'refreshOjtList'],
 } as const satisfies Record<string, readonly RefreshEvent[]>;
@@ -112,9 +122,12 @@ function tell<Name extends EventName>([name, ...data]: EventWithData<Name>) {
   AppEvents.fire(name, ...data);
 }
 
-/** Fires all events that `refreshEvents` lists for a change. */
-export function fireRefreshEvents(change: keyof typeof refreshEvents) {
-  for (const event of refreshEvents[change] as readonly RefreshEvent[]) {
+export type Change = keyof typeof refreshEvents;
+
+/** Fires all events that `refreshEvents` lists for the changes, each once. */
+export function fireRefreshEvents(...changes: Change[]) {
+  const events = changes.flatMap<RefreshEvent>((change) => refreshEvents[change]);
+  for (const event of new Map(events.map((one) => [String(one), one])).values()) {
     if (typeof event === 'string') AppEvents.fire(event);
     else tell(event);
   }

@@ -1,4 +1,3 @@
-import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { notificationEventTypes } from '../../models/notificationEventTypes';
 import { opensScreen } from '../../shell/notifications/opensScreen';
@@ -19,7 +18,6 @@ const navigateToSkillView = opensScreen('DETAILED_SKILL_VIEW', ({ eventData }) =
 
 /** A learner whose place is not confirmed is led to the skill, to choose a batch there. */
 const navigateByConfirmation: NotificationHandler = (notification, context, callback) => {
-  fireRefreshEvents('changedBatch');
   const isConfirmed = String(notification.eventData.status).toLowerCase() === 'confirmed';
   (isConfirmed ? navigateToClassroomModule : navigateToSkillView)(notification, context, callback);
 };

@@ -105,7 +105,7 @@ export function ActivitiesContainerView({ navigation, route }: ScreenProps<'ACTI
     });
   };
   const sayRemoved = (status: number | undefined) => {
-    fireRefreshEvents('lostModule');
+    fireRefreshEvents('foundGone');
     navigation.goBack();
     const { common, module } = CurrentLanguage.Language;
     const sayDeleted = () =>

@@ -26,6 +26,7 @@ import { closeOwnScreen } from '../navigation/ownScreen';
 import { registry, type ScreenProps } from '../registry';
 import { NotificationModals, opensModal } from './NotificationModals';
 import { type NotificationPress, NotificationRowItem } from './NotificationRowItem';
+import { tellNoticeChange } from './noticeChanges';
 import { useNoticeArrival } from './useNoticeArrival';
 import { useNotifications } from './useNotifications';
 
@@ -138,6 +139,7 @@ export function NotificationListView({ navigation, route }: ScreenProps<'NOTIFIC
   const press = useSteadyHandler(({ notificationId, selectedNotification, index }: NotificationPress) => {
     void StorageHelper.setItem(keyNotificationScrollPosition, String(index));
     openRow.close();
+    tellNoticeChange(selectedNotification);
     const handler = registry.notificationHandlers()[selectedNotification.eventType];
     if (opensModal(selectedNotification)) openModal(selectedNotification);
     else if (handler) handler(selectedNotification, { navigation }, () => void dismiss(notificationId));

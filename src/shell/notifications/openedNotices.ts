@@ -6,6 +6,7 @@ import { navigationRef } from '../navigation/navigationRef';
 import { RouteNames } from '../RouteNames';
 import { allFeatures } from '../registry';
 import { provideSessionService } from '../session/sessionServices';
+import { forgetNoticeChanges, tellNotedChanges } from './noticeChanges';
 import { noticeName } from './noticeName';
 import { PushNotificationsHelper } from './PushNotificationsHelper';
 import { readNotification } from './readNotification';
@@ -29,15 +30,17 @@ function followAtHome(follow: () => void) {
 }
 
 function followWaiting() {
+  tellNotedChanges();
   if (!waiting || !isHomeOpen()) return;
   const follow = waiting;
   waiting = null;
   follow();
 }
 
-/** The notice that waits was meant for the last person. */
+/** What waits was meant for the last person. */
 export function forgetWaitingNotice() {
   waiting = null;
+  forgetNoticeChanges();
 }
 
 const { keyLastInitialNotificationId, keyLastInitialNotificationData } = StorageHelper.keys;

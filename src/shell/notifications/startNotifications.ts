@@ -5,8 +5,10 @@ import { requestPermissionForNotifications } from '../../core/permissions/Permis
 import { logFailure } from '../../models/logFailure';
 import { deviceInfo } from '../../platform/device';
 import { type PushMessage, push } from '../../platform/push';
+import { noteNoticeChange } from './noticeChanges';
 import { showSystemNotificationWhenActive } from './noticeDisplay';
 import { followOpenedNotices } from './openedNotices';
+import { readNotification } from './readNotification';
 
 const channel = {
   id: 'default',
@@ -23,6 +25,7 @@ async function prepare(): Promise<void> {
 
 function receive(message: PushMessage) {
   void showSystemNotificationWhenActive(message);
+  noteNoticeChange(readNotification(message));
   // Updates the unread count at the bell.
   AppEvents.fire('inappnotification:refresh');
 }

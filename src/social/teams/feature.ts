@@ -62,6 +62,8 @@ declare module '../../shell/routes' {
 declare module '../../core/events/events' {
   interface Events {
     'teams:changed': [];
+    /** A team's owner has invited the user, or has answered their request to join. */
+    'teams:answered': [];
   }
 }
 

@@ -10,6 +10,7 @@ import type { ScreenProps } from '../../shell/registry';
 import { LoadingState } from '../../ui/lists/LoadingState';
 import { useLoad } from '../../ui/lists/useLoad';
 import { usePagedList } from '../../ui/lists/usePagedList';
+import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 import { LearningTeam, type TeamMember } from './LearningTeam';
 import { fetchTeamDetails, fetchTeamMembers, requestToJoin, updateTeamMemberStatus } from './requests';
 import { isInTeam } from './teamRules';
@@ -92,6 +93,7 @@ export function useTeam(params: Params) {
   };
   // The push notification may say that the user was invited or accepted again.
   useNoticeArrival('TEAM_VIEW', refresh);
+  useRefreshEvents(['teams:answered'], refresh);
 
   const changeMembers = (change: (team: LearningTeam) => void) =>
     members.setItems((memberCollection) => {

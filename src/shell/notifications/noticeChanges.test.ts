@@ -1,0 +1,51 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { AppEvents } from '../../core/events/AppEvents';
+import { NotificationEntity } from '../../models/NotificationEntity';
+import { notificationEventTypes as types } from '../../models/notificationEventTypes';
+import { navigationRef } from '../navigation/navigationRef';
+import { forgetNoticeChanges, noteNoticeChange, tellNotedChanges, tellNoticeChange } from './noticeChanges';
+
+const reload = vi.fn();
+const notice = (eventType: number) => new NotificationEntity({ eventType });
+const stand = (key: string) => {
+  vi.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key, name: key });
+  tellNotedChanges();
+};
+
+beforeEach(() => {
+  AppEvents.bind('refreshTodo', reload);
+  vi.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+  stand('list');
+});
+afterEach(() => {
+  AppEvents.unbind('refreshTodo', reload);
+  reload.mockClear();
+});
+
+it('reloads lists once for many notices, and not while somebody reads the screen in front', () => {
+  for (const type of [types.MODULE_ASSIGNED, types.CLASSROOM_INVITE, types.MODULE_ASSIGNED]) {
+    noteNoticeChange(notice(type));
+  }
+  stand('list');
+  expect(reload).not.toHaveBeenCalled();
+  stand('module');
+  stand('list');
+  expect(reload).toHaveBeenCalledTimes(1);
+});
+
+it('reloads lists at once for a tapped notice, and not again for its arrival', () => {
+  noteNoticeChange(notice(types.MODULE_ASSIGNED));
+  tellNoticeChange(notice(types.MODULE_ASSIGNED));
+  stand('module');
+  expect(reload).toHaveBeenCalledTimes(1);
+});
+
+it.each<[string, number, () => unknown]>([
+  ['a notice that changes nothing', types.BUZZ_POST_CREATED, () => undefined],
+  ['a notice to the last person', types.MODULE_ASSIGNED, forgetNoticeChanges],
+])('reloads nothing for %s', (_, type, leave) => {
+  noteNoticeChange(notice(type));
+  leave();
+  stand('module');
+  expect(reload).not.toHaveBeenCalled();
+});

@@ -1,0 +1,64 @@
+import { type Change, fireRefreshEvents } from '../../core/events/refreshEvents';
+import type { NotificationEntity } from '../../models/NotificationEntity';
+import { notificationEventTypes as types } from '../../models/notificationEventTypes';
+import { navigationRef } from '../navigation/navigationRef';
+
+/** What has changed for the user when a notice of this kind comes. All other kinds change nothing that shows. */
+const noticeChanges: Partial<Record<number, Change>> = {
+  [types.MODULE_ASSIGNED]: 'enrolled',
+  [types.MOOC_MODULE_ASSIGNED]: 'enrolled',
+  [types.MODULE_UNENROLLED]: 'lostModule',
+  [types.JOURNEY_ASSIGNED]: 'changedJourneys',
+  [types.CLASSROOM_INVITE]: 'changedBatch',
+  [types.CLASSROOM_BATCH_DETAIL_CHANGE]: 'changedBatch',
+  [types.CLASSROOM_ENROLLMENT_CHANGE]: 'changedBatch',
+  [types.CLASSROOM_BATCH_SPACE_AVAILABLE]: 'changedBatch',
+  [types.CLASSROOM_BATCH_DELETION]: 'changedBatch',
+  [types.APPROVAL_REQUEST_STATUS]: 'changedBatch',
+  [types.CLASSROOM_BATCH_COMPLETION]: 'markedAttendance',
+  [types.LIVE_CLASS_SCHEDULED]: 'announcedLiveClass',
+  [types.LIVE_CLASS_STARTED]: 'announcedLiveClass',
+  [types.ASSESSMENT_SCORECARD]: 'gradedAssignment',
+  [types.OJT_COMPLETE]: 'movedOnInJourney',
+  [types.JOURNEY_COMPLETED]: 'closedModule',
+  [types.CAREER_REQUEST_APPROVED]: 'changedSkills',
+  [types.CAREER_REQUEST_REJECTED]: 'changedSkills',
+  [types.TEAM_INVITATION]: 'answeredByTeam',
+  [types.TEAM_MEMBER_ACCEPTED]: 'answeredByTeam',
+  [types.TEAM_MEMBER_REJECTED]: 'answeredByTeam',
+  [types.VIEW_ENROLLED_REPORTEES]: 'changedReportees',
+};
+
+const noted = new Set<Change>();
+let screenWhenNoted: string | undefined;
+
+const frontScreen = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined);
+
+/** Tells what has changed by a notice that somebody has tapped. */
+export function tellNoticeChange({ eventType }: NotificationEntity) {
+  const change = noticeChanges[eventType];
+  if (!change) return;
+  noted.delete(change);
+  fireRefreshEvents(change);
+}
+
+/**
+ * Keeps in mind what has changed by a notice that has arrived. Told at once, a list would jump to its first page
+ * while somebody reads it.
+ */
+export function noteNoticeChange({ eventType }: NotificationEntity) {
+  const change = noticeChanges[eventType];
+  if (!change) return;
+  noted.add(change);
+  screenWhenNoted = frontScreen();
+}
+
+/** Tells what was noted, once another screen is in front. */
+export function tellNotedChanges() {
+  if (noted.size === 0 || frontScreen() === screenWhenNoted) return;
+  const changes = [...noted];
+  noted.clear();
+  fireRefreshEvents(...changes);
+}
+
+export const forgetNoticeChanges = () => noted.clear();

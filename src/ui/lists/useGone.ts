@@ -1,0 +1,16 @@
+import { useEffect, useEffectEvent } from 'react';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
+import { isUnavailable } from '../../core/requests/isUnavailable';
+
+/**
+ * For the page of one thing: whether it was deleted or withdrawn. Lists may still have it, and hear of that once
+ * the page closes. Told earlier, a page that reloads on their events would load and fail for ever.
+ */
+export function useGone({ data, error }: { data: unknown; error: unknown }): boolean {
+  const isGone = data === null || isUnavailable(error);
+  const tell = useEffectEvent(() => {
+    if (isGone) fireRefreshEvents('foundGone');
+  });
+  useEffect(() => () => tell(), []);
+  return isGone;
+}
