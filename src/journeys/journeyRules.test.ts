@@ -96,6 +96,17 @@ it.each([
     [feedback('{"selfCount":1}'), begun],
     [false, true],
   ],
+  [
+    'in order, after a survey that has ended, but not after such feedback about people',
+    { assignmentFlow: 2 },
+    [
+      { ...feedback('{"selfCount":1}'), evaluationType: 3, evaluationDueDate: '2026-03-09' },
+      finished,
+      { ...feedback('{"selfCount":1}'), evaluationType: 1, evaluationDueDate: '2026-03-09' },
+      begun,
+    ],
+    [false, false, false, true],
+  ],
   ['in order, after answered feedback', { assignmentFlow: 2 }, [feedback('{}'), begun], [false, false]],
   ['in any order', { assignmentFlow: 1 }, [begun, begun], [false, false]],
   ['without settings', null, [begun, begun], [false, false]],

@@ -4,7 +4,7 @@ import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../core/languages/inOwnTerms';
 import { parseJson } from '../core/lib/parseJson';
 import { isRecord, readRecord, readRecords } from '../core/lib/readValues';
-import { EvaluationCategory } from '../manager/evaluationKinds';
+import { EvaluationCategory, EvaluationType } from '../manager/evaluationKinds';
 import { PeopleEvaluationHelper } from '../manager/PeopleEvaluationHelper';
 import { ModuleBatch } from '../models/classroom/ModuleBatch';
 import { Module } from '../models/module/Module';
@@ -160,9 +160,20 @@ export const getEvaluationCategoriesStatus = (userCompletion: unknown): Category
       isCompleted: completedCount === count,
     }));
 
+const isAnswered = ({ userCompletion }: TimelineItem) =>
+  getEvaluationCompletionStatus(userCompletion) === EvaluationCompletionStatus.COMPLETED;
+
+/** Whether this is a survey that the learner can't answer any more. Feedback about people never ends. */
+export const isExpiredSurvey = (item: TimelineItem): boolean =>
+  item.evaluationType === EvaluationType.GENERAL_FEEDBACK &&
+  !isAnswered(item) &&
+  Boolean(item.evaluationDueDate) &&
+  dayjs().diff(item.evaluationDueDate, 'minute') > 0;
+
+/** Whether the next items may open. A survey that nobody can answer any more must not lock them for good. */
 const isComplete = (item: TimelineItem): boolean =>
   item.learningItemType === LearningItemType.EVALUATION
-    ? getEvaluationCompletionStatus(item.userCompletion) === EvaluationCompletionStatus.COMPLETED
+    ? isAnswered(item) || isExpiredSurvey(item)
     : Boolean(getModuleStatus(item).isCompleted);
 
 /** Whether an item waits for its day, or for the items before it. */

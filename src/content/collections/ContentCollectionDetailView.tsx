@@ -13,6 +13,7 @@ import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPa
 import { List } from '../../ui/lists/List';
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
 import { PlaceholderWidgetKeys } from '../../ui/lists/placeholders/PlaceholderWidgetKeys';
+import { useGone } from '../../ui/lists/useGone';
 import { useLoad } from '../../ui/lists/useLoad';
 import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
@@ -73,6 +74,7 @@ export function ContentCollectionDetailView({ navigation, route }: ScreenProps<'
     load: () => getCollectionDetail(collectionId),
   });
   useRefreshEvents(['refreshContentCollection'], load.refresh);
+  useGone(load);
   useEffect(() => navigation.setParams({ headerTitle: title }), [navigation, title]);
 
   const isOpening = useRef(false);

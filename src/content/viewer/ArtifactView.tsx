@@ -12,6 +12,7 @@ import type { ScreenProps } from '../../shell/registry';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { LoadingState } from '../../ui/lists/LoadingState';
+import { useGone } from '../../ui/lists/useGone';
 import { useLoad } from '../../ui/lists/useLoad';
 import { OrientationHelper } from '../../ui/OrientationHelper';
 import { useBackPress } from '../../ui/useBackPress';
@@ -55,6 +56,8 @@ function Viewer({ navigation, route }: ViewerProps) {
       return artifact;
     },
   });
+
+  useGone(load);
 
   const goBack = () => {
     if (isDeepLinking) replaceCurrentScreenWithHomeView(navigation);

@@ -84,7 +84,7 @@ export const refreshEvents = {
   acceptedCoaching: ['refreshDashboardView', ...learning],
   changedRole: ['refreshDashboardView', ...learning],
 
-  /** Joined from the list of self-enrollable journeys, which marks the journey itself and need not reload. */
+  /** The list of self-enrollable journeys marks the journey by itself, and need not reload. */
   joinedJourney: learning,
   changedJourneys: [...learning, 'refreshSelfEnrollableJourneys'],
   answeredEvaluation: [

@@ -10,6 +10,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { useGone } from '../../ui/lists/useGone';
 import { useLoad } from '../../ui/lists/useLoad';
 import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 import { AdaptiveJourneyModule } from '../AdaptiveJourneyModule';
@@ -116,6 +117,7 @@ export function AdaptiveJourneyListView({ journeyId }: { journeyId: number }) {
     load: () => (journeyId > 0 ? loadJourney(journeyId) : Promise.reject()),
   });
   useRefreshEvents(['refreshAdaptiveJourney'], load.refresh);
+  useGone(load);
   useFailedLoad(load, CurrentLanguage.Language.adaptiveJourney.failedFetchingText);
 
   return (

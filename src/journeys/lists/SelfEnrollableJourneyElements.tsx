@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -13,6 +12,7 @@ import { AppText, TextType } from '../../ui/AppText';
 import { FootBar } from '../../ui/FootBar';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { List } from '../../ui/lists/List';
+import { useGone } from '../../ui/lists/useGone';
 import { useLoad } from '../../ui/lists/useLoad';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { useBackPress } from '../../ui/useBackPress';
@@ -58,9 +58,9 @@ export function SelfEnrollableJourneyElements({
     key: ['journeyElements', journeyId],
     load: async () => getSortedElements(await getJourneyElements(journeyId)),
   });
-  const enrolment = useEnrolment(() => {
-    setEnrolled(true);
-    fireRefreshEvents('changedJourneys');
+  const isGone = useGone(load);
+  const enrolment = useEnrolment((joinedId) => {
+    if (joinedId === journeyId) setEnrolled(true);
   });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: sets up the header once
@@ -89,18 +89,20 @@ export function SelfEnrollableJourneyElements({
         />
       </View>
       <Legend />
-      <FootBar isBare isLast>
-        <AppButton
-          buttonNeutral
-          title={isEnrolled ? common.enrolledText : module.enrollNow}
-          textType={TextType.BOLD}
-          disabled={isEnrolled || enrolment.isSending(journeyId)}
-          showSpinner={enrolment.isSending(journeyId)}
-          onPress={() => enrolment.ask(journey.item)}
-          touchableStyle={styles.square}
-          containerStyle={[styles.square, styles.button]}
-        />
-      </FootBar>
+      {!isGone && (
+        <FootBar isBare isLast>
+          <AppButton
+            buttonNeutral
+            title={isEnrolled ? common.enrolledText : module.enrollNow}
+            textType={TextType.BOLD}
+            disabled={isEnrolled || enrolment.isSending(journeyId)}
+            showSpinner={enrolment.isSending(journeyId)}
+            onPress={() => enrolment.ask(journey.item)}
+            touchableStyle={styles.square}
+            containerStyle={[styles.square, styles.button]}
+          />
+        </FootBar>
+      )}
       {enrolment.box}
     </View>
   );

@@ -1,6 +1,5 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
-import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { urlPart } from '../../core/lib/urlPart';
@@ -67,12 +66,11 @@ export function SelfEnrollableJourneysListView({
   });
   useRefreshEvents(['refreshSelfEnrollableJourneys'], list.refresh);
 
-  const enrolment = useEnrolment((journeyId) => {
+  const enrolment = useEnrolment((journeyId) =>
     list.setItems((items) =>
       items.map((item) => (item.journeyId === journeyId ? { ...item, isEnrolled: true } : item)),
-    );
-    fireRefreshEvents('joinedJourney');
-  });
+    ),
+  );
 
   return (
     <View style={styles.fill}>

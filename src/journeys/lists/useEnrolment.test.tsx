@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { session } from '../../core/session/session';
@@ -7,8 +7,9 @@ import { useEnrolment } from './useEnrolment';
 
 const server = fakeServer({ skillLearningServiceAPIUrl: 'https://learning.test/' });
 
-function Journeys() {
-  const { ask, isSending, box } = useEnrolment(() => {});
+const noNews = () => {};
+function Journeys({ onEnrolled = noNews }: { onEnrolled?: (journeyId: number) => void }) {
+  const { ask, isSending, box } = useEnrolment(onEnrolled);
   return (
     <>
       {[1, 2].map((journeyId) => (
@@ -36,9 +37,11 @@ it('lets nobody join a journey twice, also from another screen or while another 
     fireEvent.click(screen.getByText(/^Yes/));
   }
   unmount();
-  render(<Journeys />);
+  const onEnrolled = vi.fn();
+  render(<Journeys onEnrolled={onEnrolled} />);
   expect([1, 2].map((journeyId) => button(journeyId).disabled)).toEqual([true, true]);
   await act(() => settle({}));
+  expect(onEnrolled.mock.calls).toEqual([[1], [2]]);
   expect([1, 2].map((journeyId) => button(journeyId).disabled)).toEqual([false, false]);
 });
 

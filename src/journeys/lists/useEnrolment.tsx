@@ -1,5 +1,8 @@
 import { useRef, useState } from 'react';
 import { AppHelper } from '../../core/AppHelper';
+import { AppEvents } from '../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
+import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showFailureBriefly } from '../../core/showFailure';
@@ -7,6 +10,13 @@ import { AppConfirmationModal } from '../../ui/dialogs/AppConfirmationModal';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { observable } from '../../ui/observable';
 import { enrolMyself } from '../requests';
+
+declare module '../../core/events/events' {
+  interface Events {
+    /** The learner has joined the journey with this id. */
+    'journey:joined': [journeyId: number];
+  }
+}
 
 interface Offered {
   journeyId: number;
@@ -16,12 +26,16 @@ interface Offered {
 /** The journeys that are being joined: both the list and the page of a journey offer to join it. */
 const sending = observable<number[]>([]);
 
-/** Asks whether the learner wants to join a journey, and enrols them. The caller renders `box`. */
+/**
+ * Asks whether the learner wants to join a journey, and enrols them. The caller renders `box`. `onEnrolled` is also
+ * called for journeys that were joined on another screen.
+ */
 export function useEnrolment(onEnrolled: (journeyId: number) => void) {
   const box = useRef<ModalBoxHandle>(null);
   const [asked, setAsked] = useState<Offered | null>(null);
   const sendingIds = sending.use();
   const { common, explore, journey } = CurrentLanguage.Language;
+  useAppEvent('journey:joined', onEnrolled);
 
   const close = () => box.current?.close();
   const enrol = async () => {
@@ -34,7 +48,8 @@ export function useEnrolment(onEnrolled: (journeyId: number) => void) {
     AppHelper.getSessionEnd().addEventListener('abort', finish);
     try {
       await enrolMyself(journeyId);
-      onEnrolled(journeyId);
+      AppEvents.fire('journey:joined', journeyId);
+      fireRefreshEvents('joinedJourney');
     } catch {
       showFailureBriefly(explore.alert.enrollmentErrorMessage1);
     } finally {

@@ -24,14 +24,17 @@ import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { FootBar } from '../../ui/FootBar';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { List, type ListRef } from '../../ui/lists/List';
+import { useGone } from '../../ui/lists/useGone';
 import { useLoad } from '../../ui/lists/useLoad';
 import { useLater } from '../../ui/useLater';
+import { useNow } from '../../ui/useNow';
 import { useToday } from '../../ui/useToday';
 import type { Journey } from '../Journey';
 import { JourneyGoneView } from '../JourneyGoneView';
 import {
   getModuleStatus,
   isDripJourney,
+  isExpiredSurvey,
   isLearningItemLocked,
   orderLearningItems,
   type TimelineItem,
@@ -124,8 +127,9 @@ interface TimelineProps {
 function Timeline({ journey, navigation, reply }: TimelineProps) {
   const list = useRef<ListRef<TimelineRow>>(null);
   const today = useToday();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new day unlocks items
-  const rows = useMemo(() => timelineRows(reply, journey), [reply, journey, today]);
+  const expiredCount = useNow(() => (reply.evaluations ?? []).filter(isExpiredSurvey).length);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new day and the end of a survey unlock items
+  const rows = useMemo(() => timelineRows(reply, journey), [reply, journey, today, expiredCount]);
   const isDrip = isDripJourney(journey);
   const { journeyUserMeta, evaluationId, evaluationRunId } = reply;
   const completedPercentage = reply.completedPercentage ?? 0;
@@ -246,6 +250,7 @@ export function StandardJourneyListView({ journey, navigation }: StandardJourney
     if (isFocused) void refresh();
   });
 
+  useGone(load);
   useFailedLoad(load, CurrentLanguage.Language.adaptiveJourney.failedFetchingLearningItems);
 
   return (

@@ -1,6 +1,5 @@
 import { memo } from 'react';
 import { View } from 'react-native';
-import { dayjs } from '../../core/dates/dayjs';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -14,6 +13,7 @@ import { useNow } from '../../ui/useNow';
 import {
   getEvaluationCategoriesStatus,
   getEvaluationCompletionStatus,
+  isExpiredSurvey,
   type TimelineItem,
 } from '../journeyRules';
 import { EvaluationCompletionStatus } from '../journeyTypes';
@@ -29,9 +29,6 @@ interface JourneyEvaluationRowItemProps {
   isLocked: boolean;
   isDripJourney: boolean;
 }
-
-const isOverdue = (dueDate: string | null | undefined) =>
-  Boolean(dueDate) && dayjs().diff(dueDate, 'minute') > 0;
 
 function Head({ item }: { item: TimelineItem }) {
   const { evaluationCategory, evaluationType, evaluationName } = item;
@@ -86,7 +83,7 @@ export const JourneyEvaluationRowItem = memo(function JourneyEvaluationRowItem(
   const status = getEvaluationCompletionStatus(item.userCompletion, isSurvey);
   const isCompleted = status === EvaluationCompletionStatus.COMPLETED;
   const isInProgress = status === EvaluationCompletionStatus.IN_PROGRESS;
-  const isExpired = useNow(() => isSurvey && !isCompleted && isOverdue(item.evaluationDueDate));
+  const isExpired = useNow(() => isExpiredSurvey(item));
   const above = isFirst ? Sizes.MODULE_ROW_MARGIN_TOP_FIRST_ITEM : Sizes.MODULE_ROW_MARGIN_TOP_NOT_FIRST_ITEM;
   const markerRoom = isDripJourney ? Sizes.DATE_ITEM_HEIGHT : Sizes.FEEDBACK_FIRST_ROW_HEIGHT;
   const body = isSurvey

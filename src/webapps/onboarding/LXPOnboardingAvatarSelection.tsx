@@ -9,6 +9,8 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { SvgAssets } from '../../core/theme/SvgAssets';
+import { changeOwnUser } from '../../models/user/changeOwnUser';
+import { FaceVerificationApi } from '../../profile/FaceVerificationApi';
 import type { ScreenProps } from '../../shell/registry';
 import { CachedImage } from '../../ui/pictures/CachedImage';
 import { SVGView } from '../../ui/pictures/SVGView';
@@ -21,6 +23,13 @@ import { OnboardingStep } from './OnboardingStep';
 const STEP = 3;
 
 const urlOf = (name: string) => AppHelper.getKorvalLXPAvatarBlob() + name;
+
+/** Only the saved profile has the picture's address, at which there are small copies, too. */
+async function showNewPicture() {
+  const user = AppHelper.getAppUser();
+  const profile = await FaceVerificationApi.getProfileDetails().catch(() => null);
+  if (profile) changeOwnUser(user, profile);
+}
 
 /** Last step of a new colleague: a picture. What was chosen in the steps before is saved here. */
 export function LXPOnboardingAvatarSelection(props: ScreenProps<'LXP_ONBOARDING_AVATAR_SELECTION'>) {
@@ -41,7 +50,7 @@ export function LXPOnboardingAvatarSelection(props: ScreenProps<'LXP_ONBOARDING_
         () => showFailure(inOwnTerms(skillsNotSaved)),
       );
     }
-    if (!skip) uploadUserAvatar(currentAvatar).catch(() => showFailure(avatarNotSaved));
+    if (!skip) uploadUserAvatar(currentAvatar).then(showNewPicture, () => showFailure(avatarNotSaved));
     leaveOnboarding(navigation, STEP, skip);
   };
 

@@ -4,6 +4,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
+import { AppHelper } from '../../core/AppHelper';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { LXPOnboardingAvatarSelection } from './LXPOnboardingAvatarSelection';
 import { LXPOnboardingRoleSelection } from './LXPOnboardingRoleSelection';
@@ -91,4 +92,13 @@ it('goes home at once, and says there what could not be saved', async () => {
   });
   expect(server.bodyOf('profile-image')).toEqual({ userImage: 'data:image/png;base64,AAAA' });
   expect(server.bodyOf('onboarding/status')).toEqual({ stepId: 3, skip: false, userAction: '' });
+});
+
+it('shows the chosen picture at once wherever the new colleague is named', async () => {
+  signInWith({}, { userId: 7, firstName: 'Noemi', isK12Segment: () => false });
+  server.answer('profile-image', {});
+  server.answer('getUserInfo/7', { userId: 7, userImage: 'https://pictures.test/7.png' });
+  show(<LXPOnboardingAvatarSelection navigation={navigation} route={route({})} />);
+  press('onboarding-continue');
+  await waitFor(() => expect(AppHelper.getAppUser().userImage).toBe('https://pictures.test/7.png'));
 });

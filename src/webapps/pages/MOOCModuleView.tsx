@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { LearningPartnerTables } from '../../core/editions/LearningPartnerTables';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { readRecords } from '../../core/lib/readValues';
@@ -19,6 +20,7 @@ import { AppButton } from '../../ui/AppButton';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { KeyboardRoom } from '../../ui/KeyboardRoom';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
+import { useGone } from '../../ui/lists/useGone';
 import { useLoad } from '../../ui/lists/useLoad';
 import { OrientationHelper } from '../../ui/OrientationHelper';
 import { openInTab } from '../../ui/openInTab';
@@ -82,7 +84,11 @@ function Course({ navigation, route }: CourseProps) {
   const url = language?.url ?? (hasChoice ? '' : courseUrl);
   const isOutside = course.data !== undefined && !hasChoice && opensOutside(moocPartnerId, courseUrl);
   useOrientation(!isOutside && url !== '' && ApplicationSettingsHelper.lockMoocModulesToLandscape);
-  useKeepAwake(url !== '' && !isOutside);
+  const isShown = url !== '' && !isOutside;
+  useKeepAwake(isShown);
+  useGone(course);
+  // The partner reports the progress to the server alone.
+  useEffect(() => (isShown ? () => fireRefreshEvents('closedModule') : undefined), [isShown]);
 
   const leaveFor = useEffectEvent((address: string) => {
     navigation.goBack();
