@@ -6,6 +6,7 @@ import { showFailure } from '../core/showFailure';
 import type { FilterCategory } from '../ui/filters/FilterCategory';
 import { useLoad } from '../ui/lists/useLoad';
 import { usePagedList } from '../ui/lists/usePagedList';
+import { useRefreshEvents } from '../ui/lists/useRefreshEvents';
 import { useTrackLoadingTime } from '../ui/lists/useTrackLoadingTime';
 import {
   getDateRange,
@@ -125,6 +126,7 @@ export function useLeaderboard() {
     // Only needed if no filters were applied: otherwise the reset above loads another ranking.
     if (question === questionOf(sources.data ?? NONE)) void ranking.refresh();
   };
+  useRefreshEvents(['refreshOutdated'], refresh);
   const isFocused = useIsFocused();
   const hasBeenLeft = useRef(false);
   const comeBack = useEffectEvent(refresh);

@@ -1,6 +1,9 @@
 import { AppHelper } from '../core/AppHelper';
-import { readNumeric } from '../core/lib/readValues';
-import { getJson, postJson } from '../core/requests/request';
+import { readNumeric, readRecords } from '../core/lib/readValues';
+import { isRefusal } from '../core/requests/failures';
+import { forThisSession } from '../core/requests/forThisSession';
+import { getJson, type MoreOptions, postJson } from '../core/requests/request';
+import { StorageHelper } from '../core/storage/StorageHelper';
 import { buildSettings } from '../platform/buildSettings';
 
 /** Sent for users without a phone number, because the payment service requires one. */
@@ -24,8 +27,86 @@ export async function getPaymentUrl(amount: string): Promise<string | undefined>
   return reply?.redirectUrl;
 }
 
+const RESULT_PATH = 'api/payment/processinstamojoresponse';
+
+/** Whether the provider has returned to the platform's server, which knows the result of the payment. */
+export const isPaymentResult = (url: string) =>
+  AppHelper.isTrustedUrl(url) && new URL(url).pathname.includes(RESULT_PATH);
+
+type PaymentResult = 'paid' | 'failed' | 'unknown';
+
+interface KeptPayment {
+  payer: string;
+  resultUrl: string;
+}
+
+const { keyUnconfirmedPayments } = StorageHelper.keys;
+
+const nameUser = () => {
+  const { dbPointer, userId } = AppHelper.getAppUser();
+  return `${dbPointer} ${userId}`;
+};
+
+const readKept = async () =>
+  readRecords<KeptPayment>(await StorageHelper.getItemOrNull(keyUnconfirmedPayments));
+
+/** Changes run one after the other, as each rewrites the whole list. */
+let changes: Promise<unknown> = Promise.resolve();
+
+function change(edit: (kept: KeptPayment[]) => KeptPayment[]): Promise<unknown> {
+  changes = changes.then(async () => StorageHelper.setItem(keyUnconfirmedPayments, edit(await readKept())));
+  return changes;
+}
+
+async function askForResult(resultUrl: string, more: MoreOptions): Promise<PaymentResult> {
+  let result: PaymentResult = 'failed';
+  try {
+    const reply = await getJson<{ status?: string } | null>(resultUrl, { ...more, outlivesSession: true });
+    if (reply?.status === 'success') result = 'paid';
+  } catch (failure) {
+    if (!isRefusal(failure)) return 'unknown';
+  }
+  await change((kept) => kept.filter((one) => one.resultUrl !== resultUrl));
+  return result;
+}
+
+/** The requests under way, by their addresses: the same payment is never asked for twice at a time. */
+const underWay = new Map<string, Promise<PaymentResult>>();
+
+function askOnce(resultUrl: string, more: MoreOptions = {}): Promise<PaymentResult> {
+  const asked =
+    underWay.get(resultUrl) ?? askForResult(resultUrl, more).finally(() => underWay.delete(resultUrl));
+  underWay.set(resultUrl, asked);
+  return asked;
+}
+
+/**
+ * "unknown" if no reply came: the payment may have succeeded all the same. The server books a payment only when
+ * it is asked for the result. So the address stays on the device until the server has replied, also after a logout.
+ */
+export async function confirmPayment(resultUrl: string): Promise<PaymentResult> {
+  const payment = { payer: nameUser(), resultUrl };
+  await forThisSession(change((kept) => [...kept, payment]));
+  return forThisSession(askOnce(resultUrl));
+}
+
+/** How long the balance waits for payments that are asked for again, in milliseconds. */
+const PATIENCE = 5000;
+
+async function askAgain() {
+  const kept = await readKept();
+  const payer = nameUser();
+  const own = kept.filter((one) => one.payer === payer && isPaymentResult(one.resultUrl));
+  await Promise.all(own.map(({ resultUrl }) => askOnce(resultUrl, { suppressEvents: true })));
+}
+
+/** Call this before reading the balance: it asks again for the user's payments that got no reply. */
+export const confirmKeptPayments = () =>
+  forThisSession(Promise.race([askAgain(), new Promise((resolve) => setTimeout(resolve, PATIENCE))]));
+
 /** Undefined if the reply contains no balance. */
 export async function getWalletBalance(): Promise<number | undefined> {
+  await confirmKeptPayments();
   const reply = await getJson<{ closingBalance?: number } | null>(
     AppHelper.getApiUrl('api/user/getLearnerWalletHighlights'),
   );

@@ -1,7 +1,8 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
-import { expect, it, vi } from 'vitest';
+import { expect, it, onTestFinished, vi } from 'vitest';
 import { fakeServer } from '../../test/fakeServer';
 import { signInWith } from '../../test/signInWith';
+import { AppEvents } from '../core/events/AppEvents';
 import type { ModalBoxHandle } from '../ui/dialogs/AppModalBox';
 import { EsignatureModal } from './EsignatureModal';
 
@@ -12,6 +13,9 @@ it('counts as signed only once the server has the signature', async () => {
   const sheet: { current: ModalBoxHandle | null } = { current: null };
   const onSave = vi.fn();
   const cancelOnPress = vi.fn();
+  const reloadTodo = vi.fn();
+  AppEvents.bind('refreshTodo', reloadTodo);
+  onTestFinished(() => AppEvents.unbind('refreshTodo', reloadTodo));
   render(
     <EsignatureModal
       forwardedRef={sheet}
@@ -32,12 +36,14 @@ it('counts as signed only once the server has the signature', async () => {
   save();
   await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1));
   expect(onSave).not.toHaveBeenCalled();
+  expect(reloadTodo).not.toHaveBeenCalled();
   expect((await screen.findByTestId('esign-agree')).getAttribute('aria-checked')).toBe('true');
 
   server.answer('signatures', { status: true });
   save();
   await waitFor(() => expect(cancelOnPress).toHaveBeenCalledTimes(1));
   expect(onSave).toHaveBeenCalledTimes(1);
+  expect(reloadTodo).toHaveBeenCalledTimes(1);
   expect(server.bodyOf('signatures')).toEqual({
     entityId: 9,
     entityType: 'SelfPacedModule',

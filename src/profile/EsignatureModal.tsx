@@ -1,6 +1,7 @@
 import { type Ref, useState } from 'react';
 import { ScrollView, useWindowDimensions, View } from 'react-native';
 import { dayjs } from '../core/dates/dayjs';
+import { fireRefreshEvents } from '../core/events/refreshEvents';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { showFailure } from '../core/showFailure';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
@@ -95,6 +96,8 @@ export function EsignatureModal(props: EsignatureModalProps) {
     setSaving(true);
     try {
       await saveEsignModule(moduleId, moduleType, signedOn);
+      // A module that needs a signature is finished only now.
+      fireRefreshEvents('closedModule');
       props.onSave();
       close();
     } catch {

@@ -107,7 +107,8 @@ export function ExploreSearchView({ navigation, route }: ScreenProps<'SEARCH_VIE
     };
   }, []);
 
-  const { skillId = 0, canShowSkillName = true } = opened;
+  // The skill belongs to the text that the screen was opened with, not to what the learner searches for next.
+  const { skillId = 0, canShowSkillName = true } = searchText === (opened.searchText ?? '') ? opened : {};
   const context = useMemo(
     () => ({ searchText, skillId, canShowSkillName }),
     [searchText, skillId, canShowSkillName],

@@ -5,6 +5,7 @@ import { urlPart } from '../../core/lib/urlPart';
 import { type AjaxFailure, MethodTypes } from '../../core/requests/AjaxCaller';
 import { getJson, postJson, requestText } from '../../core/requests/request';
 import { showFailure } from '../../core/showFailure';
+import { changeOwnUser } from '../../models/user/changeOwnUser';
 
 interface SmsReply {
   type?: string;
@@ -29,7 +30,8 @@ export const verifyOTP = (code: string) =>
 
 /** On a failure it shows the reason itself, and rejects without a value. */
 export async function updateMobileNumberToProfile(userId: number, mobileNumber: string): Promise<void> {
-  const { firstName, lastName, email } = AppHelper.getAppUser();
+  const user = AppHelper.getAppUser();
+  const { firstName, lastName, email } = user;
   try {
     await requestText({
       serviceUrl: AppHelper.getApiUrl('api/user/saveBasicUserDetails'),
@@ -41,4 +43,5 @@ export async function updateMobileNumberToProfile(userId: number, mobileNumber: 
     showFailure(message || CurrentLanguage.Language.profile.alert.failedUpdatingProfile);
     throw undefined;
   }
+  changeOwnUser(user, { mobileNumber });
 }

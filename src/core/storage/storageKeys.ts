@@ -47,4 +47,5 @@ export const storageKeys = {
   keyProficiencyAssessments: 'keyProficiencyAssessments',
   keyUnsentMessages: 'keyUnsentMessages',
   keySessionOwner: 'keySessionOwner',
+  keyUnconfirmedPayments: 'keyUnconfirmedPayments',
 } as const;

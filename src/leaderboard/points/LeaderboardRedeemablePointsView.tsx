@@ -8,6 +8,7 @@ import { ColorHelper } from '../../core/theme/ColorHelper';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { type SvgAsset, SvgAssets } from '../../core/theme/SvgAssets';
 import { logFailure } from '../../models/logFailure';
+import { appState } from '../../platform/appState';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { LoadingMask } from '../../ui/LoadingMask';
@@ -16,6 +17,7 @@ import { LateSVGView } from '../../ui/pictures/LateSVGView';
 import { Touchable } from '../../ui/Touchable';
 import { hasLargeTexts } from '../../ui/textScale';
 import { useIsInFront } from '../../ui/useIsInFront';
+import { useNewest } from '../../ui/useNewest';
 import { usePageWidth } from '../../ui/usePageWidth';
 import { getRedemptionUrl } from '../requests';
 import { pointsText } from './pointsText';
@@ -91,13 +93,13 @@ interface LeaderboardRedeemablePointsViewProps {
   availablePoints: number;
   redeemedPoints: number;
   conversionFactor: number;
-  /** Called when the page where points are exchanged has been opened. */
+  /** Called when the learner comes back from the page where points are exchanged. */
   onBack?: () => void;
 }
 
 /** Points that can be exchanged, and a button that opens the page for it. */
 export function LeaderboardRedeemablePointsView(props: LeaderboardRedeemablePointsViewProps) {
-  const { availablePoints, redeemedPoints, conversionFactor, onBack } = props;
+  const { availablePoints, redeemedPoints, conversionFactor } = props;
   const [{ picture, offset, stars, circles = [] }] = useState(
     () => designs[Math.floor(Math.random() * designs.length)],
   );
@@ -111,6 +113,9 @@ export function LeaderboardRedeemablePointsView(props: LeaderboardRedeemablePoin
   const pauses = useRef<ReturnType<typeof setTimeout>[]>([]);
   useEffect(() => () => pauses.current.forEach(clearTimeout), []);
   const isInFront = useIsInFront();
+  const onBack = useNewest(props.onBack);
+  const stopWaiting = useRef(() => {});
+  useEffect(() => () => stopWaiting.current(), []);
   const { leaderBoard } = CurrentLanguage.Language;
 
   const finish = () => {
@@ -130,7 +135,12 @@ export function LeaderboardRedeemablePointsView(props: LeaderboardRedeemablePoin
     const leave = () => {
       if (!isInFront()) return;
       void openLink(address);
-      onBack?.();
+      stopWaiting.current();
+      stopWaiting.current = appState.subscribe((state) => {
+        if (state !== 'active') return;
+        stopWaiting.current();
+        onBack.current?.();
+      });
     };
     pauses.current = [setTimeout(finish, CLOSE_AFTER), setTimeout(leave, OPEN_AFTER)];
   };

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { AppHelper } from '../../core/AppHelper';
@@ -23,6 +23,7 @@ import type { ScreenProps } from '../../shell/registry';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppView, AppViewTypes } from '../../ui/AppView';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { BoxesStay } from '../../ui/dialogs/BoxesStay';
 import { FormScroll, type ScrollHandle } from '../../ui/FormScroll';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { DataFetchAndDisplayPattern, LoadFailureView } from '../../ui/lists/DataFetchAndDisplayPattern';
@@ -54,11 +55,12 @@ function dataUrlOf({ fileName, uri, base64 }: PickedFile): string | null {
 
 interface ProfileFormProps extends ProfileScreen {
   profile: ProfileRecord;
+  /** The learner has to choose a new password before anything else. */
+  isForced: boolean;
   onSaved: () => void;
 }
 
-function ProfileForm({ profile, navigation, route, onSaved }: ProfileFormProps) {
-  const isForced = Boolean(route.params?.isInitialPasswordReDirect);
+function ProfileForm({ profile, isForced, navigation, route, onSaved }: ProfileFormProps) {
   const scroll = useRef<ScrollHandle>(null);
   const passwordSheet = useRef<ModalBoxHandle>(null);
   const pictureSheet = useRef<AttachmentPickerSheetHandle>(null);
@@ -176,12 +178,14 @@ function ProfileForm({ profile, navigation, route, onSaved }: ProfileFormProps) 
         )}
         {others.map(drawRow)}
       </FormScroll>
-      <PasswordChangeView
-        forwardRef={passwordSheet}
-        isInitialPasswordReDirect={isForced}
-        onPasswordChange={onPasswordChange}
-        profileData={profile}
-      />
+      <BoxesStay value={isForced}>
+        <PasswordChangeView
+          forwardRef={passwordSheet}
+          isInitialPasswordReDirect={isForced}
+          onPasswordChange={onPasswordChange}
+          profileData={profile}
+        />
+      </BoxesStay>
       <AttachmentPickerSheet
         ref={pictureSheet}
         onImagePick={({ response }) => takePicture(response)}
@@ -194,6 +198,8 @@ function ProfileForm({ profile, navigation, route, onSaved }: ProfileFormProps) 
 /** The learner's own profile. The organisation decides which fields they can edit. */
 export function MyProfileView(props: ProfileScreen) {
   const { navigation, route } = props;
+  // Kept, as a notice that leads to the profile replaces the parameters of the open screen.
+  const [isForced] = useState(() => Boolean(route.params?.isInitialPasswordReDirect));
   const load = useLoad({
     key: ['ownProfile', AppHelper.getAppUser().userId],
     load: async () => {
@@ -205,7 +211,7 @@ export function MyProfileView(props: ProfileScreen) {
     },
   });
   useBackPress(() => {
-    if (!route.params?.isInitialPasswordReDirect) navigation.goBack();
+    if (!isForced) navigation.goBack();
     return true;
   });
   return (
@@ -215,7 +221,9 @@ export function MyProfileView(props: ProfileScreen) {
         <LoadingMask text={CurrentLanguage.Language.profile.fetchingView.profileInfoFetchMessage} />
       )}
       showEmptyData={() => <LoadFailureView retry={load.retry} />}
-      showData={() => <ProfileForm {...props} profile={load.data!} onSaved={load.refresh} />}
+      showData={() => (
+        <ProfileForm {...props} isForced={isForced} profile={load.data!} onSaved={load.refresh} />
+      )}
     />
   );
 }

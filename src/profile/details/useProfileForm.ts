@@ -110,8 +110,8 @@ export function useProfileForm({ profile, navigation, onMissing, onSaved }: Prof
       const body = profileBody(newest, now.rows, isOldPicture ? pictureToSend(newest.userImage) : userImage);
       await saveProfile(body);
       noteSavedProfile(newest, body, now.picture);
-      const { firstName, lastName, email } = body;
-      changeOwnUser(user, { firstName, lastName, email });
+      const { firstName, lastName, email, mobileNumber } = body;
+      changeOwnUser(user, { firstName, lastName, email, mobileNumber });
       showSnackbar({ ...news, text: common.alert.updatedMessage, backgroundColor: SUCCESS });
       setEditing(false);
       setRows(now.rows);
