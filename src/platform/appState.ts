@@ -10,4 +10,13 @@ export const appState = {
     const subscription = AppState.addEventListener('change', listener);
     return () => subscription?.remove();
   },
+  /** Calls the listener once: when the app is next in front again. Returns a function that ends the wait. */
+  onReturn(listener: () => void): () => void {
+    const end = appState.subscribe((state) => {
+      if (state !== 'active') return;
+      end();
+      listener();
+    });
+    return end;
+  },
 };

@@ -136,11 +136,7 @@ export function LeaderboardRedeemablePointsView(props: LeaderboardRedeemablePoin
       if (!isInFront()) return;
       void openLink(address);
       stopWaiting.current();
-      stopWaiting.current = appState.subscribe((state) => {
-        if (state !== 'active') return;
-        stopWaiting.current();
-        onBack.current?.();
-      });
+      stopWaiting.current = appState.onReturn(() => onBack.current?.());
     };
     pauses.current = [setTimeout(finish, CLOSE_AFTER), setTimeout(leave, OPEN_AFTER)];
   };

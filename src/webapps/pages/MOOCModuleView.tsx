@@ -14,6 +14,7 @@ import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettin
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { useKeepAwake } from '../../media/players/useKeepAwake';
 import { Module } from '../../models/module/Module';
+import { appState } from '../../platform/appState';
 import { ActivityLanguageChangeModal } from '../../player/ActivityLanguageChangeModal';
 import type { ScreenProps } from '../../shell/registry';
 import { AppButton } from '../../ui/AppButton';
@@ -54,6 +55,9 @@ const opensOutside = (partnerId: number, url: string) =>
   (partnerId === Partners.ROSETTASTONE && PlatformHelper.isiOS()) ||
   (ApplicationSettingsHelper.canOpenMOOCModuleExternally && url !== '');
 
+/** Partners tell only the server how far the learner has come. */
+const tellProgress = () => fireRefreshEvents('closedModule');
+
 function useOrientation(isLandscape: boolean) {
   useEffect(() => {
     OrientationHelper.unlockOrientations();
@@ -87,11 +91,11 @@ function Course({ navigation, route }: CourseProps) {
   const isShown = url !== '' && !isOutside;
   useKeepAwake(isShown);
   useGone(course);
-  // The partner reports the progress to the server alone.
-  useEffect(() => (isShown ? () => fireRefreshEvents('closedModule') : undefined), [isShown]);
+  useEffect(() => (isShown ? tellProgress : undefined), [isShown]);
 
   const leaveFor = useEffectEvent((address: string) => {
     navigation.goBack();
+    appState.onReturn(tellProgress);
     void openInTab(address);
   });
   // Wait until this screen is in front: `goBack` would close the one that covers it.
@@ -119,6 +123,7 @@ function Course({ navigation, route }: CourseProps) {
     if (!chosen) return;
     if (ApplicationSettingsHelper.canOpenMOOCModuleExternally) {
       navigation.goBack();
+      appState.onReturn(tellProgress);
       void openLink(chosen.url);
     } else setLanguage(chosen);
   };
