@@ -117,3 +117,24 @@ it('shows a pinned skill as pinned both in the whole list and in the dashboardâ€
   });
   await waitFor(() => expect(pins('Pin: First aid')).toHaveLength(2));
 });
+
+it.each([true, false])(
+  'counts the assessments again after a test from a card (in a row: %s)',
+  async (horizontal) => {
+    const counts = vi.fn();
+    AppEvents.bind('refreshAssessmentMetric', counts);
+    const skill = { ...skills[2], korvalSkillId: 103, assessmentType: 4, toAllowSelfAssessment: true };
+    server.answer('skills/personalised', { skills: [skill] });
+    server.answer('program-category', [skill]);
+    server.answer('/assessments', ({ path }) =>
+      path.endsWith('complete') ? { status: 1 } : { assessmentId: 11 },
+    );
+    show(horizontal);
+    fireEvent.click(await screen.findByTestId('skill-assessment'));
+    await waitFor(() => expect(navigation.navigate).toHaveBeenCalledTimes(1));
+    expect(counts).not.toHaveBeenCalled();
+    navigation.navigate.mock.calls[0][1].onAssessmentCompleted({ isErrorOccurred: true });
+    await waitFor(() => expect(counts).toHaveBeenCalledTimes(1));
+    AppEvents.unbind('refreshAssessmentMetric', counts);
+  },
+);

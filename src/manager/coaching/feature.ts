@@ -32,8 +32,10 @@ declare module '../../shell/routes' {
       coachingStatus?: CoachingModuleProgress;
       isCoachingIsSeenUpdated?: boolean;
       setIsCoachingIsSeenUpdated?: (isUpdated: boolean) => void;
-      /** Called with whether the coaching could be loaded. */
+      /** Called with false if the learner can do no more here, as when the coaching can't be loaded. */
       onRead?: (isReadable: boolean) => void;
+      /** The ids of the modules that the learner has opened from here. The screen adds to them. */
+      triedModules?: Set<number>;
       reporteeItem?: object;
     };
     COACHING_HISTORY_VIEW: {

@@ -4,6 +4,7 @@ import { ModuleDetailsRow } from '../../modules/cards/ModuleDetailsRow';
 import { navigateModuleItemToModule } from '../../shell/navigation/NavigationHelper';
 import type { ScreenProps } from '../../shell/registry';
 import { useLoad } from '../../ui/lists/useLoad';
+import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 import { OwnModuleList } from './OwnModuleList';
 import { getEnrolledModules } from './requests';
 
@@ -14,6 +15,7 @@ export function LearnerAnalyticsViewOld({ navigation, route }: ScreenProps<'MAXE
     key: ['enrolledModules', AppHelper.getAppUser().userId, fromTimePeriod, toTimePeriod],
     load: () => getEnrolledModules({ fromTimePeriod, toTimePeriod }),
   });
+  useRefreshEvents(['refreshTodo'], load.refresh);
   return (
     <OwnModuleList
       load={load}
@@ -24,7 +26,7 @@ export function LearnerAnalyticsViewOld({ navigation, route }: ScreenProps<'MAXE
           showDueInfo
           toIncludeSkillName
           hideModuleInfo
-          onPress={() => navigateModuleItemToModule(module, navigation, load.refresh)}
+          onPress={() => navigateModuleItemToModule(module, navigation)}
         />
       )}
     />

@@ -56,7 +56,7 @@ export const ReporteeAverageCompletionItem = memo(function ReporteeAverageComple
           ))}
           <CompletionBar percentage={completion} />
           <AppText type={TextType.SNORMAL} numberOfLines={2} style={styles.name}>
-            {`${texts.passPercentage}${module.passPercentage}%`}
+            {`${texts.passPercentage}${module.passPercentage ?? 0}%`}
           </AppText>
         </View>
       </View>

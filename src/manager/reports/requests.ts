@@ -52,7 +52,7 @@ export interface ModuleTeamReport {
   userCount: number;
   completionCount: number;
   averageScore: number;
-  passPercentage: number;
+  passPercentage?: number | null;
 }
 
 export interface ModuleLearner {

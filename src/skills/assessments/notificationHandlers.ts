@@ -1,11 +1,13 @@
 import { AppEvents } from '../../core/events/AppEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showSnackbar } from '../../core/notices';
+import { withOwnWrites } from '../../core/requests/ownWrites';
 import { notificationEventTypes } from '../../models/notificationEventTypes';
 import { markPlace } from '../../shell/navigation/markPlace';
 import { RouteNames } from '../../shell/RouteNames';
 import type { NotificationHandler } from '../../shell/registry';
-import { getReporteeAssessmentData } from './getReporteeAssessmentData';
+import { AssessmentRequestStatus } from './AssessmentRequestStatus';
+import { getReporteeAssessmentData, REQUESTS } from './getReporteeAssessmentData';
 
 /** Opens the reportee's request, unless it has already been answered. */
 const navigateToPendingReporteeRequest: NotificationHandler = async (
@@ -24,7 +26,8 @@ const navigateToPendingReporteeRequest: NotificationHandler = async (
   }
   if (!pending) return;
   callback();
-  if (pending.items?.length === 0) {
+  const requests = pending.items && withOwnWrites(REQUESTS, pending.items);
+  if (requests?.every(({ status }) => status === AssessmentRequestStatus.COMPLETED)) {
     AppEvents.fire('notification:invalid');
     return;
   }

@@ -8,7 +8,13 @@ import { signInWith } from '../../../test/signInWith';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { RouteNames } from '../../shell/RouteNames';
 import { queryClient } from '../../ui/lists/queryClient';
-import { getPendingAssessments, saveUserSelfAssessment } from './requests';
+import {
+  completeReporteeAssessment,
+  getAssessmentRequests,
+  getManagerRatingForReportee,
+  getPendingAssessments,
+  saveUserSelfAssessment,
+} from './requests';
 import { SkillRatingListView } from './SkillRatingListView';
 import { useAssessmentRequests } from './useAssessmentRequests';
 
@@ -236,4 +242,24 @@ it('loads more requests by asking for a larger list, also after a failure, until
     await shows(count);
   }
   expect(server.sent).toHaveLength(4);
+});
+
+it('shows a request as answered, with its new ratings, though the server’s lists lag behind', async () => {
+  const given = [{ ...skills[0], assessmentId: 31, competencyLevel: 1 }];
+  server.answer(ratings, ({ method }) => (method === 'POST' ? '' : given));
+  server.answer('reportees?', {
+    items: [8, 9].map((id) => ({ id, skillAssessmentGroupId: id, status: 'IN_PROGRESS' })),
+  });
+  await completeReporteeAssessment({
+    skillAssessmentGroupId: 9,
+    assessmentResponsesToUpdate: [{ skillId: 1, assessmentId: 31, competencyLevel: 3 }],
+  });
+  expect(await getManagerRatingForReportee(9)).toMatchObject([{ competencyLevel: 3 }]);
+  const listed = await getAssessmentRequests({
+    pageSize: 20,
+    orderBy: '',
+    orderByType: 'asc',
+    assessmentStatuses: [],
+  });
+  expect(listed.map(({ status }) => status)).toEqual(['IN_PROGRESS', 'COMPLETED']);
 });

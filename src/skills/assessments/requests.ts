@@ -1,3 +1,4 @@
+import { isSameId } from '../../core/lib/isSameId';
 import { parseJson } from '../../core/lib/parseJson';
 import { readRecord, readRecords, withNumbers } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
@@ -9,7 +10,7 @@ import { unlessDone } from '../../core/requests/unlessDone';
 import { skillServiceUrl } from '../skillRequests';
 import type { RequestOrder } from './AssessmentRequestSortKeys';
 import { AssessmentRequestStatus } from './AssessmentRequestStatus';
-import { getReporteeAssessmentData } from './getReporteeAssessmentData';
+import { getReporteeAssessmentData, REQUESTS } from './getReporteeAssessmentData';
 import { SkillAssessmentType } from './SkillAssessmentType';
 
 export interface AssessmentMetric {
@@ -120,15 +121,31 @@ export async function getAssessmentRequests(options: RequestListOptions) {
     'continuationToken=null',
     'skillAssessmentGroupIds=null',
   ].join('&');
-  return readRecords<AssessmentRequest>(
-    readRecord(await getJson(assessmentsUrl(`/reportees?${query}`))).items,
+  const { items } = readRecord(await getJson(assessmentsUrl(`/reportees?${query}`)));
+  return withOwnWrites(REQUESTS, readRecords<AssessmentRequest>(items));
+}
+
+const ratingsOf = (groupId: number | string) => `ratings of request ${groupId}`;
+const fetchManagerRatings = async (groupId: number | string) =>
+  readRecords<RatedSkill>(await getJson(groupUrl(groupId))).map(withLevels);
+
+export const getManagerRatingForReportee = async (groupId: number | string) =>
+  withOwnWrites(ratingsOf(groupId), await fetchManagerRatings(groupId));
+
+/** The server's data may lag behind: a request that looks unanswered would be opened, and so begun anew. */
+function noteRatings({ skillAssessmentGroupId, status, assessmentResponsesToUpdate }: ManagerRatings) {
+  const levels = new Map(assessmentResponsesToUpdate.map((one) => [one.skillId, one.competencyLevel]));
+  noteOwnWrite<RatedSkill[]>(ratingsOf(skillAssessmentGroupId), (held) =>
+    held.map((skill) => ({ ...skill, competencyLevel: levels.get(skill.skillId) ?? skill.competencyLevel })),
+  );
+  noteOwnWrite<AssessmentRequest[]>(REQUESTS, (held) =>
+    held.map((one) =>
+      isSameId(one.skillAssessmentGroupId, skillAssessmentGroupId) ? { ...one, status } : one,
+    ),
   );
 }
 
-export const getManagerRatingForReportee = async (groupId: number | string) =>
-  readRecords<RatedSkill>(await getJson(groupUrl(groupId))).map(withLevels);
-
-export async function setManagerRatingForReportee(ratings: ManagerRatings) {
+async function postManagerRatings(ratings: ManagerRatings) {
   const reply = await requestText({
     serviceUrl: groupUrl(ratings.skillAssessmentGroupId),
     callType: MethodTypes.POST,
@@ -137,24 +154,29 @@ export async function setManagerRatingForReportee(ratings: ManagerRatings) {
   refuseFailed(parseJson(reply));
 }
 
+export async function setManagerRatingForReportee(ratings: ManagerRatings) {
+  await postManagerRatings(ratings);
+  noteRatings(ratings);
+}
+
 /** Hands the manager's ratings in. Also succeeds if the server has them from an earlier try. */
-export const completeReporteeAssessment = (ratings: Omit<ManagerRatings, 'status'>) =>
-  unlessDone(
-    setManagerRatingForReportee({ ...ratings, status: AssessmentRequestStatus.COMPLETED }),
-    async () => {
-      const { skillAssessmentGroupId, assessmentResponsesToUpdate } = ratings;
-      const [waiting, held] = await Promise.all([
-        getReporteeAssessmentData({ skillAssessmentGroupId }),
-        getManagerRatingForReportee(skillAssessmentGroupId),
-      ]);
-      const isAnswered = waiting?.items.every(({ status }) => status === AssessmentRequestStatus.COMPLETED);
-      const levels = new Map(held.map(({ skillId, competencyLevel }) => [skillId, competencyLevel]));
-      return (
-        isAnswered === true &&
-        assessmentResponsesToUpdate.every((one) => levels.get(one.skillId) === one.competencyLevel)
-      );
-    },
-  );
+export async function completeReporteeAssessment(given: Omit<ManagerRatings, 'status'>) {
+  const ratings = { ...given, status: AssessmentRequestStatus.COMPLETED };
+  await unlessDone(postManagerRatings(ratings), async () => {
+    const { skillAssessmentGroupId, assessmentResponsesToUpdate } = ratings;
+    const [waiting, held] = await Promise.all([
+      getReporteeAssessmentData({ skillAssessmentGroupId }),
+      fetchManagerRatings(skillAssessmentGroupId),
+    ]);
+    const isAnswered = waiting?.items.every(({ status }) => status === AssessmentRequestStatus.COMPLETED);
+    const levels = new Map(held.map(({ skillId, competencyLevel }) => [skillId, competencyLevel]));
+    return (
+      isAnswered === true &&
+      assessmentResponsesToUpdate.every((one) => levels.get(one.skillId) === one.competencyLevel)
+    );
+  });
+  noteRatings(ratings);
+}
 
 /** Whether any reportee is waiting for a rating by this manager. */
 export const checkRequestAvailableForManager = () =>

@@ -97,6 +97,7 @@ export function MySkillsPage({ navigation, route }: MySkillsListProps) {
         ...(typeof currentSkillScore === 'number' && { currentSkillScore }),
         ...(status !== undefined && { status }),
       });
+      AppEvents.fire('refreshAssessmentMetric');
     },
   });
 

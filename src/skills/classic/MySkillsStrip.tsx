@@ -59,7 +59,6 @@ export function MySkillsStrip({ navigation, isEmpty, onRendered, logInfo }: MySk
             skills={data?.skills ?? []}
             isManagerAssigned={isManagerAssigned}
             onRendered={onRendered}
-            reload={refresh}
             change={(skillId, changes) => {
               setData((held) => ({
                 ...held,

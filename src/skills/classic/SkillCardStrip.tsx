@@ -1,3 +1,4 @@
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import type { SkillRecord } from '../../models/Skill';
 import { ModuleCardStrip } from '../../modules/cards/ModuleCardStrip';
 import { widgetStripStyle } from '../../modules/cards/widgetStripStyle';
@@ -8,19 +9,21 @@ interface SkillCardStripProps extends Pick<MySkillsListProps, 'navigation' | 'on
   skills: SkillRecord[];
   isManagerAssigned?: boolean;
   change: (skillId: number, changes: Partial<SkillRecord>) => void;
-  reload?: () => unknown;
 }
+
+/** The strip's own skills reload on this, too, if they come from the server. */
+const tellRated = () => fireRefreshEvents('ratedSkills');
 
 /** Skill cards in a row. */
 export function SkillCardStrip(props: SkillCardStripProps) {
-  const { skills, navigation, onRendered, isManagerAssigned, change, reload = () => undefined } = props;
+  const { skills, navigation, onRendered, isManagerAssigned, change } = props;
   const { drawCard, boxes } = useSkillCards({
     navigation,
     horizontal: true,
     isManagerAssigned,
     change,
-    reload,
-    onCompleted: reload,
+    reload: tellRated,
+    onCompleted: tellRated,
   });
   return (
     <>

@@ -6,6 +6,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { AppEvents } from '../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { ApplicationSettingId } from '../../core/settings/ids';
 import { RouteNames } from '../../shell/RouteNames';
 import { dialogs } from '../../ui/dialogs/dialogs';
@@ -126,7 +127,7 @@ it('stays on the explore tab after the learner has enrolled in a first module th
   draw();
   const bar = await screen.findByTestId('skill-filter-bar');
   server.answer('getSkillDetailsById/5/2', details({ modulesCount: 1 }));
-  await act(async () => AppEvents.fire('updateSkillProgress'));
+  await act(async () => fireRefreshEvents('enrolled'));
   await screen.findByText(/At sea.* 1 /);
   // There is no "Sort" button: only the information tab can be sorted.
   expect(bar.textContent).toBe('Filter');

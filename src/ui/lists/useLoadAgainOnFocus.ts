@@ -1,10 +1,11 @@
 import { useEffect, useRef } from 'react';
+import { useAppEvent } from '../../core/events/useAppEvent';
 import { session } from '../../core/session/session';
 import { useInView } from '../useInView';
 
 /**
- * Reloads when the user comes back to this screen: requests it lists may have been answered on the screen
- * above. Skipped offline, where a reload brings nothing new.
+ * Reloads when the user comes back to this screen, as requests it lists may have been answered on the screen
+ * above, or to the app after a long absence. Skipped offline, where a reload brings nothing new.
  */
 export function useLoadAgainOnFocus(refresh: () => unknown, isEnabled = true) {
   const isInView = useInView();
@@ -13,4 +14,7 @@ export function useLoadAgainOnFocus(refresh: () => unknown, isEnabled = true) {
     if (isInView && !wasInView.current && isEnabled && session.getOnlineStatus()) void refresh();
     wasInView.current = isInView;
   }, [isInView, isEnabled, refresh]);
+  useAppEvent('refreshOutdated', () => {
+    if (isInView && isEnabled && session.getOnlineStatus()) void refresh();
+  });
 }

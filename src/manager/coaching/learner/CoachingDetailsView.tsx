@@ -29,8 +29,8 @@ import type { CoachingSession } from '../../CoachingAPIHelper';
 import { coachingFiles } from '../coachingFiles';
 import { AttachmentPreviewModal } from './AttachmentPreviewModal';
 import { coachingDateText } from './coachingProgress';
-import { ModuleCardItem } from './ModuleCardItem';
-import { type CoachedModule, openCoaching } from './openCoaching';
+import { isAllDone, ModuleCardItem } from './ModuleCardItem';
+import { type CoachedModule, forgetReset, openCoaching } from './openCoaching';
 
 const { FETCHING, OFFLINE_NOT_AVAILABLE } = LoadingState;
 
@@ -83,6 +83,7 @@ export function CoachingDetailsView({ navigation, route }: ScreenProps<'COACHING
     key: ['coaching', coachingId, isFromCoachingHistory],
     load: () => openCoaching({ coachingData, isFromCoachingHistory, coachingStatus, fetchCoachingList }),
   });
+  useAppEvent('onActivityConsumed', () => forgetReset(coachingId));
   useAppEvent('refreshCoaching', opened.refresh);
   const tellSeen = useEffectEvent(() => {
     if (!params.isCoachingIsSeenUpdated) return;
@@ -91,13 +92,20 @@ export function CoachingDetailsView({ navigation, route }: ScreenProps<'COACHING
   });
   useEffect(() => tellSeen(), []);
 
-  const { loadingState } = opened;
-  const tellReadable = useEffectEvent(() => params.onRead?.(loadingState !== OFFLINE_NOT_AVAILABLE));
+  const { loadingState, data } = opened;
+  const { coaching, modules = [] } = data ?? {};
+  const tellReadable = () => {
+    const open = modules.filter(({ moduleInfo }) => moduleInfo.isComplete !== true);
+    const isTried = (module: CoachedModule) => isAllDone(module) || params.triedModules?.has(module.moduleId);
+    const hasTriedAll = open.length > 0 && open.every(isTried);
+    params.onRead?.(loadingState !== OFFLINE_NOT_AVAILABLE && !hasTriedAll);
+  };
+  const tellLoaded = useEffectEvent(tellReadable);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a reload may bring modules that are new or completed
   useEffect(() => {
-    if (loadingState !== FETCHING) tellReadable();
-  }, [loadingState]);
+    if (loadingState !== FETCHING) tellLoaded();
+  }, [loadingState, data]);
 
-  const { coaching, modules = [] } = opened.data ?? {};
   // The coach may have changed the texts since the list was loaded, and opening accepts the new ones.
   const { coachingStrength, coachingOpportunity, coachingTextFeedback } = {
     ...coachingData,
@@ -137,6 +145,10 @@ export function CoachingDetailsView({ navigation, route }: ScreenProps<'COACHING
             moduleData={module}
             navigation={navigation}
             isFromCoachingHistory={isFromCoachingHistory}
+            onOpen={() => {
+              params.triedModules?.add(module.moduleId);
+              tellReadable();
+            }}
           />
         ))}
       </View>

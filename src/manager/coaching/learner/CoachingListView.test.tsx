@@ -6,6 +6,7 @@ import { fakeStack } from '../../../../test/fakeStack';
 import { signInWith } from '../../../../test/signInWith';
 import { session } from '../../../core/session/session';
 import { RouteNames } from '../../../shell/RouteNames';
+import { CoachingDetailsView } from './CoachingDetailsView';
 import { CoachingListView } from './CoachingListView';
 
 const server = fakeServer({ coachingMicroServiceAPIUrl: 'https://coaching.test/' });
@@ -132,4 +133,59 @@ test('a coaching whose pop-up cannot load it does not lock the learner in', asyn
   await press(/^Begin now: Jonas/);
   expect(isHeld()).toBe(true);
   await waitFor(() => expect(isHeld()).toBe(false));
+});
+
+test('modules that cannot be completed now hold nobody who has opened each of them', async () => {
+  signInWith({ 42: { kpiConfiguration: { noOfTimesLearnerSkipCoaching: 0 } } }, { userId: 7 });
+  const held = [1, 2].map((id) => coaching(id, `Coach ${id}`, { isCoachingAccepted: true }));
+  const { params, navigation } = show(held);
+  const info = { moduleType: 1, isComplete: false, isEnrolledAlready: true };
+  for (const session of held) {
+    server.answer(`coachingId=${session.coachingId}`, {
+      coachingId: session.coachingId,
+      session,
+      moduleMapping: [3, 4, 5].map((number) => ({ moduleId: session.coachingId * 10 + number })),
+    });
+  }
+  server.answer('getModulesDescription', []);
+  server.answer('api/module?', ({ url }) =>
+    new URL(url).searchParams.getAll('moduleIds').map((moduleId) => ({
+      ...info,
+      moduleId: Number(moduleId),
+      name: `Module ${moduleId}`,
+      // Its card can't be pressed, though the server still waits for something.
+      completionPercentage: moduleId.endsWith('5') ? 100 : 0,
+    })),
+  );
+  const proceed = () => screen.getAllByTestId('coaching-proceed')[0];
+  const isHeld = () => proceed().getAttribute('aria-disabled') === 'true';
+  const openDetails = async (coach: number) => {
+    await press(new RegExp(`^Continue: Coach ${coach}`));
+    const { unmount } = render(
+      <SafeAreaProvider initialMetrics={{ insets, frame }}>
+        <CoachingDetailsView navigation={navigation} route={{ key: '', name: '', params: params() } as any} />
+      </SafeAreaProvider>,
+    );
+    await screen.findByText(`Module ${coach}3`);
+    return () => {
+      unmount();
+      act(() => navigation.popTo(RouteNames.COACHING_LIST_VIEW));
+    };
+  };
+
+  let leave = await openDetails(1);
+  await press(/^Start learning: Module 13/);
+  await press(/^Start learning: Module 14/);
+  leave();
+  expect(isHeld()).toBe(true);
+  expect(screen.getByText(/^Please complete all coaching/)).toBeTruthy();
+
+  leave = await openDetails(2);
+  await press(/^Start learning: Module 23/);
+  expect(isHeld()).toBe(true);
+  await press(/^Start learning: Module 24/);
+  expect(isHeld()).toBe(false);
+  leave();
+  leave = await openDetails(1);
+  expect(isHeld()).toBe(false);
 });

@@ -35,14 +35,18 @@ const canSkip = () => readNumber(ApplicationSettingsHelper.getNoOfTimesLearnerSk
 
 const isSeen = ({ isCompleted, hasViewed }: CoachingSession) => isCompleted === true && hasViewed === true;
 
-/** The learner's open coachings. Unless `canSkip`, nobody can leave before all are completed. */
+/** The learner's open coachings. Unless `canSkip`, nobody can leave before all are completed or tried. */
 export function CoachingListView({ navigation, route }: ScreenProps<'COACHING_LIST_VIEW'>) {
   const { userId } = AppHelper.getAppUser();
   const hasMarked = useRef(false);
   const acceptance = useRef<AcceptanceBoxHandle>(null);
   const refused = useRef(new Set<number>());
-  /** Coachings that the server fails to load or accept. As nobody can complete them, they lock nobody in. */
+  /**
+   * Coachings that the server fails to load or accept, or whose open modules the learner has all tried: a full
+   * class or a failed exam can't be completed now. They lock nobody in.
+   */
   const [stuckIds, setStuckIds] = useState<readonly number[]>([]);
+  const [triedModules] = useState(() => new Set<number>());
   const coachings = useLoad({
     key: ['learnerCoachings', userId],
     load: async () => {
@@ -100,6 +104,7 @@ export function CoachingListView({ navigation, route }: ScreenProps<'COACHING_LI
           const others = ids.filter((id) => id !== coaching.coachingId);
           return isReadable ? others : [...others, coaching.coachingId];
         }),
+      triedModules,
     });
   };
   const proceed = () => {
@@ -155,7 +160,7 @@ export function CoachingListView({ navigation, route }: ScreenProps<'COACHING_LI
       </View>
       {(coachings.data || opened) && !hasFailed && (
         <FootBar isBare style={styles.footer}>
-          {!canSkip() && stuckIds.length === 0 && (
+          {!canSkip() && (stuckIds.length === 0 || !canLeave) && (
             <AppText style={styles.note}>{texts.completeAllCoaching}</AppText>
           )}
           <AppButton

@@ -1,4 +1,3 @@
-import { memo } from 'react';
 import { View } from 'react-native';
 import { SimpleFileHelper } from '../../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
@@ -18,18 +17,23 @@ interface ModuleCardItemProps {
   moduleData: CoachedModule;
   navigation: Navigation;
   isFromCoachingHistory: boolean;
+  onOpen: () => void;
 }
 
+const percentageOf = ({ moduleInfo }: CoachedModule) => readNumber(moduleInfo.completionPercentage, 0);
+
+/** Such a module can't be opened from here, also if the server doesn't count it as completed yet. */
+export const isAllDone = (module: CoachedModule) => percentageOf(module) === 100;
+
 /** One module of a coaching, and the way into it. */
-export const ModuleCardItem = memo(function ModuleCardItem(props: ModuleCardItemProps) {
-  const { moduleData, navigation, isFromCoachingHistory } = props;
+export function ModuleCardItem(props: ModuleCardItemProps) {
+  const { moduleData, navigation, isFromCoachingHistory, onOpen } = props;
   const { name, description, moduleImageUrl, activityCount } = moduleData.moduleInfo;
-  const completionPercentage = readNumber(moduleData.moduleInfo.completionPercentage, 0);
   const estimatedTime = readNumber(moduleData.moduleInfo.estimatedTime, 0);
   const { artifact, common, filter, module, mySkills } = CurrentLanguage.Language;
   const duration = estimatedTime < 1 ? `<1 ${artifact.minText}` : `${estimatedTime} ${artifact.minsText}`;
-  const isStarted = completionPercentage > 0;
-  const isDone = completionPercentage === 100;
+  const isStarted = percentageOf(moduleData) > 0;
+  const isDone = isAllDone(moduleData);
   const text = isStarted ? common.continueText : mySkills.startLearning;
   return (
     <View style={styles.card}>
@@ -55,14 +59,17 @@ export const ModuleCardItem = memo(function ModuleCardItem(props: ModuleCardItem
               title={isDone ? common.completedText : text}
               subject={name}
               isDone={isDone}
-              onPress={() => navigateModuleItemToModule(new LearnerModule(moduleData.moduleInfo), navigation)}
+              onPress={() => {
+                onOpen();
+                navigateModuleItemToModule(new LearnerModule(moduleData.moduleInfo), navigation);
+              }}
             />
           </View>
         )}
       </View>
     </View>
   );
-});
+}
 
 const { Theme } = CurrentTheme;
 

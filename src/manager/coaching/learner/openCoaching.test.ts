@@ -1,8 +1,9 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../../test/fakeServer';
 import { signInWith } from '../../../../test/signInWith';
+import { AppEvents } from '../../../core/events/AppEvents';
 import { CoachingModuleProgress } from './coachingProgress';
-import { openCoaching } from './openCoaching';
+import { forgetReset, openCoaching } from './openCoaching';
 
 const server = fakeServer({ coachingMicroServiceAPIUrl: 'https://coaching.test/' });
 const fetchCoachingList = vi.fn();
@@ -107,4 +108,35 @@ it('does not open a coaching whose modules the next refresh would reset again', 
   await expect(open()).rejects.toMatchObject({ status: 500 });
   hold({ isCoachingAccepted: true }, modules(20), refuse);
   await expect(open()).resolves.toMatchObject({ modules: [{ moduleId: 1 }] });
+});
+
+it('takes no progress from before the reset for the repeated modules, until something is completed', async () => {
+  const level = async () => (await open()).modules.map(({ moduleInfo }) => moduleInfo.completionPercentage);
+  const wasCompleted = () => stored().some(([, isCompleted]) => isCompleted);
+  forgetReset(3);
+  hold({ isCoachingAccepted: false }, modules(100, 100));
+  expect([await level(), await level()]).toEqual([
+    [0, 0],
+    [0, 0],
+  ]);
+  expect(wasCompleted()).toBe(false);
+  forgetReset(3);
+  expect(await level()).toEqual([100, 100]);
+  expect(wasCompleted()).toBe(true);
+});
+
+it('tells the lists of modules once the learner has joined some, and not on each refresh', async () => {
+  const hears = vi.fn();
+  AppEvents.bind('refreshTodo', hears);
+  hold({ isCoachingAccepted: true }, modules(20));
+  const settle = server.hold('publishToReportees');
+  await open();
+  expect(hears).not.toHaveBeenCalled();
+  await settle('');
+  await vi.waitFor(() => expect(hears).toHaveBeenCalledTimes(1));
+  hold({ isCoachingAccepted: true }, [{ ...modules(20)[0], isEnrolledAlready: true }]);
+  await open();
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(hears).toHaveBeenCalledTimes(1);
+  AppEvents.unbind('refreshTodo', hears);
 });

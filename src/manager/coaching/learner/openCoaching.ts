@@ -1,6 +1,8 @@
 import { AppHelper } from '../../../core/AppHelper';
+import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { readList } from '../../../core/lib/readValues';
 import { MethodTypes } from '../../../core/requests/AjaxCaller';
+import { forgetOwnWrites, noteOwnWrite, replaceOld, withOwnWrites } from '../../../core/requests/ownWrites';
 import {
   CoachingAPIHelper,
   type CoachingModuleMapping,
@@ -57,6 +59,27 @@ async function readModules({ moduleMapping }: CoachingRecord): Promise<CoachedMo
   });
 }
 
+const placeOf = (coachingId: number) => `modules of coaching ${coachingId}`;
+
+/**
+ * Remembers that modules were reset. `before` may still have the old progress, with which the coaching would
+ * count as completed, and so may the next replies.
+ */
+function noteReset(coaching: CoachingRecord, moduleIds: Set<number>, before: CoachedModule[]) {
+  const old = new Map(before.map(({ moduleId, moduleInfo }) => [moduleId, moduleInfo]));
+  noteOwnWrite<CoachedModule[]>(placeOf(coaching.coachingId), (held) =>
+    held.map((module) => {
+      const info = moduleIds.has(module.moduleId) && old.get(module.moduleId);
+      if (!info) return module;
+      const notBegun = { isComplete: false, completionPercentage: 0 };
+      return { ...module, moduleInfo: replaceOld({ ...module.moduleInfo }, info, notBegun) };
+    }),
+  );
+}
+
+/** Once the learner has completed something, the old progress may be the new one as well. */
+export const forgetReset = (coachingId: number) => forgetOwnWrites(placeOf(coachingId));
+
 /**
  * Opening a coaching accepts it: its modules are reset if the coach wants so, the learner joins them, and
  * once all are complete, the coaching is, too. What fails here is tried again on the next opening.
@@ -70,9 +93,9 @@ export async function openCoaching(options: OpeningOptions): Promise<OpenedCoach
   const learnerId = coachingData.coacheeUserId;
   const mapping = readList(coaching.moduleMapping);
   const isReset = !isCoachingAccepted && resetModuleProgress !== false && mapping.length > 0;
+  const begun = new Set(mapping.filter(({ hasEnrolled }) => !hasEnrolled).map(({ moduleId }) => moduleId));
   // Reset only on the first opening, or the learner would lose what they have learned since.
   if (isReset) {
-    const begun = new Set(mapping.filter(({ hasEnrolled }) => !hasEnrolled).map(({ moduleId }) => moduleId));
     await Promise.all(
       [...begun].map((moduleId) =>
         CoachingAPIHelper.resetUserModuleProgress({ moduleId, userIds: [learnerId] }),
@@ -84,16 +107,21 @@ export async function openCoaching(options: OpeningOptions): Promise<OpenedCoach
   // After a reset, this has to succeed, or each refresh would reset the modules again.
   await (isReset ? accepted : accepted.catch(() => undefined));
 
-  const modules = await readModules(coaching);
+  const read = await readModules(coaching);
+  if (isReset) noteReset(coaching, begun, read);
+  const modules = withOwnWrites(placeOf(coaching.coachingId), read);
   if (mapping.length > 0 && modules.every(({ moduleInfo }) => moduleInfo.isComplete === true)) {
     accept(coaching, true).then(fetchCoachingList, () => {});
   } else if (coachingStatus === CoachingModuleProgress.NOT_STARTED) fetchCoachingList();
 
-  const joined = new Set<number>();
-  for (const module of modules) {
-    if (module.moduleInfo.isEnrolledAlready !== false || joined.has(module.moduleId)) continue;
-    joined.add(module.moduleId);
-    void enrolInModule(module.moduleInfo, learnerId)?.catch(() => {});
+  const joined = new Map<number, Promise<unknown> | undefined>();
+  for (const { moduleId, moduleInfo } of modules) {
+    if (moduleInfo.isEnrolledAlready !== false || joined.has(moduleId)) continue;
+    joined.set(moduleId, enrolInModule(moduleInfo, learnerId));
   }
+  void Promise.allSettled([...joined.values()].filter(Boolean)).then((enrolments) => {
+    const hasJoined = enrolments.some(({ status }) => status === 'fulfilled');
+    if (isReset || hasJoined) fireRefreshEvents('closedModule');
+  });
   return { coaching, modules };
 }

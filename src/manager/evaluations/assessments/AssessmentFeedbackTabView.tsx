@@ -3,7 +3,6 @@ import { useRef } from 'react';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { useHeaderSearch } from '../../../shell/navigation/headers/useHeaderSearch';
-import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../../shell/RouteNames';
 import type { ScreenProps } from '../../../shell/registry';
 import { AppTabBar } from '../../../ui/tabs/AppTabBar';
@@ -57,7 +56,8 @@ export function AssessmentFeedbackTabView({
   };
 
   const open = ({ userId, userName = '', profilePic = '', questionId = '' }: FeedbackItem | any) =>
-    navigateToScreen(navigation, RouteNames.ASSESSMENT_FEEDBACK_WEBVIEW, {
+    // Going back to an answer that is open below would close the one above it, half graded.
+    navigation.navigate(RouteNames.ASSESSMENT_FEEDBACK_WEBVIEW, {
       assessmentId,
       allUsers: allUsers.current,
       ...(userId

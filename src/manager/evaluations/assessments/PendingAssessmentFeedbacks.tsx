@@ -1,6 +1,6 @@
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { useHeaderSearch } from '../../../shell/navigation/headers/useHeaderSearch';
-import { navigateToScreen, pushScreen } from '../../../shell/navigation/NavigationHelper';
+import { pushScreen } from '../../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../../shell/RouteNames';
 import type { ScreenProps } from '../../../shell/registry';
 import { AssignmentAPIHelper } from '../../AssignmentAPIHelper';
@@ -49,7 +49,8 @@ export function PendingAssessmentFeedbacks({
       }
       footerButtonTitle={activity.assignment.evaluate}
       footerButtonOnPress={(assessment) =>
-        navigateToScreen(navigation, RouteNames.ASSESSMENT_EVALUATION_TABVIEW, {
+        // Going back to tabs that are open below would close an answer that is half graded.
+        navigation.navigate(RouteNames.ASSESSMENT_EVALUATION_TABVIEW, {
           assessment: { ...assessment, assessmentId: assessment.assessmentId! },
           title: assessment.title,
         })

@@ -3,6 +3,7 @@ import { act, render, screen, waitFor } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { fakeServer } from '../../../../test/fakeServer';
 import { signInWith } from '../../../../test/signInWith';
+import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { PeopleEvaluationWidget } from './PeopleEvaluationWidget';
 
 const server = fakeServer({
@@ -10,7 +11,7 @@ const server = fakeServer({
   modularMonolithApiUrl: 'https://modular.test/',
 });
 
-test('the inbox drops what was done on other screens when the user comes back', async () => {
+test('the inbox reloads when the user comes back from another screen, or to the app after long', async () => {
   signInWith({});
   server.answer('getMyPendingEvaluations', [{ evaluationType: 3 }]);
   server.answer('checkexistence', true);
@@ -40,4 +41,8 @@ test('the inbox drops what was done on other screens when the user comes back', 
   await turn(true);
   await waitFor(() => expect(screen.queryByTestId('inbox-assignmentFeedbacks')).toBeNull());
   expect(screen.getByTestId('inbox-pendingSurveys')).toBeTruthy();
+
+  server.answer('checkexistence', true);
+  act(() => fireRefreshEvents('cameBackAfterLong'));
+  await screen.findByTestId('inbox-assignmentFeedbacks');
 });

@@ -49,7 +49,6 @@ export function PeopleEvaluationWidget(props: PeopleEvaluationWidgetProps) {
     },
   });
   useAppEvent('peopleEvaluation:refresh', inbox.refresh);
-  useAppEvent('refreshOutdated', inbox.refresh);
   useLoadAgainOnFocus(inbox.refresh);
 
   const groups = inbox.data ?? [];
