@@ -1,6 +1,8 @@
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../test/fakeServer';
 import { signInWith } from '../../test/signInWith';
+import { AppEvents } from '../core/events/AppEvents';
+import { session } from '../core/session/session';
 import { ModuleActivitiesApi as api } from './ModuleActivitiesApi';
 
 const server = fakeServer({ evaluationMicroServiceAPIUrl: 'https://api.test/' });
@@ -32,4 +34,12 @@ it('rejects with the failure of the request', async () => {
     status: 404,
     responseText: '{"errorCode":"GONE"}',
   });
+});
+
+it('does not disturb whoever works offline when the server refuses to tell of a survey', async () => {
+  const fire = vi.spyOn(AppEvents, 'fire');
+  server.refuse('', 503);
+  session.setOnlineStatus(false);
+  await expect(api.getAvailableEvaluationDetail({ moduleId: 5 })).rejects.toMatchObject({ status: 503 });
+  expect(fire).not.toHaveBeenCalledWith('ajax:failure', 503, expect.anything(), expect.anything());
 });

@@ -30,7 +30,9 @@ export const ModuleActivitiesApi = {
   }: Pick<Module, 'moduleId'> & Partial<Pick<Module, 'batchInfo'>>): Promise<EvaluationDetail> {
     const { userId } = AppHelper.getAppUser();
     const path = `api/evaluation/getEvaluationDetailOfEntityForEvaluatee?evaluationEntityId=${urlPart(moduleId)}&evaluatorUserId=${urlPart(userId)}&evaluationRunEntityId=${urlPart(batchInfo?.batchId || 0)}`;
-    return expectReply(getJson(AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.EVALUATIONS, path)));
+    const url = AppHelper.getMicroServiceUrl(AppHelper.MicroServiceTypes.EVALUATIONS, path);
+    // A module that was downloaded works without it. Its refusal must not end the session of somebody offline.
+    return expectReply(getJson(url, { failSilentlyOffline: true }));
   },
 
   getModuleAndAllActivitiesForLearner(

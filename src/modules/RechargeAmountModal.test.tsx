@@ -20,7 +20,7 @@ const open = async () => {
     />,
   );
   act(() => box.current?.open());
-  return onRedirect;
+  return { box, onRedirect };
 };
 const type = async (value: string) =>
   fireEvent.change(await screen.findByTestId('recharge-amount'), { target: { value } });
@@ -28,7 +28,7 @@ const proceed = () => fireEvent.click(screen.getByText('Proceed'));
 
 it('accepts only a number above 0', async () => {
   server.answer('redirecttopayment', { redirectUrl: 'https://pay.test/' });
-  const onRedirect = await open();
+  const { onRedirect } = await open();
   for (const text of ['', ' ', 'ten', '0', '-5', '1e9', '1,250', '1,2,5', '٠']) {
     await type(text);
     proceed();
@@ -43,7 +43,7 @@ it.each(['12,50', '١٢٫٥٠', '١٢,٥٠', ' 12.50 '])(
   'reads %s as number pads of other languages write it',
   async (text) => {
     server.answer('redirecttopayment', { redirectUrl: 'https://pay.test/' });
-    const onRedirect = await open();
+    const { onRedirect } = await open();
     await type(text);
     proceed();
     await waitFor(() => expect(onRedirect).toHaveBeenCalledWith('https://pay.test/', '12.50'));
@@ -61,4 +61,19 @@ it.each([
   proceed();
   await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1), { timeout: 3000 });
   expect(server.showSnackbar.mock.calls[0][0].text).toContain(text);
+});
+
+it('leaves alone whoever has closed the box, and opens the payment page for their next try', async () => {
+  const late = server.hold('redirecttopayment');
+  const { box, onRedirect } = await open();
+  await type('12');
+  proceed();
+  act(() => box.current?.close());
+  await waitFor(() => expect(screen.queryByText(/payment page/)).toBeNull());
+  act(() => box.current?.open());
+  await act(() => late({ redirectUrl: 'https://late.test/' }));
+  server.answer('redirecttopayment', { redirectUrl: 'https://pay.test/' });
+  fireEvent.click(await screen.findByText('Proceed'));
+  await waitFor(() => expect(onRedirect).toHaveBeenCalledTimes(1));
+  expect(onRedirect).toHaveBeenCalledWith('https://pay.test/', '12');
 });

@@ -1,4 +1,4 @@
-import { type Ref, useState } from 'react';
+import { type Ref, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { parseJson } from '../core/lib/parseJson';
@@ -47,18 +47,23 @@ export function RechargeAmountModal({ forwardedRef, close, onClosed, onRedirect 
   const [amount, setAmount] = useState('');
   const [isSending, setSending] = useState(false);
   const isMounted = useIsMounted();
+  /** Replaced whenever the box has closed: a late reply then finds that nobody waits for it any more. */
+  const opening = useRef({});
 
   const { wallet, common } = CurrentLanguage.Language;
   const wanted = toAmount(amount);
 
   const onPressProceedRecharge = async () => {
+    const own = opening.current;
+    const isLeft = () => !isMounted.current || own !== opening.current;
     setSending(true);
     try {
       const url = await getPaymentUrl(wanted);
-      if (!isMounted.current) return;
+      if (isLeft()) return;
       setAmount('');
       onRedirect(url, wanted);
     } catch (failure) {
+      if (isLeft()) return;
       close();
       setTimeout(() => showRechargeErrorMessage(failure as AjaxFailure), PAUSE);
     }
@@ -69,7 +74,11 @@ export function RechargeAmountModal({ forwardedRef, close, onClosed, onRedirect 
     <AppModalBox
       ref={forwardedRef}
       backButtonClose
-      onClosed={onClosed}
+      onClosed={() => {
+        opening.current = {};
+        setSending(false);
+        onClosed();
+      }}
       backdropColor={CurrentTheme.Theme.BLACK}
       style={styles.box}
     >

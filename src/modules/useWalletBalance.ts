@@ -45,7 +45,7 @@ export function takePrice(module: Priced) {
   purchases += 1;
   // An earlier try without a reply may have paid already, so only the server knows the balance.
   if (inDoubt.delete(module.moduleId)) void refresh();
-  else changeBalance(balanceNow() - module.modulePrice);
+  else changeBalance(Number((balanceNow() - module.modulePrice).toFixed(2)));
 }
 
 export function doubtBalance(module: Priced, failure: unknown) {

@@ -42,7 +42,9 @@ export async function isEsignRequired(
 ): Promise<SignatureRecord | false> {
   const query = `entityId=${urlPart(entityId)}&entityType=${urlPart(entityType)}`;
   const url = signatureUrl(`entities/users/${urlPart(AppHelper.getAppUser().userId)}/signatures?${query}`);
-  return (await getJson<SignatureRecord | null>(url).catch(() => null)) || false;
+  return (
+    (await getJson<SignatureRecord | null>(url, { failSilentlyOffline: true }).catch(() => null)) || false
+  );
 }
 
 /**

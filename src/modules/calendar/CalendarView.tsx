@@ -89,7 +89,7 @@ export function CalendarView({ navigation, route }: ScreenProps<'CALENDAR_VIEW'>
   const month = monthOf(date);
   const isThere = isUpcoming ? isLoaded : months.has(month);
   useEffect(() => void calendar.show(month), [calendar, month]);
-  useRefreshEvents(['refreshTodo'], () => calendar.refresh(month));
+  useRefreshEvents(['refreshTodo', 'refreshLearners'], () => calendar.refresh(month));
   if (isLoaded && !hasOpened) setOpened(true);
 
   const returnToThisMonth = () => month !== monthOf() && setDate(dayKey());

@@ -7,6 +7,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { AppEvents } from '../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { ApplicationSettingId as Id } from '../../core/settings/ids';
 import { RouteNames } from '../../shell/RouteNames';
 import { ModuleDetailsView } from './ModuleDetailsView';
@@ -51,13 +52,16 @@ it.each([
   ['by its status', new Response('{}', { status: 403 }), 0],
   ['by an answer that holds none', null, 0],
 ])(
-  'says that a module is closed to the learner, %s, and offers no useless retry',
+  'says that a module is closed to the learner, %s, offers no useless retry, and tells the lists in the end',
   async (_, reply, alerts) => {
     server.answer(pathOf(5), reply);
-    draw({ moduleData: { moduleId: 5 } });
+    const page = draw({ moduleData: { moduleId: 5 } });
     await screen.findByText(/isn’t available to you/);
     expect(screen.queryByText('Try again')).toBeNull();
     expect(server.showAlert).toHaveBeenCalledTimes(alerts);
+    const fire = vi.spyOn(AppEvents, 'fire');
+    page.unmount();
+    expect(fire).toHaveBeenCalledWith('refreshTodo');
   },
 );
 
@@ -101,33 +105,48 @@ it('opens a live class for those who have waited on its page', async () => {
   await screen.findByText('Learn now');
 });
 
-it('opens an outside provider’s class for those who have waited on its page', async () => {
+it.each([
+  ['an outside provider’s class', 10, 50001, 'Learn now'],
+  ['a class that was never announced to them', 11, 0, 'View'],
+])('opens %s for those who have waited on its page', async (_, moduleId, moduleCourseType, button) => {
   const start = Date.now() + 600_000;
   const metaInformation = JSON.stringify({
-    moduleCourseType: 50001,
+    moduleCourseType,
     scheduledDate: new Date(start).toISOString(),
     sessionDuration: 60,
   });
   const inState = (moduleState: number) => ({
-    moduleData: { moduleId: 8, moduleType: 2, moduleState, metaInformation },
+    moduleData: { moduleId, moduleType: 2, moduleState, metaInformation },
     isEnrolledAlready: true,
   });
-  server.answer(pathOf(8), inState(1));
-  draw({ moduleData: { moduleId: 8 } });
+  server.answer(pathOf(moduleId), inState(1));
+  draw({ moduleData: { moduleId } });
   await screen.findByText('Scheduled');
   const now = vi.spyOn(Date, 'now');
   const wait = (minutes: number) => {
     now.mockReturnValue(start + minutes * 60_000);
     return act(async () => void document.dispatchEvent(new Event('visibilitychange')));
   };
-  server.refuse(pathOf(8), 503);
+  server.refuse(pathOf(moduleId), 503);
   await wait(1);
-  expect(server.lines().filter((line) => line.includes(pathOf(8)))).toHaveLength(2);
+  expect(server.lines().filter((line) => line.includes(pathOf(moduleId)))).toHaveLength(2);
   expect(server.showSnackbar).not.toHaveBeenCalled();
-  server.answer(pathOf(8), inState(2));
+  server.answer(pathOf(moduleId), inState(2));
   await wait(2);
-  await screen.findByText('Learn now');
+  await screen.findByText(button);
   now.mockRestore();
+});
+
+it.each([
+  ['offers to enrol again after somebody else has ended the enrolment', 'lostModule', false, 'Enroll now'],
+  ['opens the module after an enrolment during a long absence', 'cameBackAfterLong', true, 'Learn now'],
+] as const)('%s', async (_, change, isEnrolledAlready, button) => {
+  server.answer(pathOf(5), { ...moduleData(5, 1), isEnrolledAlready: !isEnrolledAlready });
+  draw({ moduleData: { moduleId: 5 } });
+  await screen.findByText(isEnrolledAlready ? 'Enroll now' : 'Learn now');
+  server.answer(pathOf(5), { ...moduleData(5, 1), isEnrolledAlready });
+  act(() => fireRefreshEvents(change));
+  await screen.findByText(button);
 });
 
 it('stays enrolled when a reply from before the enrolment arrives late', async () => {

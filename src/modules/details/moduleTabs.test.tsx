@@ -62,12 +62,32 @@ it.each([
   expect(pay).not.toHaveBeenCalled();
 });
 
+const person = (participantId: number, batchId: number, participantMode: number) => ({
+  participantId,
+  metaInfo: JSON.stringify({ batchId, participantMode }),
+});
+/** The learner's own batch, in which they have a seat or wait for one, and another with one participant. */
+const batches = (place: 'seat' | 'waitlist', settings: object) => [
+  { batchId: 1, batchMetaData: '{}', batchParticipants: [person(7, 1, place === 'seat' ? 1 : 2)] },
+  {
+    batchId: 2,
+    batchName: 'May',
+    batchMetaData: JSON.stringify(settings),
+    batchParticipants: [person(8, 2, 1)],
+  },
+];
 const full = { capacity: 1, allowWaitList: true };
+const free = { capacity: 2, allowWaitList: true };
+const nominations = { isNominationBatch: true };
+const ofWaitlist = 'May only has places on the waitlist';
+
 it.each([
-  ['asks before they give up a sure seat for a waitlist', 9, 1, full, true],
-  ['asks before they give up a sure seat for a nomination', 10, 1, { isNominationBatch: true }, true],
-  ['moves them from one waitlist to another at once', 11, 2, full, false],
-])('for a learner in a batch, %s', async (_, moduleId, participantMode, settings, isAsked) => {
+  ['asks before they give up a seat for a waitlist', 9, batches('seat', full), null, ofWaitlist],
+  ['asks before they give up a seat for a nomination', 10, batches('seat', nominations), null, 'nominations'],
+  ['moves them from one waitlist to another', 11, batches('waitlist', full), null, ''],
+  ['asks, too, once the last seat is taken', 12, batches('seat', free), batches('seat', full), ofWaitlist],
+  ['asks, too, once they have a seat', 13, batches('waitlist', full), batches('seat', full), ofWaitlist],
+])('for a learner in a batch, %s', async (_, moduleId, listed, changed, question) => {
   signInWith({}, { userId: 7 });
   const ask = vi.spyOn(AppAlert, 'show').mockImplementation(() => {});
   const moduleData = new LearnerModule({
@@ -76,16 +96,7 @@ it.each([
     audienceMeta: JSON.stringify({ batchId: 1, enrollmentType: 2 }),
     discoverabilityData: { isSelfEnrollmentAllowed: true },
   });
-  const person = (participantId: number, batchId: number, mode: number) => ({
-    participantId,
-    metaInfo: JSON.stringify({ batchId, participantMode: mode }),
-  });
-  const batchMetaData = JSON.stringify(settings);
-  const batches = [
-    { batchId: 1, batchMetaData: '{}', batchParticipants: [person(7, 1, participantMode)] },
-    { batchId: 2, batchName: 'May', batchMetaData, batchParticipants: [person(8, 2, 1)] },
-  ];
-  server.answer('getModuleBatchesAndDetail', { moduleBatch: batches, totalBatchCount: 2 });
+  server.answer('getModuleBatchesAndDetail', { moduleBatch: listed, totalBatchCount: 2 });
   server.answer('selfChangeBatch', { status: true });
   const page = { moduleData, enrolledBatchId: 1, batchToEnroll: 1, enrollStatus: 3 };
   const Batches = tabsOfModule(moduleData).find(({ route }) => route === 'MODULE_DETAILS_BATCHES')!.view;
@@ -94,12 +105,15 @@ it.each([
       <Batches navigation={{}} route={{ key: '', name: '' }} />
     </ModuleDetailsViewContext.Provider>,
   );
-  fireEvent.click(await screen.findByText('Enroll now'));
-  if (isAsked) {
+  const move = await screen.findByText('Enroll now');
+  if (changed) server.answer('getModuleBatchesAndDetail', { moduleBatch: changed, totalBatchCount: 2 });
+  fireEvent.click(move);
+  if (question) {
+    await waitFor(() => expect(ask).toHaveBeenCalledTimes(1));
     expect(server.lines().join()).not.toContain('selfChangeBatch');
-    expect(ask.mock.calls[0][0].message).toContain('May only has places on the waitlist');
+    expect(ask.mock.calls[0][0].message).toContain(question);
     ask.mock.calls[0][0].onNegative?.();
   }
   await waitFor(() => expect(server.bodyOf('selfChangeBatch')).toMatchObject({ batchId: 2 }));
-  expect(ask).toHaveBeenCalledTimes(Number(isAsked));
+  expect(ask).toHaveBeenCalledTimes(question ? 1 : 0);
 });

@@ -9,6 +9,7 @@ import { type AccessError, LearnerModule } from '../../models/module/LearnerModu
 import { appState } from '../../platform/appState';
 import { useNoticeArrival } from '../../shell/notifications/useNoticeArrival';
 import { LoadingState } from '../../ui/lists/LoadingState';
+import { useGone } from '../../ui/lists/useGone';
 import { useLoad } from '../../ui/lists/useLoad';
 import { useInView } from '../../ui/useInView';
 import { useNow } from '../../ui/useNow';
@@ -20,12 +21,12 @@ const { COMPLETED, NOT_ENROLLED, ENROLLING_ON_SERVER, ENROLLING_TO_NEW_SKILL } =
 const UNDER_WAY: readonly number[] = [ENROLLING_ON_SERVER, ENROLLING_TO_NEW_SKILL];
 const MINUTE = 60_000;
 
-/** Whether this class should be running by now. Those of outside providers aren't announced when they begin. */
+/**
+ * Whether this class should be running by now. Outside providers' classes aren't announced when they begin, and
+ * neither are others to those who have enrolled only shortly before.
+ */
 const isAwaited = (module: LearnerModule | undefined) =>
-  module?.isLiveModule() &&
-  module.isExternalProvider &&
-  module.isDraft() &&
-  module.isSessionWithInScheduledDuration();
+  module?.isLiveModule() && module.isDraft() && module.isSessionWithInScheduledDuration();
 
 export interface ModuleDetails {
   module: LearnerModule;
@@ -97,6 +98,7 @@ export function useModuleDetails({ moduleId, isJourneyMode, navigation }: Module
     isEnabled: isKnown,
   });
   const { data, error, refresh, setData } = load;
+  useGone(load);
   useEffect(() => {
     if (data) held.current = data;
   }, [data]);

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import type { LearnerModule } from '../../models/module/LearnerModule';
@@ -10,14 +10,18 @@ import { useLoad } from '../../ui/lists/useLoad';
 export function useShare(module: LearnerModule | undefined, navigation: Navigation) {
   const sheet = useRef<ModalBoxHandle>(null);
   const moduleId = module?.moduleId;
-  const { data: link } = useLoad({
+  const { data: link, refresh } = useLoad({
     key: ['moduleLink', moduleId],
     load: () => Module.getSharableLink(moduleId),
     isEnabled: moduleId !== undefined && ApplicationSettingsHelper.enableShareUrl,
   });
+  const open = useEffectEvent(() => {
+    if (!link) void refresh();
+    sheet.current?.open();
+  });
   const isLoaded = module !== undefined;
   useEffect(() => {
-    if (isLoaded) navigation.setParams({ openShareModal: () => sheet.current?.open() });
+    if (isLoaded) navigation.setParams({ openShareModal: () => open() });
   }, [isLoaded, navigation]);
 
   if (!module) return { sheet };

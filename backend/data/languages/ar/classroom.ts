@@ -33,6 +33,7 @@ export const classroom: Texts['classroom'] = {
   markedAsCompleted: 'تم التحديد كمكتمل',
   markingAsCompleted: 'جارٍ التحديد كمكتمل…',
   moduleNameLabel: '{term_classroom_module_1}:',
+  nominationForSeat: 'لا يقبل %batchName% سوى الترشيحات، وستفقد مقعدك الحالي. هل تريد التغيير رغم ذلك؟',
   positionNotFound: 'تعذّر العثور على موقعك',
   positionNotFoundToDo: 'اسمح بالوصول إلى موقعك الدقيق، ثم امسح الرمز مرة أخرى.',
   presentCount: 'حاضر',

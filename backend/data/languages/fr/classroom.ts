@@ -35,6 +35,8 @@ export const classroom: Texts['classroom'] = {
   markedAsCompleted: 'Marqué comme terminé',
   markingAsCompleted: 'Marquage comme terminé…',
   moduleNameLabel: '{term_classroom_module_1} :',
+  nominationForSeat:
+    '%batchName% ne prend que des candidatures, et vous perdriez la place que vous avez maintenant. Changer quand même ?',
   positionNotFound: 'Impossible de trouver votre position',
   positionNotFoundToDo: 'Autorisez l’accès à votre position exacte, puis scannez à nouveau le code.',
   presentCount: 'Présents',

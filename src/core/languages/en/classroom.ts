@@ -34,6 +34,8 @@ export const classroomTexts = {
   markedAsCompleted: 'Marked as complete',
   markingAsCompleted: 'Marking as complete…',
   moduleNameLabel: '{term_classroom_module_1} Name :',
+  nominationForSeat:
+    '%batchName% only takes nominations, and you’d give up the seat you have now. Change anyway?',
   positionNotFound: 'Your location couldn’t be found',
   positionNotFoundToDo: 'Please allow access to your precise location, then scan the code again.',
   presentCount: 'Present',

@@ -12,10 +12,11 @@ import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { LearnerModule } from '../../../models/module/LearnerModule';
 import { closeOwnScreen } from '../../../shell/navigation/ownScreen';
 import { AppAlert } from '../../../ui/dialogs/AppAlert';
+import { useIsMounted } from '../../../ui/useIsMounted';
 import { sayThatItFailed } from '../../details/enrolmentFailure';
 import { tellLeftBatch } from '../tellLeftBatch';
 import type { BatchesHost } from './BatchesHost';
-import { declineNomination, type ListedBatch, requestEnrollmentApproval } from './requests';
+import { declineNomination, getModuleBatches, type ListedBatch, requestEnrollmentApproval } from './requests';
 import { getSeatsAvailabilityOfBatch, isOnWaitlist } from './seats';
 import type { useBatchList } from './useBatchList';
 
@@ -63,6 +64,7 @@ export function useBatchEnrolment({ host, list, navigation }: BatchEnrolmentOpti
   const { items, enrolledBatchIds, changeBatches, refresh } = list;
   const [pressedBatchId, setPressed] = useState(0);
   const wanted = useRef(0);
+  const isMounted = useIsMounted();
 
   const isUnderWay = UNDER_WAY.includes(enrollStatus);
   // The server has accepted a move that somebody still has to approve.
@@ -93,8 +95,7 @@ export function useBatchEnrolment({ host, list, navigation }: BatchEnrolmentOpti
   };
 
   /** Whether the learner would give up a sure seat for a place on a waitlist or a mere nomination. */
-  const costsSeat = (batch: ListedBatch) => {
-    const own = items.find(({ batchId }) => batchId === enrolledBatchId);
+  const costsSeat = (batch: ListedBatch, own = items.find(({ batchId }) => batchId === enrolledBatchId)) => {
     const isSure = host.isChange === true && !isOnWaitlist(own, moduleData);
     return isSure && (batch.isNominationBatch || getSeatsAvailabilityOfBatch(batch).isWaitlist === true);
   };
@@ -102,11 +103,28 @@ export function useBatchEnrolment({ host, list, navigation }: BatchEnrolmentOpti
     const { common, classroom } = CurrentLanguage.Language;
     AppAlert.show({
       title: common.confirmationText,
-      message: inOwnTerms(classroom.waitlistForSeat, { batchName: batch.batchName }),
+      message: inOwnTerms(batch.isNominationBatch ? classroom.nominationForSeat : classroom.waitlistForSeat, {
+        batchName: batch.batchName,
+      }),
       positiveText: common.noText,
       negativeText: common.yesText,
       onNegative: () => void send(batch),
     });
+  };
+
+  const loadBatch = async (wantedId: number) => {
+    const { batches } = await getModuleBatches({ moduleId: moduleData.moduleId, batchIds: wantedId });
+    return batches.find(({ batchId }) => batchId === wantedId);
+  };
+  /** Since the list was loaded, others may have taken the last seat, or the learner got one from a waitlist. */
+  const change = async (batch: ListedBatch) => {
+    setPressed(batch.batchId);
+    const [newest, own] = await Promise.all([loadBatch(batch.batchId), loadBatch(enrolledBatchId)]).catch(
+      () => [],
+    );
+    if (!newest || !costsSeat(newest, own)) return send(batch);
+    setPressed(0);
+    if (isMounted.current) askToGiveUpSeat(newest);
   };
 
   const enroll = (batch: ListedBatch) => {
@@ -114,6 +132,7 @@ export function useBatchEnrolment({ host, list, navigation }: BatchEnrolmentOpti
     if (pressedBatchId || isUnderWay) return;
     if (AppHelper.isClassroomApprovalNeeded(Math.trunc(Number(costperlearner)) || 0)) askForApproval(batchId);
     else if (costsSeat(batch)) askToGiveUpSeat(batch);
+    else if (host.isChange) void change(batch);
     else void send(batch);
   };
   const send = async (batch: ListedBatch) => {

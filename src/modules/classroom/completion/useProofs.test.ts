@@ -76,3 +76,13 @@ it('removes a photo only after the server has deleted it', async () => {
   await waitFor(() => expect(result.current.proofs).toEqual([]));
   expect(server.lines().at(-1)).toBe('GET api/module/deleteBatchAttachment/1');
 });
+
+it('drops a photo that the server has deleted, though its answer was lost', async () => {
+  const result = await start();
+  server.answer('deleteBatchAttachment/1', () => {
+    server.answer(LIST, []);
+    throw new TypeError('Failed to fetch');
+  });
+  await act(async () => result.current.remove(1));
+  await waitFor(() => expect(result.current.proofs).toEqual([]));
+});

@@ -73,6 +73,8 @@ export function useProofs({ moduleId, batchId }: BatchToComplete, showLoader: Sh
       });
     } catch {
       sayThatItFailed();
+      // If only the reply was lost, the photo is gone, and the server would refuse every further try.
+      await load.refresh();
     }
     showLoader(null);
   };

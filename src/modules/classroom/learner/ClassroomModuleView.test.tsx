@@ -10,6 +10,7 @@ import { AppEvents } from '../../../core/events/AppEvents';
 import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { ApplicationSettingId as Id } from '../../../core/settings/ids';
 import { RouteNames } from '../../../shell/RouteNames';
+import { queryClient } from '../../../ui/lists/queryClient';
 import { ClassroomModuleView } from './ClassroomModuleView';
 
 const CLASSROOM = 'getModuleWithActivitiesForLearner/5/2';
@@ -17,6 +18,7 @@ const BATCH = 'getModuleBatchesAndDetail';
 
 const server = fakeServer({ evaluationsApiUrl: 'https://api.test/' });
 beforeEach(() => {
+  queryClient.clear();
   server.answer('', []);
   signInWith(
     { [Id.CLIENT_ENTITLEMENTS]: { appEntitlements: { enableModuleAudienceFetching: false } } },
@@ -72,6 +74,16 @@ it('shows the batch, offers a retry when it was refused, and updates the attenda
   server.answer(CLASSROOM, classroom(0));
   act(() => AppEvents.fire('refreshClassroomActivities'));
   await screen.findByText('Present');
+});
+
+it('tells the lists of a class that the learner may no longer open, but only as the page closes', async () => {
+  server.answer(CLASSROOM, { errorCode: 2 });
+  const fire = vi.spyOn(AppEvents, 'fire');
+  const page = draw();
+  await screen.findByText('Try again');
+  expect(fire).not.toHaveBeenCalledWith('refreshTodo');
+  page.unmount();
+  expect(fire).toHaveBeenCalledWith('refreshTodo');
 });
 
 it('shows that an activity was begun once the server knows it', async () => {

@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import type { AccessError } from '../../../models/module/LearnerModule';
 import type { BatchInfo } from '../../../models/module/ModuleFields';
 import { navigateToModuleDetailsView } from '../../../shell/navigation/NavigationHelper';
 import { useNoticeArrival } from '../../../shell/notifications/useNoticeArrival';
@@ -11,6 +12,7 @@ import type { ScreenProps } from '../../../shell/registry';
 import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
 import { PlaceholderWidget } from '../../../ui/lists/placeholders/PlaceholderWidget';
 import { PlaceholderWidgetKeys } from '../../../ui/lists/placeholders/PlaceholderWidgetKeys';
+import { useGone } from '../../../ui/lists/useGone';
 import { useLoad } from '../../../ui/lists/useLoad';
 import { useRefreshEvents } from '../../../ui/lists/useRefreshEvents';
 import { StatusBarConfiguration } from '../../../ui/StatusBarConfiguration';
@@ -42,6 +44,9 @@ export function ClassroomModuleView({ navigation, route }: ScreenProps<'CLASSROO
   });
   useRefreshEvents(['refreshClassroomActivities', 'refreshModuleActivitiesTabView'], load.refresh);
   useNoticeArrival('CLASSROOM_MODULE_VIEW', load.refresh);
+  // The server's "no" to this learner comes as an ordinary reply, without a status that would tell.
+  const refusal = load.error as Partial<AccessError> | null;
+  useGone(refusal?.errorCode ? { ...load, data: null } : load);
 
   const { data } = load;
   const module = data?.module;
