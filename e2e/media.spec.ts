@@ -71,3 +71,29 @@ test('a document that fails to load can be requested again', async ({ app, backE
   await document.getByText('Try again').click();
   await expect(document.getByText('1 of')).toBeVisible();
 });
+
+test('a voice comment stops recording while its author edits another comment, and waits', async ({
+  app,
+  page,
+}) => {
+  await app.enter('kofi');
+  await page.getByTestId('main-tab-BuzzTabTrigger').click();
+  await page.getByText('Copy the link to this post').click();
+  await page.getByText('We brought both boats home').click();
+  const comment = page.getByText('And for the soup.');
+  await expect(comment).toBeVisible();
+  await page.getByTestId('comment-record').click();
+  const timer = page.getByRole('timer', { includeHidden: true });
+  await expect(timer).toHaveText('00:29');
+
+  await comment.hover();
+  await page.mouse.down();
+  await page.getByText('Edit', { exact: true }).waitFor();
+  await page.mouse.up();
+  await page.getByText('Edit', { exact: true }).click();
+  await expect(timer).toBeHidden();
+  const stoppedAt = (await timer.textContent()) ?? '';
+  await page.waitForTimeout(2500);
+  await page.getByTestId('comment-cancel').click();
+  await expect(timer).toHaveText(stoppedAt);
+});

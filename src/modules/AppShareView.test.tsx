@@ -77,14 +77,14 @@ it('opens the editor with a draft about the module, even at a second try', async
   });
 });
 
-it('opens no other screen for a learner who has closed the sheet meanwhile', async () => {
+it('opens no other screen for a learner who has closed the sheet meanwhile, and leaves no draft behind', async () => {
   const sheet = await open(22);
   const answer = server.hold('createBuzzPost');
   await choose('share-feed');
   act(() => sheet.current?.close());
   await waitFor(() => expect(screen.queryByTestId('share-feed')).toBeNull());
   await act(() => answer({ buzzPostId: 31 }));
-  await new Promise((resolve) => setTimeout(resolve, 10));
+  await waitFor(() => expect(server.lines()).toContain('GET api/buzz/deleteBuzzPost/31'));
   expect(navigate).not.toHaveBeenCalled();
 });
 

@@ -15,6 +15,7 @@ import { AppShare } from '../core/utilities/AppShare';
 import type { ShareData } from '../models/buzz/buzzTypes';
 import { navigateToScreen } from '../shell/navigation/NavigationHelper';
 import { RouteNames } from '../shell/RouteNames';
+import { BuzzDataHelper } from '../social/BuzzDataHelper';
 import { AppText } from '../ui/AppText';
 import type { ModalBoxHandle } from '../ui/dialogs/AppModalBox';
 import { BottomSheet } from '../ui/dialogs/BottomSheet';
@@ -122,7 +123,10 @@ export function AppShareView(props: AppShareViewProps) {
       'feed',
       async () => {
         const params = await draftPost(shareConfig, buzzPostContent, Boolean(moduleCompletionModalRef));
-        if (!isWanted.current) return;
+        if (!isWanted.current) {
+          void BuzzDataHelper.deleteDraftBuzz(params.editBuzzPreReq.buzzPostId, true);
+          return;
+        }
         moduleCompletionModalRef?.current?.close();
         box.current?.close();
         navigateToScreen(navigation, RouteNames.CREATE_BUZZ_VIEW, params);

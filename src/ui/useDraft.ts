@@ -35,6 +35,12 @@ function writeAt(key: string, text: string, isAsked: boolean) {
 const giveBackAt = (key: string, text: string, isAsked: boolean) =>
   writeAt(key, [text, drafts.get()[key]].filter(Boolean).join('\n'), isAsked);
 
+/** Reads what the signed-in user has kept there, for code that must not render again with each letter. */
+export function draftReader(place: string): () => string {
+  const key = keyOf(place);
+  return () => drafts.get()[key] ?? '';
+}
+
 /** For a text that the server refuses after its screen was closed. */
 export const giveBackDraft = (place: string, text: string) => giveBackAt(keyOf(place), text, true);
 

@@ -2,7 +2,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { readNumber, readRecords } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { expectReply } from '../../core/requests/expectReply';
-import { getJson, postJson } from '../../core/requests/request';
+import { getJson, type MoreOptions, postJson } from '../../core/requests/request';
 import type { ChatTeam, ChatUser } from './chatTypes';
 import { toChatTeam } from './conversationRecords';
 
@@ -16,11 +16,16 @@ export async function fetchChatCollection(): Promise<{ usersList: ChatUser[]; te
   return { usersList: readRecords<ChatUser>(usersList), teams: readRecords(teams).map(toChatTeam) };
 }
 
-async function fetchTeamMembers(teamId: number, limit: number): Promise<ChatUser[]> {
+/** The people who are in a team now: nobody who was only invited or has asked to join. */
+export async function fetchTeamMembers(
+  teamId: number,
+  limit: number,
+  more?: MoreOptions,
+): Promise<ChatUser[]> {
   // Status 2: enrolled.
   const query = `searchText=&limit=${urlPart(limit)}&offset=0&memberStatus=2`;
   const page = await expectReply<Record<string, any>>(
-    getJson(api(`api/teams/${urlPart(teamId)}/members?${query}`)),
+    getJson(api(`api/teams/${urlPart(teamId)}/members?${query}`), more),
   );
   return readRecords<ChatUser>(page.teamMembers);
 }

@@ -9,6 +9,8 @@ import { giveBackDraft } from '../../ui/useDraft';
 import { chatTree, readOnce } from './chatTree';
 import { type MessageRecord, type OutgoingMessage, type SendTarget, UploadStatus } from './chatTypes';
 import { conversationLists } from './conversationLists';
+import { toChatTeam } from './conversationRecords';
+import { fetchTeamMembers } from './requests';
 import { type UnsentMessage, unsentMessages } from './unsentMessages';
 
 /** A new message by the signed-in user: `content`, and defaults for all other fields. */
@@ -36,8 +38,17 @@ export const waitingMessages = observable<readonly string[]>([]);
 export const stopWaitingFor = (messageId: string) =>
   waitingMessages.set(waitingMessages.get().filter((id) => id !== messageId));
 
-const recipientsOf = ({ isTeam, itemId, members = [] }: SendTarget) =>
-  isTeam ? members.flatMap(({ memberId }) => (memberId ? [String(memberId)] : [])) : [itemId];
+/** How many people may have joined a team since the list that the chat was opened with. */
+const NEWCOMERS = 500;
+
+/** Whom to notify. Asks for a team's members each time: somebody may have left or joined since the last message. */
+async function recipientsOf({ isTeam, itemId, members = [] }: SendTarget) {
+  if (!isTeam) return [itemId];
+  const present = await fetchTeamMembers(itemId, members.length + NEWCOMERS, { suppressEvents: true })
+    .then((people) => toChatTeam({ itemId, members: people }).members ?? [])
+    .catch(() => members);
+  return present.flatMap(({ memberId }) => (memberId ? [String(memberId)] : []));
+}
 
 const contentOf = (message: OutgoingMessage): MessageRecord => ({
   messageText: message.text,
@@ -105,7 +116,7 @@ export const messageSending = {
     message: Pick<OutgoingMessage, 'userId' | 'text' | 'conversationId'>,
     target: SendTarget,
   ): Promise<void> {
-    const userIds = recipientsOf(target);
+    const userIds = await recipientsOf(target);
     if (userIds.length === 0) return;
     const notice = {
       userIds,

@@ -3,6 +3,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { AppHelper } from '../../core/AppHelper';
+import { AppEvents } from '../../core/events/AppEvents';
 import { ChatConnectionHelper } from './ChatConnectionHelper';
 import { chatTree } from './chatTree';
 import { useChats } from './useChats';
@@ -51,4 +52,40 @@ it('asks again for missing names when the list is refreshed', async () => {
   isAway = false;
   await act(() => result.current.refresh());
   await waitFor(() => expect(result.current.userList).toMatchObject([{ userFullName: 'Seven' }]));
+});
+
+it('takes a message from a deleted account off the tab’s badge', async () => {
+  vi.spyOn(chatTree, 'conversationsOf').mockReturnValue(
+    holds({ a: 'conv_private_1_8', b: 'conv_private_1_9' }),
+  );
+  server.answer('api/teams?', { teams: [] });
+  server.answer('getListOfUsers', [{ userId: 9, userFullName: 'Nine' }]);
+  const emptied = vi.fn();
+  AppEvents.bind('chat:conversationEmptied', emptied);
+  const { result } = renderHook(useChats);
+  await waitFor(() => expect(result.current.chatList).toHaveLength(1));
+  await waitFor(() => expect(emptied.mock.calls).toEqual([['conv_private_1_8']]));
+  AppEvents.unbind('chat:conversationEmptied', emptied);
+});
+
+it('loads the name of somebody who has just joined a team, and asks for a missing one only once', async () => {
+  server.answer('api/teams?', { teams: [{ teamId: 5, memberDetails: [{ memberStatus: 2 }] }] });
+  server.answer('getListOfUsers', []);
+  server.answer('api/teams/5/members', { teamMembers: [] });
+  const { result } = renderHook(useChats);
+  await waitFor(() => expect(result.current.chatList).toHaveLength(1));
+  server.answer('api/teams/5/members', { teamMembers: [{ userId: 7, userFullName: 'Seven' }] });
+  const loads = () => server.lines().filter((line) => line.includes('api/teams?'));
+  const write = (sentBy: number, messageId: string) =>
+    act(async () => {
+      const message = { sentBy, messageText: 'Hi all', conversationId: 'conv_team_5', sentOn: 1, messageId };
+      AppEvents.fire('chat:messageReceived', messageId, message);
+      await new Promise((resolve) => setTimeout(resolve, 150));
+    });
+  await write(7, 'a');
+  await waitFor(() => expect(result.current.userList).toMatchObject([{ userFullName: 'Seven' }]));
+  await write(7, 'b');
+  expect(loads()).toHaveLength(2);
+  for (const messageId of ['c', 'd']) await write(8, messageId);
+  expect(loads()).toHaveLength(3);
 });

@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import { AppHelper } from '../../core/AppHelper';
+import { AppEvents } from '../../core/events/AppEvents';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { readRecord } from '../../core/lib/readValues';
 import { logFailure } from '../../models/logFailure';
@@ -54,8 +55,11 @@ async function buildChats() {
   const users = await fetchChatUsersList(userIds.map((userId) => userId && String(userId)));
   const conversations = toConversations(ids, users, teams);
   const messages = await readLastMessages(conversations.map(({ conversationId }) => conversationId));
+  const listed = new Set(conversations.map(({ conversationId }) => conversationId));
   return {
     conversations,
+    /** Private conversations with people whose accounts were deleted. */
+    unlisted: own.filter((id) => !listed.has(id)),
     lastMessages: Object.fromEntries(messages) as LastMessages,
     userList: [...members, ...users],
     teams,
@@ -144,6 +148,29 @@ export function useChats() {
   useAppEvent('chat:conversationEmptied', (conversationId) =>
     addLive(conversationId, null, data?.lastMessages[conversationId]),
   );
+  // The tab's badge may count a message that nobody can open any more.
+  useEffect(() => {
+    for (const conversationId of data?.unlisted ?? [])
+      AppEvents.fire('chat:conversationEmptied', conversationId);
+  }, [data]);
+  // Somebody who has just joined a team writes to it: a reload brings their name. Ask once for each, as some
+  // names never come.
+  const reloadFor = useEffectEvent((writers: string[]) => {
+    const newcomers = writers.filter((id) => !asked.current.has(id));
+    for (const id of newcomers) asked.current.add(id);
+    if (newcomers.length > 0) void load.refresh();
+  });
+  useEffect(() => {
+    if (!data) return;
+    const writers = data.conversations.flatMap(({ isTeam, conversationId }) =>
+      isTeam ? (live[conversationId]?.sentBy ?? []) : [],
+    );
+    // `useUserList` asks for the writers of the loaded messages.
+    const loaded = Object.values(data.lastMessages).flatMap((message) =>
+      message ? { userId: message.sentBy } : [],
+    );
+    reloadFor(strangersAmong(writers, [...data.userList, ...loaded]));
+  }, [data, live]);
   // The names, sizes and members of teams may have changed.
   useRefreshEvents(['teams:changed', 'chat:teamLeft'], () => refresh());
 

@@ -33,6 +33,7 @@ import { BuzzItemViewPlaceholder } from '../../ui/lists/placeholders/BuzzItemVie
 import { useLoad } from '../../ui/lists/useLoad';
 import { useBackPress } from '../../ui/useBackPress';
 import { stopAskingAbout } from '../../ui/useDraft';
+import { PageInView } from '../../ui/useInView';
 import { useNewest } from '../../ui/useNewest';
 import { type BuzzComment, BuzzDataHelper } from '../BuzzDataHelper';
 import { BuzzCommentListView } from './BuzzCommentListView';
@@ -41,6 +42,7 @@ import { BuzzRowItem } from './BuzzRowItem';
 import { openFeedTab } from './openFeedTab';
 import { getBuzzPostDetails } from './requests';
 import { useOwnCommentInView } from './useOwnCommentInView';
+import { useReplyTarget } from './useReplyTarget';
 import { CreateBuzzComment } from './write/CreateBuzzComment';
 import { commentDrafts } from './write/commentDrafts';
 import { ProgressDialog } from './write/ProgressDialog';
@@ -93,7 +95,7 @@ function Conversation({ details, reload, navigation, route }: ConversationProps)
   });
   const buzzPostViewId = comments.data?.buzzPostViewId;
   const { list, expectOwn } = useOwnCommentInView(comments.data?.buzzComments);
-  const [replyTarget, setReplyTarget] = useState<BuzzComment | null>(null);
+  const { replyTarget, setReplyTarget, endReply, keepReply } = useReplyTarget(buzzPostId);
   const [commentToEdit, setCommentToEdit] = useState<BuzzComment | null>(null);
   const [options, setOptions] = useState<AttachmentOption[]>([]);
   const [showProgressDialog, setShowProgressDialog] = useState(false);
@@ -224,24 +226,27 @@ function Conversation({ details, reload, navigation, route }: ConversationProps)
         />
       </BuzzCommentsContext>
       {rights.canRespondToBuzz && (
-        // Hidden rather than removed while another comment is edited, to keep what was begun here.
+        // Hidden rather than removed while another comment is edited, to keep what was begun here. Out of view, a
+        // voice comment stops recording.
         <FootBar
           isBare
           isLast
           isShown={!commentToEdit}
           style={[readingColumn, commentToEdit && styles.hidden]}
         >
-          <CreateBuzzComment
-            isEditMode={false}
-            buzzId={buzzPostId}
-            buzzPostViewId={buzzPostViewId}
-            replyToCommentId={replyTarget?.commentId ?? null}
-            commentedUserName={replyTarget?.commentedUserName ?? ''}
-            commentedUserId={replyTarget?.authorId}
-            // The user may have chosen another comment to answer since this reply was sent: keep it.
-            cancelReply={() => setReplyTarget((now) => (now === replyTarget ? null : now))}
-            onBuzzCreated={actions.onBuzzCreated}
-          />
+          <PageInView value={!commentToEdit}>
+            <CreateBuzzComment
+              isEditMode={false}
+              buzzId={buzzPostId}
+              buzzPostViewId={buzzPostViewId}
+              replyToCommentId={replyTarget?.commentId ?? null}
+              commentedUserName={replyTarget?.commentedUserName ?? ''}
+              commentedUserId={replyTarget?.authorId}
+              cancelReply={endReply}
+              onReplyNotSent={keepReply}
+              onBuzzCreated={actions.onBuzzCreated}
+            />
+          </PageInView>
         </FootBar>
       )}
       <AttachmentOptionsModalView ref={sheet} options={options} />

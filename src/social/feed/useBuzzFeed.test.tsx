@@ -1,7 +1,9 @@
 import { act, renderHook, waitFor } from '@testing-library/react';
 import { beforeEach, expect, it } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
+import { AppEvents } from '../../core/events/AppEvents';
 import { session } from '../../core/session/session';
+import { BuzzPostItem } from '../../models/buzz/BuzzPostItem';
 import { CorpUser } from '../../models/user/CorpUser';
 import { noFilter } from './feedFilters';
 import { useBuzzFeed } from './useBuzzFeed';
@@ -58,4 +60,16 @@ it.each([
   }
   expect(result.current.posts.items).toHaveLength(count);
   expect(offsets()).toEqual(asked);
+});
+
+it('marks a post as read that was opened elsewhere', async () => {
+  server.answer('getBuzzPosts', {
+    buzzPosts: [5, 6].map((buzzPostId) => ({ buzzPostId, status: 2, isUnRead: true })),
+  });
+  const { result } = renderHook(() => useBuzzFeed({ ...question, contextId: 8, filter: noFilter(0) }));
+  await waitFor(() => expect(result.current.posts.items).toHaveLength(2));
+  act(() => AppEvents.fire('feed:counted', new BuzzPostItem({ buzzPostId: 5, isUnRead: true })));
+  await waitFor(() =>
+    expect(result.current.posts.items.map(({ isUnRead }) => isUnRead)).toEqual([false, true]),
+  );
 });

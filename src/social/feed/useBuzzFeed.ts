@@ -98,7 +98,8 @@ export function useBuzzFeed({ contextId, buzzType, isModuleLevel, filter, ...opt
   });
   useAppEvent('feed:counted', ({ buzzPostId, ...counted }) => {
     const { viewCount, textReplyCount, audioReplyCount, videoReplyCount } = counted;
-    const counts = { viewCount, textReplyCount, audioReplyCount, videoReplyCount };
+    // The user has just read the post.
+    const counts = { viewCount, textReplyCount, audioReplyCount, videoReplyCount, isUnRead: false };
     posts.setItems((items) =>
       items.map((post) => (post.buzzPostId === buzzPostId ? new BuzzPostItem({ ...post, ...counts }) : post)),
     );

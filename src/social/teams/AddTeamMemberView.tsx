@@ -4,6 +4,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { containsText } from '../../core/lib/containsText';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { showFailure } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -63,9 +64,11 @@ export function AddTeamMemberView({ navigation, route }: ScreenProps<'ADD_TEAM_M
   const [isSending, setSending] = useState(false);
   const { common, team } = CurrentLanguage.Language;
 
+  // A message to one person would begin a private chat.
+  const isForTeamsOnly = onSuccess !== undefined && ApplicationSettingsHelper.disablePrivateChat;
   const list = usePagedList<FoundUser>({
-    key: ['teamPicker', AppHelper.getAppUser().userId, searchText],
-    loadPage: ({ page }) => searchUsers(searchText, page),
+    key: ['teamPicker', AppHelper.getAppUser().userId, searchText, isForTeamsOnly],
+    loadPage: async ({ page }) => (isForTeamsOnly ? [] : searchUsers(searchText, page)),
     getId: ({ userId }) => userId,
   });
   const memberIds = memberIdsOf(teamData);

@@ -4,6 +4,7 @@ import { fakeServer } from '../../../test/fakeServer';
 import { fakeStack } from '../../../test/fakeStack';
 import { signInWith } from '../../../test/signInWith';
 import { AppEvents } from '../../core/events/AppEvents';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { AddTeamMemberView } from './AddTeamMemberView';
@@ -108,6 +109,19 @@ it('lists a request to join until the server has taken the answer', async () => 
   // Rosa has left the team, and asks again.
   act(() => AppEvents.fire('notice:followed', RouteNames.TEAM_VIEW));
   expect(await screen.findByText('Rosa')).toBeTruthy();
+});
+
+it('counts somebody who has asked to join only after the list was loaded', async () => {
+  signInWith({}, { userId: 1 });
+  const owner = { userId: 1, memberRole: 0, memberStatus: 2 };
+  server.answer('25/members', { teamMembers: [owner], teamMemberCount: 1 });
+  server.answer('updateTeamMemberStatus', true);
+  const { result } = renderHook(() => useTeam({ teamId: 25, title: 'Ropes', teamMembersCount: 1 }));
+  await waitFor(() => expect(result.current.members.items).toHaveLength(1));
+  const teamMembers = [owner, { userId: 9, memberStatus: 2 }];
+  server.answer('25/members', { teamMembers, teamMemberCount: 2 });
+  await act(() => result.current.updateMemberStatus(9, 2));
+  await waitFor(() => expect(result.current.teamCount).toBe(2));
 });
 
 it('stops offering an invitation that the owner has withdrawn', async () => {
@@ -338,6 +352,21 @@ it('offers people who have declined or left, but nobody who belongs to the team 
   expect(server.bodyOf('addTeamMembers')).toEqual([
     { teamId: 3, memberId: 4, memberStatus: 1, memberRole: 1 },
   ]);
+});
+
+it('offers only teams for a message where private chats are off, and people for a team all the same', async () => {
+  signInWith({}, { userId: 1 });
+  vi.spyOn(ApplicationSettingsHelper, 'disablePrivateChat', 'get').mockReturnValue(true);
+  server.answer('searchUsers', { userDetails: [user(2, 'Ada')], totalUserCount: 1 });
+  const teams = [{ teamId: 8, itemId: 8, name: 'Ropes' }];
+  const open = (params: object) =>
+    render(<AddTeamMemberView navigation={navigation} route={route(params)} />);
+  const picker = open({ onSuccess: vi.fn(), teams });
+  expect(await screen.findByText('Ropes')).toBeTruthy();
+  expect(screen.queryByText('Ada')).toBeNull();
+  picker.unmount();
+  open({ teamData: new LearningTeam({ teamId: 3 }) });
+  expect(await screen.findByText('Ada')).toBeTruthy();
 });
 
 it('returns people and teams in the order in which they were ticked', async () => {

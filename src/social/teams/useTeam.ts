@@ -8,6 +8,7 @@ import { showFailure } from '../../core/showFailure';
 import { useNoticeArrival } from '../../shell/notifications/useNoticeArrival';
 import type { ScreenProps } from '../../shell/registry';
 import { LoadingState } from '../../ui/lists/LoadingState';
+import { useGone } from '../../ui/lists/useGone';
 import { useLoad } from '../../ui/lists/useLoad';
 import { usePagedList } from '../../ui/lists/usePagedList';
 import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
@@ -34,6 +35,8 @@ export function useTeam(params: Params) {
     loadPage: ({ offset }) => fetchTeamMembers(teamId, offset),
     getId: (member) => member.userId ?? 0,
   });
+  const error = details.error ?? members.error;
+  useGone({ data: details.data, error });
   const [newStatus, setNewStatus] = useState<number | null>(null);
   const [countChange, setCountChange] = useState(0);
   const [isSending, setSending] = useState(false);
@@ -132,7 +135,7 @@ export function useTeam(params: Params) {
     teamData,
     members,
     loadingState: isFromNotification && !details.data ? details.loadingState : members.loadingState,
-    error: details.error ?? members.error,
+    error,
     retry: () => {
       if (isFromNotification && !details.data) void details.retry();
       if (members.loadingState === LoadingState.OFFLINE_NOT_AVAILABLE) void members.retry();
@@ -156,7 +159,12 @@ export function useTeam(params: Params) {
     async updateMemberStatus(memberId: number, memberStatus: number) {
       if (!(await send(updateTeamMemberStatus(teamId, memberId, memberStatus)))) return false;
       changeMembers((team) => team.setCurrentUserStatus(memberStatus, memberId));
-      if (memberStatus === ENROLLED) setCountChange((count) => count + 1);
+      if (memberStatus === ENROLLED) {
+        setCountChange((count) => count + 1);
+        // A whole list is what counts, and it lacks those who asked to join after it was loaded.
+        const isListed = members.items.some((member) => member.userId === memberId);
+        if (!isListed && !members.hasMore) void members.refresh();
+      }
       if (memberId === userId) changeStatus(memberStatus);
       fireRefreshEvents('changedTeams');
       return true;

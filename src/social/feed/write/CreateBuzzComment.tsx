@@ -42,6 +42,8 @@ export interface CreateBuzzCommentProps {
   fromBuzzPost?: boolean;
   /** Goes back from a reply to a comment on the post. */
   cancelReply?: () => void;
+  /** The text is back in its draft, and the same comment can still be answered. */
+  onReplyNotSent?: () => void;
   onBuzzCreated?: (isNewTopLevelComment: boolean) => void;
   /** An edit was saved, or a comment with files was sent. */
   onUpdate?: () => void;

@@ -231,6 +231,20 @@ it('can be closed before it has loaded, and then deletes the post’s entry on t
 });
 
 it.each([
+  ['deletes what was to be shared', '{"contextId":9}', 1],
+  ['keeps a draft of the feed', undefined, 0],
+])('closed before it has loaded, %s', async (_, buzzPostMetaData, count) => {
+  server.hold('getBuzzPostDetails/31/');
+  server.answer('deleteBuzzPost/31', true);
+  const editBuzzPreReq = { buzzPostId: 31, buzzPost: { buzzPostId: 31 } };
+  open({ editBuzzPreReq, buzzCreatePreReq: { buzzPostMetaData } });
+  close();
+  await act(async () => undefined);
+  expect(server.lines().filter((line) => line.includes('deleteBuzzPost'))).toHaveLength(count);
+  expect(stack.open()).toHaveLength(1);
+});
+
+it.each([
   ['is deleted', () => server.answer('deleteBuzzPost/31', true), 1, 1],
   ['is kept by the server', () => server.answer('deleteBuzzPost/31', false), 0, 0],
   ['cannot be reached', () => server.refuse('deleteBuzzPost/31'), 1, 0],
@@ -261,6 +275,35 @@ it('neither deletes nor unpublishes a draft that was published on another device
   expect(refreshFeed).toHaveBeenCalledTimes(1);
   expect(server.lines().join()).not.toMatch(/saveBuzzPost|deleteBuzzPost/);
   alert.mockRestore();
+});
+
+it('publishes an unchanged draft, even if its first reply got lost, but not over one that is out already', async () => {
+  const buzzPost = { buzzPostId: 31, buzzPostContent: 'Storm', buzzPostShareType: 3, buzzPostContextId: 4 };
+  const proceed = async (failures: number) => {
+    const button = screen.getByTestId('post-proceed');
+    await waitFor(() => expect(button.getAttribute('aria-disabled')).not.toBe('true'));
+    fireEvent.click(button);
+    await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(failures));
+  };
+  const sent = () => server.lines().filter((line) => line.includes('saveBuzzPost'));
+  server.answer('getBuzzPostDetails/31/', { buzzPost });
+  open({ editBuzzPreReq: { buzzPostId: 31, buzzPost } });
+  await screen.findByTestId('post-text');
+  const isOut = { buzzPost: { ...buzzPost, status: 2, buzzPostContent: 'Calm' } };
+  const putBack = server.answer('getBuzzPostDetails/31/', isOut);
+  await publish();
+  await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1));
+  expect(server.showSnackbar.mock.calls[0][0].text).toContain('has been published');
+  expect(sent()).toHaveLength(0);
+
+  putBack();
+  await proceed(2);
+  expect(sent()).toHaveLength(1);
+  server.answer('getBuzzPostDetails/31/', isOut);
+  server.answer('saveBuzzPost', { buzzPostId: 31 });
+  await proceed(2);
+  await waitFor(() => expect(stack.open()).toHaveLength(1));
+  expect(sent()).toHaveLength(2);
 });
 
 it.each([

@@ -27,6 +27,11 @@ export function CreateBuzzView({ navigation, route }: ScreenProps<'CREATE_BUZZ_V
   const load = useLoad({ key: ['postEditor', route.key], load: () => loadEditor(params, reserve, kept) });
 
   const leaveEarly = () => {
+    // What is shared has its draft before the editor opens; other drafts were written by their author.
+    const { buzzCreatePreReq, editBuzzPreReq } = params;
+    if (buzzCreatePreReq?.buzzPostMetaData && editBuzzPreReq?.buzzPostId) {
+      void BuzzDataHelper.deleteDraftBuzz(editBuzzPreReq.buzzPostId, true);
+    }
     reserved.current?.then(
       ({ post }) => BuzzDataHelper.deleteDraftBuzz(post.buzzPostId, true),
       () => undefined,

@@ -90,6 +90,8 @@ export function PostEditor({ start, params, navigation, keep }: PostEditorProps)
   };
   /** The post is being saved or deleted: closing the screen must not keep it as unfinished. */
   const isHandedOver = useRef(false);
+  /** The reply may have got lost: this editor itself may have published the post. */
+  const hasTriedToPublish = useRef(false);
   const isMounted = useIsMounted();
   const end = useEffectEvent(() => {
     if (!isHandedOver.current) keepWritten();
@@ -114,11 +116,13 @@ export function PostEditor({ start, params, navigation, keep }: PostEditorProps)
     }
     setCreatingBuzz(true);
     isHandedOver.current = true;
-    const held = status === DRAFT ? await checkDraft() : null;
+    const isForDraft = status === DRAFT;
+    const held = isForDraft || !hasTriedToPublish.current ? await checkDraft() : null;
     const isTooLate = held?.isOut === true;
+    if (!isForDraft && !isTooLate) hasTriedToPublish.current = true;
     const saved =
       !isTooLate &&
-      ((held?.isStored && isAsStored) ||
+      ((isForDraft && held?.isStored && isAsStored) ||
         (await saveBuzzPost({
           post,
           begunWith: start.begunWith,
@@ -133,8 +137,8 @@ export function PostEditor({ start, params, navigation, keep }: PostEditorProps)
     if (!saved) {
       isHandedOver.current = false;
       if (!isMounted.current) keepWritten();
-      const draftProblem = isTooLate ? draftIsPublished : draftNotSaved;
-      showFailure(status === DRAFT ? draftProblem : buzz.errorWhilePublishing);
+      const problem = isForDraft ? draftNotSaved : buzz.errorWhilePublishing;
+      showFailure(isTooLate ? draftIsPublished : problem);
       return;
     }
     // Hide the failure of an earlier try, which asks to try again.

@@ -43,9 +43,7 @@ export async function saveBuzzPost({ post, begunWith, buzzPostContent, audience,
   const reply = await expectReply(postJson(AppHelper.getApiUrl('api/buzz/saveBuzzPost'), body));
   const saved = readSaved<BuzzPostRecord>(reply, 'buzzPostId');
   noteOwnWrite<BuzzPostRecord>(placeOfPost({ editBuzzPreReq: { buzzPostId, buzzPost: post } }), (held) =>
-    begunWith.includes(held.buzzPostContent ?? '')
-      ? { ...held, buzzPostContent: body.buzzPostContent }
-      : held,
+    begunWith.includes(held.buzzPostContent ?? '') ? { ...held, ...body } : held,
   );
   return saved;
 }

@@ -75,7 +75,10 @@ export function useComment(props: CreateBuzzCommentProps) {
       // Empty the draft now: somebody who leaves and comes back meanwhile would send the text twice.
       setOwnText(myComment);
       draft.write('');
-      await send().catch(() => draft.giveBack(myComment));
+      await send().catch((failure) => {
+        draft.giveBack(myComment);
+        if (!isNo(failure)) props.onReplyNotSent?.();
+      });
     }
     setCreatingBuzzComment(false);
   };

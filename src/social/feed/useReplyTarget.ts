@@ -1,0 +1,40 @@
+import { useEffect, useEffectEvent, useMemo, useState } from 'react';
+import { parseJson } from '../../core/lib/parseJson';
+import { draftReader, useDraft } from '../../ui/useDraft';
+import { useIsMounted } from '../../ui/useIsMounted';
+import { useNewest } from '../../ui/useNewest';
+import type { BuzzComment } from '../BuzzDataHelper';
+import { commentDrafts } from './write/commentDrafts';
+
+type ReplyTarget = Pick<BuzzComment, 'commentId' | 'commentedUserName' | 'authorId'>;
+
+/** The comment that the reader answers. Whoever leaves a begun answer finds both again. */
+export function useReplyTarget(buzzPostId: number) {
+  const { text: chosen, write } = useDraft(commentDrafts.answeredOn(buzzPostId));
+  const replyTarget = useMemo(() => parseJson<ReplyTarget>(chosen) ?? null, [chosen]);
+  // Only read: following the text would render all comments again with each letter.
+  const [readAnswer] = useState(() => draftReader(commentDrafts.onPost(buzzPostId)));
+  const [readChosen] = useState(() => draftReader(commentDrafts.answeredOn(buzzPostId)));
+  const newest = useNewest(chosen);
+  const isMounted = useIsMounted();
+  const end = useEffectEvent(() => {
+    // Nothing was begun: the next comment would become an answer by surprise.
+    if (!readAnswer().trim()) write('');
+  });
+  useEffect(() => () => end(), []);
+  return {
+    replyTarget,
+    setReplyTarget(comment: BuzzComment | null) {
+      const { commentId, commentedUserName, authorId } = comment ?? {};
+      write(comment ? JSON.stringify({ commentId, commentedUserName, authorId }) : '');
+    },
+    /** The user may have chosen another comment since this answer was sent, or come back to the post: keep that. */
+    endReply() {
+      if (isMounted.current && newest.current === chosen) write('');
+    },
+    /** An answer could not be sent, and its writer has left the post meanwhile. */
+    keepReply() {
+      if (!isMounted.current && !readChosen()) write(chosen);
+    },
+  };
+}
