@@ -13,7 +13,7 @@ export const buzz: Texts['buzz'] = {
     deleteAttachmentText: 'سيُزال هذا المرفق.',
     deleteBuzzText: 'سيُحذف هذا للجميع ({term_buzz_1}).',
     deleteCommentText: 'سيُحذف تعليقك للجميع.',
-    draftIsPublished: 'نُشر هذا المنشور في هذه الأثناء، ولا يمكن حفظ تعديلاتك هنا كمسودة.',
+    draftIsPublished: 'نُشر هذا المنشور في هذه الأثناء، ولم تُحفظ تعديلاتك هنا.',
     draftNotSaved: 'تعذّر حفظ مسودتك. حاول مرة أخرى.',
     ignoreBuzzPost: 'تم تجاهل المنشور',
     messageContainAppropriateLanguageText: 'قد تجرح بعض كلمات منشورك الآخرين. غيّرها من فضلك.',

@@ -13,8 +13,7 @@ export const buzz: Texts['buzz'] = {
     deleteAttachmentText: 'Cette pièce jointe sera retirée.',
     deleteBuzzText: 'Cette publication sera retirée de {term_buzz_1} pour tout le monde.',
     deleteCommentText: 'Votre commentaire sera supprimé pour tout le monde.',
-    draftIsPublished:
-      'Cette publication est déjà en ligne. Vos modifications ne peuvent plus être enregistrées comme brouillon.',
+    draftIsPublished: 'Cette publication est déjà en ligne. Vos modifications n’ont pas été enregistrées.',
     draftNotSaved: 'Impossible d’enregistrer votre brouillon. Réessayez.',
     ignoreBuzzPost: 'Publication ignorée',
     messageContainAppropriateLanguageText: 'Certains mots de votre publication peuvent blesser. Changez-les.',

@@ -11,8 +11,7 @@ export const buzzTexts = {
     deleteAttachmentText: 'This attachment will be removed.',
     deleteBuzzText: 'This post will be removed from {term_buzz_1} for everyone.',
     deleteCommentText: 'Your comment will be removed for everyone.',
-    draftIsPublished:
-      'This post has been published in the meantime. Your changes here can’t be saved as a draft.',
+    draftIsPublished: 'This post has been published in the meantime. Your changes here weren’t saved.',
     draftNotSaved: 'Your draft couldn’t be saved. Please try again.',
     ignoreBuzzPost: 'Post ignored',
     messageContainAppropriateLanguageText: 'Some words in your post may hurt others. Please change them.',
