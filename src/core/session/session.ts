@@ -38,7 +38,7 @@ function endSession() {
 }
 
 /** User names are unique only within an organisation. */
-const isSamePerson = (one: AppUser, other: AppUser | null) =>
+export const isSamePerson = (one: AppUser, other: AppUser | null) =>
   one.userName === other?.userName && one.dbPointer === other?.dbPointer;
 
 /** Paths are appended to these addresses, which settings have with and without a "/" at the end. */

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { AppHelper } from '../../core/AppHelper';
+import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import type { Navigation } from '../../core/Navigation';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -38,6 +39,9 @@ function offerOfflineMode(navigation: Navigation) {
  * Watches the connection. When it is lost, learners who may learn offline are offered what is on the device.
  */
 export function useOfflineNotice(navigation: Navigation) {
+  useAppEvent('refreshOutdated', () => {
+    if (AppHelper.getAppUser()?.allowOffline() && AppHelper.getOnlineStatus()) void fetchOfflineScreens();
+  });
   useEffect(() => {
     const mayLearnOffline = AppHelper.getAppUser()?.allowOffline();
     let timer: ReturnType<typeof setTimeout> | undefined;

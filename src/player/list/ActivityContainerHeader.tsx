@@ -122,7 +122,7 @@ export function ActivityContainerHeader(props: ActivityContainerHeaderProps) {
   };
   const unEnrol = () => {
     if (PlatformHelper.isAndroid()) sheet.current?.close();
-    const isHosted = Boolean(moduleData.hostedModuleInfo);
+    const isHosted = props.isHostedModule === true;
     Module.showUnEnrollModuleAlert({
       moduleId: (isHosted && moduleData.moocModuleId) || moduleData.moduleId,
       name: moduleData.name,

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
+import { fakeStack } from '../../../test/fakeStack';
 import { signInWith } from '../../../test/signInWith';
 import { session } from '../../core/session/session';
 import { ApplicationSettingId } from '../../core/settings/ids';
@@ -154,4 +155,17 @@ it('leads from an old version of the module to the newest one', () => {
   fireEvent.click(screen.getByText('Version 1.0'));
   fireEvent.click(screen.getByText('2.0'));
   expect(calls.onVersionSelect).toHaveBeenCalledWith(2);
+});
+
+it('takes the learner out of a partner’s course, although its record doesn’t name the partner', async () => {
+  const audienceMeta = { enrollmentType: LearnerModule.ModuleEnrollmentTypes.SELF };
+  server.answer('', { status: true });
+  const { navigation } = fakeStack('Home', 'Module');
+  render(page({ isHostedModule: true, navigation }, { moocModuleId: 4, audienceMeta }));
+  fireEvent.click(screen.getByTestId('module-options'));
+  fireEvent.click(await screen.findByTestId('module-options-unenroll'));
+  act(() => server.showAlert.mock.calls[0][0].buttons[1].onPress());
+  await waitFor(() => expect(server.sent).not.toEqual([]));
+  expect(server.lines()[0]).toBe('POST api/module/unEnrollLearner?isHostedModule=true');
+  expect(server.sent[0].body.moduleId).toBe(4);
 });

@@ -7,7 +7,8 @@ import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { ActivityTypes } from '../../core/activityTypes';
 import { AppEvents } from '../../core/events/AppEvents';
-import { refreshEvents } from '../../core/events/refreshEvents';
+import { fireRefreshEvents, refreshEvents } from '../../core/events/refreshEvents';
+import { session } from '../../core/session/session';
 import { navigationRef } from '../../shell/navigation/navigationRef';
 import { RouteNames } from '../../shell/RouteNames';
 import { registerFeatures } from '../../shell/registry';
@@ -175,6 +176,64 @@ it('shows in the module’s list what the learner has completed in a live class'
   await waitFor(() => expect(where()).toBe(RouteNames.ACTIVITIES_VIEW));
   act(() => navigation.goBack());
   expect(await screen.findByText('Completed')).toBeTruthy();
+});
+
+it.each([
+  ['keeps a completion that the server’s reply lacks', true, 1],
+  ['takes back what was completed offline if the server has refused it', false, 0],
+])('%s', async (_, isOnline, count) => {
+  show();
+  fireEvent.click(await screen.findByTestId('activity-1'));
+  await screen.findByText('playing Part 1');
+  session.setOnlineStatus(isOnline);
+  complete();
+  session.setOnlineStatus(true);
+  act(() => open.onBack());
+  await screen.findByText('Completed');
+  const activities = [activity(1, { name: 'Loaded anew' }), activity(2)];
+  server.answer('getModuleWithActivitiesForLearner', module({ activities }));
+  act(() => void AppEvents.fire('refreshAfterScromActivityCompletion'));
+  await screen.findByText('Loaded anew');
+  expect(screen.queryAllByText('Completed')).toHaveLength(count);
+});
+
+it('shows what was completed on another device during a long absence', async () => {
+  show();
+  await screen.findByTestId('activity-1');
+  const activities = [activity(1, { isCompleted: true }), activity(2)];
+  server.answer('getModuleWithActivitiesForLearner', module({ activities }));
+  act(() => fireRefreshEvents('cameBackAfterLong'));
+  await screen.findByText('Completed');
+});
+
+it('opens a quiz again in the language in which it was taken, and resets it for another try', async () => {
+  const version = (id: number, contentLanguage: string) =>
+    activity(id, { mappingMetadata: { groupId: 'a', contentLanguage } });
+  const activities = [version(1, 'en'), version(2, 'fr')];
+  server.answer('getModuleWithActivitiesForLearner', module({ activities }));
+  show();
+  const press = async () => fireEvent.click(await screen.findByTestId('activity-1'));
+  await press();
+  await screen.findByText('playing Part 1');
+  act(() => {
+    open.onChangeLanguage(2, 'fr');
+    open.onUpdateActivityConsumed(1, 2, 1);
+    open.onBack();
+  });
+  await screen.findByText('Completed');
+  for (const _ of ['second visit', 'third visit']) {
+    await press();
+    await screen.findByText('playing Part 2');
+    act(() => open.onBack());
+    await waitFor(() => expect(where()).toBe(RouteNames.ACTIVITIES_VIEW));
+  }
+  await press();
+  await screen.findByText('playing Part 2');
+  act(() => {
+    open.onResetQuiz();
+    open.onBack();
+  });
+  await waitFor(() => expect(screen.queryByText('Completed')).toBeNull());
 });
 
 it('shows points that arrive late only when the list is in front again', async () => {

@@ -8,6 +8,7 @@ import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showAlert } from '../../core/notices';
 import { type AjaxFailure, HTTP_STATUS_CODES } from '../../core/requests/AjaxCaller';
 import { isEmptyReply } from '../../core/requests/expectReply';
+import { withOwnWrites } from '../../core/requests/ownWrites';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -58,7 +59,8 @@ export function ActivitiesContainerView({ navigation, route }: ScreenProps<'ACTI
         moduleType,
         isHostedModule,
       );
-      return openingOf(reply, selected, { isHostedModule, moocModuleId, moocPartnerId });
+      const opening = openingOf(reply, selected, { isHostedModule, moocModuleId, moocPartnerId });
+      return withOwnWrites(route.key, opening);
     },
   });
 

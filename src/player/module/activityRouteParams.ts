@@ -56,7 +56,7 @@ export function activityRouteParams({ index, opening, selected, ...hosted }: Act
     isCompleted: module.completionPercentage === 100,
     isNewActivity: (isSelected ? selected.isNewActivity : undefined) ?? !wasInProgress.get(listed.activityId),
     estimatedDuration: seconds * 1000,
-    currentIsInProgress: listed.isInProgress,
+    currentIsInProgress: activity.isInProgress,
     isToComplete: !isActivityCompleted(module, activities, index),
     moduleType: module.moduleType,
   };

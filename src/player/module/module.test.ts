@@ -105,6 +105,12 @@ const inGroups = [
   activity(3, { mappingMetadata: { groupId: 'b', contentLanguage: 'en' } }),
 ];
 
+it('opens what a teacher launches, although the learner’s list has it in another language', () => {
+  const activities = [activity(4), ...inGroups];
+  const live = open(reply({ moduleType: LIVE, activities }), { moduleType: LIVE, activityToTrigger: 2 });
+  expect([idsOf(live), live.indexToOpen]).toEqual([[1], 0]);
+});
+
 it('completes an activity with one of its language variants, and marks only the newest completion', () => {
   const { module, activities } = open(reply({ activities: inGroups }));
   markActivityConsumed(module, activities, 2, 1);

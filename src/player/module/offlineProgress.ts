@@ -35,21 +35,23 @@ export function withProgress(
 }
 
 /** The address from which the module is loaded. Its stored reply is found by the same address. */
-const answerUrl = (moduleId: number) =>
+export const storedModuleUrl = (moduleId: number) =>
   AppHelper.getApiUrl(
     `api/activity/getModuleWithActivitiesForLearner/${encodeURIComponent(moduleId)}/${AppHelper.UserContexts.LEARNER}?isHostedModule=false`,
   );
 
-async function updateStoredModule(module: LearnerModule) {
+/** Changes both copies of a module on this device: the reply that opens it, and the one in the list of downloads. */
+export async function changeStoredModule(
+  moduleId: number,
+  change: (stored: LearnerModuleRecord) => LearnerModuleRecord,
+) {
   const { userName } = AppHelper.getAppUser();
-  await changeKeptReply<LearnerModuleRecord>(answerUrl(module.moduleId), (answer) =>
-    answer.activities ? withProgress(answer, module) : answer,
+  await changeKeptReply<LearnerModuleRecord>(storedModuleUrl(moduleId), (answer) =>
+    answer.activities ? change(answer) : answer,
   );
   const copies = await OfflineHelper.retrieveModuleDataForUser(userName);
-  const copy = parseJson(
-    copies.find(({ moduleId }) => String(moduleId) === String(module.moduleId))?.moduleData,
-  );
-  if (copy?.activities) await OfflineHelper.persistModuleData(userName, withProgress(copy, module));
+  const copy = parseJson(copies.find((one) => String(one.moduleId) === String(moduleId))?.moduleData);
+  if (copy?.activities) await OfflineHelper.persistModuleData(userName, change(copy));
 }
 
 /**
@@ -59,7 +61,7 @@ async function updateStoredModule(module: LearnerModule) {
 export async function updateOfflineActivityData(module: LearnerModule) {
   if (module.isHostedModule || !AppHelper.getAppUser()?.allowOffline()) return;
   try {
-    await updateStoredModule(module);
+    await changeStoredModule(module.moduleId, (stored) => withProgress(stored, module));
     AppEvents.fire('onActivityConsumedOrCompleted', module);
   } catch {
     // If the store fails, there is no copy to update.

@@ -55,8 +55,13 @@ interface Hosted {
 
 const { SELFPACED, CLASSROOM, LIVE } = Module.ModuleTypes;
 
-const positionOf = (activities: Activity[], id: number | undefined) =>
-  id ? activities.findIndex(({ activityId }) => activityId === Number(id)) : -1;
+/** The id may be that of a language version which is not the one in the list. */
+function positionOf({ activities, activitiesVariants }: LearnerModule, id: number | undefined) {
+  if (!id) return -1;
+  const isWanted = ({ activityId }: { activityId: number }) => activityId === Number(id);
+  const position = activities.findIndex(isWanted);
+  return position >= 0 ? position : activitiesVariants.findIndex((versions) => versions.some(isWanted));
+}
 
 // Some servers send these as text, but they are compared with numbers.
 const MODULE_NUMBERS = [
@@ -112,7 +117,7 @@ export function openingOf(
   };
 
   if (type === LIVE) {
-    const index = Math.max(positionOf(activities, selected.activityToTrigger), 0);
+    const index = Math.max(positionOf(module, selected.activityToTrigger), 0);
     // The module's methods take a position in `module.activities`, so that must be the same list as on the
     // screen.
     module.activities = activities.slice(index, index + 1);
@@ -121,14 +126,14 @@ export function openingOf(
     return { ...opening, activities: module.activities, isLaunched: true, indexToOpen };
   }
   if (type === CLASSROOM) {
-    return { ...opening, indexToOpen: positionOf(activities, selected.activityToTrigger) };
+    return { ...opening, indexToOpen: positionOf(module, selected.activityToTrigger) };
   }
   if (!module.isThisModuleMobileCompatible()) return { kind: 'incompatible' };
-  const indexToOpen = positionOf(activities, selected.activityIdToTrigger);
+  const indexToOpen = positionOf(module, selected.activityIdToTrigger);
   const canStart = !selected.activityIdToTrigger && !module.completedOn;
   return {
     ...opening,
     indexToOpen,
-    indexToStart: canStart ? positionOf(activities, module.activityIdToTrigger) : -1,
+    indexToStart: canStart ? positionOf(module, module.activityIdToTrigger) : -1,
   };
 }

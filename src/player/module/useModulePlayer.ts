@@ -8,6 +8,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { readList } from '../../core/lib/readValues';
 import { showAlert } from '../../core/notices';
+import { forgetOwnWrites, noteOwnWrite } from '../../core/requests/ownWrites';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { Activity } from '../../models/activity/Activity';
 import { closeScreensAbove } from '../../shell/navigation/closeScreensAbove';
@@ -28,7 +29,7 @@ import {
   markActivityConsumed,
 } from './activityStates';
 import { updateOfflineActivityData } from './offlineProgress';
-import type { OpenModule, SelectedModule } from './openingOf';
+import type { Opening, OpenModule, SelectedModule } from './openingOf';
 import { PlayerPane } from './playerPanes';
 
 interface ModulePlayerOptions extends ScreenProps<'ACTIVITIES_VIEW'> {
@@ -123,7 +124,7 @@ export function useModulePlayer(options: ModulePlayerOptions) {
         ...callbacks,
       });
     }
-    markInProgress(listed.activityId);
+    markInProgress(about.activity.activityId);
     listed.isFirstTimeCompletion = false;
     setCurrentActivityIndex(index);
     setPane(PlayerPane.ACTIVITY);
@@ -141,9 +142,26 @@ export function useModulePlayer(options: ModulePlayerOptions) {
   const markConsumed = (variantActivityId: number, displayedActivityId: number) => {
     hasChanged.current = true;
     changeActivities(() => markActivityConsumed(module, activities, variantActivityId, displayedActivityId));
+    // Offline nothing is noted: the server may refuse the answers later, and then the module's next reply has
+    // to take the completion back.
+    if (!AppHelper.getOnlineStatus()) return;
+    noteOwnWrite<Opening>(route.key, (loaded) => {
+      if (loaded.kind === 'open') {
+        markActivityConsumed(loaded.module, loaded.activities, variantActivityId, displayedActivityId);
+      }
+      return loaded;
+    });
   };
-  const resetQuiz = (index: number, activityId: number) =>
-    changeActivities(() => module.setActivityIsInProgressOnQuizReset(index, activityId));
+  /** The quiz may have been completed in another language than that of the list. */
+  const resetQuiz = (index: number, listedId: number) => {
+    forgetOwnWrites(route.key);
+    const openedLast = module.getPreferredActivityFromAVariant(module.getVariantInfoOfAnActivity(index));
+    changeActivities(() => {
+      for (const activityId of new Set([listedId, openedLast?.activityId ?? listedId])) {
+        module.setActivityIsInProgressOnQuizReset(index, activityId);
+      }
+    });
+  };
 
   // Only closes the activity. `returnToList` does the rest when this screen is in front, however the activity
   // was closed.
@@ -228,7 +246,6 @@ export function useModulePlayer(options: ModulePlayerOptions) {
   }, [isFocused]);
 
   const close = useEffectEvent(() => {
-    OrientationHelper.lockToOrientation(OrientationHelper.OrientationStates.PORTRAIT);
     if (!hasChanged.current) return;
     if (opening.isLaunched) AppEvents.fire('launchedActivity:left');
     fireRefreshEvents('closedModule');
@@ -247,8 +264,9 @@ export function useModulePlayer(options: ModulePlayerOptions) {
   useAppEvent('updateAnalyticsUpdated:webView', noteChange);
   useAppEvent('refreshAfterQuizV2Complete', noteAndReload);
   useAppEvent('refreshAfterScromActivityCompletion', noteAndReload);
-  // This screen may show the list of the same module, below the one that a live class has opened.
-  useRefreshEvents(['launchedActivity:left'], reload);
+  // This screen may show the list of the same module, below the one that a live class has opened. After a long
+  // absence, the learner may have gone on with the module on another device.
+  useRefreshEvents(['launchedActivity:left', 'refreshOutdated'], reload);
 
   const pressBack = () => {
     leave();

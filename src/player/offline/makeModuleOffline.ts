@@ -4,6 +4,7 @@ import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 import { readNumber, readRecords } from '../../core/lib/readValues';
 import { type DownloadItem, OfflineHelper } from '../../core/offline/OfflineHelper';
 import { getAlsoOffline } from '../../core/requests/getAlsoOffline';
+import { isSamePerson } from '../../core/session/session';
 import { Activity } from '../../models/activity/Activity';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import type { ModuleRecord } from '../../models/module/ModuleFields';
@@ -128,7 +129,8 @@ export async function makeModuleOffline(module: ModuleToDownload) {
     fetchOfflinePlayers(),
     ...pictures,
   ]);
-  const isStillThere = () => AppHelper.getAppUser() === user;
+  // Every sign-in makes a new user object, also when a link or a new language has started the app anew.
+  const isStillThere = () => isSamePerson(user, AppHelper.getAppUser());
   // Check the files again: deleting another module's copy meanwhile may have deleted a video that both use.
   const areAllThere = areFilesThere && isStillThere() && (await OfflineHelper.downloadFiles(files));
   // Somebody else may have signed in meanwhile.

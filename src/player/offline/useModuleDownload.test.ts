@@ -128,6 +128,15 @@ it.each([
   expect(page.current).toMatchObject({ isDisableDownloadIcon: false, showDownloadSpinner: false });
 });
 
+it('keeps a download during which a link has signed the same person in again', async () => {
+  vi.mocked(OfflineHelper.downloadFiles).mockImplementation(async () => {
+    signInWith({}, { userName: 'mila', dbPointer: 'acme', allowOffline: () => true });
+    return true;
+  });
+  await take(await openPage());
+  expect(said()).toContain('now available offline');
+});
+
 it('stores and shows nothing once another person has signed in during the download', async () => {
   const page = await openPage();
   const files = vi.mocked(OfflineHelper.downloadFiles).mockImplementation(async () => {

@@ -54,6 +54,7 @@ it('saves the open choice when the learner leaves, and reports a result once the
   await waitFor(() => expect(player.calls.onBack).toHaveBeenCalledOnce());
   expect(server.sent.find(({ body }) => body?.questionId === 'q1')?.body.chosenAnswerIds).toEqual([2]);
   expect(told).not.toHaveBeenCalled();
+  expect(player.calls.onUpdateActivityConsumed).not.toHaveBeenCalled();
   unmount();
 
   player.calls.onBack.mockReset();
@@ -66,8 +67,10 @@ it('saves the open choice when the learner leaves, and reports a result once the
   await waitFor(() => expect(server.lines().at(-1)).toContain('updateAnalytics'));
   expect(atob(server.sent.at(-1)!.headers.authToken)).toBe('true');
   expect(told).not.toHaveBeenCalled();
+  expect(player.calls.onUpdateActivityConsumed).not.toHaveBeenCalled();
   await save({ status: true });
   await waitFor(() => expect(player.calls.onBack).toHaveBeenCalledOnce());
+  expect(player.calls.onUpdateActivityConsumed).toHaveBeenCalledWith(7, 7, 7);
   expect(told).toHaveBeenCalledOnce();
 });
 

@@ -1,4 +1,5 @@
 import { afterEach, expect, it, vi } from 'vitest';
+import { fakeServer } from '../../../../test/fakeServer';
 import { signInWith } from '../../../../test/signInWith';
 import { ActivityTypes } from '../../../core/activityTypes';
 import { OfflineHelper } from '../../../core/offline/OfflineHelper';
@@ -6,6 +7,7 @@ import { registerFeatures } from '../../../shell/registry';
 import { queryClient } from '../../../ui/lists/queryClient';
 import { fetchOfflineScreens } from './fetchOfflineScreens';
 
+fakeServer();
 afterEach(() => registerFeatures([]));
 
 it('loads the list of downloads after the home’s requests, and players only for users with downloads', async () => {

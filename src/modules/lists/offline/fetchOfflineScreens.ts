@@ -6,18 +6,21 @@ import { afterLoads } from '../../../ui/lists/loads';
 import { fetchOfflinePlayers } from '../../fetchOfflinePlayers';
 
 /**
- * In a browser, loads the code that is needed offline while there is still a connection: the list of
- * downloads, and the players if there are any downloads. Waits until the current screen has loaded.
+ * Loads what is needed offline while there is still a connection: for the downloads, what was completed on
+ * other devices; in a browser also the code of their list and players. Waits until the current screen has loaded.
  */
 export async function fetchOfflineScreens(): Promise<void> {
-  if (!deviceInfo.isBrowser) return;
   const end = session.getSessionEnd();
   await afterLoads();
   if (end.aborted) return;
   try {
-    await registry.screens().OFFLINE_VIEW?.load();
+    if (deviceInfo.isBrowser) await registry.screens().OFFLINE_VIEW?.load();
     const { downloadedModules } = await import('./downloadedModules');
-    if (!end.aborted && (await downloadedModules()).length > 0) await fetchOfflinePlayers();
+    const downloads = await downloadedModules();
+    if (end.aborted || downloads.length === 0) return;
+    await fetchOfflinePlayers();
+    const { addCompletedToDownloads } = await import('../../../player/addCompletedToDownloads');
+    if (!end.aborted) await addCompletedToDownloads(downloads.map(({ moduleId }) => moduleId));
   } catch (failure) {
     logFailure('fetchOfflineScreens', failure);
   }

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { ActivityTypes } from '../../../core/activityTypes';
+import { useNewest } from '../../../ui/useNewest';
 import type { ActivityPlayerProps } from '../../ActivityPlayerProps';
 import { AnalyticsTracker } from '../../analytics/AnalyticsTracker';
 import type { Leaving } from '../../useLeaveActivity';
@@ -25,6 +26,8 @@ function isCompletionMissing({ quizBaseState, questionViewState }: QuizRootState
 /** Tracks the quiz for as long as it is open; only the time of answering counts. */
 export function useQuizAnalyticsTracker(player: ActivityPlayerProps, leaving: Leaving) {
   const { state, store, answering } = useQuizStore();
+  // A module may open a quiz that is open already: the player then stays and gets new props.
+  const newest = useNewest(player);
   const { analyticsId, viewType, isReviewQuestions } = state.quizBaseState;
   const isAnswering = viewType === ViewType.QuestionsView && !isReviewQuestions;
 
@@ -50,6 +53,11 @@ export function useQuizAnalyticsTracker(player: ActivityPlayerProps, leaving: Le
           store.getState().quizBaseState.isMarkAsComplete ||
           (player.isToComplete && isCompletionMissing(store.getState())),
       }),
+      onSaved: ({ markComplete }) => {
+        if (!markComplete) return;
+        const { activityId, displayedActivityId, onUpdateActivityConsumed } = newest.current;
+        onUpdateActivityConsumed(activityId, activityId, displayedActivityId);
+      },
       analyticsId,
       activityId: player.activityId,
       activityType: ActivityTypes.NEW_OBJECTIVE_QUIZ,
