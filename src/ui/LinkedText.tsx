@@ -9,12 +9,25 @@ import { automationProps } from './automation';
 import { handOver } from './openOutside';
 import { webAddress } from './webAddress';
 
+let followInApp = (_address: string) => false;
+
+/**
+ * The home registers how it follows links to the app's own screens, because ui cannot import them. `follow`
+ * returns false for links that it leaves to the system. Returns a function that ends this.
+ */
+export function provideLinkFollower(follow: (address: string) => boolean): () => void {
+  followInApp = follow;
+  return () => {
+    followInApp = () => false;
+  };
+}
+
 const copy = async (word: string) => {
   if (await clipboard.copy(word)) showSnackbar({ text: CurrentLanguage.Language.share.copyLinkSuccess });
 };
 
 const open = async (address: string, word: string) => {
-  if (!(await handOver(address))) await copy(word);
+  if (!followInApp(address) && !(await handOver(address))) await copy(word);
 };
 
 interface LinkedTextProps {

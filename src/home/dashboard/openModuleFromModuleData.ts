@@ -1,4 +1,5 @@
 import type { Navigation } from '../../core/Navigation';
+import { LearnerModule } from '../../models/module/LearnerModule';
 import { navigateModuleItemToModule } from '../../shell/navigation/NavigationHelper';
 
 /** A module as `checkUserEnrollmentForModules` returns it. */
@@ -9,6 +10,9 @@ export interface EnrolledModule {
   name: string;
 }
 
-/** Opens a module in which the person is enrolled already. */
+/**
+ * Opens a module in which the person is enrolled already. Only a `LearnerModule` knows the partners whose courses
+ * run inside the app.
+ */
 export const openModuleFromModuleData = (module: EnrolledModule, navigation: Navigation) =>
-  navigateModuleItemToModule(module, navigation);
+  navigateModuleItemToModule(new LearnerModule(module), navigation);

@@ -4,6 +4,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { MicroServiceUtil } from '../../core/services/MicroServiceUtil';
 import { ApplicationSettingId } from '../../core/settings/ids';
+import { ModuleTypes } from '../../models/module/moduleTypes';
 import { RouteNames } from '../../shell/RouteNames';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { getQuantitativeScore, getRoundedTimeAndUnit } from '../roundedValues';
@@ -111,6 +112,15 @@ it.each<[string, ActionConfig, string | undefined, object?]>([
   handleActionConfigPress(config, { navigation: fakeNavigation({ navigate }), modules: [enrolled] });
   expect(navigate.mock.calls[0]?.[0]).toBe(route);
   if (params) expect(navigate.mock.calls[0][1]).toEqual(params);
+});
+
+it('opens a partner’s course that runs inside the app there', () => {
+  const partnerMeta = JSON.stringify({ isHostedModule: true });
+  vi.spyOn(AppHelper, 'getMoocProviders').mockReturnValue([{ partnerId: 4, partnerMeta }]);
+  const navigate = vi.fn();
+  const course = { ...enrolled, moduleType: ModuleTypes.MOOC, moocPartnerId: 4 };
+  handleActionConfigPress({ moduleId: 5 }, { navigation: fakeNavigation({ navigate }), modules: [course] });
+  expect(navigate.mock.calls[0]?.[0]).toBe(RouteNames.ACTIVITIES_VIEW);
 });
 
 it('shows the banners that are meant for this person, in their order', () => {

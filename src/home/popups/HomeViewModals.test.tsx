@@ -183,6 +183,28 @@ it('shows notifications before other pop-ups, and each of those that came togeth
   expect(screen.getByText(/Knots/)).toBeTruthy();
 });
 
+it('says at once on another screen that a notification is no longer valid, and not again at home', async () => {
+  await open();
+  act(() => navigation.navigate(RouteNames.LOGIN_VIEW));
+  act(() => AppEvents.fire('notification:invalid'));
+  await settle();
+  expect(server.showSnackbar).toHaveBeenCalledOnce();
+
+  act(() => navigation.goBack());
+  await settle();
+  expect(screen.queryByTestId('invalid-notification-close')).toBeNull();
+
+  // The notification centre closes at this event, and leaves the pop-up to the home.
+  act(() => navigation.navigate(RouteNames.LOGIN_VIEW));
+  const close = () => navigation.goBack();
+  AppEvents.bind('notification:invalid', close);
+  act(() => AppEvents.fire('notification:invalid'));
+  AppEvents.unbind('notification:invalid', close);
+  await settle();
+  expect(screen.getByTestId('invalid-notification-close')).toBeTruthy();
+  expect(server.showSnackbar).toHaveBeenCalledOnce();
+});
+
 it('closes the open pop-up while a tapped notification opens its screen, and shows it again afterwards', async () => {
   await open([{ ...survey, feedbackName: 'Knots' }]);
   const lead = vi.fn(() => expect(screen.queryByText(/Knots/)).toBeNull());

@@ -5,6 +5,8 @@ import { useDispatch } from 'react-redux';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { AppEvents } from '../../core/events/AppEvents';
 import { useAppEvent } from '../../core/events/useAppEvent';
+import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { showSnackbar } from '../../core/notices';
 import { LiveClassHelper } from '../../live/LiveClassHelper';
 import { isSameSession } from '../../live/running/runningClasses';
 import { logFailure } from '../../models/logFailure';
@@ -127,7 +129,13 @@ export function HomeViewModals({ navigation }: ScreenProps) {
 
   const setNotificationModal = (notice: NotificationNotice) =>
     queue.add('PUSH_NOTIFICATION', [...(queue.dataOf('PUSH_NOTIFICATION') ?? []), notice]);
-  useAppEvent('notification:invalid', () => setNotificationModal({ isInvalid: true }));
+  useAppEvent('notification:invalid', () =>
+    // The notification centre closes at the same event: only then is it known which screen is in front.
+    queueMicrotask(() => {
+      if (navigation.isFocused()) setNotificationModal({ isInvalid: true });
+      else showSnackbar({ text: CurrentLanguage.Language.mySkills.notificationInvalid });
+    }),
+  );
   useAppEvent('notification:pushNotificationModalOverlay', queue.stepAside);
   useAppEvent('homeviewmodals:stepAside', queue.stepAside);
   // A tapped notification opens its screen only when no pop-up is open.

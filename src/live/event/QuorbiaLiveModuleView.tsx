@@ -3,6 +3,7 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 import { AppHelper } from '../../core/AppHelper';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { AppEvents } from '../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
@@ -80,7 +81,9 @@ export function QuorbiaLiveModuleView(props: QuorbiaLiveModuleViewProps) {
 
   const leave = () => {
     AppEvents.fire('liveClass:hideQuorbiaIcon');
-    if (!isFromILT) setLeft(true);
+    // Otherwise the screen around the event tells the others when it closes.
+    if (isFromILT) fireRefreshEvents('closedModule');
+    else setLeft(true);
   };
   // Wait until no module that the trainer has launched covers this screen: `goBack` would close that.
   const canClose = useInView() && hasLeft;

@@ -124,7 +124,6 @@ function ProviderSessionJoin({ providerSessionId, navigation, endLiveClass }: Jo
     const userUdfFields = data;
     AppEvents.fire('liveClass:joinQuorbiaSession', {
       providerSessionId: providerSessionId!,
-      navigation,
       userUdfFields,
     });
     closeOwnScreen(navigation);

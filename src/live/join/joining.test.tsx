@@ -74,7 +74,6 @@ it('opens a live event over what the learner was doing, unless they have left', 
   await vi.waitFor(() => expect(open()).toEqual([RouteNames.HOME_VIEW, 'Quiz']));
   expect(joined).toHaveBeenCalledExactlyOnceWith({
     providerSessionId: 31,
-    navigation,
     userUdfFields: { employeeCode: 'E1' },
   });
 });

@@ -3,6 +3,7 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
+import { appState } from '../../platform/appState';
 import type { ChannelMessage } from '../../platform/channels';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { PageInView } from '../../ui/useInView';
@@ -80,6 +81,31 @@ it('stays open when the class has begun again before its end was acknowledged', 
 
   say(ENDSESSION);
   acknowledge();
+  expect(endLiveClass).toHaveBeenCalledOnce();
+});
+
+it('says that the class is over to learners who come back to the app after its end', async () => {
+  let report: (state: string) => void = () => {};
+  vi.spyOn(appState, 'subscribe').mockImplementation((listener) => {
+    report = listener;
+    return () => {};
+  });
+  const meet = (occupants: object[]) =>
+    service.hereNow.mockResolvedValue({ channels: { class: { name: 'class', occupants } } });
+  const comeBack = () =>
+    act(async () => {
+      report('background');
+      report('active');
+    });
+  meet([{ uuid: 'sofia', state: { isTeacher: true } }]);
+  open();
+  await screen.findByTestId('class-chat');
+  await comeBack();
+  expect(server.showAlert).not.toHaveBeenCalled();
+  meet([]);
+  await comeBack();
+  expect(server.showAlert).toHaveBeenCalledOnce();
+  act(() => server.showAlert.mock.lastCall?.[0].buttons[0].onPress());
   expect(endLiveClass).toHaveBeenCalledOnce();
 });
 

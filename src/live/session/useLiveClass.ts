@@ -202,6 +202,11 @@ export function useLiveClass({ participant, sessionDetails, leave }: LiveClassOp
     await connection.join();
     sendBackLogAndJoinDetails();
   });
+  const conclude = () => update((before) => ({ ...before, hasEnded: true }));
+  const concludeIfOver = useEffectEvent(async (isCurrent: () => boolean) => {
+    const { hasTeacher } = await checkWithRetries(connection, isCurrent);
+    if (!hasTeacher && isCurrent()) conclude();
+  });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new `attempt` joins again
   useEffect(() => {
@@ -216,16 +221,26 @@ export function useLiveClass({ participant, sessionDetails, leave }: LiveClassOp
   const isLive = phase === ClassPhase.LIVE;
   useEffect(() => {
     if (!isLive) return;
-    let isAway = false;
-    return appState.subscribe((next) => {
-      if (next === 'background' && !isAway) {
-        isAway = true;
+    const log = (failure: unknown) => logFailure('useLiveClass', failure);
+    /** A new object each time the app comes to the front; null while it is in the background. */
+    let stay: object | null = {};
+    const unsubscribe = appState.subscribe((next) => {
+      if (next === 'background' && stay) {
+        stay = null;
         connection.leave();
-      } else if (next === 'active' && isAway) {
-        isAway = false;
-        void comeBack().catch((failure) => logFailure('useLiveClass', failure));
+      } else if (next === 'active' && !stay) {
+        const own = {};
+        stay = own;
+        comeBack().catch(log);
+        // The message about the end of the class is kept for a few minutes only. Not after `comeBack`: the learner
+        // may leave meanwhile, and the check would keep other windows from joining.
+        concludeIfOver(() => stay === own).catch(log);
       }
     });
+    return () => {
+      stay = null;
+      unsubscribe();
+    };
   }, [isLive, connection]);
 
   const chatPayload = (message: string, time: number) => ({
@@ -253,7 +268,7 @@ export function useLiveClass({ participant, sessionDetails, leave }: LiveClassOp
       setAttempt(attempt + 1);
     },
     sendBackLogAndJoinDetails,
-    conclude: () => update((before) => ({ ...before, hasEnded: true })),
+    conclude,
     /** Tells which private chat is open: its new messages need no snackbar. */
     setOpenRoom: (roomId: string | null) => {
       openRoom.current = roomId;

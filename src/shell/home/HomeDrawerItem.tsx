@@ -23,8 +23,10 @@ import { Snackbar } from '../../ui/dialogs/Snackbar';
 import { AppErrorView } from '../../ui/ErrorView';
 import { frontScreen } from '../../ui/frontScreen';
 import { afterInteractions } from '../../ui/interactions';
+import { provideLinkFollower } from '../../ui/LinkedText';
 import { useBackPress } from '../../ui/useBackPress';
 import { useNewest } from '../../ui/useNewest';
+import { isOwnScreen } from '../links/isOwnPage';
 import { AllStackNavigator } from '../navigation/AllStackNavigator';
 import { replaceCurrentScreenWithScreen } from '../navigation/NavigationHelper';
 import { RouteNames } from '../RouteNames';
@@ -183,6 +185,11 @@ export function HomeDrawerItem({ navigation, route }: ScreenProps & { navigation
     startKeepAlive((status) => newest.current.handleFailure(status));
     const endings = [
       links.subscribe((url) => newest.current.handleLink(url)),
+      provideLinkFollower((url) => {
+        const isOwn = isOwnScreen(url);
+        if (isOwn) newest.current.handleLink(url);
+        return isOwn;
+      }),
       appState.subscribe(UserSessionHelper.handleAppStateChange),
       // Both a logout and the sign-in of somebody else delete it.
       StorageHelper.onDeletedByOtherTab(StorageHelper.keys.keyAuthResponse, () => newest.current.endHere()),

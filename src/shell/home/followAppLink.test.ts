@@ -6,6 +6,7 @@ import type { AlertButton } from '../../core/notices';
 import { links } from '../../platform/links';
 import { network } from '../../platform/network';
 import { ApiHelper } from '../links/ApiHelper';
+import * as openActivities from '../navigation/openActivities';
 import * as session from '../session/logOutFromApp';
 import { followAppLink } from './followAppLink';
 
@@ -103,6 +104,22 @@ it('offers another try when the device is connected but no request gets through'
   expect(server.showAlert).toHaveBeenCalledOnce();
   vi.runAllTimers();
   expect(home.openLogin).not.toHaveBeenCalled();
+});
+
+it('closes a live class for a link only if whoever is in it agrees', async () => {
+  const link = 'https://learn.example/journey/5';
+  const isInClass = vi.spyOn(openActivities, 'isInLiveClass').mockReturnValue(true);
+  const forget = vi.spyOn(links, 'forgetLaunchUrl');
+  answerWith('No');
+  void followAppLink(link, home);
+  await vi.runAllTimersAsync();
+  expect(home.openLogin).not.toHaveBeenCalled();
+  expect(forget).toHaveBeenCalledOnce();
+  answerWith('Yes');
+  void followAppLink(link, home);
+  await vi.runAllTimersAsync();
+  expect(home.openLogin).toHaveBeenCalledOnce();
+  isInClass.mockRestore();
 });
 
 it.each(['http://learn.example/journey/5', 'korval://auth/abc', ''])('ignores %j', async (link) => {

@@ -1,6 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { AppEvents } from '../../core/events/AppEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showAlert } from '../../core/notices';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { showFailure } from '../../core/showFailure';
@@ -80,6 +81,24 @@ async function canSignIn(isLinkAnswered: boolean): Promise<boolean> {
   return Promise.race([isAnswered, isLate]);
 }
 
+/** Calls `leave` unless somebody in a live class prefers to stay there. */
+function askToLeaveClass(leave: () => void) {
+  if (!isInLiveClass()) {
+    leave();
+    return;
+  }
+  const { common, liveClass, terms } = CurrentLanguage.Language;
+  showAlert({
+    title: inOwnTerms(terms.liveModule),
+    message: liveClass.alert.leavingSessionMessage,
+    buttons: [
+      // Otherwise a restart would follow the link.
+      { text: common.noText, onPress: () => links.forgetLaunchUrl() },
+      { text: common.yesText, onPress: leave },
+    ],
+  });
+}
+
 /**
  * Opens a class over all other screens, and closes none. Whoever is in a class stays there, unless that one
  * was opened by an invitation, too.
@@ -109,8 +128,9 @@ export async function followAppLink(url: string, home: Home): Promise<void> {
     return;
   }
   if (target === null) return;
-  // Waits for the answer if a half-filled form is open. If the user stays in the form, the link is dropped.
-  await new Promise<void>((goOn) => askOpenForms(goOn));
+  // Waits for the answer if a half-filled form or a live class is open. If the user stays there, the link is
+  // dropped.
+  await new Promise<void>((goOn) => askOpenForms(() => askToLeaveClass(goOn)));
   if (target === undefined) {
     home.openLogin({ ssoUrl: url, useLoginCredentials: true, isAutoLogin: true });
   } else if (

@@ -1,11 +1,12 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
-import { act, render, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { useContext } from 'react';
 import { Text } from 'react-native';
 import { Provider } from 'react-redux';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { signInWith } from '../../../test/signInWith';
+import { AppHelper } from '../../core/AppHelper';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { AppEvents } from '../../core/events/AppEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -13,6 +14,7 @@ import { session } from '../../core/session/session';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { leavingWindows } from '../../platform/leavingWindows';
 import { links } from '../../platform/links';
+import { AppText } from '../../ui/AppText';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { frontScreen } from '../../ui/frontScreen';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
@@ -222,4 +224,26 @@ it('follows a link only after a box beneath the share sheet has closed', async (
   expect(followAppLink).not.toHaveBeenCalled();
   closeBox();
   await waitFor(() => expect(followAppLink).toHaveBeenCalledOnce());
+});
+
+it('on iPhones, follows pressed links to its own screens, which the system would open in a browser', async () => {
+  vi.mocked(followAppLink).mockClear();
+  vi.spyOn(AppHelper, 'getAppDomainUrls').mockReturnValue(['learn.test']);
+  const open = vi.spyOn(links, 'open').mockResolvedValue(true);
+  act(() => signIn(1));
+  act(() => openHome(root));
+  await screen.findByText('home');
+  const press = (address: string) => {
+    const { getByRole, unmount } = render(<AppText linkify>{address}</AppText>);
+    fireEvent.click(getByRole('link'));
+    unmount();
+  };
+  press('https://learn.test/journey/5');
+  expect(open).toHaveBeenCalledTimes(1);
+  vi.spyOn(PlatformHelper, 'isIosApp').mockReturnValue(true);
+  press('https://learn.test/certificates/5.pdf');
+  expect(open).toHaveBeenCalledTimes(2);
+  press('https://learn.test/journey/5');
+  await waitFor(() => expect(followAppLink).toHaveBeenCalledOnce());
+  expect(open).toHaveBeenCalledTimes(2);
 });

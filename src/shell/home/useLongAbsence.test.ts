@@ -7,7 +7,7 @@ import { useLongAbsence } from './useLongAbsence';
 
 afterEach(() => void vi.useRealTimers());
 
-it('reloads lists after more than half an hour away, as soon as there is a connection', () => {
+it('reloads lists after more than half an hour away, and the number of notices each time, once there is a connection', () => {
   vi.useFakeTimers();
   let report: (state: string) => void = () => {};
   vi.spyOn(appState, 'subscribe').mockImplementation((listener) => {
@@ -15,7 +15,9 @@ it('reloads lists after more than half an hour away, as soon as there is a conne
     return () => {};
   });
   const hear = vi.fn();
+  const countNotices = vi.fn();
   AppEvents.bind('refreshTodo', hear);
+  AppEvents.bind('inappnotification:refresh', countNotices);
   renderHook(useLongAbsence);
   const leaveFor = (minutes: number) =>
     act(() => {
@@ -27,12 +29,16 @@ it('reloads lists after more than half an hour away, as soon as there is a conne
     });
   leaveFor(29);
   expect(hear).not.toHaveBeenCalled();
+  expect(countNotices).toHaveBeenCalledTimes(1);
   leaveFor(31);
   expect(hear).toHaveBeenCalledTimes(1);
   act(() => session.setOnlineStatus(false));
   leaveFor(600);
+  leaveFor(1);
   expect(hear).toHaveBeenCalledTimes(1);
   act(() => session.setOnlineStatus(true));
   expect(hear).toHaveBeenCalledTimes(2);
+  expect(countNotices).toHaveBeenCalledTimes(3);
   AppEvents.unbind('refreshTodo', hear);
+  AppEvents.unbind('inappnotification:refresh', countNotices);
 });

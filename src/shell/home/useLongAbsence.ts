@@ -8,9 +8,12 @@ import { useIsOnline } from '../../ui/useIsOnline';
 /** Reloaded lists start at their first page; after a shorter absence, they stay where they were. */
 const LONG = 30 * 60_000;
 
-/** Reloads what the app shows when it comes back after a long absence, as soon as there is a connection. */
+/**
+ * Reloads what the app shows when it comes back after a long absence, as soon as there is a connection. After a
+ * shorter one, only the notices are counted again: phones don't tell the app of those that came meanwhile.
+ */
 export function useLongAbsence() {
-  const [isOutdated, setOutdated] = useState(false);
+  const [outdated, setOutdated] = useState<'all' | 'notices' | null>(null);
   const isOnline = useIsOnline();
 
   useEffect(() => {
@@ -20,15 +23,17 @@ export function useLongAbsence() {
         left ??= thisMoment();
         return;
       }
-      if (left && passedSince(left) > LONG) setOutdated(true);
+      if (!left) return;
+      const wasLong = passedSince(left) > LONG;
       left = undefined;
+      setOutdated((before) => (wasLong ? 'all' : (before ?? 'notices')));
     });
   }, []);
 
   useEffect(() => {
-    if (!isOutdated || !isOnline) return;
-    setOutdated(false);
-    fireRefreshEvents('cameBackAfterLong');
+    if (!outdated || !isOnline) return;
+    setOutdated(null);
+    if (outdated === 'all') fireRefreshEvents('cameBackAfterLong');
     AppEvents.fire('inappnotification:refresh');
-  }, [isOutdated, isOnline]);
+  }, [outdated, isOnline]);
 }

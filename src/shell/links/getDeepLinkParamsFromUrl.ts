@@ -48,7 +48,8 @@ function artifactParams(url: string): DeepLinkParams {
 
 function landingPageParams(url: string): DeepLinkParams {
   const moduleId = segmentAfter(url.toLowerCase(), '/landingpage/');
-  if (!moduleId) return {};
+  // A full-screen list that the app doesn't know is no module: the home opens.
+  if (!moduleId || moduleId === 'fullscreen') return {};
   const hasSource = url.includes('viewSource') && url.includes('categoryId');
   return {
     categoryId: hasSource ? valueIn(url, 'categoryId') : null,

@@ -4,12 +4,18 @@ import { isAppLink, isShortLink } from './linkHosts';
 import { MEETING_SESSION } from './webLinks';
 
 /**
- * Whether the link is for a browser although Android would give it to this app, which has no screen for it. Only
- * the app can look up where a short link leads, or the link to a class's own meeting.
+ * Whether this app has to open the link. Only the app can look up where a short link leads, or the link to a
+ * class's own meeting.
  */
+const isForApp = (link: string) =>
+  isShortLink(link) ||
+  link.includes(MEETING_SESSION) ||
+  Object.keys(getDeepLinkParamsFromUrl(link)).length > 0;
+
+/** Whether the link is for a browser although Android would give it to this app, which has no screen for it. */
 export const isOwnPage = (link: string): boolean =>
-  PlatformHelper.isAndroid() &&
-  isAppLink(link) &&
-  !isShortLink(link) &&
-  !link.includes(MEETING_SESSION) &&
-  Object.keys(getDeepLinkParamsFromUrl(link)).length === 0;
+  PlatformHelper.isAndroid() && isAppLink(link) && !isForApp(link);
+
+/** Whether the link is for this app although iOS would give it to a browser, as it does when the app opens it. */
+export const isOwnScreen = (link: string): boolean =>
+  PlatformHelper.isIosApp() && isAppLink(link) && isForApp(link);

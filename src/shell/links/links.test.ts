@@ -27,6 +27,7 @@ it.each<[path: string, params: object]>([
   ],
   ['/l/landingPage/fullscreen/learningRecommendations', { recommendedViewAll: true }],
   ['/l/landingpage/fullscreen/pendingCourses', { isTodoListLanding: true }],
+  ['/l/landingpage/fullscreen/learningRecommendations', {}],
   ['/skill/', {}],
   ['/buzz', {}],
   ['/l/contentCollection?from=mail', {}],

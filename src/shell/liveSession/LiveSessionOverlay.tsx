@@ -11,6 +11,7 @@ import { session } from '../../core/session/session';
 import { showFailure } from '../../core/showFailure';
 import { warnBeforeLeaving } from '../../platform/leaveWarning';
 import { loadable } from '../loadable';
+import { navigationRef } from '../navigation/navigationRef';
 import { registry } from '../registry';
 import {
   afterPageMessage,
@@ -85,7 +86,7 @@ export function LiveSessionOverlay() {
     setState(noLiveSession);
   };
 
-  useAppEvent('liveClass:joinQuorbiaSession', async ({ providerSessionId, navigation, userUdfFields }) => {
+  useAppEvent('liveClass:joinQuorbiaSession', async ({ providerSessionId, userUdfFields }) => {
     // Somebody else may sign in without a logout before, and would speak in this person's name.
     session.getSessionEnd().addEventListener('abort', close);
     turn.current += 1;
@@ -108,7 +109,6 @@ export function LiveSessionOverlay() {
       ...(joinUrl !== before.joinUrl && noLiveSession),
       joinUrl,
       userUdfFields,
-      navigation,
     }));
     // The session may already be open but minimised.
     maximise();
@@ -165,7 +165,8 @@ export function LiveSessionOverlay() {
           quorbiaToken={state.joinUrl}
           isFromILT
           userUdfFields={state.userUdfFields}
-          navigation={state.navigation}
+          // Not that of the screen from which the event was joined: a link may have closed it since.
+          navigation={navigationRef}
         />
       </View>
     </>

@@ -1,5 +1,4 @@
 import { readRecord } from '../../core/lib/readValues';
-import type { Navigation } from '../../core/Navigation';
 
 /** A message from the session's web page. Its content can be anything and has to be checked. */
 interface PageMessage {
@@ -9,9 +8,7 @@ interface PageMessage {
 
 declare module '../../core/events/events' {
   interface Events {
-    'liveClass:joinQuorbiaSession': [
-      session: { providerSessionId: number | string; navigation?: Navigation; userUdfFields?: any },
-    ];
+    'liveClass:joinQuorbiaSession': [session: { providerSessionId: number | string; userUdfFields?: any }];
     'liveClass:hideQuorbiaIcon': [];
     'liveClass:minimizeQuorbia': [page: Partial<PageMessage>];
     'liveClass:maximizeQuorbia': [];
@@ -35,7 +32,6 @@ export interface LiveSessionState {
   joinUrl: string | null;
   isMaximised: boolean;
   userUdfFields: any;
-  navigation: Navigation | undefined;
   showMicIcon: boolean;
   isMicMuted: boolean;
   isPulsing: boolean;
@@ -48,7 +44,6 @@ export const noLiveSession: LiveSessionState = {
   joinUrl: null,
   isMaximised: false,
   userUdfFields: undefined,
-  navigation: undefined,
   showMicIcon: false,
   isMicMuted: true,
   isPulsing: false,

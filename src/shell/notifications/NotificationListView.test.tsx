@@ -93,6 +93,32 @@ it('removes a row only after the server has deleted it, and updates the unread c
   expect([title(), counts.at(-1)]).toEqual(['Notifications', -1]);
 });
 
+it('takes in new notices while it is open, but only at its top', async () => {
+  rows = [row(1)];
+  const { container } = show();
+  await screen.findByText('1');
+  const arrive = (id: number) => {
+    rows = [row(id), ...rows];
+    act(() => AppEvents.fire('inappnotification:refresh'));
+  };
+  arrive(2);
+  await screen.findByText('2');
+
+  const list = [...container.querySelectorAll('div')].find(
+    (element) => getComputedStyle(element).overflowY === 'auto',
+  )!;
+  const scrollTo = (top: number) => {
+    list.scrollTop = top;
+    fireEvent.scroll(list);
+  };
+  scrollTo(200);
+  arrive(3);
+  await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
+  expect(screen.queryByText('3')).toBeNull();
+  scrollTo(0);
+  await screen.findByText('3');
+});
+
 it('loads the next rows when all loaded ones have been deleted', async () => {
   rows = Array.from({ length: 11 }, (_, index) => row(index));
   const { result } = renderHook(() => useNotifications(vi.fn()));

@@ -1,5 +1,5 @@
 import { memo, useCallback, useEffect, useRef, useState } from 'react';
-import { View } from 'react-native';
+import { type NativeScrollEvent, type NativeSyntheticEvent, View } from 'react-native';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
@@ -49,6 +49,32 @@ function useOpenRow() {
     [close],
   );
   return { open, close };
+}
+
+/**
+ * Reloads the list when new notices have come. For somebody who has scrolled down, the rows stay as they are until
+ * they are back at the top. Returns the list's `onScroll`.
+ */
+function useNewNotices({ items, refresh }: ReturnType<typeof useNotifications>) {
+  const scrolled = useRef(0);
+  const isOutdated = useRef(false);
+  const update = () => {
+    // An empty list isn't there to report that it is at its top.
+    if (items.length === 0) scrolled.current = 0;
+    if (!isOutdated.current || scrolled.current > 0) return;
+    isOutdated.current = false;
+    refresh();
+  };
+  useAppEvent('inappnotification:refresh', (count) => {
+    // With a count, the event comes from this list itself.
+    if (count !== undefined) return;
+    isOutdated.current = true;
+    update();
+  });
+  return ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    scrolled.current = nativeEvent.contentOffset.y;
+    update();
+  };
 }
 
 interface DeletableRowProps {
@@ -115,6 +141,7 @@ export function NotificationListView({ navigation, route }: ScreenProps<'NOTIFIC
   const list = useRef<ListRef<NotificationEntity>>(null);
   const openRow = useOpenRow();
   useNoticeArrival('NOTIFICATION_VIEW', notifications.refresh);
+  const followScroll = useNewNotices(notifications);
 
   // A push message that opens this screen passes on the notification to show.
   const { notification } = route.params ?? {};
@@ -228,6 +255,7 @@ export function NotificationListView({ navigation, route }: ScreenProps<'NOTIFIC
             keyExtractor={({ notificationId }) => notificationId}
             renderItem={renderItem}
             onLoad={restoreScrollPosition}
+            onScroll={followScroll}
             onScrollBeginDrag={openRow.close}
             ListHeaderComponent={
               <View style={styles.header}>

@@ -98,7 +98,6 @@ export function CustomWebURLWithParamsView({
     korval_fireEvent: ({ params }) =>
       AppEvents.fire('liveClass:joinQuorbiaSession', {
         providerSessionId: readRecord(params).providerSessionId,
-        navigation,
       }),
   };
   const requests: Handlers = {
