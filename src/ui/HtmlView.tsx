@@ -7,6 +7,7 @@ import { blockSpans } from './html/blocks';
 import { HtmlBlocks, type HtmlDrawing, HtmlText } from './html/HtmlBlocks';
 import { layOutHtml } from './html/layOutHtml';
 import { type HtmlElement, type HtmlNode, parseHtml } from './html/parseHtml';
+import { openInApp } from './openInApp';
 import { openLink } from './openLink';
 
 export interface HtmlViewProps
@@ -33,6 +34,10 @@ export interface HtmlViewProps
   testID?: string;
 }
 
+const follow = (url: string) => {
+  if (!openInApp(url)) void openLink(url);
+};
+
 function alter(nodes: HtmlNode[], change: (element: HtmlElement) => void) {
   for (const node of nodes) {
     if (typeof node === 'string') continue;
@@ -43,7 +48,7 @@ function alter(nodes: HtmlNode[], change: (element: HtmlElement) => void) {
 
 /** Draws HTML from servers and people: texts, lists, tables, links and pictures, and nothing that could run. */
 export const HtmlView = memo(function HtmlView(props: HtmlViewProps) {
-  const { html, tagStyles, alterElement, numberOfLines, onLinkPress = openLink } = props;
+  const { html, tagStyles, alterElement, numberOfLines, onLinkPress = follow } = props;
   const textStyle = {
     fontSize: FontSizes.NORMAL,
     color: CurrentTheme.Theme.TEXTCOLOR,

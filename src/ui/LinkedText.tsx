@@ -6,28 +6,16 @@ import { showSnackbar } from '../core/notices';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { clipboard } from '../platform/clipboard';
 import { automationProps } from './automation';
+import { openInApp } from './openInApp';
 import { handOver } from './openOutside';
 import { webAddress } from './webAddress';
-
-let followInApp = (_address: string) => false;
-
-/**
- * The home registers how it follows links to the app's own screens, because ui cannot import them. `follow`
- * returns false for links that it leaves to the system. Returns a function that ends this.
- */
-export function provideLinkFollower(follow: (address: string) => boolean): () => void {
-  followInApp = follow;
-  return () => {
-    followInApp = () => false;
-  };
-}
 
 const copy = async (word: string) => {
   if (await clipboard.copy(word)) showSnackbar({ text: CurrentLanguage.Language.share.copyLinkSuccess });
 };
 
 const open = async (address: string, word: string) => {
-  if (!followInApp(address) && !(await handOver(address))) await copy(word);
+  if (!openInApp(address) && !(await handOver(address))) await copy(word);
 };
 
 interface LinkedTextProps {

@@ -23,7 +23,7 @@ import { Snackbar } from '../../ui/dialogs/Snackbar';
 import { AppErrorView } from '../../ui/ErrorView';
 import { frontScreen } from '../../ui/frontScreen';
 import { afterInteractions } from '../../ui/interactions';
-import { provideLinkFollower } from '../../ui/LinkedText';
+import { provideLinkFollower } from '../../ui/openInApp';
 import { useBackPress } from '../../ui/useBackPress';
 import { useNewest } from '../../ui/useNewest';
 import { isOwnScreen } from '../links/isOwnPage';
