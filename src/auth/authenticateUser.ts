@@ -166,7 +166,7 @@ export const authenticateUser =
     const signIn = async () => {
       const { isConnected } = await network.getState();
       AppHelper.setOnlineStatus(isConnected);
-      if (!isConnected) {
+      if (!isConnected || params.isOffline) {
         await fetchTexts();
         await signInOffline(params, navigation, dispatch);
         return;

@@ -2,13 +2,19 @@ import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { AppAlert } from '../ui/dialogs/AppAlert';
 import { unansweredText } from './refusals';
 
-/** Offers to try again when the servers or the connection are down. The stored sign-in is kept. */
-export function offerAnotherTry(tryAgain: () => void) {
-  const { common } = CurrentLanguage.Language;
+/**
+ * Offers to try again when the servers or the connection are down. The stored sign-in is kept. `showDownloads` is for
+ * people who may use the app without a network: a Wi-Fi that leads nowhere counts as one.
+ */
+export function offerAnotherTry(tryAgain: () => void, showDownloads?: () => void) {
+  const { common, module } = CurrentLanguage.Language;
   AppAlert.show({
     message: unansweredText(),
     positiveText: common.retryText,
     onPositive: tryAgain,
     negativeText: common.cancelText,
+    // In browsers, the texts of the signed-in screens may not have loaded.
+    neutralText: showDownloads && module?.goOffline,
+    onNeutral: showDownloads,
   });
 }

@@ -46,10 +46,15 @@ async function hasToAskForConsent(answer: SignInAnswer, isReviewVersion: boolean
  */
 async function applyLanguage(preferred: string | null): Promise<void> {
   void StorageHelper.deleteItem(StorageHelper.keys.keyLangSwitchedInLogin);
+  const isPicked = CurrentLanguage.isLangSwitchedInLogin;
+  // Each pick counts once: by the next sign-in, the person may have chosen another language elsewhere.
+  CurrentLanguage.setLangSwitchedInLogin = false;
   if (preferred === null || preferred === CurrentLanguage.languageLoginKey) await fetchLanguage();
-  else if (CurrentLanguage.isLangSwitchedInLogin) {
+  else if (isPicked) {
     // When the server does not take the choice, it still holds on this device.
-    const told = updateLanguage(CurrentLanguage.languageKey).catch(() => undefined);
+    const told = updateLanguage(CurrentLanguage.languageKey).catch(() => {
+      CurrentLanguage.setLangSwitchedInLogin = true;
+    });
     await Promise.all([told, fetchLanguage()]);
   } else await changeCurrentLanguage(preferred);
 }

@@ -2,6 +2,8 @@ import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vites
 import { type BackEnd, startBackEnd } from '../../test/startBackEnd';
 import { AppHelper } from '../core/AppHelper';
 import { personalFolders } from '../core/files/personalFolders';
+import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { changeCurrentLanguage, updateLanguage } from '../core/languages/languageFiles';
 import { GeoFencingHelper } from '../core/location/GeoFencingHelper';
 import { provideNotices } from '../core/notices';
 import { httpClient } from '../core/requests/httpClient';
@@ -270,6 +272,22 @@ it('follows the link after signing in, once terms are accepted', async () => {
   await StorageHelper.setItem(keys.keyTermsAndConditions + userId, '1');
   await signInAs('ana', { journeyId: '7' });
   expect(JSON.stringify(navigation.replace.mock.lastCall)).toContain('"journeyId":"7"');
+});
+
+it('tells the server once which language was picked before a sign-in, again only if it was not told', async () => {
+  const path = '/main/api/user/updateUserLanguage';
+  await server.reset();
+  await server.fail(path, { times: 1 });
+  await changeCurrentLanguage('fr', true);
+  const picks: string[] = [];
+  for (const chosenElsewhere of [null, null, 'en']) {
+    if (chosenElsewhere) await updateLanguage(chosenElsewhere);
+    await signInAs('mila');
+    picks.push(CurrentLanguage.languageKey);
+  }
+  expect(picks).toEqual(['fr', 'fr', 'en']);
+  expect((await server.received(path)).map(({ body }) => body.language)).toEqual(['fr', 'fr', 'en']);
+  await server.reset();
 });
 
 it('holds the sign-in, and stores nothing of it, until cookies are accepted', async () => {

@@ -5,13 +5,13 @@ import { ApplicationSettingId } from '../core/settings/ids';
 import { StorageHelper } from '../core/storage/StorageHelper';
 import { doDeepLinking } from '../shell/links/DeepLinkHelper';
 import { fakeNavigation } from '../ui/gallery/fakeNavigation';
-import { handleChangePasswordFlow, passGates } from './signInGates';
+import { afterTerms, handleChangePasswordFlow, passGates } from './signInGates';
 
 fakeServer();
 
 const { keys } = StorageHelper;
 const navigation = fakeNavigation({ replace: vi.fn() });
-const user = { userId: 7, userStatus: 1 };
+const user = { userId: 7, userStatus: 1, disablePasswordChange: () => false };
 const link = { journeyId: '5' };
 /** The screen that is open, with what it was opened with. */
 const opened = () => JSON.stringify(navigation.replace.mock.lastCall);
@@ -38,6 +38,23 @@ it('asks once for a new password after terms that come every time, and then foll
   expect(opened()).toContain('"journeyId":"5"');
 });
 
+it.each([
+  ['a guest, who has no password', { userStatus: 4 }, { canShowPasswordChangeView: true }, 'DrawerHomeView'],
+  ['somebody who may not change theirs', { disablePasswordChange: () => true }, {}, 'DrawerHomeView'],
+  [
+    'somebody who may not, but has to',
+    { disablePasswordChange: () => true },
+    { canShowPasswordChangeView: true },
+    'MyProfileView',
+  ],
+])('leads %s on after the terms', async (_, traits, settings, screen) => {
+  const person = { ...user, ...traits };
+  signIn({ canShowTermsAndConditions: true, ...settings }, person);
+  await afterTerms(person, navigation);
+  expect(opened()).toContain(screen);
+  expect(opened().includes('MyProfileView')).toBe(screen === 'MyProfileView');
+});
+
 it('leads a new colleague from the introduction to the first steps, and then where the link leads', async () => {
   signIn({ canShowIntroScreen: true });
   await beginFirstSteps('In progress');
@@ -53,7 +70,7 @@ it('leads a new colleague from the introduction to the first steps, and then whe
 it('doesn’t follow one person’s link when somebody else signs in', async () => {
   signIn({ canShowTermsAndConditions: true });
   await passGates(user, link, navigation);
-  const next = { userId: 8, userStatus: 1 };
+  const next = { ...user, userId: 8 };
   signIn({}, next);
   await passGates(next, {}, navigation);
   expect(opened()).toBe('["DrawerHomeView",{}]');

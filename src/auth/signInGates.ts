@@ -45,11 +45,19 @@ export async function handleOTPFlow(user: SignedInUser, navigation: Navigation) 
 }
 
 /**
- * Opens the sheet for a new password, unless the person has changed theirs on this device already. The sheet
- * cannot be closed, and a change ends in a logout.
+ * The sheet for a new password asks for the old one, which guests never had. Where nobody may change theirs, many
+ * people have none either, but an organisation can still demand new ones.
+ */
+const mayLackPassword = ({ userStatus }: SignedInUser) =>
+  userStatus === GUEST_STATUS ||
+  (AppHelper.getAppUser().disablePasswordChange() && !ApplicationSettingsHelper.canShowPasswordChangeView);
+
+/**
+ * Opens the sheet for a new password, unless the person may have none, or has changed theirs on this device already.
+ * The sheet cannot be closed, and a change ends in a logout.
  */
 export async function handleChangePasswordFlow(user: SignedInUser, navigation: Navigation) {
-  if (await isPassed(keys.keyPassword, user)) {
+  if (mayLackPassword(user) || (await isPassed(keys.keyPassword, user))) {
     await handleLoginSuccessFlow(navigation);
     return;
   }

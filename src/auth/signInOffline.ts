@@ -6,6 +6,7 @@ import type { Navigation } from '../core/Navigation';
 import { showAlert } from '../core/notices';
 import { MicroServiceUtil } from '../core/services/MicroServiceUtil';
 import { setModularMonolithApiList } from '../core/services/modularRouting';
+import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
 import { StorageHelper } from '../core/storage/StorageHelper';
 import { replaceCurrentScreenWithScreen } from '../shell/navigation/NavigationHelper';
 import { RouteNames } from '../shell/RouteNames';
@@ -31,16 +32,23 @@ function refuse(dispatch: AppDispatch) {
   dispatch(updateState({ loginViewState: LoginViewStates.NORMAL, isAutoLogin: !AppHelper.allowLogin() }));
 }
 
+const readLastSignIn = () =>
+  Promise.all([readStoredJson(keys.keyAuthUrl), readStoredJson<SignInAnswer>(keys.keyAuthResponse)]);
+
+/** Whether the last person who signed in may use the app without a network. */
+export async function canSignInOffline(): Promise<boolean> {
+  const [authUrl, answer] = await readLastSignIn();
+  const settings = answer?.authenticatedUser?.applicationSettings;
+  return Boolean(authUrl) && ApplicationSettingsHelper.isOfflineAllowed(settings);
+}
+
 /**
  * Lets the last person in again without a network, from the answer that their last sign-in left behind. Nobody
  * can check a name and a password here, so typed ones are refused; and logging out deletes the answer.
  */
 export async function signInOffline(params: SignInRequest, navigation: Navigation, dispatch: AppDispatch) {
   if (!params.refreshToken) return refuse(dispatch);
-  const [authUrl, answer] = await Promise.all([
-    readStoredJson(keys.keyAuthUrl),
-    readStoredJson<SignInAnswer>(keys.keyAuthResponse),
-  ]);
+  const [authUrl, answer] = await readLastSignIn();
   if (!authUrl || !answer?.authenticatedUser) throw NOT_NOW;
 
   // Before the user is set: another server would end the session that begins with them.

@@ -14,6 +14,8 @@ export interface SignInRequest extends DeepLinkParams {
   password?: string | null;
   /** Signs in again without a password. */
   refreshToken?: string | null;
+  /** Signs in from what is stored, although there is a network: it leads nowhere. */
+  isOffline?: boolean;
   /** A single sign-on token or a user reference. */
   stringParameter?: string;
   /** The token comes from the platform's own sign-on page, not from a client's. */

@@ -1,9 +1,12 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { AppHelper } from '../../core/AppHelper';
 import type { AppUser } from '../../core/session/types';
 import { StorageHelper } from '../../core/storage/StorageHelper';
+import * as session from '../../shell/session/logOutFromApp';
+import { configureStore } from '../../shell/store/configureStore';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import * as requests from './mobileNumberRequests';
@@ -31,10 +34,12 @@ const edges = { top: 0, bottom: 0, left: 0, right: 0 };
 const draw = () =>
   render(
     <SafeAreaProvider initialMetrics={{ insets: edges, frame: { x: 0, y: 0, width: 390, height: 844 } }}>
-      <OTPVerificationView
-        navigation={navigation}
-        route={{ key: '', name: '', params: { authenticatedUser: user } }}
-      />
+      <Provider store={configureStore()}>
+        <OTPVerificationView
+          navigation={navigation}
+          route={{ key: '', name: '', params: { authenticatedUser: user } }}
+        />
+      </Provider>
     </SafeAreaProvider>,
   );
 
@@ -111,4 +116,15 @@ test('a number that was given up is not saved when its code turns out right', as
   await act(async () => judge({}));
   expect(save).not.toHaveBeenCalled();
   expect(screen.getByTestId('otp-mobile-number')).toBeTruthy();
+});
+
+test('whoever has no number that fits can sign out, and keeps what was typed if that fails', async () => {
+  const logOut = vi.spyOn(session, 'logOutFromApp').mockRejectedValueOnce(false).mockResolvedValueOnce(true);
+  draw();
+  await type('otp-mobile-number', '6581234567');
+  await press('Go back');
+  expect((screen.getByTestId('otp-mobile-number') as HTMLInputElement).value).toBe('6581234567');
+  await press('Go back');
+  expect(logOut).toHaveBeenCalledTimes(2);
+  expect(navigation.replace).toHaveBeenLastCalledWith('LoginView', { isLogOutFromApp: true });
 });

@@ -10,6 +10,7 @@ import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { SvgAssets } from '../../core/theme/SvgAssets';
+import { useLogOut } from '../../shell/drawer/useLogOut';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
 import { useSecureWindow } from '../../shell/useSecureWindow';
@@ -18,6 +19,7 @@ import { AppText, TextType } from '../../ui/AppText';
 import { CountDownTimer } from '../../ui/CountDownTimer';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { LeftToRightRow } from '../../ui/LeftToRightRow';
+import { LoadingMask } from '../../ui/LoadingMask';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { SVGView } from '../../ui/pictures/SVGView';
 import { BarStyle, StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
@@ -171,6 +173,7 @@ export function OTPVerificationView({ navigation, route }: ScreenProps<'OTP_VERI
   );
   const { isOTPSent } = verification.state;
   const isFocused = useIsFocused();
+  const { isLoggingOut, leave } = useLogOut(navigation);
 
   const confirmNewNumber = () => {
     const { common, login } = CurrentLanguage.Language;
@@ -188,10 +191,14 @@ export function OTPVerificationView({ navigation, route }: ScreenProps<'OTP_VERI
     return isOTPSent;
   }, isFocused);
 
+  if (isLoggingOut) return <LoadingMask text={CurrentLanguage.Language.drawer.logoutMessage} />;
+  // Somebody whose number cannot be confirmed must not keep everybody else from signing in on this device. Within
+  // another app, only that app can log out.
+  const logOut = AppHelper.isInAppIntegration() ? undefined : leave;
   return (
     <View style={[CommonStyles.flex, CommonStyles.bgColor]}>
       <StatusBarConfiguration barStyle={BarStyle.LIGHT} />
-      <Header onBack={isOTPSent ? confirmNewNumber : undefined} />
+      <Header onBack={isOTPSent ? confirmNewNumber : logOut} />
       <FormScroller contentStyle={gateStyles.form}>
         <SVGView source={SvgAssets.ojtOtp} width={176} height={110} containerStyle={gateStyles.picture} />
         {isOTPSent ? <CodeEntry {...verification} /> : <NumberEntry {...verification} />}

@@ -329,6 +329,67 @@ it('offers another try when the servers are away, and signs nobody out', async (
   await waitFor(() => expect(navigation.replace).toHaveBeenCalledWith('DrawerHomeView', expect.anything()));
 });
 
+it('leads to the downloads when a Wi-Fi leads nowhere', async () => {
+  const store = configureStore();
+  await store.dispatch(authenticateUser({ username: 'mila', password: PASSWORD }, navigation));
+  navigation.replace.mockClear();
+  await server.fail('/main/api/account/refreshToken');
+  const show = vi.spyOn(AppAlert, 'show').mockClear();
+  open({ isAutoLogin: true });
+  await waitFor(() => expect(show).toHaveBeenCalledTimes(1));
+  const { neutralText, onNeutral } = show.mock.calls[0][0];
+  expect(neutralText).toBe('Show downloads');
+  act(() => onNeutral?.());
+  const downloads = { initialRouteName: 'OfflineView' };
+  await waitFor(() => expect(navigation.replace).toHaveBeenCalledWith('DrawerHomeView', downloads));
+  expect(AppHelper.getOnlineStatus()).toBe(false);
+});
+
+it.each([
+  ['has expired', 'This link has expired.'],
+  ['they leave', null],
+])(
+  'leads somebody back to their session from a link for a new password that %s',
+  async (_, errorResponse) => {
+    const store = configureStore();
+    await store.dispatch(authenticateUser({ username: 'mila', password: PASSWORD }, navigation));
+    navigation.replace.mockClear();
+    const found = { isAuthenticated: true, apiUrl: `${server.origin}/main/` };
+    await server.rule({ path: '/auth/*', status: 200, body: found });
+    const checked = { path: '/main/api/account/validatePasswordResetLink', status: 200 };
+    await server.rule({ ...checked, body: { errorResponse } });
+    open({ ssoUrl: 'https://learn.example/#!/passwordreset/abc' }, { store });
+    if (!errorResponse) fireEvent.click(await screen.findByTestId('new-password-back'));
+    await waitFor(() => expect(navigation.replace).toHaveBeenCalledWith('DrawerHomeView', expect.anything()));
+  },
+);
+
+it('asks for the organisation’s page again when the network is back, but not while somebody types', async () => {
+  await StorageHelper.setItem(StorageHelper.keys.keyOrganizationUrl, 'https://learn.nordwind.example');
+  const path = '/auth/v1/realmdiscovery/client/';
+  await server.fail(path, { times: 1 });
+  vi.spyOn(AppAlert, 'show').mockImplementation(() => undefined);
+  const subscribe = vi.spyOn(network, 'subscribe').mockReturnValue(() => {});
+  open({ isLogOutFromApp: true });
+  const change = async (...states: boolean[]) => {
+    for (const isConnected of states) subscribe.mock.lastCall?.[0]({ isConnected, type: '' });
+    await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  };
+  const type = (value: string) => fireEvent.change(screen.getByLabelText('name'), { target: { value } });
+  await screen.findByLabelText('name');
+  type('mi');
+  await change(false, true);
+  expect(await server.received(path)).toHaveLength(1);
+  type('');
+  // Without a colour of its own, for which the app would restart.
+  await server.rule({ path, status: 200, body: { clientIdentifier: 'Nordwind' } });
+  await change(false, true, false, true);
+  expect(await screen.findByText(/Loading your organization/)).toBeTruthy();
+  expect(await screen.findByTestId('organization-login-back', {}, { timeout: 4000 })).toBeTruthy();
+  expect(await server.received(path)).toHaveLength(2);
+  subscribe.mockRestore();
+});
+
 it('keeps a language that was picked before the app restarted to turn its direction', async () => {
   await StorageHelper.setItem(StorageHelper.keys.keyLanguage, 'ar');
   await StorageHelper.setItem(StorageHelper.keys.keyLangSwitchedInLogin, true);

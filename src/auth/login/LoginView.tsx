@@ -14,6 +14,7 @@ import { Snackbar } from '../../ui/dialogs/Snackbar';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { announceLoginFailure } from '../announceLoginFailure';
 import { offerAnotherTry } from '../offerAnotherTry';
+import { canSignInOffline } from '../signInOffline';
 import { type EditionLoginProps, SERVICE_AWAY } from '../types';
 import { CookieConsentArea } from './CookieConsentArea';
 import { LoginArea } from './LoginArea';
@@ -38,6 +39,17 @@ const AFTER_ATTEMPT: number[] = [
   LoginViewStates.GUEST_LOGIN,
 ];
 
+/** Offers what else can be done when the stored sign-in got no answer. */
+async function offerWaysIn(screen: LoginScreen) {
+  const canGoOffline = await canSignInOffline();
+  // Another sign-in may have begun while this was read.
+  if (screen.isClosed || screen.login.failureCode !== SERVICE_AWAY) return;
+  offerAnotherTry(
+    () => void signInAgain(screen),
+    canGoOffline ? () => void signInAgain(screen, { isOffline: true }) : undefined,
+  );
+}
+
 /**
  * Says once why a sign-in failed, unless an organisation's own page does. The notice closes with the next
  * attempt, or when another form opens.
@@ -50,7 +62,7 @@ function useFailureNotice(screen: LoginScreen, login: LoginDetails, isSilent: bo
     before.current = { failureCode, loginViewState };
     if (loginViewState !== last.loginViewState && !AFTER_ATTEMPT.includes(loginViewState)) Snackbar.dismiss();
     if (failureCode === last.failureCode || failureCode === null || failureCode === undefined) return;
-    if (failureCode === SERVICE_AWAY) offerAnotherTry(() => void signInAgain(screen));
+    if (failureCode === SERVICE_AWAY) void offerWaysIn(screen);
     else if (!isSilent) announceLoginFailure({ failureCode, failureMessage });
   }, [screen, failureCode, failureMessage, loginViewState, isSilent]);
 }

@@ -7,7 +7,7 @@ import { forgetDemandedPassword } from './loginLinks';
 import type { LoginScreen } from './loginScreen';
 import { newPasswordRoad } from './newPasswordRoad';
 import { returnToOrganization } from './organizationFlow';
-import { preAuthenticationProcess } from './screenSignIn';
+import { preAuthenticationProcess, signInAgain } from './screenSignIn';
 
 /** The form for a new password, opened by a link or by a sign-in that demands one. */
 export function ResetPasswordArea({ screen, login }: { screen: LoginScreen; login: LoginDetails }) {
@@ -15,7 +15,7 @@ export function ResetPasswordArea({ screen, login }: { screen: LoginScreen; logi
   const { passwordLink } = screen.fields.get();
   const { source, ...road } = newPasswordRoad({ params: screen.params, authUrl: passwordLink }, login);
 
-  const leave = () => {
+  const leave = (isUnchanged: boolean) => {
     // The link is used up, so later sign-ins must not follow it, nor a restart for another language.
     screen.authUrl = null;
     links.forgetLaunchUrl();
@@ -23,6 +23,9 @@ export function ResetPasswordArea({ screen, login }: { screen: LoginScreen; logi
     forgetDemandedPassword(screen);
     screen.updateState({ loginViewState: LoginViewStates.NORMAL });
     returnToOrganization(screen);
+    // A link may have been opened over a session. If a sign-in has demanded the password, what is stored may be
+    // another person's.
+    if (road.isUrlReset && isUnchanged) void signInAgain(screen);
   };
   const signIn = (username: string, password: string) => {
     screen.set({ username, password });

@@ -212,6 +212,20 @@ it.each([APP_LINK, WEB_LINK])(
   },
 );
 
+it.each([APP_LINK, WEB_LINK])(
+  'when a sign-on page in the browser returns by %s, the link before it is followed',
+  async (url) => {
+    vi.mocked(doSSO).mockResolvedValue();
+    const screen = openLogin();
+    await handleSSO(screen, { url: 'https://learn.example/journey/831' });
+    await handleSSO(screen, { url });
+    expect(vi.mocked(doSSO).mock.lastCall?.[2]).toMatchObject({ journeyId: '831' });
+    const next = 'korval://auth/other/journey/5';
+    await handleSSO(screen, { url: next });
+    expect(screen.authUrl).toBe(next);
+  },
+);
+
 it('keeps the link to follow when Microsoft’s sign-in page returns to the app', async () => {
   const subscribe = vi.spyOn(links, 'subscribe').mockReturnValue(() => {});
   const screen = openLogin();
@@ -290,6 +304,21 @@ it.each([
   vi.advanceTimersByTime(5000);
   expect(restart).toHaveBeenCalledTimes(times);
   vi.useRealTimers();
+});
+
+it('shows the organisation’s page in its old colour to a visitor who has an account', async () => {
+  server.answer('realmdiscovery', { clientIdentifier: 'Nordwind', themeColor: '#6B3FA0' });
+  vi.mocked(keepThemeColor).mockResolvedValueOnce(true);
+  const restart = vi.spyOn(LocalesHelper, 'reloadJSContext').mockReset();
+  const screen = openLogin();
+  await handleSSO(screen, { url: `https://learn.example/${GUEST_LINK}` });
+  vi.useFakeTimers();
+  await getLogoConfig(screen, 'learn.nordwind.example');
+  screen.updateState({ loginViewState: NORMAL, isGuestLogin: true });
+  vi.advanceTimersByTime(5000);
+  vi.useRealTimers();
+  expect(restart).not.toHaveBeenCalled();
+  expect(screen.fields.get()).toMatchObject({ showLoader: false, enableClientView: true });
 });
 
 it.each([

@@ -112,6 +112,17 @@ async function signInWithLink(screen: LoginScreen, link: string, token: string) 
   if (!LocalesHelper.isRTLRestartInProgress) await (await loadFollowedLinks()).add(token);
 }
 
+const leadsSomewhere = (url: string | null) => Object.keys(getDeepLinkParamsFromUrl(url)).length > 0;
+
+/**
+ * Remembers the link to follow. A sign-on page in the browser returns by a link that only signs in: the one that
+ * somebody has opened before still says where to go.
+ */
+function keepLink(screen: LoginScreen, url: string, token: string | null) {
+  if (token && leadsSomewhere(screen.authUrl) && !leadsSomewhere(url)) return;
+  screen.authUrl = url;
+}
+
 /** An organisation's page that is open signs in by itself, and then opens what this link asks for. */
 function handToOrganization(screen: LoginScreen, authUrl: string) {
   const { clientViewData } = screen.fields.get();
@@ -121,7 +132,7 @@ function handToOrganization(screen: LoginScreen, authUrl: string) {
 async function followSignInLink(screen: LoginScreen, url: string, keepsAuthUrl: boolean): Promise<boolean> {
   const token = AppHelper.getAuthToken(url);
   if (token && !keepsAuthUrl && !(await maySignIn(screen, url, token))) return false;
-  if (!token || !keepsAuthUrl) screen.authUrl = url;
+  if (!token || !keepsAuthUrl) keepLink(screen, url, token);
   const wasResetUsed = Boolean(await StorageHelper.getItemOrNull(keys.keyPasswordResetSuccess));
   if (wasResetUsed) await StorageHelper.setItem(keys.keyPasswordResetSuccess, false);
 
@@ -192,7 +203,7 @@ export async function handleSSO(
   if (!isWebLink(url)) {
     const token = tokenOfAppLink(url);
     if (token && !keepsAuthUrl && !(await maySignIn(screen, url, token))) return false;
-    if (!token || !keepsAuthUrl) screen.authUrl = url;
+    if (!token || !keepsAuthUrl) keepLink(screen, url, token);
     if (token) await signInWithLink(screen, url, token);
     else handToOrganization(screen, url);
     return token !== '';

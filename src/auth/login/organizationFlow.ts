@@ -57,13 +57,18 @@ const hasLinkForm = ({ fields, login }: LoginScreen) =>
 
 /**
  * Restarts the app for a new colour once no sign-in runs: the link that it follows would be used up. A form
- * that a link has opened keeps the old colour: a restart would open it once more, even after it was sent.
+ * that a link has opened keeps the old colour: a restart would open it once more, even after it was sent, or after
+ * a visitor has left it to sign in with an account.
  */
 function restartWhenIdle(screen: LoginScreen) {
   screen.after(RESTART_PAUSE, () => {
+    const { loginViewState, isGuestLogin } = screen.login;
     if (hasLinkForm(screen)) screen.set({ showLoader: false });
-    else if (IDLE.includes(screen.login.loginViewState)) LocalesHelper.reloadJSContext();
-    else restartWhenIdle(screen);
+    else if (!IDLE.includes(loginViewState)) restartWhenIdle(screen);
+    else if (isGuestLogin) {
+      screen.set({ showLoader: false });
+      returnToOrganization(screen);
+    } else LocalesHelper.reloadJSContext();
   });
 }
 

@@ -57,10 +57,10 @@ export async function doSSO(screen: LoginScreen, token: string, extra: SignInReq
 }
 
 /** Signs in with the refresh token that is stored on this device. Without one, the form is shown. */
-export async function signInAgain(screen: LoginScreen): Promise<void> {
+export async function signInAgain(screen: LoginScreen, extra: SignInRequest = {}): Promise<void> {
   const refreshToken = screen.params.refreshToken || (await getRefreshToken());
   screen.updateState({ isAutoLogin: Boolean(refreshToken) });
-  if (refreshToken) await preAuthenticationProcess(screen, { refreshToken });
+  if (refreshToken) await preAuthenticationProcess(screen, { refreshToken, ...extra });
 }
 
 /** Signs in again whoever is still signed in on this device; else the form shows. */

@@ -131,6 +131,24 @@ async function stopNotices(): Promise<boolean> {
   return true;
 }
 
+/** States in which an organisation's page may replace the form, if nothing is typed there. */
+const FREE: number[] = [LoginViewStates.NORMAL, LoginViewStates.LOGIN_ERROR];
+
+/**
+ * Asks again for the organisation's page, which could not load without a network. For people with single sign-on it
+ * is the only way in.
+ */
+async function fetchMissingOrganization(screen: LoginScreen) {
+  // Whoever has left the page has also deleted the address.
+  const address = await StorageHelper.getItemOrNull<string>(keys.keyOrganizationUrl);
+  const { hasOrganization, showLoader, clientViewData, username, password } = screen.fields.get();
+  const isThereOrComing = showLoader || clientViewData !== null;
+  if (!address || !hasOrganization || isThereOrComing || screen.isClosed) return;
+  if (username || password || !FREE.includes(screen.login.loginViewState)) return;
+  screen.set({ showLoader: true });
+  await getLogoConfig(screen, address);
+}
+
 function watchNetwork(screen: LoginScreen) {
   let wasConnected: boolean | null = null;
   // Only Android needs a network to delete a push token, and so may have kept it at the logout.
@@ -146,6 +164,7 @@ function watchNetwork(screen: LoginScreen) {
         () => undefined,
       );
     }
+    if (wasConnected === false && isConnected) void fetchMissingOrganization(screen);
     if (wasConnected && !isConnected) {
       const { networkInfo, offlineMessage } = CurrentLanguage.Language.common.alert;
       AppAlert.show({ title: networkInfo, message: offlineMessage });

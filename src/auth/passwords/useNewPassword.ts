@@ -34,7 +34,8 @@ export interface NewPasswordRoad {
   request?: SignInRequest;
   dispatch?: AppDispatch;
   navigation: Navigation;
-  onCancel: () => void;
+  /** `isUnchanged`: the old password is certainly still the right one. */
+  onCancel: (isUnchanged: boolean) => void;
   triggerLogin: (userName: string, password: string) => void;
 }
 
@@ -77,7 +78,7 @@ export function useNewPassword(road: NewPasswordRoad) {
 
   const leave = () => {
     isLeft.current = true;
-    newest.current.onCancel();
+    newest.current.onCancel(!isSending.current && !mayBeSaved.current);
   };
 
   const tellError = (message: string) => {

@@ -129,5 +129,6 @@ export const derivedSwitches = {
 
   isCookieConsentEnabled: (settings: unknown): boolean =>
     Boolean(entitlementsOf(settings)?.isCookieConsentEnabled),
+  isOfflineAllowed: (settings: unknown): boolean => Boolean(entitlementsOf(settings)?.allowOffline),
   cookieConsentDomainId: (settings: unknown): string => entitlementsOf(settings)?.cookieConsentDomainId || '',
 };
