@@ -1,16 +1,19 @@
 import { useEffect, useState } from 'react';
 import { AppHelper } from '../core/AppHelper';
 
-/** A file's address, or that of its downloaded copy if there is one. Returns `first` until that is known. */
-export function useOfflineUrl(address: string, first: string): string {
-  const [url, setUrl] = useState(first);
+/**
+ * A file's address, or that of its downloaded copy if that is needed and there. Returns `first` until that is
+ * known. Each new `attempt` looks again, as the connection may be lost by then, and returns "" meanwhile.
+ */
+export function useOfflineUrl(address: string, first: string, attempt = 0): string {
+  const [found, setFound] = useState({ url: first, attempt });
   useEffect(() => {
     let isCurrent = true;
-    const use = (found: string) => isCurrent && setUrl(found);
+    const use = (url: string) => isCurrent && setFound({ url, attempt });
     AppHelper.getOfflineUrl(address).then(use, () => use(address));
     return () => {
       isCurrent = false;
     };
-  }, [address]);
-  return url;
+  }, [address, attempt]);
+  return found.attempt === attempt ? found.url : '';
 }

@@ -67,6 +67,17 @@ it.each([
   expect(page.props.videoId).toBe(id);
 });
 
+it('tells only of errors after which the film will never play', () => {
+  const onUnavailable = vi.fn();
+  render(
+    <YoutubePlayer videoId="a" play height={200} onChangeState={vi.fn()} onUnavailable={onUnavailable} />,
+  );
+  page.props.onError('HTML5_error');
+  expect(onUnavailable).not.toHaveBeenCalled();
+  for (const error of ['video_not_found', 'embed_not_allowed']) page.props.onError(error);
+  expect(onUnavailable).toHaveBeenCalledTimes(2);
+});
+
 it('Back ends a film’s full screen, once, and doesn’t close the screen below', () => {
   const remove = vi.fn();
   const listen = vi.spyOn(BackHandler, 'addEventListener').mockReturnValue({ remove });

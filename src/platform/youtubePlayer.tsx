@@ -18,7 +18,11 @@ export interface YoutubePlayerProps {
   height: number;
   /** "unstarted", "buffering", "playing", "paused", "ended" and a few more. */
   onChangeState: (state: string) => void;
+  /** The video was removed, is private or may not be shown in other apps: it will not play later either. */
+  onUnavailable?: () => void;
 }
+
+const UNAVAILABLE = ['video_not_found', 'embed_not_allowed'];
 
 // YouTube refuses players that don't say who embeds them. The base address tells it.
 const page = buildSettings.YOUTUBE_PHONE_PAGE
@@ -44,7 +48,14 @@ const NOTE_INTERVAL = 3000;
 const plainId = (videoId?: string | null) => /[\w-]+/.exec(videoId ?? '')?.[0] ?? '';
 
 /** YouTube's own player in a web view. */
-export function YoutubePlayer({ ref, videoId, play, onChangeState, ...props }: YoutubePlayerProps) {
+export function YoutubePlayer({
+  ref,
+  videoId,
+  play,
+  onChangeState,
+  onUnavailable,
+  ...props
+}: YoutubePlayerProps) {
   const frame = useRef<YoutubeIframeRef>(null);
   const isReady = useRef(false);
   const isGone = useRef(false);
@@ -149,6 +160,7 @@ export function YoutubePlayer({ ref, videoId, play, onChangeState, ...props }: Y
         isReady.current = life.count === 0;
       }}
       onChangeState={tellState}
+      onError={(error: string) => UNAVAILABLE.includes(error) && onUnavailable?.()}
       onFullScreenChange={(isOn: boolean) => {
         setFull(isOn);
         setLeavingFull(false);

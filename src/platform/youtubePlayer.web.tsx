@@ -11,6 +11,9 @@ const STATES: Record<string, string> = {
   5: 'video cued',
 };
 
+/** The video was removed or is private, or may not be shown on other sites, which has two codes. */
+const UNAVAILABLE = [100, 101, 150];
+
 const addressOf = (site: URL, videoId: string) => {
   const question = new URLSearchParams({
     enablejsapi: '1',
@@ -25,7 +28,7 @@ const GREETING = 250;
 const nothing = { duration: 0, currentTime: 0, state: '' };
 
 /** YouTube's player in a frame, controlled by messages: its own script would run in the app's page. */
-export function YoutubePlayer({ ref, videoId, play, height, onChangeState }: YoutubePlayerProps) {
+export function YoutubePlayer({ ref, videoId, play, height, ...tell }: YoutubePlayerProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const known = useRef({ ...nothing });
   const waiting = useRef<((duration: number) => void)[]>([]);
@@ -69,7 +72,7 @@ export function YoutubePlayer({ ref, videoId, play, height, onChangeState }: You
     const state = STATES[String(number)];
     if (!state || state === known.current.state) return;
     known.current.state = state;
-    onChangeState(state);
+    tell.onChangeState(state);
   };
   const hear = useEffectEvent(({ source, origin, data }: MessageEvent) => {
     if (source !== frame.current?.contentWindow || origin !== site.origin || typeof data !== 'string') return;
@@ -77,8 +80,10 @@ export function YoutubePlayer({ ref, videoId, play, height, onChangeState }: You
     if (event === 'onReady') {
       setReady(true);
       command('addEventListener', 'onStateChange');
+      command('addEventListener', 'onError');
     }
     if (event === 'onStateChange') tellState(info);
+    if (event === 'onError' && UNAVAILABLE.includes(Number(info))) tell.onUnavailable?.();
     if (event !== 'infoDelivery' && event !== 'initialDelivery') return;
     const { duration, currentTime, playerState } = info ?? {};
     if (typeof currentTime === 'number') known.current.currentTime = currentTime;

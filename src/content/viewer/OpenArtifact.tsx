@@ -178,6 +178,7 @@ export function OpenArtifact(props: OpenArtifactProps) {
               videoId={artifact.enrollmentUrl}
               playVideo={film.isWanted}
               onChangeState={film.onChangeState}
+              onUnavailable={film.onUnavailable}
               isAccessRestricted={isRestricted}
               room={height - top - HEADER_HEIGHT - foot}
             />

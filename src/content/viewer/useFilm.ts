@@ -108,5 +108,12 @@ export function useFilm({ artifact, tracker, player, isCovered }: FilmOptions) {
       setWanted(false);
     }
   };
-  return { isWanted, isWatched, onChangeState, getPosition };
+  return {
+    isWanted,
+    isWatched,
+    onChangeState,
+    // Nobody can watch the video any more, so the learner may complete the item without it.
+    onUnavailable: () => setWatched(true),
+    getPosition,
+  };
 }

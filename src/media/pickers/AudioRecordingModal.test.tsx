@@ -15,9 +15,12 @@ async function open() {
   const stop = vi.fn(async () => path);
   let begin = () => {};
   vi.mocked(startRecording).mockImplementation(
-    () =>
+    ({ onProgress }) =>
       new Promise<AudioRecording>((resolve) => {
-        begin = () => resolve({ stop });
+        begin = () => {
+          resolve({ stop });
+          onProgress?.(500);
+        };
       }),
   );
   vi.spyOn(files, 'delete').mockResolvedValue();
@@ -40,6 +43,18 @@ it('hands over the recording even if "Done" is pressed before the microphone has
   expect(onFileStatusChange).toHaveBeenCalledExactlyOnceWith({
     response: { uri: path, fileName: 'AudioFile_1.aac', type: 'audio/mpeg' },
   });
+});
+
+it('keeps a recording that is under way when a notice is tapped', async () => {
+  const { press, begin, stop, onFileStatusChange } = await open();
+  await press('Start');
+  await begin();
+  act(() => void AppEvents.fire('screen:makeRoom'));
+  // A box takes 250 ms to close.
+  await act(() => new Promise((resolve) => setTimeout(resolve, 400)));
+  expect([stop, onFileStatusChange].map(({ mock }) => mock.calls.length)).toEqual([0, 0]);
+  await press('Done');
+  expect(onFileStatusChange.mock.calls[0][0].response.uri).toBe(path);
 });
 
 it.each(['Cancel', 'leaving', 'a notice that closes the box'])(

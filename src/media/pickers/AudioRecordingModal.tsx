@@ -12,6 +12,7 @@ import { type AudioRecording, startRecording } from '../../platform/recorder';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
+import { BoxesStay } from '../../ui/dialogs/BoxesStay';
 import { AnimationFiles } from '../../ui/pictures/AnimationFiles';
 import { AnimationPlayer } from '../../ui/pictures/AnimationPlayer';
 import { AppImage } from '../../ui/pictures/AppImage';
@@ -93,49 +94,52 @@ export const AudioRecordingModal = memo(function AudioRecordingModal(props: Audi
   const { Theme } = CurrentTheme;
   const { common, module } = CurrentLanguage.Language;
   return (
-    <AppModalBox
-      ref={forwardedRef}
-      position="bottom"
-      animationDuration={250}
-      easing={Easing.elastic(0.5)}
-      swipeToClose={false}
-      backdropPressToClose={false}
-      backdropColor={Theme.BLACK}
-      backdropOpacity={0.2}
-      // A tapped notification can close the sheet: stop the recording, or it would go on unseen.
-      onClosed={() => !isEnding && cancel()}
-      style={styles.box}
-    >
-      <View style={styles.indicator}>
-        {isRecording ? (
-          <AnimationPlayer autoPlay loop source={AnimationFiles.RecordAnimation} style={styles.animation} />
-        ) : (
-          <View style={styles.badge}>
-            <AppImage fontIcon source={ImageAssets.micSVG} size={30} tintColor={Theme.WHITE} />
-          </View>
-        )}
-      </View>
-      <AppText type={TextType.SEMIBOLD} accessibilityRole="timer" style={styles.counter}>
-        {Utilities.formatToTimeString(position)}
-      </AppText>
-      <View style={styles.buttons}>
-        <AppButton
-          buttonNeutral
-          title={module.cancelText}
-          disabled={isEnding}
-          onPress={cancel}
-          containerStyle={[styles.button, styles.cancel]}
-          textStyle={styles.cancelLabel}
-        />
-        <AppButton
-          buttonNeutral
-          title={isRecording ? common.doneText : common.start}
-          disabled={isEnding}
-          onPress={isRecording ? finish : start}
-          containerStyle={[styles.button, styles.main]}
-        />
-      </View>
-    </AppModalBox>
+    // Once something is recorded, a tapped notification must not delete it.
+    <BoxesStay value={position > 0}>
+      <AppModalBox
+        ref={forwardedRef}
+        position="bottom"
+        animationDuration={250}
+        easing={Easing.elastic(0.5)}
+        swipeToClose={false}
+        backdropPressToClose={false}
+        backdropColor={Theme.BLACK}
+        backdropOpacity={0.2}
+        // A notification can close the sheet while the microphone starts: the recording would go on unseen.
+        onClosed={() => !isEnding && cancel()}
+        style={styles.box}
+      >
+        <View style={styles.indicator}>
+          {isRecording ? (
+            <AnimationPlayer autoPlay loop source={AnimationFiles.RecordAnimation} style={styles.animation} />
+          ) : (
+            <View style={styles.badge}>
+              <AppImage fontIcon source={ImageAssets.micSVG} size={30} tintColor={Theme.WHITE} />
+            </View>
+          )}
+        </View>
+        <AppText type={TextType.SEMIBOLD} accessibilityRole="timer" style={styles.counter}>
+          {Utilities.formatToTimeString(position)}
+        </AppText>
+        <View style={styles.buttons}>
+          <AppButton
+            buttonNeutral
+            title={module.cancelText}
+            disabled={isEnding}
+            onPress={cancel}
+            containerStyle={[styles.button, styles.cancel]}
+            textStyle={styles.cancelLabel}
+          />
+          <AppButton
+            buttonNeutral
+            title={isRecording ? common.doneText : common.start}
+            disabled={isEnding}
+            onPress={isRecording ? finish : start}
+            containerStyle={[styles.button, styles.main]}
+          />
+        </View>
+      </AppModalBox>
+    </BoxesStay>
   );
 });
 

@@ -12,7 +12,7 @@ const ORIGIN = 'http://localhost:4100';
 /** Plays the part of YouTube's page: answers messages, and its video follows the fake clock. */
 function fakeSite(duration: number) {
   const frame = screen.getByTitle('YouTube') as HTMLIFrameElement;
-  const site = { position: 0, state: -1, greetings: 0 };
+  const site = { position: 0, state: -1, greetings: 0, error: 0 };
   const say = (event: string, info?: unknown, origin = ORIGIN) =>
     act(() => {
       const data = JSON.stringify({ event, info });
@@ -25,6 +25,7 @@ function fakeSite(duration: number) {
   const commands: Record<string, (...args: any[]) => void> = {
     playVideo: () => become(1),
     pauseVideo: () => site.state === 1 && become(2),
+    addEventListener: (event) => event === 'onError' && site.error && say('onError', site.error),
     seekTo: (seconds) => {
       site.position = seconds;
     },
@@ -51,7 +52,7 @@ function fakeSite(duration: number) {
     if (site.position === duration) become(0);
   }, 1000);
   fireEvent.load(frame);
-  return { say };
+  return { say, site };
 }
 
 beforeEach(() => {
@@ -89,6 +90,23 @@ it('plays, pauses, resumes and seeks, and reports duration and position', async 
   say('onStateChange', 3, 'https://elsewhere.example');
   pass(5);
   expect(onChangeState.mock.calls.flat()).toEqual(['unstarted', 'playing', 'paused', 'playing', 'ended']);
+});
+
+it.each([
+  [5, false],
+  [100, true],
+  [150, true],
+])('after YouTube’s error %i, the film is gone: %s', (error, isGone) => {
+  const onUnavailable = vi.fn();
+  render(<YoutubePlayerView videoId="a" onUnavailable={onUnavailable} />);
+  const { say, site } = fakeSite(20);
+  say('onError', error);
+  // Its explanation is no longer covered.
+  expect(document.querySelector('img') === null).toBe(isGone);
+  onUnavailable.mockClear();
+  site.error = error;
+  pass(1);
+  expect(onUnavailable).toHaveBeenCalledTimes(Number(isGone));
 });
 
 it.each([

@@ -10,6 +10,8 @@ export interface YoutubePlayerViewProps {
   videoId: string;
   /** Called with each state of the player: "unstarted", "buffering", "playing", "paused", "ended" … */
   onChangeState?: (state: string) => void;
+  /** Called if YouTube does not show this video, and will not later either. */
+  onUnavailable?: () => void;
   /** Set where YouTube can't be reached: a notice takes the player's place. */
   isAccessRestricted?: boolean;
   playerRef?: Ref<YoutubePlayerHandle>;
@@ -27,11 +29,11 @@ const turnBack = () =>
     if (orientation !== PORTRAIT) OrientationHelper.lockToOrientation(PORTRAIT);
   });
 
-function Player({ videoId, onChangeState, playerRef, playVideo = true, room }: YoutubePlayerViewProps) {
+function Player({ videoId, playerRef, playVideo = true, room, ...tell }: YoutubePlayerViewProps) {
   const [hasStarted, setHasStarted] = useState(false);
   const { width, height } = useWindowDimensions();
   const handleState = (state: string) => {
-    onChangeState?.(state);
+    tell.onChangeState?.(state);
     if (state === 'paused') turnBack();
     if (state === 'unstarted' || state === 'playing') setHasStarted(true);
   };
@@ -44,6 +46,11 @@ function Player({ videoId, onChangeState, playerRef, playVideo = true, room }: Y
         // On a phone in landscape, a player as wide as the screen would be higher than the screen.
         height={PixelRatio.roundToNearestPixel(Math.min(width / RATIO, room ?? height))}
         onChangeState={handleState}
+        onUnavailable={() => {
+          // The still picture would cover YouTube's explanation.
+          setHasStarted(true);
+          tell.onUnavailable?.();
+        }}
       />
       {!hasStarted && <YouTubeThumbnailView videoId={videoId} containerStyle={styles.still} />}
     </View>

@@ -73,9 +73,9 @@ export function AttachmentImage(props: AttachmentImageProps) {
   const { attachment, isDoc = false, scale = 1, textColor = CurrentTheme.Theme.TEXTCOLOR } = props;
   const { width } = useWindowDimensions();
   const address = (isDoc ? attachment.pageUrl : attachment.fileUrl) ?? '';
-  const url = useOfflineUrl(address, PlatformHelper.isiOS() ? address : '');
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
   const [attempt, setAttempt] = useState(0);
+  const url = useOfflineUrl(address, PlatformHelper.isiOS() ? address : '', attempt);
   const settle = useEffectEvent(() => props.onSettled?.(state === 'shown'));
   useEffect(() => {
     if (state !== 'loading' || !address) settle();

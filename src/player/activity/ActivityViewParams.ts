@@ -30,7 +30,10 @@ type Handed =
   | 'onResetQuiz';
 
 type OpenedActivity = Partial<
-  Pick<Activity, 'activityId' | 'activityType' | 'name' | 'metaInformation' | 'mappingMetadata'>
+  Pick<
+    Activity,
+    'activityId' | 'activityType' | 'name' | 'metaInformation' | 'mappingMetadata' | 'isMandatory'
+  >
 >;
 
 /** What a module passes to the activity that it opens. A notification passes only the activity. */

@@ -132,6 +132,14 @@ it('doesn’t complete the activity at the hand-in where the evaluation decides 
   expect([completions(), calls.onUpdateActivityConsumed.mock.calls]).toEqual([0, []]);
 });
 
+it('leads on from an optional assignment that is not evaluated yet', async () => {
+  const onServer = { ...handedIn('One'), assignmentMetaData: '{"isPassNeeded":true}' };
+  server.answer('getStudentAssignment', onServer);
+  const route = { key: 'a', name: 'a', params: { activity: { isMandatory: false } } };
+  await openAssignment({ route, canAccessNextActivityWithRespectToRigidFlow: true, isToComplete: true });
+  expect(screen.getByTestId('activity-next').textContent).not.toBe('Back to activities');
+});
+
 const isReloadAsked = () => !window.dispatchEvent(new Event('beforeunload', { cancelable: true }));
 
 it('keeps the text when the server refuses it, and saves it before the activity is left', async () => {

@@ -23,8 +23,11 @@ export function AssignmentPlayer(props: AssignmentProps) {
   const { top } = useInsets();
   const [question, setQuestion] = useState(0);
   const isLast = question === assignment.assignmentQuestions.length - 1;
-  // An assignment that has to be passed keeps the next activity locked until it has been evaluated.
-  const leadsOn = isCompleted && !(assignment.getIsPassNeeded() && props.isToComplete);
+  // An assignment that has to be passed keeps the next activity locked until it has been evaluated, unless it
+  // is optional.
+  const isLocking =
+    assignment.getIsPassNeeded() && props.isToComplete && props.route.params?.activity?.isMandatory !== false;
+  const leadsOn = isCompleted && !isLocking;
   const isFooterShown = isLast && (isOrdered ? isCompleted : props.canShowFooterNavigation);
   // The tapped notification may say that the assignment has been evaluated.
   useNoticeArrival('REVAMP_ACTIVITY_VIEW', () => work.isNotSubmitted || props.reload());

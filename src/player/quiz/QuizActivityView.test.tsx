@@ -196,13 +196,27 @@ it('completes the activity of a submitted quiz if the server missed it', async (
 });
 
 it.each([
-  ['was failed', true, false],
-  ['was failed after an earlier pass', false, true],
-])('in an ordered module, an exam that %s leads on: %#', async (_, isToComplete, leadsOn) => {
-  const place = { isToComplete, canAccessNextActivityWithRespectToRigidFlow: true };
+  ['was failed', true, true, false],
+  ['was failed after an earlier pass', true, false, true],
+  ['was failed, but is optional,', false, true, true],
+])('in an ordered module, an exam that %s leads on: %#', async (_, isMandatory, isToComplete, leadsOn) => {
+  const route = { params: { activity: { isMandatory } } };
+  const place = { route, isToComplete, canAccessNextActivityWithRespectToRigidFlow: true };
   open({ passCriteria: 50, isPassNeeded: true }, SUBMITTED, place);
   await screen.findByTestId('quiz-score');
   expect(screen.getByTestId('activity-next').closest('[inert]') === null).toBe(leadsOn);
+});
+
+it('rounds the score of each level', async () => {
+  const markingScheme = [{ difficultyLevelId: 1, positivePoints: 1, negativePoints: -0.33 }];
+  open({ markingScheme }, ANSWERING);
+  for (const [index, option] of [2, 1, 1].entries()) {
+    fireEvent.click((await screen.findAllByTestId(`quiz-option-${option}`))[index]);
+  }
+  fireEvent.click(screen.getAllByTestId('quiz-go-on')[2]);
+  fireEvent.click(await screen.findByTestId('quiz-submit-yes'));
+  fireEvent.click(await screen.findByTestId('quiz-score-breakup'));
+  expect(await screen.findByText('Score: 0.34')).toBeTruthy();
 });
 
 it('leads through the questions of a failed exam, though it had no way back before', async () => {
@@ -247,6 +261,24 @@ it('uses up only one attempt when the reply to the reset was lost', async () => 
   await again();
   await screen.findByTestId('quiz-start');
   expect(resets()).toBe(1);
+});
+
+it('shows the pass from another device instead of resetting it', async () => {
+  const question = vi.spyOn(AppAlert, 'show');
+  const settings = { passCriteria: 50, isPassNeeded: true, reattemptsAllowed: -1 };
+  open(settings, SUBMITTED, { isToComplete: true });
+  fireEvent.click(await screen.findByTestId('quiz-again'));
+  const questionAnswers = quizRecord().questionAnswers.map((one) => ({
+    ...one,
+    participantAnswerData: '{"answers":[2]}',
+    isCorrect: true,
+  }));
+  const passed = quizRecord(settings, { participantStatus: SUBMITTED, questionAnswers });
+  server.answer('getQuizForParticipant', passed);
+  act(() => question.mock.lastCall?.[0].onPositive?.());
+  await vi.waitFor(() => expect(screen.getByTestId('quiz-score').textContent).toBe('100%'));
+  expect(server.lines().filter((line) => line.includes('/reset'))).toEqual([]);
+  expect(calls.onResetQuiz).not.toHaveBeenCalled();
 });
 
 it('shows no failed reset to a learner who has left', async () => {

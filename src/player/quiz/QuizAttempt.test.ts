@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
+import { AppEvents } from '../../core/events/AppEvents';
 import { parseJson } from '../../core/lib/parseJson';
 import { OfflineHelper } from '../../core/offline/OfflineHelper';
 import { session } from '../../core/session/session';
@@ -178,6 +179,19 @@ it('makes answers final one by one, and hands in with the last', async () => {
   expect(attempt.quizQuestionAnswers[2].isAnswerSaved()).toBe(true);
   expect(attempt.quizViewMode).toBe(QuizViewMode.ANSWERING);
   expect(attempt.usage.updateCurrentUsageAnalytics().markComplete).toBe(true);
+});
+
+it('after the last failed attempt at an exam, tells the lists of new modules and reviews from the start', async () => {
+  const refresh = vi.fn();
+  AppEvents.bind('refreshTodo', refresh);
+  const attempt = await open({ passCriteria: 50, isPassNeeded: true, allowOnlyForwardNavigation: true });
+  attempt.onIndexChanged(2);
+  server.answer('submitQuiz', { status: true, assignedRemedials: [{ name: 'Knots' }] });
+  await attempt.setSubmittedConfirmationStatus();
+  AppEvents.unbind('refreshTodo', refresh);
+  expect(refresh).toHaveBeenCalledTimes(1);
+  attempt.review();
+  expect(attempt.currentQuestionNumber).toBe(0);
 });
 
 it('closes a quiz with a duplicate question, once and without saving', async () => {

@@ -1,4 +1,5 @@
 import { type Moment, passedSince, thisMoment } from '../../core/dates/measuredTime';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
 import { showAlert } from '../../core/notices';
@@ -308,9 +309,12 @@ export class QuizAttempt {
     else await this.setSubmittedConfirmationStatus();
   }
 
-  /** Lets the learner go through the questions of an attempt that was handed in. */
+  /**
+   * Lets the learner go through the questions of an attempt that was handed in. It begins with the first one,
+   * as some quizzes only lead forward.
+   */
   review() {
-    this.currentQuestionNumber = this.isCompleted ? 0 : this.questionToView;
+    this.currentQuestionNumber = 0;
     this.setMode(QuizViewMode.VIEWING);
   }
 
@@ -387,6 +391,7 @@ export class QuizAttempt {
     const mode = modeAfter();
     this.setMode(isStillAnswering ? mode : QuizViewMode.SUBMITTED);
     showRemedialModules(assignedRemedialModules, this.isRevealedByQuestion);
+    if (assignedRemedialModules.length > 0) fireRefreshEvents('enrolled');
     onSubmitted();
   }
 }

@@ -15,6 +15,7 @@ import type { QuizQuestionAnswer } from '../../models/quiz/QuizQuestionAnswer';
 import { deviceInfo } from '../../platform/device';
 import { sendQueuedProgress } from '../analytics/sendQueuedProgress';
 import { proctoringRequests } from './proctoring/proctoringRequests';
+import { hasPassed } from './QuizParticipantAnswerSummary';
 import { QuizViewMode } from './QuizViewMode';
 import { type AnswerEntry, type LoadedQuiz, type QuizRecord, readQuiz } from './readQuiz';
 
@@ -256,14 +257,22 @@ export const QuizParticipantApi = {
    * Resets the quiz on the server for the next attempt, unless an earlier try or another device has done so:
    * each reset uses up an attempt. Resolves with false if the next attempt is already under way. As the
    * server's reply may be some seconds old, it may also show the last attempt as under way: `handedInCount`
-   * is the server's attempt count for that one.
+   * is the server's attempt count for that one. Resolves with null if the learner has failed here
+   * (`hasFailed`), but passed on another device since: a reset would take that pass back.
    */
-  async resetQuizProgressAndRestart(address: QuizAddress, handedInCount?: number): Promise<boolean> {
+  async resetQuizProgressAndRestart(
+    address: QuizAddress,
+    handedInCount?: number,
+    hasFailed = false,
+  ): Promise<boolean | null> {
     const { quizId } = address;
     // Otherwise the server would take the queued answers for those of the next attempt.
     if (await isHeldUp(quizId)) throw refusal('The last answers are still on their way');
-    const { viewStatus, attemptCount } = await QuizParticipantApi.retrieveServerCopy(address);
+    const copy = await QuizParticipantApi.retrieveServerCopy(address);
+    const { viewStatus, attemptCount } = copy;
     if (viewStatus === QuizViewMode.ANSWERING && attemptCount !== handedInCount) return false;
+    const isHandedIn = viewStatus === QuizViewMode.SUBMITTED;
+    if (hasFailed && isHandedIn && hasPassed(copy.quizQuestionAnswers, copy.quizSettings)) return null;
     if (viewStatus !== QuizViewMode.NOT_STARTED) {
       const reply = await requestText({
         serviceUrl: AppHelper.getApiUrl(`api/quiz/${urlPart(quizId)}/reset`),

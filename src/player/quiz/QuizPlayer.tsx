@@ -36,7 +36,10 @@ interface QuizPlayerProps extends ActivityPlayerProps {
   languages: ContentLanguageOption[];
   activeLanguage: string;
   onSelectLanguage: (language: ContentLanguageOption) => void;
-  /** Called when the next attempt is ready. `isNew` is false if another device has already started it. */
+  /**
+   * Called to load the quiz again, for the next attempt. `isNew` is false if another device has already
+   * started it, or has passed the quiz.
+   */
   onReset: (isNew: boolean) => void;
   leaving: ReturnType<typeof useLeaveActivity>;
 }
@@ -129,15 +132,20 @@ export function QuizPlayer(props: QuizPlayerProps) {
   useEffect(() => () => Snackbar.withdraw(failedReset()), []);
   const reattempt = async () => {
     Snackbar.withdraw(failedReset());
-    let isNew: boolean;
+    let isNew: boolean | null;
     try {
-      isNew = await QuizParticipantApi.resetQuizProgressAndRestart(address, attempt.countJustHandedIn);
+      isNew = await QuizParticipantApi.resetQuizProgressAndRestart(
+        address,
+        attempt.countJustHandedIn,
+        !attempt.hasUserPassed(),
+      );
     } catch {
       if (isMounted.current) showFailedReset();
       return;
     }
-    props.onResetQuiz();
-    props.onReset(isNew);
+    // The module's list must keep a pass from another device.
+    if (isNew !== null) props.onResetQuiz();
+    props.onReset(isNew === true);
   };
 
   const { NOT_STARTED, PROCTORED, ANSWERING, VIEWING, TIMEUP_NOTIFICATION, SUBMITTED } = QuizViewMode;

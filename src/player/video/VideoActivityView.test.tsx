@@ -258,6 +258,24 @@ it('stores an answer for later if the learner may work offline', async () => {
   expect(JSON.parse(queue.mock.calls[0][0].dataToSave!)).toMatchObject({ questionId: 1, correctOption: 2 });
 });
 
+it('continues from its copy when the connection is lost, and without one tries the same address again', async () => {
+  canWorkOffline = true;
+  answerWith({ originalUrl: 'https://films.test/5/a.mp4' });
+  await openFilm();
+  const source = () => (film.props as unknown as { url: string }).url;
+  const tryAgain = async () => {
+    act(() => film.props.onError?.({ message: 'gone' }));
+    press('video-play');
+    await pass(1);
+    return source();
+  };
+  AppHelper.setOnlineStatus(false);
+  expect(await tryAgain()).toBe('https://films.test/a.mp4');
+  vi.spyOn(AppHelper, 'getOfflineVideoUrl').mockResolvedValue('file:///5/a.mp4');
+  expect(await tryAgain()).toBe('file:///5/a.mp4');
+  AppHelper.setOnlineStatus(true);
+});
+
 it('continues after an error at the position where it stopped', async () => {
   answerWith({});
   await openFilm();

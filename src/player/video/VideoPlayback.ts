@@ -10,6 +10,7 @@ import type { AnalyticsTracker } from '../analytics/AnalyticsTracker';
 import { ActivityPlaybackUsageAnalyticsModel } from './ActivityPlaybackUsageAnalyticsModel';
 import { type PlaybackState, VIDEO_PLAYBACK } from './constants';
 import { type InteractiveAnswer, InteractiveAnswers } from './InteractiveAnswers';
+import { changeToOfflineCopy } from './requests';
 import type { VideoActivity } from './VideoActivity';
 import type { VideoInteractiveQuestion } from './VideoInteractiveQuestion';
 
@@ -237,9 +238,14 @@ export class VideoPlayback {
     AppAlert.show({ title: CurrentLanguage.Language.video.unableToLoad, message });
   };
 
+  private async tryAgain() {
+    this.set({ isError: false, isBuffering: true });
+    await changeToOfflineCopy(this.options.activityDetails).catch(() => undefined);
+    this.set({ videoActivityKey: Date.now() });
+  }
   onPlayPauseChange = () => {
     const { isError, isEnded } = this.get();
-    if (isError) this.set({ isError: false, isBuffering: true, videoActivityKey: Date.now() });
+    if (isError) void this.tryAgain();
     else if (isEnded) this.toSeek(0);
     else if (this.isPlaying) this.pause();
     else this.play();

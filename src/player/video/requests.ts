@@ -33,11 +33,27 @@ function readVisits(encrypted: VideoReply['learnerUsageAnalytics']): string[] {
   }
 }
 
+/** The address of the file that is downloaded for offline use; "" if there is none. */
+const downloadedUrl = ({ convertedPagesInfo: [page], originalUrl, extension }: VideoActivity) =>
+  originalUrl || (FileProcessing.isAudioFile(extension) ? page.pageUrl : '');
+
 /** Offline, the video can only play from its copy on the device. */
-async function takeOfflineCopy({ convertedPagesInfo: [page], originalUrl, extension }: VideoActivity) {
+async function takeOfflineCopy(details: VideoActivity) {
+  const [page] = details.convertedPagesInfo;
   if (!page || AppHelper.getOnlineStatus() || !AppHelper.getAppUser().allowOffline()) return;
-  const url = originalUrl || (FileProcessing.isAudioFile(extension) ? page.pageUrl : '');
+  const url = downloadedUrl(details);
   page.pageUrl = url && (await AppHelper.getOfflineVideoUrl(url));
+}
+
+/**
+ * For a video that was opened online and has lost the connection: it goes on from its copy on the device.
+ * Without a copy it keeps its address, for when the connection is back.
+ */
+export async function changeToOfflineCopy(details: VideoActivity) {
+  const [page] = details.convertedPagesInfo;
+  const url = page && downloadedUrl(details);
+  const found = url && (await AppHelper.getOfflineVideoUrl(url));
+  if (found && found !== url) page.pageUrl = found;
 }
 
 /** Loads a video, which starts a visit on the server. */

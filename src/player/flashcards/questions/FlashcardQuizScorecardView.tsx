@@ -9,6 +9,7 @@ import { AppButton } from '../../../ui/AppButton';
 import { AppText, TextType } from '../../../ui/AppText';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { AppSVG } from '../../../ui/pictures/AppSVG';
+import { pointsText } from '../../assignment/points';
 import type { VerticalCarouselHandle } from '../../carousel/VerticalCarousel';
 import type { FlashcardActivity } from '../deck/FlashcardActivity';
 import type { FlashcardQuestionResponse } from '../deck/FlashcardQuestionResponse';
@@ -28,7 +29,7 @@ interface ColumnProps {
 }
 
 const pointsOf = (responses: FlashcardQuestionResponse[]) =>
-  responses.reduce((sum, response) => sum + response.getScore(), 0);
+  pointsText(responses.reduce((sum, response) => sum + response.getScore(), 0));
 
 const Column = ({ icon, name, color, responses, total, hasScore }: ColumnProps) => (
   <View style={styles.column}>

@@ -10,9 +10,15 @@ import { PageInView } from '../../../ui/useInView';
 import { YoutubeActivityView } from './YoutubeActivityView';
 
 const DURATION = 200;
-const film = vi.hoisted(() => ({ position: 0, plays: false, tell: (_: string) => {}, seekTo: vi.fn() }));
+const film = vi.hoisted(() => ({
+  position: 0,
+  plays: false,
+  tell: (_: string) => {},
+  fail: () => {},
+  seekTo: vi.fn(),
+}));
 vi.mock('../../../media/players/YoutubePlayerView', () => ({
-  YoutubePlayerView({ playerRef, playVideo = true, onChangeState }: YoutubePlayerViewProps) {
+  YoutubePlayerView({ playerRef, playVideo = true, onChangeState, onUnavailable }: YoutubePlayerViewProps) {
     film.plays = playVideo;
     useImperativeHandle(playerRef, () => ({
       getDuration: async () => DURATION,
@@ -20,6 +26,7 @@ vi.mock('../../../media/players/YoutubePlayerView', () => ({
       seekTo: film.seekTo,
     }));
     film.tell = (state) => onChangeState?.(state);
+    film.fail = () => onUnavailable?.();
     return null;
   },
 }));
@@ -79,6 +86,20 @@ it('can be completed once three quarters were watched, earlier visits included',
   await pass(3);
   expect(calls.onNext).toHaveBeenCalledTimes(1);
   expect(saved()).toEqual([[1, 'true', 91, 151]]);
+});
+
+it('can be completed if the video was removed', async () => {
+  await openVideo();
+  expect(canComplete()).toBe(false);
+  act(() => film.fail());
+  // The next check of the watched time finds too little.
+  await become('playing', 4);
+  await become('paused', 1);
+  expect(canComplete()).toBe(true);
+  fireEvent.click(screen.getByTestId('activity-next'));
+  await pass(3);
+  expect(calls.onNext).toHaveBeenCalledTimes(1);
+  expect(saved().at(-1)?.[1]).toBe('true');
 });
 
 it('saves at each pause, and starts a new record when the video goes on', async () => {

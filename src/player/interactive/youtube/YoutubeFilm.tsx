@@ -105,6 +105,7 @@ export function YoutubeFilm(props: YoutubeProps) {
           playerRef={film.player}
           playVideo={isPlaying && isInView && !leaving.isLeaving}
           onChangeState={followFilm}
+          onUnavailable={film.onUnavailable}
           room={height - above - below}
         />
         {/* Covers the link to the video's site in YouTube's player, and explains first that it leaves the app. */}

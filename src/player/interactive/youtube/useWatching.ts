@@ -37,6 +37,8 @@ export function useWatching(props: YoutubeProps, { onStart }: { onStart: () => v
   const [watched] = useState(() => new ActiveTime());
   const [isPlaying, setIsPlaying] = useState(false);
   const [isWatched, setIsWatched] = useState(false);
+  /** Nobody can watch the video any more, so the learner may complete the activity without it. */
+  const [isUnavailable, setIsUnavailable] = useState(false);
   const position = useRef(earlier.lastPlayedDuration);
   /** The save that the last pause has started. Resolves with true if it closed the record. */
   const closing = useRef<Promise<boolean> | null>(null);
@@ -140,8 +142,9 @@ export function useWatching(props: YoutubeProps, { onStart }: { onStart: () => v
   return {
     ...completion,
     player,
-    isWatched,
+    isWatched: isWatched || isUnavailable,
     isInterrupted,
     onChangeState: (state: string) => handlers[state]?.(),
+    onUnavailable: () => setIsUnavailable(true),
   };
 }

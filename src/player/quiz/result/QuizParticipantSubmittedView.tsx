@@ -25,6 +25,7 @@ import { canReview, isReattemptOffered, reattemptTitle } from './resultRules';
 interface QuizParticipantSubmittedViewProps
   extends Pick<
     ActivityPlayerProps,
+    | 'route'
     | 'canAccessNextActivityWithRespectToRigidFlow'
     | 'isNextActivityMandatory'
     | 'canShowFooterNavigation'
@@ -86,11 +87,12 @@ export function QuizParticipantSubmittedView(props: QuizParticipantSubmittedView
     await props.onQuizReattempt();
     setIsResetting(false);
   };
-  // A failed exam that has to be passed keeps the next activity locked.
-  const isPassed = !quizSettings.isPassNeeded || hasUserPassed || attempt.isCompletionKnown;
-  const isCompleted = attempt.isCompleted && isPassed;
+  const isFailed = quizSettings.isPassNeeded && !hasUserPassed && !attempt.isCompletionKnown;
+  // A failed exam that has to be passed keeps the next activity locked, unless it is optional.
+  const isOptional = props.route.params?.activity?.isMandatory === false;
+  const leadsOn = isFailed ? isOptional : attempt.isCompleted;
   const isOrdered = props.canAccessNextActivityWithRespectToRigidFlow;
-  const isFooterShown = isOrdered ? isCompleted : props.canShowFooterNavigation;
+  const isFooterShown = isOrdered ? leadsOn : props.canShowFooterNavigation;
 
   return (
     <View style={styles.screen}>
@@ -152,7 +154,7 @@ export function QuizParticipantSubmittedView(props: QuizParticipantSubmittedView
         onNext={props.onGoToNextActivity}
         currentActivityIndex={props.currentActivityIndex}
         totalNoOfActivities={props.totalNoOfActivities}
-        isGoBackToListing={isOrdered ? !isCompleted : props.isNextActivityMandatory}
+        isGoBackToListing={isOrdered ? !leadsOn : props.isNextActivityMandatory}
       />
       <BottomSheet ref={beatScore} style={[styles.sheet, { paddingBottom: bottom + 20 }]}>
         <AppText style={styles.sheetText}>{quiz.beatScoreMessage}</AppText>

@@ -8,6 +8,7 @@ import type { QuizQuestionAnswer } from '../../../models/quiz/QuizQuestionAnswer
 import type { QuizSettings } from '../../../models/quiz/QuizSettings';
 import { AppText, TextType } from '../../../ui/AppText';
 import { AppImage } from '../../../ui/pictures/AppImage';
+import { pointsText } from '../../assignment/points';
 import { type DifficultyLevelRow, scoreSections } from './scoreSections';
 
 const Count = ({ icon, color, text }: { icon: string; color: string; text: string }) => (
@@ -27,7 +28,7 @@ function Level({ level }: { level: DifficultyLevelRow }) {
       <View style={styles.line}>
         <AppText type={TextType.SSEMIBOLD}>{`${level.text} - ${level.totalCount}`}</AppText>
         <AppText type={TextType.SSEMIBOLD} numberOfLines={1} adjustsFontSizeToFit style={styles.score}>
-          {inOwnTerms(quiz.scoreWithScoreText, { score: level.score })}
+          {inOwnTerms(quiz.scoreWithScoreText, { score: pointsText(level.score) })}
         </AppText>
       </View>
       <View style={styles.line}>
