@@ -110,6 +110,8 @@ export const refreshEvents = {
   publishedPost: ['feed:published', 'refreshFeed', 'refreshLearningProgressWidget'],
   deletedPost: ['refreshFeed', 'refreshLearningProgressWidget'],
   changedTeams: ['teams:changed', 'refreshLearningProgressWidget'],
+  /** The user has joined or left a team by a press of their own: the feed now has other posts. */
+  joinedOrLeftTeam: ['refreshFeed'],
   /** The user was invited to a team, let in or refused. */
   answeredByTeam: ['teams:changed', 'refreshLearningProgressWidget', 'teams:answered'],
   coached: ['userCoached', 'myReportees:refresh'],

@@ -4,6 +4,7 @@ import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { AppHelper } from '../../core/AppHelper';
 import { AppEvents } from '../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { ChatConnectionHelper } from './ChatConnectionHelper';
 import { chatTree } from './chatTree';
 import { useChats } from './useChats';
@@ -88,4 +89,17 @@ it('loads the name of somebody who has just joined a team, and asks for a missin
   expect(loads()).toHaveLength(2);
   for (const messageId of ['c', 'd']) await write(8, messageId);
   expect(loads()).toHaveLength(3);
+});
+
+it('learns new names and pictures of people when the app comes back after a long absence', async () => {
+  vi.spyOn(chatTree, 'conversationsOf').mockReturnValue(holds({ a: 'conv_private_1_9' }));
+  server.answer('api/teams?', { teams: [] });
+  server.answer('getListOfUsers', [{ userId: 9, userFullName: 'Ana Ruiz' }]);
+  const { result } = renderHook(useChats);
+  await waitFor(() => expect(result.current.chatList).toMatchObject([{ name: 'Ana Ruiz' }]));
+  server.answer('getListOfUsers', [{ userId: 9, userFullName: 'Ana Lind', profilePic: 'ana.png' }]);
+  act(() => fireRefreshEvents('cameBackAfterLong'));
+  await waitFor(() =>
+    expect(result.current.chatList).toMatchObject([{ name: 'Ana Lind', profilePic: 'ana.png' }]),
+  );
 });

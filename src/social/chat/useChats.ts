@@ -171,8 +171,8 @@ export function useChats() {
     );
     reloadFor(strangersAmong(writers, [...data.userList, ...loaded]));
   }, [data, live]);
-  // The names, sizes and members of teams may have changed.
-  useRefreshEvents(['teams:changed', 'chat:teamLeft'], () => refresh());
+  // The names, sizes and members of teams may have changed, and overnight those of people, too.
+  useRefreshEvents(['teams:changed', 'chat:teamLeft', 'refreshOutdated'], () => refresh());
 
   const loaded = useMemo(() => {
     const highlighted = highlightedIds();

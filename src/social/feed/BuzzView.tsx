@@ -31,6 +31,7 @@ import { KeyboardRoom } from '../../ui/KeyboardRoom';
 import { DataFetchAndDisplayPattern, LoadingState } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { BuzzItemViewPlaceholder } from '../../ui/lists/placeholders/BuzzItemViewPlaceholder';
 import { useLoad } from '../../ui/lists/useLoad';
+import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 import { useBackPress } from '../../ui/useBackPress';
 import { stopAskingAbout } from '../../ui/useDraft';
 import { PageInView } from '../../ui/useInView';
@@ -118,6 +119,7 @@ function Conversation({ details, reload, navigation, route }: ConversationProps)
     if (shownFor.current !== opener) showNews();
     shownFor.current = opener;
   }, [opener]);
+  useRefreshEvents(['refreshOutdated'], refreshBuzzComments);
 
   const deleteComment = async ({ commentId }: BuzzComment) => {
     setShowProgressDialog(true);

@@ -5,6 +5,7 @@ import { AppEvents } from '../../core/events/AppEvents';
 import { session } from '../../core/session/session';
 import { BuzzPostItem } from '../../models/buzz/BuzzPostItem';
 import { CorpUser } from '../../models/user/CorpUser';
+import { changeOwnUser } from '../../models/user/changeOwnUser';
 import { noFilter } from './feedFilters';
 import { useBuzzFeed } from './useBuzzFeed';
 
@@ -72,4 +73,28 @@ it('marks a post as read that was opened elsewhere', async () => {
   await waitFor(() =>
     expect(result.current.posts.items.map(({ isUnRead }) => isUnRead)).toEqual([false, true]),
   );
+});
+
+it('shows the user’s new name and picture on their posts, and keeps the reading place', async () => {
+  const own = {
+    buzzPostId: 5,
+    createdBy: 7,
+    status: 2,
+    authorName: 'Mila Berg',
+    authorProfileImage: 'old.png',
+  };
+  const other = { buzzPostId: 6, createdBy: 8, status: 2, authorName: 'Kofi Mensah' };
+  server.answer('getBuzzPosts', { buzzPosts: [own, other] });
+  const { result } = renderHook(() => useBuzzFeed({ ...question, contextId: 9, filter: noFilter(0) }));
+  await waitFor(() => expect(result.current.posts.items).toHaveLength(2));
+  act(() =>
+    changeOwnUser(session.getAppUser(), { firstName: 'Mila', lastName: 'Holm', userImage: 'new.png' }),
+  );
+  await waitFor(() =>
+    expect(result.current.posts.items).toMatchObject([
+      { authorName: 'Mila Holm', authorProfileImage: 'new.png' },
+      { authorName: 'Kofi Mensah' },
+    ]),
+  );
+  expect(offsets()).toEqual([0]);
 });

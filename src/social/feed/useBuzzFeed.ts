@@ -104,6 +104,13 @@ export function useBuzzFeed({ contextId, buzzType, isModuleLevel, filter, ...opt
       items.map((post) => (post.buzzPostId === buzzPostId ? new BuzzPostItem({ ...post, ...counts }) : post)),
     );
   });
+  useAppEvent('ownUserChanged', () => {
+    const user = AppHelper.getAppUser();
+    const author = { authorName: user.getFullName(), authorProfileImage: user.getUserProfileImage() };
+    posts.setItems((items) =>
+      items.map((post) => (isOwn(post) ? new BuzzPostItem({ ...post, ...author }) : post)),
+    );
+  });
   const hasNewPost = useRef(false);
   useAppEvent('feed:published', () => {
     hasNewPost.current = true;

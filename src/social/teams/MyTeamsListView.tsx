@@ -110,7 +110,7 @@ export function MyTeamsListView(props: MyTeamsListViewProps) {
     void removeFromChat(teamId);
     list.setItems((teams) => teams.filter((one) => one.teamId !== teamId));
     showSnackbar({ text: common.deletedText, backgroundColor: CurrentTheme.Theme.ALERT });
-    refreshTeams();
+    fireRefreshEvents('changedTeams', 'joinedOrLeftTeam');
   };
   const requestOwnerToJoin = async (teamId: number) => {
     try {

@@ -11,6 +11,7 @@ import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { List } from '../../ui/lists/List';
 import { useLoad } from '../../ui/lists/useLoad';
+import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 import { useNewest } from '../../ui/useNewest';
 import { LearningTeam, type TeamMember } from './LearningTeam';
 import { MemberButton, MemberRow, MemberSeparator } from './MemberRow';
@@ -29,6 +30,7 @@ export function RequestTeamMembersView() {
     load: () => getRequestedMembers(teamId),
   });
   useNoticeArrival('TEAM_VIEW', load.refresh);
+  useRefreshEvents(['refreshOutdated'], load.refresh);
   const newest = useNewest(load);
   /** People whose answer is being sent. */
   const [answeredIds, setAnsweredIds] = useState<number[]>([]);

@@ -67,6 +67,7 @@ export function TeamView({ navigation, route }: ScreenProps<'TEAM_VIEW'>) {
       return;
     }
     tellLists();
+    fireRefreshEvents('joinedOrLeftTeam');
     closeOwnScreen(navigation);
   };
   const openLeaveTeamConfirmationModal = () =>

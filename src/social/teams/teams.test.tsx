@@ -4,6 +4,7 @@ import { fakeServer } from '../../../test/fakeServer';
 import { fakeStack } from '../../../test/fakeStack';
 import { signInWith } from '../../../test/signInWith';
 import { AppEvents } from '../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
@@ -122,6 +123,32 @@ it('counts somebody who has asked to join only after the list was loaded', async
   server.answer('25/members', { teamMembers, teamMemberCount: 2 });
   await act(() => result.current.updateMemberStatus(9, 2));
   await waitFor(() => expect(result.current.teamCount).toBe(2));
+});
+
+it('tells the feed that the user has joined a team, which brings its posts', async () => {
+  signInWith({}, { userId: 7 });
+  server.answer('26/members', { teamMembers: [{ userId: 7, memberStatus: 1 }], teamMemberCount: 1 });
+  server.answer('updateTeamMemberStatus', true);
+  const hear = vi.fn();
+  AppEvents.bind('refreshFeed', hear);
+  const { result } = renderHook(() => useTeam({ teamId: 26, title: 'Ropes' }));
+  await waitFor(() => expect(result.current.members.items).toHaveLength(1));
+  await act(() => result.current.updateMemberStatus(8, 2));
+  expect(hear).not.toHaveBeenCalled();
+  await act(() => result.current.updateMemberStatus(7, 2));
+  expect(hear).toHaveBeenCalledOnce();
+  AppEvents.unbind('refreshFeed', hear);
+});
+
+it('lists who has asked to join a team during a long absence', async () => {
+  signInWith({}, { userId: 1 });
+  server.answer('/members', { teamMembers: [], teamMemberCount: 0 });
+  render(<Requests />);
+  await screen.findByText('1 in');
+  await waitFor(() => expect(server.lines()).toHaveLength(2));
+  server.answer('/members', { teamMembers: [{ userId: 9, userFullName: 'Rosa', memberStatus: 5 }] });
+  act(() => fireRefreshEvents('cameBackAfterLong'));
+  expect(await screen.findByText('Rosa')).toBeTruthy();
 });
 
 it('stops offering an invitation that the owner has withdrawn', async () => {

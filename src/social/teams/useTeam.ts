@@ -96,7 +96,7 @@ export function useTeam(params: Params) {
   };
   // The push notification may say that the user was invited or accepted again.
   useNoticeArrival('TEAM_VIEW', refresh);
-  useRefreshEvents(['teams:answered'], refresh);
+  useRefreshEvents(['teams:answered', 'refreshOutdated'], refresh);
 
   const changeMembers = (change: (team: LearningTeam) => void) =>
     members.setItems((memberCollection) => {
@@ -165,7 +165,10 @@ export function useTeam(params: Params) {
         const isListed = members.items.some((member) => member.userId === memberId);
         if (!isListed && !members.hasMore) void members.refresh();
       }
-      if (memberId === userId) changeStatus(memberStatus);
+      if (memberId === userId) {
+        changeStatus(memberStatus);
+        if (memberStatus === ENROLLED) fireRefreshEvents('joinedOrLeftTeam');
+      }
       fireRefreshEvents('changedTeams');
       return true;
     },
