@@ -1,4 +1,4 @@
-import { randomUUID } from 'node:crypto';
+import { createHash, randomUUID } from 'node:crypto';
 import { type Account, Context, reporteesOf } from './data/accounts.ts';
 import { applicationSettingsOf, passwordPolicy } from './data/applicationSettings.ts';
 import { organisationOf } from './data/organisations.ts';
@@ -28,7 +28,11 @@ export const passwordLinks = tokenStore<{ userId: number; isWelcome: boolean; pe
   'password links',
 );
 
-const userPicture = ({ userId, picture }: Account) => picture ?? `{origin}/assets/people/${userId}.svg`;
+/** Each new picture has an address of its own: devices keep the pictures that they have loaded. */
+const userPicture = ({ userId, picture }: Account) => {
+  const name = picture ? `${userId}-${createHash('md5').update(picture).digest('hex')}.jpg` : `${userId}.svg`;
+  return `{origin}/assets/people/${name}`;
+};
 
 export function userRecord(account: Account) {
   const { userId, userName, firstName, lastName, email, mobileNumber, dbPointer, userStatus } = account;

@@ -59,7 +59,10 @@ export const assets = [
   route('GET', '/assets/programs/:name', ({ params }) => picture(cover(...parse(params.name), 675))),
   route('GET', '/assets/people/:name', ({ params }) => {
     const userId = Number.parseInt(params.name, 10) || 0;
-    return picture(portrait(accountById(userId)?.userName ?? '', userId));
+    const account = accountById(userId);
+    const [, type, content] = /^data:([^;]+);base64,(.+)$/.exec(account?.picture ?? '') ?? [];
+    if (content) return file(type, Buffer.from(content, 'base64'));
+    return picture(portrait(account?.userName ?? '', userId));
   }),
   route('GET', '/assets/logos/:name', ({ params }) => {
     const organisation = organisationOf(params.name.replace(/\.svg$/, ''));

@@ -2,6 +2,7 @@ import { AppHelper } from '../core/AppHelper';
 import { urlPart } from '../core/lib/urlPart';
 import { MethodTypes } from '../core/requests/AjaxCaller';
 import { expectReply } from '../core/requests/expectReply';
+import { noteOwnWrite, withOwnWrites } from '../core/requests/ownWrites';
 import { refuseNo } from '../core/requests/refuseNo';
 import { getJson, requestJson } from '../core/requests/request';
 import { upload } from '../core/requests/uploads';
@@ -16,6 +17,8 @@ export interface IdentityVerificationRecord {
   imageUrl?: string;
 }
 
+const PLACE = 'faceCheck';
+
 const recordUrl = () =>
   AppHelper.getMicroServiceUrl(
     AppHelper.MicroServiceTypes.QUIZ,
@@ -24,8 +27,8 @@ const recordUrl = () =>
 
 /** Requests about the signed-in person's profile and their photo for proctored quizzes. */
 export const FaceVerificationApi = {
-  getFaceVerificationStatusForProctored: () =>
-    expectReply(getJson<IdentityVerificationRecord | null>(recordUrl())),
+  getFaceVerificationStatusForProctored: async () =>
+    withOwnWrites(PLACE, await expectReply(getJson<IdentityVerificationRecord | null>(recordUrl()))),
 
   async getProfileDetails(): Promise<CorpUser | K12User> {
     const user = AppHelper.getAppUser();
@@ -54,6 +57,9 @@ export const FaceVerificationApi = {
         callType: MethodTypes.PATCH,
         parameterString: JSON.stringify(changes),
       }),
+    );
+    noteOwnWrite<IdentityVerificationRecord>(PLACE, (held) =>
+      held.imageUrl === changes.imageUrl ? held : { ...held, ...changes },
     );
   },
 

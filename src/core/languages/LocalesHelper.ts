@@ -20,13 +20,16 @@ export class LocalesHelper {
     return layoutDirection.isRTL();
   }
 
+  /** Whether the app restarts for this language, since it is written in the other direction. */
+  static needsRestart = (key: string) => RTL_LANGUAGES.includes(key) !== LocalesHelper.isRTL();
+
   /** Makes dates and layout follow the current language; a change of direction restarts the app. */
   static checkRTL() {
     const key = CurrentLanguage.languageKey;
     dateLocale.set(key === LanguageKey.ARABIC ? 'ar' : 'en-in');
     pageLanguage.set(toLocale(key));
     const isRTL = RTL_LANGUAGES.includes(key);
-    if (isRTL === LocalesHelper.isRTL() || LocalesHelper.isRTLRestartInProgress) return;
+    if (!LocalesHelper.needsRestart(key) || LocalesHelper.isRTLRestartInProgress) return;
     layoutDirection.setRTL(isRTL);
     // A browser without storage turns the layout at once: no restart is needed.
     if (isRTL === LocalesHelper.isRTL()) return;

@@ -4,6 +4,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import type { LanguageOption } from '../../core/languages/LanguageOptions';
+import { LocalesHelper } from '../../core/languages/LocalesHelper';
 import { containsText } from '../../core/lib/containsText';
 import type { Navigation } from '../../core/Navigation';
 import { showFailureBriefly } from '../../core/showFailure';
@@ -17,6 +18,7 @@ import { Tooltip } from '../../ui/dialogs/Tooltip';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { SearchInputView } from '../../ui/SearchInputView';
 import { Touchable } from '../../ui/Touchable';
+import { askBeforeRestart } from '../../ui/useLeaveQuestion';
 import { switchLanguage } from './switchLanguage';
 
 interface LanguagePickerModalProps {
@@ -140,6 +142,10 @@ export function LanguagePickerModal(props: LanguagePickerModalProps) {
     }
     onClose();
   };
+  const confirm = () => {
+    if (selected && LocalesHelper.needsRestart(selected.key)) askBeforeRestart(() => void save());
+    else void save();
+  };
 
   const canLeave = !isInitialLanguagePicker && !isSaving;
   const search = (
@@ -194,7 +200,7 @@ export function LanguagePickerModal(props: LanguagePickerModalProps) {
           title={common.saveText}
           disabled={!selected || isSaving}
           showSpinner={isSaving}
-          onPress={() => void save()}
+          onPress={confirm}
           testID="language-save"
         />
       </View>

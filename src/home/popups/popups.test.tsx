@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { createRef } from 'react';
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, expect, it, onTestFinished, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -8,8 +8,10 @@ import { ApplicationSettingId } from '../../core/settings/ids';
 import { links } from '../../platform/links';
 import { RouteNames } from '../../shell/RouteNames';
 import { registerFeatures } from '../../shell/registry';
+import { AppAlert } from '../../ui/dialogs/AppAlert';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
+import { beginRestartQuestion } from '../../ui/useLeaveQuestion';
 import { ClassroomLiveSessionProviderModal } from './ClassroomLiveSessionProviderModal';
 import { ESignatureConsentModal } from './ESignatureConsentModal';
 import { fetchCoachingList } from './fetchCoachingList';
@@ -97,6 +99,18 @@ it.each([
   await save();
   expect([told().length, navigation.replace.mock.calls.length]).toEqual([requests, requests]);
   expect(onClose).toHaveBeenCalledTimes(1);
+});
+
+it('asks before a language restarts the app and loses a half-written text', async () => {
+  onTestFinished(beginRestartQuestion());
+  const ask = vi.spyOn(AppAlert, 'show').mockReturnValue(undefined);
+  await openPicker();
+  fireEvent.click(screen.getByTestId('language-ar'));
+  await save();
+  expect(told()).toEqual([]);
+  act(() => ask.mock.calls[0][0].onNegative!());
+  await settle();
+  expect(told()).toHaveLength(1);
 });
 
 it('asks each person once for a first language, even when the server stores none', async () => {

@@ -20,6 +20,7 @@ import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPa
 import { List } from '../../ui/lists/List';
 import { LeaderBoardLogsPlaceHolder } from '../../ui/lists/placeholders/LeaderBoardLogsPlaceHolder';
 import { useLoad } from '../../ui/lists/useLoad';
+import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 import { OrientationHelper } from '../../ui/OrientationHelper';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
@@ -66,11 +67,16 @@ export function MyWalletView({ navigation }: ScreenProps<'MY_WALLET_VIEW'>) {
     load: () => getMonthlyLearningWalletReport(month),
     isEnabled: highlights.data !== undefined,
   });
-  const refresh = () => {
-    setChosenMonth(null);
+  const reload = () => {
     void highlights.refresh();
     void report.refresh();
   };
+  const refresh = () => {
+    setChosenMonth(null);
+    reload();
+  };
+  // Coins are spent, given back and earned with modules, which may open over this screen.
+  useRefreshEvents(['refreshLearningProgressWidget'], reload);
 
   const showWallet = () => (
     <>
