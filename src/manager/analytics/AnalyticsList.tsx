@@ -11,6 +11,7 @@ import { List, type ListRef } from '../../ui/lists/List';
 import { LoadingState } from '../../ui/lists/LoadingState';
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
 import { PlaceholderWidgetKeys } from '../../ui/lists/placeholders/PlaceholderWidgetKeys';
+import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 
 interface AnalyticsListProps<Row> {
   rows: readonly Row[];
@@ -60,6 +61,7 @@ export function AnalyticsList<Row>(props: AnalyticsListProps<Row>) {
   const { showEmptyData = () => <NoPeople />, showNoMatch = showEmptyData } = props;
   const isLoaded = loadingState === LoadingState.FETCHED_AND_AVAILABLE;
   const list = useRef<ListRef<Row>>(null);
+  useRefreshEvents(['refreshOutdated'], retry);
   useEffect(() => {
     // What was found begins above the rows that were in view.
     if (searchText) list.current?.scrollToOffset({ offset: 0, animated: false });

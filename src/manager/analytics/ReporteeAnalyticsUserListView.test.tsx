@@ -92,3 +92,19 @@ it('loads people to coach only once their KPI results are known, and can retry w
   await screen.findByTestId('reportee-1');
   expect(screen.getAllByTestId(/^reportee-/)).toHaveLength(1);
 });
+
+it('shows new figures after a long absence, as nothing else on the page reloads them', async () => {
+  signIn();
+  const answer = (userName: string, score: number) => {
+    server.answer('getMetricsSummary', { summaryItems: [kpi(1, score, false, 9)] });
+    server.answer('getOrganisationReportByUser', [person(1, userName)]);
+  };
+  answer('Smith', 12);
+  render(<People managerId={9} />);
+  await screen.findByText('Smith');
+  await screen.findByText(/: 12$/);
+  answer('Jones', 15);
+  AppEvents.fire('refreshOutdated');
+  await screen.findByText('Jones');
+  await screen.findByText(/: 15$/);
+});

@@ -12,6 +12,7 @@ import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { LoadingState } from '../../ui/lists/LoadingState';
 import { useLoad } from '../../ui/lists/useLoad';
+import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 import { exportFieldValues, exportReportees } from '../analyticsExport';
 import { ExportReportAPIHelper } from '../ExportReportAPIHelper';
 import {
@@ -79,6 +80,7 @@ function Reportees({
     key: ['reporteeTiles', userId, managerTypeId],
     load: () => loadTiles(managerTypeId),
   });
+  useRefreshEvents(['refreshOutdated'], tiles.refresh);
   const fields = useLoad({
     key: ['reporteeProfileFields', userId],
     load: async () =>

@@ -21,9 +21,11 @@ export function useKpiSummaries(managerId: number, managerTypeId: number) {
     },
     isEnabled: Boolean(ApplicationSettingsHelper.canShowMetrics),
   });
-  useAppEvent('userCoached', () => {
+  const refresh = () => {
     if (ApplicationSettingsHelper.canShowMetrics) void summaries.refresh();
-  });
+  };
+  useAppEvent('userCoached', refresh);
+  useAppEvent('refreshOutdated', refresh);
   return summaries;
 }
 

@@ -64,12 +64,16 @@ test.each([
 );
 
 test('an answered request shows its answer when the user comes back, though the server still lists it as open', async () => {
+  const refreshed = vi.fn();
+  AppEvents.bind('refreshClassroomBatches', refreshed);
   server.answer('workflows/request', { data: [request(5)], isTruncated: false });
   server.answer('approval-action', true);
   const { unmount } = open();
   fireEvent.click(await screen.findByTestId('approval-approve'));
   fireEvent.click(within(await screen.findByTestId('alert')).getByText('Approve'));
   await screen.findByText('Approved');
+  // The learner has taken a seat.
+  expect(refreshed).toHaveBeenCalledTimes(1);
   unmount();
   open();
   await screen.findByText('Approved');

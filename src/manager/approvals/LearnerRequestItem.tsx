@@ -107,7 +107,7 @@ export function LearnerRequestItem(props: LearnerRequestItemProps) {
       setReason('');
       declineBox.current?.close();
       props.onAnswered(given);
-      fireRefreshEvents('changedRequests');
+      fireRefreshEvents('changedRequests', 'changedSeats');
     }
     if (given !== action) {
       AppAlert.show({

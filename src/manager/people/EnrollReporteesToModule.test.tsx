@@ -56,16 +56,19 @@ async function open(isWorkflowEnabled = false) {
 it('enrols in the batch and closes the screen; after a refusal, it stays open for another try', async () => {
   const stack = await open();
   const show = vi.spyOn(dialogs, 'show').mockReturnValue(undefined as never);
+  const refreshed = vi.fn();
+  AppEvents.bind('refreshClassroomBatches', refreshed);
   server.refuse('enrollMyReportees', 400, { errorCode: 'BATCH_CAPACITY_FULL' });
   fireEvent.click(screen.getByTestId('enroll-1'));
   await waitFor(() => expect(show).toHaveBeenCalledTimes(1));
+  // The batches below still count the seat that somebody else has taken.
+  expect(refreshed).toHaveBeenCalledTimes(1);
   server.answer('enrollMyReportees', false);
   fireEvent.click(screen.getByTestId('enroll-1'));
   await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1));
   expect(stack.open()).toHaveLength(3);
 
-  const refreshed = vi.fn();
-  AppEvents.bind('refreshClassroomBatches', refreshed);
+  refreshed.mockClear();
   server.answer('enrollMyReportees', true);
   fireEvent.click(screen.getByTestId('enroll-1'));
   await waitFor(() => expect(stack.open()).toEqual(['ModuleDetailsView', 'NotificationView']));

@@ -9,7 +9,7 @@ import { MyReporteesView } from './MyReporteesView';
 const server = fakeServer({ metricsMicroServiceAPIUrl: 'https://metrics.test/' });
 const region = { fieldId: 4, fieldName: 'Region', fieldType: 'List', allowedValues: [] };
 
-it('loads the filters, too, when a failed load is tried again, and clears the search after a coaching', async () => {
+it('loads the filters, too, when a failed load is tried again, clears the search after a coaching, and follows when the app was long away', async () => {
   signInWith(
     {},
     {
@@ -35,4 +35,8 @@ it('loads the filters, too, when a failed load is tried again, and clears the se
   fireEvent.change(field(), { target: { value: 'an' } });
   act(() => AppEvents.fire('userCoached'));
   expect(field().value).toBe('');
+
+  server.answer('GetMetricsSummaryForUser', { summaryItems: [{ userId: 2, firstName: 'Bea' }] });
+  act(() => AppEvents.fire('refreshOutdated'));
+  await screen.findByText('Bea');
 });

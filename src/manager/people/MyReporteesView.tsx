@@ -19,6 +19,7 @@ import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPa
 import { List } from '../../ui/lists/List';
 import { useLoad } from '../../ui/lists/useLoad';
 import { usePagedList } from '../../ui/lists/usePagedList';
+import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 import { SearchInputView } from '../../ui/SearchInputView';
 import { MetricsAPIHelper } from '../MetricsAPIHelper';
 import { type CoachablePerson, MyReporteeRow } from './MyReporteeRow';
@@ -110,6 +111,7 @@ export function MyReporteesView({ navigation }: ScreenProps<'MY_REPORTEES_VIEW'>
     if (!fields.data) void fields.refresh();
     void list.refresh();
   };
+  useRefreshEvents(['refreshOutdated'], refresh);
   const apply = (next: FilterCategory[]) => {
     panel.close();
     setChosen(next);

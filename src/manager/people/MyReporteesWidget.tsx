@@ -24,6 +24,7 @@ import { LoadingState } from '../../ui/lists/LoadingState';
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
 import { scrollToFirstCard } from '../../ui/lists/rowOffset';
 import { useLoad } from '../../ui/lists/useLoad';
+import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 import { useTrackLoadingTime } from '../../ui/lists/useTrackLoadingTime';
 import { managerTypesUrl, PeopleAnalyticsAPIHelper } from '../PeopleAnalyticsAPIHelper';
 import { loadReportees } from './loadReportees';
@@ -83,6 +84,8 @@ export function MyReporteesWidget({
   useAppEvent('refreshOutdated', () => {
     if (current) void people.refresh();
   });
+  // The cards show how many of their modules people have completed.
+  useRefreshEvents(['refreshLearners'], () => current && people.refresh());
   // Hidden without any manager type, also when the request has failed.
   if (types.loadingState !== LoadingState.FETCHING && !current) return null;
 

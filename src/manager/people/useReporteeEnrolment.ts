@@ -55,6 +55,8 @@ export function useReporteeEnrolment({ moduleData, batch, navigation }: Enrolmen
       return hasChanged;
     } catch (failure) {
       tellFailure(failure as Partial<AjaxFailure> | undefined);
+      // Somebody else may have taken the last seat, or only the reply was lost.
+      fireRefreshEvents('changedSeats');
       return false;
     } finally {
       setBusyUserId(null);

@@ -20,6 +20,7 @@ import { SORT_ORDER_TYPES } from '../../ui/filters/sortKeys';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { List, type ListRef } from '../../ui/lists/List';
 import { useLoad } from '../../ui/lists/useLoad';
+import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 import { PeopleReporteeType } from '../PeopleReporteeType';
 import { ListControls, type Sort } from './ListControls';
 import { orTellFailure } from './orTellFailure';
@@ -62,6 +63,7 @@ export function ReporteeAverageCompletionView(props: ScreenProps<'REPORTEE_AVERA
         moduleTexts.failedLoadingModuleDetails,
       ),
   });
+  useRefreshEvents(['refreshOutdated'], load.refresh);
 
   const all = load.data ?? NONE;
   const categories = useMemo(

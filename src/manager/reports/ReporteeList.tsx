@@ -10,6 +10,7 @@ import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { List } from '../../ui/lists/List';
 import type { usePagedList } from '../../ui/lists/usePagedList';
+import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 import { UserProfileImage } from '../../ui/pictures/UserProfileImage';
 import { raisedCard } from '../../ui/raisedCard';
 
@@ -42,6 +43,7 @@ const Separator = () => <View style={styles.separator} />;
 
 /** People as cards, page by page. */
 export function ReporteeList<Person>({ list, keyExtractor, renderCard }: ReporteeListProps<Person>) {
+  useRefreshEvents(['refreshOutdated'], list.refresh);
   const draw = useCallback(
     ({ item }: { item: Person }) => <View style={styles.card}>{renderCard(item)}</View>,
     [renderCard],

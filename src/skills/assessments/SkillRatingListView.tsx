@@ -5,7 +5,12 @@ import type { ScreenProps } from '../../shell/registry';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../ui/lists/useLoad';
 import { getLevelDescription } from '../skillRequests';
-import { getManagerRatingForReportee, getPendingAssessments, isSelfRating } from './requests';
+import {
+  getManagerRatingForReportee,
+  getPendingAssessments,
+  isRequestAnswered,
+  isSelfRating,
+} from './requests';
 import { SkillRatingList } from './SkillRatingList';
 
 const getSelfRatings = async () => (await getPendingAssessments()).filter(isSelfRating);
@@ -17,27 +22,37 @@ export function SkillRatingListView({ navigation, route }: ScreenProps<'SKILL_RA
   const load = useLoad({
     key: ['ratedSkills', route.key, groupId],
     load: async () => {
-      const [skills, competencyLevels] = await Promise.all([
+      const [skills, competencyLevels, isAnswered] = await Promise.all([
         allAssessmentSkills ??
           (groupId === undefined ? getSelfRatings() : getManagerRatingForReportee(groupId)),
         getLevelDescription(),
+        groupId !== undefined && isRequestAnswered(groupId),
       ]);
-      return { skills, competencyLevels };
+      return { skills, competencyLevels, isAnswered };
     },
-    isEmpty: ({ skills, competencyLevels }) => skills.length === 0 || competencyLevels.length === 0,
+    // The rating bars save what they show, which would begin an answered request anew.
+    isEmpty: ({ skills, competencyLevels, isAnswered }) =>
+      isAnswered || skills.length === 0 || competencyLevels.length === 0,
   });
+  const { module, mySkills } = CurrentLanguage.Language;
   return (
     <DataFetchAndDisplayPattern
       {...load}
       showEmptyData={() => (
         <ListEmptyView
           icon={SvgAssets.noAssessmentRequest}
-          text={CurrentLanguage.Language.mySkills.noPendingAssessment}
+          text={load.data?.isAnswered ? module.approvalAlreadyGiven : mySkills.noPendingAssessment}
         />
       )}
       showData={() =>
         load.data && (
-          <SkillRatingList key={groupId} navigation={navigation} groupId={groupId} {...load.data} />
+          <SkillRatingList
+            key={groupId}
+            navigation={navigation}
+            groupId={groupId}
+            skills={load.data.skills}
+            competencyLevels={load.data.competencyLevels}
+          />
         )
       }
     />

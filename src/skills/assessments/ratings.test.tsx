@@ -201,6 +201,14 @@ it('sends a manager’s changes one by one, and "completed" last', async () => {
   ]);
 });
 
+it('does not begin a request anew that was answered on another device since it was listed', async () => {
+  server.answer('reportees?skillAssessmentGroupIds=9', { items: [{ status: 'COMPLETED' }] });
+  server.answer(ratings, [{ ...skills[0], assessmentId: 31, competencyLevel: 2 }]);
+  open(RouteNames.SKILL_ASSESSMENT_REQUEST_VIEW, { isManagerView: true, skillAssessmentGroupId: 9 });
+  await screen.findByText('This request has already been answered.');
+  expect(server.lines().filter((line) => line.startsWith('POST'))).toEqual([]);
+});
+
 it('accepts a manager’s ratings as handed in if the server has them from a try whose reply was lost', async () => {
   const held = skills.map((skill) => ({ ...skill, assessmentId: skill.skillId, competencyLevel: 1 }));
   server.answer(ratings, ({ body }) =>

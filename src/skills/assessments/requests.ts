@@ -178,6 +178,12 @@ export async function completeReporteeAssessment(given: Omit<ManagerRatings, 'st
   noteRatings(ratings);
 }
 
+/** Whether a reportee's request has its answer, perhaps from another device. The server then lists it no more. */
+export async function isRequestAnswered(skillAssessmentGroupId: number | string): Promise<boolean> {
+  const { items } = readRecord(await getReporteeAssessmentData({ skillAssessmentGroupId }).catch(() => null));
+  return Array.isArray(items) && items.every(({ status }) => status === AssessmentRequestStatus.COMPLETED);
+}
+
 /** Whether any reportee is waiting for a rating by this manager. */
 export const checkRequestAvailableForManager = () =>
   requestText({ serviceUrl: assessmentsUrl('/reportees/pending'), callType: MethodTypes.HEAD }).then(

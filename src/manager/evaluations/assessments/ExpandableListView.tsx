@@ -13,6 +13,7 @@ import { AppEmptyDataView } from '../../../ui/EmptyDataView';
 import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
 import { List } from '../../../ui/lists/List';
 import { usePagedList } from '../../../ui/lists/usePagedList';
+import { useRefreshEvents } from '../../../ui/lists/useRefreshEvents';
 import { Touchable } from '../../../ui/Touchable';
 import { ExpandableListItem, type FeedbackItem, type ItemLook } from './ExpandableListItem';
 
@@ -52,6 +53,7 @@ export function ExpandableListView(props: ExpandableListViewProps) {
     getId: keyOf,
   });
   useNoticeArrival('PENDING_ASSESSMENT_FEEDBACKS', list.refresh);
+  useRefreshEvents(['refreshOutdated'], list.refresh);
   useAppEvent(refreshEvent, ({ value }) => {
     if (value) void list.refresh();
   });
