@@ -9,7 +9,7 @@ import { addCompletedToDownloads } from './addCompletedToDownloads';
 
 const server = fakeServer();
 
-it('adds what was completed on other devices, and keeps what was completed offline', async () => {
+it('adds what was completed on other devices, keeps what was completed offline, and deletes left modules', async () => {
   signInWith({}, { userName: 'mila', dbPointer: 'acme', allowOffline: () => true });
   const moduleWith = (...completed: number[]) => ({
     moduleId: 5,
@@ -18,13 +18,15 @@ it('adds what was completed on other devices, and keeps what was completed offli
   server.answer('ForLearner/5/', moduleWith(2));
   await ModuleActivitiesApi.getModuleAndAllActivitiesForLearner(5, 1, false, true);
   await OfflineHelper.persistModuleData('mila', moduleWith(2));
+  await OfflineHelper.persistModuleData('mila', { moduleId: 4 });
   server.answer('ForLearner/5/', moduleWith(1));
   server.answer('ForLearner/4/', { errorCode: 1 });
   await addCompletedToDownloads([4, 5]);
 
   session.setOnlineStatus(false);
   const opened = await ModuleActivitiesApi.getModuleAndAllActivitiesForLearner(5);
-  const [listed] = await OfflineHelper.retrieveModuleDataForUser('mila');
+  const [listed, ...others] = await OfflineHelper.retrieveModuleDataForUser('mila');
+  expect(others).toEqual([]);
   for (const { activities } of [opened, readRecord(listed.moduleData)]) {
     expect(readRecords(activities).map((one) => one.isCompleted)).toEqual([true, true, false]);
   }

@@ -1,20 +1,26 @@
 import { AppHelper } from '../core/AppHelper';
 import { readRecords } from '../core/lib/readValues';
 import { getJson } from '../core/requests/request';
-import type { LearnerModuleRecord } from '../models/module/LearnerModule';
+import { LearnerModule } from '../models/module/LearnerModule';
+import { deleteOfflineCopy } from '../modules/cards/rows/deleteOfflineCopy';
+import type { ModuleWithActivitiesReply } from '../modules/ModuleActivitiesApi';
 import { changeStoredModule, storedModuleUrl } from './module/offlineProgress';
 
 /**
  * Marks in downloaded modules what the learner has completed on other devices: offline, the next activities
  * would otherwise stay locked. Takes nothing from the server's reply but that, as the server may not know yet
- * what was done offline.
+ * what was done offline. Deletes the copies of modules that the learner is no longer enrolled in.
  */
 export async function addCompletedToDownloads(moduleIds: readonly number[]) {
   for (const moduleId of moduleIds) {
     if (!AppHelper.getOnlineStatus()) return;
-    const reply = await getJson<LearnerModuleRecord | null>(storedModuleUrl(moduleId), {
+    const reply = await getJson<ModuleWithActivitiesReply | null>(storedModuleUrl(moduleId), {
       suppressEvents: true,
     }).catch(() => null);
+    if (Number(reply?.errorCode) === LearnerModule.accessabilityErrorCodes.NOT_ENROLLED) {
+      await deleteOfflineCopy(moduleId);
+      continue;
+    }
     const completed = new Map(
       readRecords(reply?.activities)
         .filter(({ isCompleted }) => isCompleted === true)

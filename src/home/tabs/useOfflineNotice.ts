@@ -39,9 +39,11 @@ function offerOfflineMode(navigation: Navigation) {
  * Watches the connection. When it is lost, learners who may learn offline are offered what is on the device.
  */
 export function useOfflineNotice(navigation: Navigation) {
-  useAppEvent('refreshOutdated', () => {
+  const updateDownloads = () => {
     if (AppHelper.getAppUser()?.allowOffline() && AppHelper.getOnlineStatus()) void fetchOfflineScreens();
-  });
+  };
+  useAppEvent('refreshOutdated', updateDownloads);
+  useAppEvent('removeUnEnrolledModule', updateDownloads);
   useEffect(() => {
     const mayLearnOffline = AppHelper.getAppUser()?.allowOffline();
     let timer: ReturnType<typeof setTimeout> | undefined;

@@ -128,11 +128,11 @@ it('tells the app in order that the learner left a module', async () => {
   const heard: unknown[][] = [];
   vi.spyOn(AppEvents, 'fire').mockImplementation((...event) => void heard.push(event));
   const onDone = vi.fn();
-  const answerYes = async (reply: unknown) => {
+  const answerYes = async (reply: unknown, isHostedModule = false) => {
     heard.length = 0;
     server.sent = [];
     serve({ unEnrollLearner: reply });
-    Module.showUnEnrollModuleAlert({ moduleId: 8, name: 'Rescue', onUnEnrollModule: onDone });
+    Module.showUnEnrollModuleAlert({ moduleId: 8, name: 'Rescue', onUnEnrollModule: onDone, isHostedModule });
     server.showAlert.mock.lastCall?.[0].buttons[1].onPress();
     await vi.waitFor(() => expect(server.sent).toHaveLength(1));
     await new Promise((resolve) => setTimeout(resolve, 10));
@@ -162,6 +162,10 @@ it('tells the app in order that the learner left a module', async () => {
   // The learner has left already, and only the reply to the first try got lost.
   serve({ getSharedModuleForExploration: { moduleData: { moduleId: 8 }, isEnrolledAlready: false } });
   await answerYes(new Response('{}', { status: 409 }));
+  expect(onDone).toHaveBeenCalledTimes(2);
+
+  // This is known of the own module 8, not of the partner's course with the same number.
+  await answerYes(new Response('{}', { status: 409 }), true);
   expect(onDone).toHaveBeenCalledTimes(2);
 });
 

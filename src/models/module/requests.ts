@@ -56,7 +56,8 @@ export async function unEnrollLearner(moduleId: number, isHostedModule: boolean)
     });
     refuseNo(parseJson(responseText));
   };
-  await unlessDone(leave(), () => hasLeftModule(moduleId));
+  // Partners number their courses themselves: `hasLeftModule` would ask about another module.
+  await (isHostedModule ? leave() : unlessDone(leave(), () => hasLeftModule(moduleId)));
 }
 
 /** The link for sharing a module. Undefined if there is none, or while the app works offline. */

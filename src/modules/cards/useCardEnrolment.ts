@@ -76,6 +76,8 @@ export function useCardEnrolment(module: Module, navigation: Navigation) {
     } catch (failure) {
       setStep(null);
       doubtBalance(module, failure);
+      // The learner may be enrolled all the same: by a request without a reply, or on another device.
+      fireRefreshEvents('enrolled');
       sayThatItFailed();
       if (isInFront() && navigation.canGoBack?.() !== false) navigation.goBack();
       return;

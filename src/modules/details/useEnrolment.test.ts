@@ -70,12 +70,14 @@ it('adds the skill, enrols, takes the price and sends the events in their order'
 it.each([
   ['the connection was cut', () => Promise.reject(new TypeError('The connection was cut'))],
   ['only a gateway has replied', () => new Response('', { status: 504 })],
-])('asks for the balance when %s, as the price may have been taken', async (_, fail) => {
+])('asks for the balance and the lists when %s, as the learner may be enrolled', async (_, fail) => {
+  const fire = vi.spyOn(AppEvents, 'fire');
   const result = start({ isEnrolledInSkill: true });
   server.answer(ENROL, fail);
   server.answer('getLearnerWalletHighlights', { closingBalance: 210 });
   await act(() => result.current.enroll());
   await vi.waitFor(() => expect(updateWalletBalance).toHaveBeenCalledWith(210));
+  expect(fire).toHaveBeenCalledWith('refreshTodo');
   // The second try must not take the price again.
   server.answer(ENROL, { status: true });
   await act(() => result.current.enroll());

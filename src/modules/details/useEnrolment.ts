@@ -150,6 +150,8 @@ export function useEnrolment(options: EnrolmentOptions) {
     } catch (failure) {
       setStatus(module, NOT_ENROLLED);
       doubtBalance(module, failure);
+      // The learner may be enrolled all the same: by a request without a reply, or on another device.
+      fireRefreshEvents('enrolled');
       tellEnrolmentFailure(failure as AjaxFailure);
       if (isMounted.current) leave();
       return;

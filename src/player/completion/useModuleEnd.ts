@@ -17,6 +17,7 @@ interface ModuleEndOptions {
   isHostedModule: boolean;
   isFromOfflineModule: boolean;
   navigation: Navigation;
+  reload: () => void;
   /** Produces and shows the certificate. */
   handleCertificate: () => void;
 }
@@ -36,6 +37,7 @@ export function useModuleEnd({
   isHostedModule,
   isFromOfflineModule,
   navigation,
+  reload,
   handleCertificate,
 }: ModuleEndOptions) {
   const { module } = opening;
@@ -139,7 +141,7 @@ export function useModuleEnd({
     pointsSheet,
     openCertificateView,
     openSurveyView: () =>
-      void openSurvey({ navigation, module, hasCertificate, onCompleted: onSurveyComplete }),
+      void openSurvey({ navigation, module, hasCertificate, onCompleted: onSurveyComplete, reload }),
     onSigned: () => {
       tellCompleted();
       setESignDetails(null);

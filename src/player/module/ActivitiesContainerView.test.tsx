@@ -118,6 +118,18 @@ it('leads from one activity to the next, back to the list, and shows the points'
   expect(fired).toEqual(['moduleCompleted', ...refreshEvents.closedModule]);
 });
 
+it('tells all lists when the learner repeats a quiz and leaves it half-done', async () => {
+  const done = { isCompleted: true, isInProgress: true };
+  server.answer('getModuleWithActivitiesForLearner', module({ activities: [activity(1, done)] }));
+  show();
+  fireEvent.click(await screen.findByTestId('activity-1'));
+  await screen.findByText('playing Part 1');
+  act(() => open.onResetQuiz());
+  const fire = vi.spyOn(AppEvents, 'fire');
+  act(() => navigation.dispatch(StackActions.popToTop()));
+  await waitFor(() => expect(fire).toHaveBeenCalledWith('refreshTodo'));
+});
+
 it('continues with the next activity when a notification has already opened it, and then returns to the list', async () => {
   vi.spyOn(navigationRef, 'isReady').mockReturnValue(true);
   vi.spyOn(navigationRef, 'getRootState').mockImplementation(() => navigation.getRootState());

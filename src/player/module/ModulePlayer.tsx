@@ -58,6 +58,7 @@ export function ModulePlayer(props: ModulePlayerProps) {
     isHostedModule,
     isFromOfflineModule,
     navigation,
+    reload: props.reload,
     handleCertificate: () => list.current?.handleCertificate({ moduleId }),
   });
   const providedModuleRating = module.moduleRating || rating || false;

@@ -154,6 +154,7 @@ export function useModulePlayer(options: ModulePlayerOptions) {
   };
   /** The quiz may have been completed in another language than that of the list. */
   const resetQuiz = (index: number, listedId: number) => {
+    hasChanged.current = true;
     forgetOwnWrites(route.key);
     const openedLast = module.getPreferredActivityFromAVariant(module.getVariantInfoOfAnActivity(index));
     changeActivities(() => {

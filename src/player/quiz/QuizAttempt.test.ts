@@ -97,6 +97,15 @@ it('resumes an attempt that was started and answered offline', async () => {
   expect((await reopen()).quizViewMode).toBe(QuizViewMode.SUBMITTED);
 });
 
+it('tells the learner and the lists which modules were assigned after a failure', async () => {
+  const attempt = await open({ isPassNeeded: true });
+  const fire = vi.spyOn(AppEvents, 'fire');
+  server.answer('submitQuiz', { status: true, assignedRemedials: [{ name: 'Back to the basics' }] });
+  await attempt.setSubmittedConfirmationStatus();
+  expect(server.showAlert.mock.lastCall?.[0].message).toContain('Back to the basics');
+  expect(fire).toHaveBeenCalledWith('refreshTodo');
+});
+
 it('hands in once, though the time runs out meanwhile, and saves nothing after that', async () => {
   const attempt = await open({ allowedDuration: 1 });
   attempt.saves.saveQuizResponse();

@@ -1,5 +1,4 @@
 import { type Moment, passedSince, thisMoment } from '../../core/dates/measuredTime';
-import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
 import { showAlert } from '../../core/notices';
@@ -391,7 +390,6 @@ export class QuizAttempt {
     const mode = modeAfter();
     this.setMode(isStillAnswering ? mode : QuizViewMode.SUBMITTED);
     showRemedialModules(assignedRemedialModules, this.isRevealedByQuestion);
-    if (assignedRemedialModules.length > 0) fireRefreshEvents('enrolled');
     onSubmitted();
   }
 }

@@ -1,4 +1,5 @@
 import { AppEvents } from '../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { parseJson } from '../../core/lib/parseJson';
@@ -44,9 +45,10 @@ export const tellHandedIn = (goBack: () => void) =>
 export const withdrawSubmissionError = () =>
   Snackbar.withdraw(CurrentLanguage.Language.activity.assignment.submissionFailed);
 
-/** Lists the modules that were assigned to the learner to fill gaps. */
+/** Tells the learner, and all lists, which modules were assigned to fill gaps. */
 export function showRemedialModules(modules: readonly RemedialModule[], isRevealedByQuestion: boolean) {
   if (modules.length === 0) return;
+  fireRefreshEvents('enrolled');
   const { activity, common, module, terms } = CurrentLanguage.Language;
   const moduleNames = modules.map(({ name }) => name).join('\n');
   if (isRevealedByQuestion) {
