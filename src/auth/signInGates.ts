@@ -45,8 +45,8 @@ export async function handleOTPFlow(user: SignedInUser, navigation: Navigation) 
 }
 
 /**
- * The sheet for a new password asks for the old one, which guests never had. Where nobody may change theirs, many
- * people have none either, but an organisation can still demand new ones.
+ * Whether the person may have no password, so that the sheet for a new one, which asks for the old, would lock them
+ * out. Guests have none, nor have many of those who may not change it, unless the organisation demands new ones.
  */
 const mayLackPassword = ({ userStatus }: SignedInUser) =>
   userStatus === GUEST_STATUS ||

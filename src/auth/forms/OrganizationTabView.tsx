@@ -26,6 +26,8 @@ import { QrScannerSheet } from './QrScannerSheet';
 interface OrganizationTabViewProps {
   clearOrganizationData: () => void;
   navigation: Navigation;
+  /** Called when somebody types an address or opens the scanner. */
+  onBegin?: () => void;
 }
 
 const URL_TAB = 1;
@@ -95,7 +97,10 @@ export function OrganizationTabView(props: OrganizationTabViewProps) {
         buttonNeutral
         textType={TextType.MSEMIBOLD}
         title={loginView.scanQrCode}
-        onPress={() => scanner.current?.open()}
+        onPress={() => {
+          props.onBegin?.();
+          scanner.current?.open();
+        }}
         showSpinner={isBusy}
         spinnerColor={CurrentTheme.Theme.WHITE}
         containerStyle={styles.button}

@@ -23,6 +23,8 @@ export interface OrganizationUrlPromptViewProps {
   onCancel?: () => void;
   clearOrganizationData?: () => void;
   isOnDark?: boolean;
+  /** Called when somebody types. */
+  onBegin?: () => void;
 }
 
 const placeholder = () =>
@@ -31,7 +33,7 @@ const placeholder = () =>
     : `yourcompany.${buildSettings.PLATFORM_DOMAIN || 'example.com'}`;
 
 /** Asks for an organisation's web address, and restarts the app as that organisation's edition. */
-export function OrganizationUrlPromptView({ isOnDark }: OrganizationUrlPromptViewProps) {
+export function OrganizationUrlPromptView({ isOnDark, onBegin }: OrganizationUrlPromptViewProps) {
   const [address, setAddress] = useState('');
   const [isBusy, setBusy] = useState(false);
   const field = useRef<InputHandle>(null);
@@ -70,7 +72,10 @@ export function OrganizationUrlPromptView({ isOnDark }: OrganizationUrlPromptVie
         isRequired
         isOnDark={isOnDark}
         inputValue={address}
-        onChangeInputText={setAddress}
+        onChangeInputText={(text) => {
+          setAddress(text);
+          onBegin?.();
+        }}
         onSubmit={getLogoConfig}
         placeholder={placeholder()}
         keyboardType="url"

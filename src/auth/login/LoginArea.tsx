@@ -105,7 +105,11 @@ export function LoginArea(props: LoginAreaProps) {
   if (AppHelper.shouldDisplayUnifiedLogin() && !fields.isReviewVersion) {
     if (fields.isReviewVersionDataFetched && !fields.showLoader) {
       return (
-        <OrganizationTabView clearOrganizationData={clearOrganizationData} navigation={screen.navigation} />
+        <OrganizationTabView
+          clearOrganizationData={clearOrganizationData}
+          navigation={screen.navigation}
+          onBegin={() => screen.set({ isIdentifying: true })}
+        />
       );
     }
     const { orgLoginLoading, orgTabViewLoading } = loginView;

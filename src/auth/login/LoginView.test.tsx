@@ -390,6 +390,23 @@ it('asks for the organisation’s page again when the network is back, but not w
   subscribe.mockRestore();
 });
 
+it('keeps the address of another organisation that somebody types when the network is back', async () => {
+  await StorageHelper.setItem(StorageHelper.keys.keyOrganizationUrl, 'https://learn.nordwind.example');
+  await server.fail('/auth/v1/realmdiscovery/client/', { times: 1 });
+  vi.spyOn(AppAlert, 'show').mockImplementation(() => undefined);
+  const isUnified = vi.spyOn(AppHelper, 'shouldDisplayUnifiedLogin').mockReturnValue(true);
+  const subscribe = vi.spyOn(network, 'subscribe').mockReturnValue(() => {});
+  open({ isLogOutFromApp: true });
+  fireEvent.click(await screen.findByText(CurrentLanguage.Language.loginView.withOrgUrl));
+  const value = 'learn.other.example';
+  fireEvent.change(await screen.findByTestId('organization-url'), { target: { value } });
+  for (const isConnected of [false, true]) subscribe.mock.lastCall?.[0]({ isConnected, type: '' });
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  expect((screen.getByTestId('organization-url') as HTMLInputElement).value).toBe(value);
+  isUnified.mockRestore();
+  subscribe.mockRestore();
+});
+
 it('keeps a language that was picked before the app restarted to turn its direction', async () => {
   await StorageHelper.setItem(StorageHelper.keys.keyLanguage, 'ar');
   await StorageHelper.setItem(StorageHelper.keys.keyLangSwitchedInLogin, true);

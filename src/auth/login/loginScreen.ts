@@ -17,6 +17,8 @@ const initialFields = {
   showLoader: true,
   /** An organisation is stored on this device, and its page is loading. */
   hasOrganization: false,
+  /** Somebody has begun to type or scan an organisation's address. */
+  isIdentifying: false,
   /** The running build is the one under app-store review. */
   isReviewVersion: false,
   isReviewVersionDataFetched: false,

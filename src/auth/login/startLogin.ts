@@ -141,10 +141,11 @@ const FREE: number[] = [LoginViewStates.NORMAL, LoginViewStates.LOGIN_ERROR];
 async function fetchMissingOrganization(screen: LoginScreen) {
   // Whoever has left the page has also deleted the address.
   const address = await StorageHelper.getItemOrNull<string>(keys.keyOrganizationUrl);
-  const { hasOrganization, showLoader, clientViewData, username, password } = screen.fields.get();
+  const { hasOrganization, showLoader, clientViewData, ...fields } = screen.fields.get();
   const isThereOrComing = showLoader || clientViewData !== null;
   if (!address || !hasOrganization || isThereOrComing || screen.isClosed) return;
-  if (username || password || !FREE.includes(screen.login.loginViewState)) return;
+  if (fields.username || fields.password || fields.isIdentifying) return;
+  if (!FREE.includes(screen.login.loginViewState)) return;
   screen.set({ showLoader: true });
   await getLogoConfig(screen, address);
 }

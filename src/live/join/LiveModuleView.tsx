@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { AppHelper } from '../../core/AppHelper';
 import { LearningPartnerTables } from '../../core/editions/LearningPartnerTables';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showFailure } from '../../core/showFailure';
@@ -53,6 +54,8 @@ export function LiveModuleView({ navigation, route }: ScreenProps<'LIVE_MODULE_V
   const { data: liveClassUrl } = join;
   useLandscape(!isNative && !isExternalProvider);
   useJoining();
+  // Opening a class records the learner's attendance, which other screens show.
+  useEffect(() => () => fireRefreshEvents('closedModule'), []);
 
   const goOnOutside = useEffectEvent((url: string) => {
     navigation.goBack();

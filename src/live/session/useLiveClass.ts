@@ -232,8 +232,8 @@ export function useLiveClass({ participant, sessionDetails, leave }: LiveClassOp
         const own = {};
         stay = own;
         comeBack().catch(log);
-        // The message about the end of the class is kept for a few minutes only. Not after `comeBack`: the learner
-        // may leave meanwhile, and the check would keep other windows from joining.
+        // Whoever was away for long never gets the message that the class has ended. Begins without waiting for
+        // `comeBack`: once the learner has left, the check would connect again and keep other windows from joining.
         concludeIfOver(() => stay === own).catch(log);
       }
     });

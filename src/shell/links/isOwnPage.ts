@@ -16,6 +16,6 @@ const isForApp = (link: string) =>
 export const isOwnPage = (link: string): boolean =>
   PlatformHelper.isAndroid() && isAppLink(link) && !isForApp(link);
 
-/** Whether the link is for this app although iOS would give it to a browser, as it does when the app opens it. */
+/** Whether the link is for this app although iOS gives it to a browser, as it does with all that this app opens. */
 export const isOwnScreen = (link: string): boolean =>
   PlatformHelper.isIosApp() && isAppLink(link) && isForApp(link);
