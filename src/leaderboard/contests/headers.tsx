@@ -5,7 +5,7 @@ import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettin
 import type { BackRule } from '../../shell/navigation/headers/backRules';
 import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
-import { isOverActivity } from '../../shell/navigation/openActivities';
+import { isOverActivity, isOverWork } from '../../shell/navigation/openActivities';
 import { openMainTab } from '../../shell/navigation/openMainTab';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
@@ -14,7 +14,7 @@ import { type SwitchRoute, SwitchView } from '../../ui/tabs/SwitchView';
 const leaveContests: BackRule = ({ navigation, route }) => {
   const { onBack } = route.params ?? {};
   if (onBack) onBack();
-  else if (isOverActivity()) navigation.goBack();
+  else if (isOverWork()) navigation.goBack();
   else navigateToScreen(navigation, RouteNames.HOME_VIEW, { screen: RouteNames.HOME_TAB_TRIGGER });
 };
 

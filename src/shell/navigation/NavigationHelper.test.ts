@@ -3,6 +3,7 @@ import { fakeStack } from '../../../test/fakeStack';
 import { AppHelper } from '../../core/AppHelper';
 import { provideNotices } from '../../core/notices';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
+import { hasOpenForms } from '../../ui/useLeaveQuestion';
 import { RouteNames } from '../RouteNames';
 import {
   navigateModuleItemToModule,
@@ -13,6 +14,8 @@ import {
   replaceCurrentScreenWithHomeView,
 } from './NavigationHelper';
 import { navigationRef } from './navigationRef';
+
+vi.mock('../../ui/useLeaveQuestion', { spy: true });
 
 const makeNavigation = () => fakeNavigation({ navigate: vi.fn() });
 const [SELFPACED, LIVE, MOOC, CLASSROOM, ARTIFACT] = [1, 2, 3, 4, 5];
@@ -79,7 +82,8 @@ it.each([
   vi.restoreAllMocks();
 });
 
-const { HOME_VIEW, REVAMP_ACTIVITY_VIEW, LIVE_MODULE_VIEW, BUZZ_VIEW, CALENDAR_VIEW } = RouteNames;
+const { ADD_TEAM_VIEW, HOME_VIEW, REVAMP_ACTIVITY_VIEW, LIVE_MODULE_VIEW, BUZZ_VIEW, CALENDAR_VIEW } =
+  RouteNames;
 it.each([
   ['from a page', [CALENDAR_VIEW, BUZZ_VIEW], [], [HOME_VIEW]],
   ['to the activity beneath', [REVAMP_ACTIVITY_VIEW, BUZZ_VIEW], [], [HOME_VIEW, REVAMP_ACTIVITY_VIEW]],
@@ -92,6 +96,13 @@ it.each([
   replaceCurrentScreenWithHomeView(stack.navigation);
   expect(stack.open()).toEqual(expected);
   vi.restoreAllMocks();
+});
+
+it('leads back to a half-filled form instead of asking to give it up on the way home', () => {
+  vi.mocked(hasOpenForms).mockReturnValueOnce(true);
+  const stack = fakeStack(HOME_VIEW, ADD_TEAM_VIEW, BUZZ_VIEW);
+  replaceCurrentScreenWithHomeView(stack.navigation);
+  expect(stack.open()).toEqual([HOME_VIEW, ADD_TEAM_VIEW]);
 });
 
 it.each([

@@ -14,7 +14,7 @@ import {
   goBackToActivityOf,
   isBeneathActivity,
   isInLiveClass,
-  isOverActivity,
+  isOverWork,
   openActivities,
 } from './openActivities';
 import { closeOwnScreen } from './ownScreen';
@@ -71,11 +71,11 @@ export function replaceCurrentScreenWithScreen<Name extends string>(
 }
 
 /**
- * Goes back to the open home; if none is open, the home replaces the current screen. If that would close an
- * activity or a class on the way, only the current screen closes.
+ * Goes back to the open home; if none is open, the home replaces the current screen. If an activity, a class or a
+ * half-filled form would close on the way, only the current screen closes.
  */
 export const replaceCurrentScreenWithHomeView = (navigation: Navigation, params: object = {}) =>
-  isOverActivity() ? closeOwnScreen(navigation) : navigation.popTo(RouteNames.HOME_VIEW, params);
+  isOverWork() ? closeOwnScreen(navigation) : navigation.popTo(RouteNames.HOME_VIEW, params);
 
 const insideHome = (params: object | undefined) => ({
   screen: RouteNames.DRAWER_HOME_ITEM,

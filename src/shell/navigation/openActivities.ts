@@ -1,5 +1,6 @@
 import { isSameId } from '../../core/lib/isSameId';
 import type { AppNavigation } from '../../core/Navigation';
+import { hasOpenForms } from '../../ui/useLeaveQuestion';
 import { RouteNames } from '../RouteNames';
 import type { ParamsOf } from '../routes';
 import { openNavigators } from './navigationRef';
@@ -22,6 +23,9 @@ const isToKeep = ({ name }: { name: string }) => name === REVAMP_ACTIVITY_VIEW |
 /** Whether going home would close an activity or a live class without a question. */
 export const isOverActivity = () =>
   openNavigators().some(({ routes, index = routes.length - 1 }) => routes.slice(0, index).some(isToKeep));
+
+/** Whether going home would close an activity or a live class, or ask to give up a half-filled form. */
+export const isOverWork = () => isOverActivity() || hasOpenForms();
 
 /** Whether going back to the last screen of this name would close an activity or a live class. */
 export const isBeneathActivity = (name: string) =>

@@ -20,7 +20,7 @@ import {
 } from '../../media/pickers/AttachmentOptionsModalView';
 import { BuzzErrorTypes } from '../../models/buzz/buzzTypes';
 import { replaceCurrentScreenWithHomeView } from '../../shell/navigation/NavigationHelper';
-import { isOverActivity } from '../../shell/navigation/openActivities';
+import { isOverWork } from '../../shell/navigation/openActivities';
 import type { ScreenProps } from '../../shell/registry';
 import { readingColumn } from '../../ui/columns';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
@@ -63,7 +63,7 @@ function useRefusal(error: unknown, navigation: Navigation, buzzPostId: number |
       message: inOwnTerms(isGone ? buzz.buzzUnavailable : buzz.restrictedBuzz),
       neutralText: common.okayText,
       onNeutral: () =>
-        isGone || isOverActivity() ? replaceCurrentScreenWithHomeView(navigation) : openFeedTab(navigation),
+        isGone || isOverWork() ? replaceCurrentScreenWithHomeView(navigation) : openFeedTab(navigation),
     });
   });
   const isRefused = errorCode === BuzzErrorTypes.NOT_AVAILABLE || errorCode === BuzzErrorTypes.NOT_ACCESSIBLE;
