@@ -29,6 +29,8 @@ interface Enrolment {
   cost: number;
   /** Progress in per cent of modules without activities: outside courses, live sessions, classrooms. */
   share?: number;
+  /** Whether the learner has joined the live session. */
+  hasJoined?: boolean;
   isWaiting?: boolean;
 }
 

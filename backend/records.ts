@@ -237,7 +237,7 @@ export function moduleRecord(module: Module, account: Account) {
     peersCount: 12,
     peersAheadCount: moduleId % 7,
     moduleCompletionPoints: {},
-    ...sessionFields(module, enrolment ? completionPercentage : null),
+    ...sessionFields(module, enrolment ? completionPercentage || Number(enrolment.hasJoined ?? 0) : null),
   };
 }
 

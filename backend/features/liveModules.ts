@@ -35,7 +35,9 @@ export const liveModuleRoutes = [
   }),
   memberRoute('GET', '/main/api/module/joinLiveModule/:moduleId', ({ params }, me) => {
     const module = findModule(params.moduleId, me);
-    if (!learnerOf(me).enrolments.has(module.moduleId)) enrol(me, module, 2);
+    const { enrolments } = learnerOf(me);
+    if (!enrolments.has(module.moduleId)) enrol(me, module, 2);
+    enrolments.get(module.moduleId)!.hasJoined = true;
     return true;
   }),
   memberRoute('GET', '/main/api/module/getJoinUrlByModuleId', ({ query }, me) => ({

@@ -38,13 +38,14 @@ export const refreshEvents = {
     'updateSkillProgress',
     'refreshSearchResults',
     'refreshClassroomBatches',
+    'refreshClassroomActivities',
     ['refreshModuleDetailsView', true],
   ],
   /** Others may have joined or left a module or class. The user's own enrolment stays as it was. */
   changedSeats: ['refreshClassroomBatches', 'refreshLearners'],
   leftModule: [...progress, 'refreshSearchResult', ['refreshModuleDetailsView', true, true]],
   /** The learner turned out to be no longer enrolled: somebody else ended it. */
-  lostModule: [...learning, ['refreshModuleDetailsView', true]],
+  lostModule: [...learning, 'refreshClassroomActivities', ['refreshModuleDetailsView', true]],
   /** A page has found that what it should show was deleted or withdrawn. The page itself must not reload. */
   foundGone: [...learning, 'refreshSelfEnrollableJourneys', 'teams:changed'],
   markedAttendance: [...progress, ['refreshModuleDetailsView', true, true]],
@@ -93,6 +94,8 @@ export const refreshEvents = {
     'standaloneSurvey:refresh',
     'completedStandaloneSurvey:refresh',
   ],
+  /** Lists name the survey of a class until it is answered, and the certificate waits for it. */
+  answeredClassSurvey: ['refreshTodo', 'refreshCustomModules', 'refreshSkillInfo', 'refreshCompletedModules'],
   /** The learner opened the pending surveys, and none were left: other places may still show some. */
   tookAllSurveys: ['standaloneSurvey:refresh'],
   leftEvaluation: ['peopleEvaluation:refresh'],

@@ -10,6 +10,7 @@ import { showFailure } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
+import { appState } from '../../platform/appState';
 import { replaceCurrentScreenWithHomeView } from '../../shell/navigation/NavigationHelper';
 import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import type { ScreenProps } from '../../shell/registry';
@@ -30,6 +31,9 @@ import { useJoining } from './useJoining';
 
 const { LANDSCAPE, PORTRAIT } = OrientationHelper.OrientationStates;
 const noModule: LaunchedModule = {};
+
+/** Whoever joins a class is enrolled in its module, and only the server knows how much they attended. */
+const tellAttendance = () => fireRefreshEvents('closedModule');
 
 function useLandscape(isWanted: boolean) {
   useEffect(() => {
@@ -54,11 +58,12 @@ export function LiveModuleView({ navigation, route }: ScreenProps<'LIVE_MODULE_V
   const { data: liveClassUrl } = join;
   useLandscape(!isNative && !isExternalProvider);
   useJoining();
-  // Opening a class records the learner's attendance, which other screens show.
-  useEffect(() => () => fireRefreshEvents('closedModule'), []);
+  const hasJoined = Boolean(liveClassUrl) && !invitation;
+  useEffect(() => (hasJoined ? tellAttendance : undefined), [hasJoined]);
 
   const goOnOutside = useEffectEvent((url: string) => {
     navigation.goBack();
+    appState.onReturn(tellAttendance);
     if (openOutsideClass(module, url, navigation)) return;
     showFailure(CurrentLanguage.Language.liveClass.alert.classNotOpened);
   });
@@ -71,6 +76,7 @@ export function LiveModuleView({ navigation, route }: ScreenProps<'LIVE_MODULE_V
   const openInBrowser = () => {
     if (route.params?.isDeepLinking) replaceCurrentScreenWithHomeView(navigation);
     else navigation.goBack();
+    appState.onReturn(tellAttendance);
     void openLink(liveClassUrl!);
   };
 

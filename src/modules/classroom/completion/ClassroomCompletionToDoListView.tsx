@@ -16,6 +16,7 @@ import { List } from '../../../ui/lists/List';
 import { PlaceholderWidget } from '../../../ui/lists/placeholders/PlaceholderWidget';
 import { PlaceholderWidgetKeys } from '../../../ui/lists/placeholders/PlaceholderWidgetKeys';
 import { usePagedList } from '../../../ui/lists/usePagedList';
+import { useRefreshEvents } from '../../../ui/lists/useRefreshEvents';
 import { type BatchToComplete, ClassroomBatchApi } from '../ClassroomBatchApi';
 import { ClassroomCompletionBatchItem } from './ClassroomCompletionBatchItem';
 import { ClassroomCompletionEmptyView } from './ClassroomCompletionEmptyView';
@@ -36,6 +37,7 @@ export function ClassroomCompletionToDoListView({ navigation }: ScreenProps) {
     getId: keyOf,
   });
   const { refresh } = list;
+  useRefreshEvents(['refreshOutdated'], refresh);
   const { classroom } = CurrentLanguage.Language;
 
   const open = useCallback(

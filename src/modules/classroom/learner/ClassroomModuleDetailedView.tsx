@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
+import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
@@ -78,7 +79,11 @@ export function ClassroomModuleDetailedView(props: ClassroomModuleDetailedViewPr
     setSpinner(false);
   };
   const openSurvey = () => {
-    if (moduleData.evaluationId) openModuleEndSurvey(navigation, moduleData, own.forgetSurvey);
+    if (!moduleData.evaluationId) return;
+    openModuleEndSurvey(navigation, moduleData, () => {
+      own.forgetSurvey();
+      fireRefreshEvents('answeredClassSurvey');
+    });
   };
 
   const isSurveyShown =

@@ -1,6 +1,6 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Text } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { beforeEach, expect, it, vi } from 'vitest';
@@ -9,6 +9,9 @@ import { signInWith } from '../../../../test/signInWith';
 import { AppEvents } from '../../../core/events/AppEvents';
 import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { ApplicationSettingId as Id } from '../../../core/settings/ids';
+import { NotificationEntity } from '../../../models/NotificationEntity';
+import { notificationEventTypes as types } from '../../../models/notificationEventTypes';
+import { tellNoticeChange } from '../../../shell/notifications/noticeChanges';
 import { RouteNames } from '../../../shell/RouteNames';
 import { queryClient } from '../../../ui/lists/queryClient';
 import { ClassroomModuleView } from './ClassroomModuleView';
@@ -16,7 +19,7 @@ import { ClassroomModuleView } from './ClassroomModuleView';
 const CLASSROOM = 'getModuleWithActivitiesForLearner/5/2';
 const BATCH = 'getModuleBatchesAndDetail';
 
-const server = fakeServer({ evaluationsApiUrl: 'https://api.test/' });
+const server = fakeServer({ evaluationMicroServiceAPIUrl: 'https://api.test/' });
 beforeEach(() => {
   queryClient.clear();
   server.answer('', []);
@@ -31,17 +34,20 @@ const metrics = {
   frame: { x: 0, y: 0, width: 390, height: 844 },
   insets: { top: 0, right: 0, bottom: 0, left: 0 },
 };
-const draw = () =>
+const draw = (selectedModule: object = { moduleId: 5 }) =>
   render(
     <SafeAreaProvider initialMetrics={metrics}>
       <NavigationContainer
         initialState={{
-          routes: [{ name: 'Home' }, { name: 'Classroom', params: { selectedModule: { moduleId: 5 } } }],
+          routes: [{ name: 'Home' }, { name: 'Classroom', params: { selectedModule } }],
         }}
       >
         <Stack.Navigator>
           <Stack.Screen name="Home">{() => <Text>home</Text>}</Stack.Screen>
           <Stack.Screen name="Classroom" component={ClassroomModuleView as any} />
+          <Stack.Screen name={RouteNames.PEOPLE_EVALUATION_WEB_VIEW}>
+            {({ route }) => <Text onPress={(route.params as any).onSurveyCompleted}>answer</Text>}
+          </Stack.Screen>
           <Stack.Screen name={RouteNames.MODULE_DETAILS_VIEW}>
             {({ route }) => <Text>{`details of ${(route.params as any).moduleData.name}`}</Text>}
           </Stack.Screen>
@@ -84,6 +90,56 @@ it('tells the lists of a class that the learner may no longer open, but only as 
   expect(fire).not.toHaveBeenCalledWith('refreshTodo');
   page.unmount();
   expect(fire).toHaveBeenCalledWith('refreshTodo');
+});
+
+it.each([
+  ['a change of the batch', types.CLASSROOM_BATCH_DETAIL_CHANGE],
+  ['the end of the batch', types.CLASSROOM_BATCH_DELETION],
+  ['the learner’s removal', types.MODULE_UNENROLLED],
+])('loads again after a notice about %s', async (_, eventType) => {
+  server.answer(CLASSROOM, classroom(2));
+  draw();
+  await screen.findByText('Hall A');
+  const batchInfo = { ...classroom(2).batchInfo, batchMetaData: '{"venue":"Hall B"}' };
+  server.answer(CLASSROOM, { ...classroom(2), batchInfo });
+  act(() => tellNoticeChange(new NotificationEntity({ eventType })));
+  await screen.findByText('Hall B');
+});
+
+it.each([
+  ['leaves the batch that it was opened for once the trainer has moved the learner', '', 'Hall B'],
+  ['stays with one of several batches', '{"batchId":2,"additionalBatches":[{"batchId":1}]}', 'Hall A'],
+])('%s', async (_, audienceMeta, venue) => {
+  const { batchInfo } = classroom(2);
+  server.answer(CLASSROOM, classroom(2));
+  draw({ moduleId: 5, batch: batchInfo });
+  await screen.findByText('Hall A');
+  const other = { ...batchInfo, batchId: 2, batchName: 'June', batchMetaData: '{"venue":"Hall B"}' };
+  server.answer(CLASSROOM, { ...classroom(0), batchInfo: other, audienceMeta });
+  act(() => fireRefreshEvents('changedBatch'));
+  await waitFor(() => expect(server.lines().filter((line) => line.includes(CLASSROOM))).toHaveLength(2));
+  await act(async () => {});
+  expect(screen.getByText(venue)).toBeTruthy();
+});
+
+it('tells the lists that the survey of the class has been answered', async () => {
+  server.answer('getEvaluationDetailOfEntityForEvaluatee', {
+    evaluationId: 3,
+    evaluationRunId: 1,
+    evaluationName: 'Your view',
+  });
+  server.answer(BATCH, { moduleBatch: [{ batchId: 1, batchStatus: 3 }], totalBatchCount: 1 });
+  server.answer(CLASSROOM, {
+    ...classroom(0),
+    batchInfo: { ...classroom(0).batchInfo, batchStatus: 3 },
+    audienceMeta: '{"batchId":1}',
+    metaInformation: '{"isSurveyEnabled":true}',
+  });
+  draw();
+  fireEvent.click(await screen.findByText(/^Take /));
+  const fire = vi.spyOn(AppEvents, 'fire');
+  fireEvent.click(await screen.findByText('answer'));
+  expect(fire).toHaveBeenCalledWith('refreshCompletedModules');
 });
 
 it('shows that an activity was begun once the server knows it', async () => {

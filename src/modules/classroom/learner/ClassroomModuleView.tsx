@@ -1,9 +1,10 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
 import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { getEnrolledBatchIds } from '../../../models/classroom/getEnrolledBatchIds';
 import type { AccessError } from '../../../models/module/LearnerModule';
 import type { BatchInfo } from '../../../models/module/ModuleFields';
 import { navigateToModuleDetailsView } from '../../../shell/navigation/NavigationHelper';
@@ -30,6 +31,8 @@ const placeholder = () => (
 /** A classroom module for a learner who has a place in one of its batches. */
 export function ClassroomModuleView({ navigation, route }: ScreenProps<'CLASSROOM_MODULE_VIEW'>) {
   const { moduleId, batch } = route.params?.selectedModule ?? {};
+  /** The batch for which the screen was opened, once the server has named it, too. */
+  const confirmedId = useRef<number>(undefined);
   const load = useLoad({
     key: ['classroom', moduleId, batch?.batchId],
     load: async () => {
@@ -38,7 +41,13 @@ export function ClassroomModuleView({ navigation, route }: ScreenProps<'CLASSROO
       // If the screen was opened for another batch than the server's, that one is shown. For the same batch,
       // the server's data is newer.
       const isOther = batch && batch.batchId !== module.batchInfo?.batchId;
-      if (isOther && !isElsewhere) module.batchInfo = batch as BatchInfo;
+      if (!isOther) confirmedId.current = batch?.batchId;
+      // A trainer may have moved the learner since.
+      const isLeft =
+        isOther &&
+        batch.batchId === confirmedId.current &&
+        !getEnrolledBatchIds(module).includes(Number(batch.batchId));
+      if (isOther && !isElsewhere && !isLeft) module.batchInfo = batch as BatchInfo;
       return classroom;
     },
   });
