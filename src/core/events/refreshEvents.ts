@@ -45,9 +45,14 @@ export const refreshEvents = {
   changedSeats: ['refreshClassroomBatches', 'refreshLearners'],
   leftModule: [...progress, 'refreshSearchResult', ['refreshModuleDetailsView', true, true]],
   /** The learner turned out to be no longer enrolled: somebody else ended it. */
-  lostModule: [...learning, 'refreshClassroomActivities', ['refreshModuleDetailsView', true]],
+  lostModule: [
+    ...learning,
+    'updateSkillProgress',
+    'refreshClassroomActivities',
+    ['refreshModuleDetailsView', true],
+  ],
   /** A page has found that what it should show was deleted or withdrawn. The page itself must not reload. */
-  foundGone: [...learning, 'refreshSelfEnrollableJourneys', 'teams:changed'],
+  foundGone: [...learning, 'updateSkillProgress', 'refreshSelfEnrollableJourneys', 'teams:changed'],
   markedAttendance: [...progress, ['refreshModuleDetailsView', true, true]],
   /** Leaves out the statistics: a whole class hears of this in the same minute. */
   announcedLiveClass: ['refreshTodo', 'refreshCustomModules', ...journeys, 'refreshSkillInfo'],
@@ -61,7 +66,13 @@ export const refreshEvents = {
   queuedProgress: ['refreshModuleActivitiesTabView'],
   movedOnInJourney: journeys,
   /** The app comes back after a long absence. No form listens to these events, so half-written texts stay. */
-  cameBackAfterLong: [...progress, 'refreshFeed', 'refreshOutdated', ['refreshModuleDetailsView', true]],
+  cameBackAfterLong: [
+    ...progress,
+    'refreshAssessmentMetric',
+    'refreshFeed',
+    'refreshOutdated',
+    ['refreshModuleDetailsView', true],
+  ],
   completedActivity: ['onActivityConsumed', ...progress, 'refreshCoaching', 'refreshModuleActivitiesTabView'],
   closedModule: progress,
   /** An open module hears "launchedActivity:left", and loads its list of activities again. */
@@ -72,7 +83,7 @@ export const refreshEvents = {
   leftContentItem: [...journeys, 'refreshSkillData', 'refreshContentCollection'],
   completedContentItem: progress,
 
-  changedSkills: learning,
+  changedSkills: [...learning, 'refreshAssessmentMetric'],
   ratedSkills: [
     ...skills,
     'refreshAssessmentMetric',

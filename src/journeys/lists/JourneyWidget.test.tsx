@@ -2,6 +2,7 @@ import { act, render, screen } from '@testing-library/react';
 import { expect, it } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { JourneyWidget } from './JourneyWidget';
 
@@ -18,4 +19,16 @@ it.each([true, false])('hides without journeys only once there are none to join 
   await answer(canJoin);
   await settle();
   expect(screen.queryByText('My journeys') !== null).toBe(canJoin);
+});
+
+it('offers to join a journey again once the learner has left their only one', async () => {
+  signInWith({});
+  server.answer('api/journeys', [{ journeyId: 1, journeyName: 'Night shift', status: 3 }]);
+  server.answer('isSelfEnrollableJourneyAvailabe', false);
+  render(<JourneyWidget title="My journeys" navigation={fakeNavigation()} />);
+  await screen.findByText('Night shift');
+  server.answer('api/journeys', []);
+  server.answer('isSelfEnrollableJourneyAvailabe', true);
+  act(() => fireRefreshEvents('changedJourneys'));
+  await screen.findByText('Start a new journey');
 });

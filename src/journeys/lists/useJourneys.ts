@@ -28,6 +28,10 @@ export function useJourneys(place: 'widget' | 'strip' | 'page', logInfo?: Record
 
 /** Whether there are journeys that the learner may join; undefined until that is known. */
 export function useCanEnrol(): boolean | undefined {
-  const { data, loadingState } = useLoad({ key: ['canJoinJourneys'], load: isSelfEnrolableJourneyAvailable });
+  const { data, loadingState, refresh } = useLoad({
+    key: ['canJoinJourneys'],
+    load: isSelfEnrolableJourneyAvailable,
+  });
+  useRefreshEvents(['refreshSelfEnrollableJourneys', 'refreshOutdated'], refresh);
   return loadingState === LoadingState.FETCHING ? undefined : data === true;
 }

@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
-import { beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { AppHelper } from '../../core/AppHelper';
@@ -106,8 +106,13 @@ it.each([
   ['an enrolment that the server refuses', ENROL, new Response('{"status":false}'), 1],
 ])('can be tried again after a failure of %s', async (_, path, reply, stepsBack) => {
   const recover = server.answer(path, reply);
+  const hearOfSkill = vi.fn();
+  AppEvents.bind('refreshSkillList', hearOfSkill);
+  onTestFinished(() => AppEvents.unbind('refreshSkillList', hearOfSkill));
   show({});
   await press('Enroll now');
+  // Where only the enrolment has failed, the learner has the skill by now.
+  expect(hearOfSkill).toHaveBeenCalledTimes(stepsBack);
   expect(server.showSnackbar).toHaveBeenCalledTimes(1);
   expect(navigation.goBack).toHaveBeenCalledTimes(stepsBack);
   recover();

@@ -59,7 +59,8 @@ export function useCardEnrolment(module: Module, navigation: Navigation) {
   const isInFront = () => isMounted.current && navigation.isFocused?.() !== false;
 
   async function enroll() {
-    if (!module.isEnrolledInSkill) {
+    const isSkillNew = !module.isEnrolledInSkill;
+    if (isSkillNew) {
       setStep(ENROLLING_TO_NEW_SKILL);
       try {
         await mapSkillToLearner(module.skillId);
@@ -76,8 +77,9 @@ export function useCardEnrolment(module: Module, navigation: Navigation) {
     } catch (failure) {
       setStep(null);
       doubtBalance(module, failure);
-      // The learner may be enrolled all the same: by a request without a reply, or on another device.
-      fireRefreshEvents('enrolled');
+      // The learner keeps a new skill, and may be enrolled all the same: by a request without a reply, or on another
+      // device.
+      fireRefreshEvents(isSkillNew ? 'changedSkills' : 'enrolled');
       sayThatItFailed();
       if (isInFront() && navigation.canGoBack?.() !== false) navigation.goBack();
       return;

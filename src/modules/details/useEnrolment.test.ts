@@ -130,7 +130,8 @@ it.each<[string, Record<string, Response>, { stepsBack: number; alerts: number }
   expect(updateWalletBalance).not.toHaveBeenCalled();
 });
 
-it('allows another try when an approval is missing after the skill was added', async () => {
+it('allows another try when an approval is missing after the skill was added, and tells of the skill', async () => {
+  const fire = vi.spyOn(AppEvents, 'fire');
   signInWith(settings(true), { userId: 7 });
   const workflow = 'api/workflows/entity/5/entityType/SELF_PACED_MODULE';
   server.answer(`${workflow}/entity-mappings`, new Response('{"status":"ACTIVE"}'));
@@ -139,6 +140,7 @@ it('allows another try when an approval is missing after the skill was added', a
   await act(() => result.current.enroll());
   expect(server.lines()).not.toContain(`GET ${ENROL}`);
   expect(details.enrollStatus).toBe(NOT_ENROLLED);
+  expect(fire).toHaveBeenCalledWith('refreshSkillList');
 });
 
 it('asks before it enrols in a batch at the same time as another one', async () => {

@@ -183,6 +183,8 @@ export function useEnrolment(options: EnrolmentOptions) {
     noteMainSkill(module);
     if (await mayEnroll(module, { batchId, isCheckAsked: false })) await enrollToModule(batchId, onEnrolled);
     else setStatus(module, NOT_ENROLLED);
+    // The learner keeps the skill although the enrolment has failed or needs an approval.
+    if (!module.isEnrolledAlready) fireRefreshEvents('changedSkills');
   }
 
   return {

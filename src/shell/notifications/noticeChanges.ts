@@ -29,6 +29,13 @@ const noticeChanges: Partial<Record<number, Change>> = {
   [types.VIEW_ENROLLED_REPORTEES]: 'changedReportees',
 };
 
+/**
+ * Whoever joins a journey by themselves may get a notice of it, too. So until it is tapped, the list in which they
+ * did that keeps its place.
+ */
+const changeOnArrival = (eventType: number): Change | undefined =>
+  eventType === types.JOURNEY_ASSIGNED ? 'joinedJourney' : noticeChanges[eventType];
+
 const noted = new Set<Change>();
 let screenWhenNoted: string | undefined;
 
@@ -38,7 +45,7 @@ const frontScreen = () => (navigationRef.isReady() ? navigationRef.getCurrentRou
 export function tellNoticeChange({ eventType }: NotificationEntity) {
   const change = noticeChanges[eventType];
   if (!change) return;
-  noted.delete(change);
+  noted.delete(changeOnArrival(eventType)!);
   fireRefreshEvents(change);
 }
 
@@ -47,7 +54,7 @@ export function tellNoticeChange({ eventType }: NotificationEntity) {
  * while somebody reads it.
  */
 export function noteNoticeChange({ eventType }: NotificationEntity) {
-  const change = noticeChanges[eventType];
+  const change = changeOnArrival(eventType);
   if (!change) return;
   noted.add(change);
   screenWhenNoted = frontScreen();

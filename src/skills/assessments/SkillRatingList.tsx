@@ -199,7 +199,8 @@ export function SkillRatingList({ navigation, groupId, competencyLevels, ...prop
         text={isReviewed ? mySkills.assessmentSubmissionDesc : mySkills.youHaveCompletedAssessment}
         buttonTitle={isReviewed ? module.goBack : mySkills.goBackToAssessment}
         onPress={() => closeThen(success.current, backToAssessments)}
-        onClosed={goOn}
+        // A tapped notice closes the sheet without a press.
+        onClosed={() => (afterClosing.current ? goOn() : closeOwnScreen(navigation))}
       />
     </View>
   );

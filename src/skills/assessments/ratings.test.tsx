@@ -5,6 +5,8 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
+import { AppEvents } from '../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { RouteNames } from '../../shell/RouteNames';
 import { queryClient } from '../../ui/lists/queryClient';
@@ -17,6 +19,7 @@ import {
 } from './requests';
 import { SkillRatingListView } from './SkillRatingListView';
 import { useAssessmentRequests } from './useAssessmentRequests';
+import { useSkillMeasurement } from './useSkillMeasurement';
 
 const server = fakeServer({
   lxpSkillServiceAPIUrl: 'https://skills.test/',
@@ -270,4 +273,24 @@ it('shows a request as answered, with its new ratings, though the server’s lis
     assessmentStatuses: [],
   });
   expect(listed.map(({ status }) => status)).toEqual(['IN_PROGRESS', 'COMPLETED']);
+});
+
+it('leaves the handed-in ratings when a notice takes the place of the message about them', async () => {
+  open(RouteNames.PENDING_SKILL_ASSESSMENT, { headerTitle: 'Self-rating', allAssessmentSkills: skills });
+  server.answer('v1/skill-assessments', true);
+  await rate('Climbing', 'ArrowRight');
+  await rate('Sailing', 'ArrowRight');
+  await submit();
+  await screen.findByText('Back to assessments');
+  act(() => AppEvents.fire('screen:makeRoom'));
+  await waitFor(() => expect(isOpen()).toBe(false));
+});
+
+it('counts the assessments again once the learner has other skills', async () => {
+  server.answer('completion-metrics', { pendingAssessmentsCount: 2 });
+  const { result } = renderHook(useSkillMeasurement);
+  await waitFor(() => expect(result.current.assessmentMetric?.pendingAssessmentsCount).toBe(2));
+  server.answer('completion-metrics', { pendingAssessmentsCount: 1 });
+  act(() => fireRefreshEvents('changedSkills'));
+  await waitFor(() => expect(result.current.assessmentMetric?.pendingAssessmentsCount).toBe(1));
 });

@@ -133,6 +133,15 @@ it('stays on the explore tab after the learner has enrolled in a first module th
   expect(bar.textContent).toBe('Filter');
 });
 
+it.each(['lostModule', 'foundGone'] as const)('counts its modules again after “%s”', async (change) => {
+  server.answer('getSkillDetailsById/5/2', details({ modulesCount: 12 }));
+  draw();
+  await screen.findByText(/At sea.* 12 /);
+  server.answer('getSkillDetailsById/5/2', details({ modulesCount: 11 }));
+  await act(async () => fireRefreshEvents(change));
+  await screen.findByText(/At sea.* 11 /);
+});
+
 it('can be filtered while its modules are sorted anew', async () => {
   server.answer('getSkillDetailsById/5/2', details());
   server.answer('getSkillDetailsSummaryForLearner', [{ moduleId: 1, name: 'Hitches', moduleType: 1 }]);

@@ -58,7 +58,10 @@ export function CareerAdvancementWebView({ navigation, route }: ScreenProps<'CAR
             setReadiness(true);
             setCanGoBack(true);
           },
-          'upskilling-request': () => modal.current?.open(),
+          'upskilling-request': () => {
+            fireRefreshEvents('changedRole');
+            modal.current?.open();
+          },
           'view-chart': ({ data }: WebAppMessage) =>
             navigateToScreen(navigation, RouteNames.PDF_VIEWER, { url: readText(data) }),
           'lxpskillsservice-iframe-close': finish,
