@@ -1,7 +1,8 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { ApplicationSettingId as Id } from '../../core/settings/ids';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
@@ -14,10 +15,12 @@ import { tabsOfModule } from './moduleTabs';
 
 vi.mock('../../ui/lists/List', () => ({
   List: ({ items, renderItem }: any) =>
-    items.map((item: any, index: number) => <div key={item.batchId}>{renderItem({ item, index })}</div>),
+    items.map((item: any, index: number) => (
+      <div key={item.batchId ?? index}>{renderItem({ item, index })}</div>
+    )),
 }));
 
-const server = fakeServer();
+const server = fakeServer({ analyticsMicroServiceAPIUrl: 'https://analytics.test/' });
 
 it.each([
   ['moves to another batch without paying again', true, { batchInfo: { batchId: 1 } }, false],
@@ -116,4 +119,39 @@ it.each([
   }
   await waitFor(() => expect(server.bodyOf('selfChangeBatch')).toMatchObject({ batchId: 2 }));
   expect(ask).toHaveBeenCalledTimes(question ? 1 : 0);
+});
+
+it.each([
+  [
+    'activities',
+    'MODULE_DETAILS_ACTIVITIES',
+    'getActivitiesUnderModuleForLearner',
+    (name: string) => [{ activityId: 1, activityType: 1, mappingType: 1, isValid: true, name }],
+  ],
+  [
+    'learners',
+    'MODULE_DETAILS_USERS',
+    'getLearnerModuleAnalytics',
+    (userDisplayName: string) => [{ userId: 9, userDisplayName, totalCount: 1 }],
+  ],
+  [
+    'batches',
+    'MODULE_DETAILS_BATCHES',
+    'getModuleBatchesAndDetail',
+    (batchName: string) => ({ moduleBatch: [{ batchId: 2, batchName }], totalBatchCount: 1 }),
+  ],
+])('shows the newest %s after a long absence', async (_, tab, path, replyWith) => {
+  signInWith({}, { userId: 7, allowOffline: () => false });
+  const moduleData = new LearnerModule({ moduleId: 21, moduleType: 4 });
+  const Tab = tabsOfModule(moduleData).find(({ route }) => route === tab)!.view;
+  server.answer(path, replyWith('Last night'));
+  render(
+    <ModuleDetailsViewContext.Provider value={{ moduleData } as unknown as ModuleDetailsContext}>
+      <Tab navigation={{ setParams: () => {} }} route={{ key: '', name: '' }} />
+    </ModuleDetailsViewContext.Provider>,
+  );
+  await screen.findByText('Last night');
+  server.answer(path, replyWith('This morning'));
+  act(() => fireRefreshEvents('cameBackAfterLong'));
+  await screen.findByText('This morning');
 });

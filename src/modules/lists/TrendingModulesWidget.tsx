@@ -12,6 +12,7 @@ import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { DashboardWidgetHeaderView } from '../../ui/lists/DashboardWidgetHeaderView';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../ui/lists/useLoad';
+import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 import { useTrackLoadingTime } from '../../ui/lists/useTrackLoadingTime';
 import { FailedCards, LoadingCards } from '../cards/CardPlaceholders';
 import { stripHeight } from '../cards/stripStyles';
@@ -46,6 +47,7 @@ export function TrendingModulesWidget(props: TrendingModulesWidgetProps) {
       return modulesToExplore.slice(0, MOST_IN_STRIP);
     },
   });
+  useRefreshEvents(['refreshOutdated'], load.refresh);
 
   const { trendingModulesTitle } = CurrentLanguage.Language.module;
   const showAll = () =>

@@ -98,6 +98,17 @@ test('a coaching completed on its own page no longer locks the learner in', asyn
   expect(screen.getByTestId('coaching-proceed').getAttribute('aria-disabled')).not.toBe('true');
 });
 
+test('a coaching completed on another device no longer locks the learner in', async () => {
+  signInWith({ 42: { kpiConfiguration: { noOfTimesLearnerSkipCoaching: 0 } } }, { userId: 7 });
+  const jonas = coaching(1, 'Jonas', { isCoachingAccepted: true });
+  show([jonas]);
+  await screen.findByRole('button', { name: /^Continue: Jonas/ });
+  jonas.isCompleted = true;
+  act(() => void document.dispatchEvent(new Event('visibilitychange')));
+  await screen.findByRole('button', { name: /^Completed: Jonas/ });
+  expect(screen.getByTestId('coaching-proceed').getAttribute('aria-disabled')).not.toBe('true');
+});
+
 test('coming back offline is no failed try, and the list loads as soon as there is a connection', async () => {
   const jonas = coaching(1, 'Jonas', { isCoachingAccepted: true });
   const { navigation } = show([jonas]);

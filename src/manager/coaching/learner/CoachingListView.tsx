@@ -9,6 +9,7 @@ import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSet
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
+import { appState } from '../../../platform/appState';
 import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
 import { useNoticeArrival } from '../../../shell/notifications/useNoticeArrival';
 import { RouteNames } from '../../../shell/RouteNames';
@@ -72,6 +73,8 @@ export function CoachingListView({ navigation, route }: ScreenProps<'COACHING_LI
   };
   const onFront = useEffectEvent(loadOpen);
   useEffect(() => navigation.addListener('focus', () => onFront()), [navigation]);
+  // The learner may have completed everything on another device.
+  useEffect(() => appState.subscribe((state) => state === 'active' && onFront()), []);
   useRetryOnReturn(loadOpen);
   const [opened] = useState(() => route.params?.coachingData as CoachingSession[] | undefined);
   const list = coachings.data ?? opened ?? [];
