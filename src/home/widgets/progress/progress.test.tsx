@@ -3,6 +3,8 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../../test/fakeServer';
 import { signInWith } from '../../../../test/signInWith';
 import { AppEvents } from '../../../core/events/AppEvents';
+import { fireRefreshEvents } from '../../../core/events/refreshEvents';
+import { session } from '../../../core/session/session';
 import { ApplicationSettingId } from '../../../core/settings/ids';
 import { clipboard } from '../../../platform/clipboard';
 import { links } from '../../../platform/links';
@@ -205,4 +207,18 @@ it('offers a retry when a statistic could not be loaded', async () => {
   recover();
   fireEvent.click(retry);
   expect(await screen.findAllByText('3')).toBeTruthy();
+});
+
+it('keeps its numbers after an enrolment that has failed without a connection, and updates them with the next one', async () => {
+  show();
+  await screen.findAllByText('12');
+  server.isOffline = true;
+  act(() => session.setOnlineStatus(false));
+  act(() => fireRefreshEvents('enrolled'));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  expect(screen.getAllByText('12')).toBeTruthy();
+  server.isOffline = false;
+  server.answer('getModuleAnalyticsCountForLearner', { completedModules: 13 });
+  act(() => session.setOnlineStatus(true));
+  expect(await screen.findAllByText('13')).toBeTruthy();
 });

@@ -3,6 +3,7 @@ import { useAppEvent } from '../../../core/events/useAppEvent';
 import { LoadingState } from '../../../ui/lists/LoadingState';
 import { useLoad } from '../../../ui/lists/useLoad';
 import { useTrackLoadingTime } from '../../../ui/lists/useTrackLoadingTime';
+import { useIsOnline } from '../../../ui/useIsOnline';
 import type { TimeRange } from '../../dashboard/learningPeriods';
 import { getAdditionalStatisticsApis, getLearningStatisticsApis } from '../../dashboard/learningStatistics';
 
@@ -54,7 +55,14 @@ export function useLearningStatistics(logInfo?: Record<string, any>) {
     setPeriod(null);
     setRounds(({ learning: last }) => ({ learning: last + 1, additional: last + 1, ignoreCache: isForced }));
   };
-  useAppEvent('refreshLearningProgressWidget', () => loadAll(false));
+  const isOnline = useIsOnline();
+  const [isOutdated, setOutdated] = useState(false);
+  useAppEvent('refreshLearningProgressWidget', () => setOutdated(true));
+  // Waits for the connection: a reload drops the numbers that are shown, also if it fails.
+  if (isOutdated && isOnline) {
+    setOutdated(false);
+    loadAll(false);
+  }
   useAppEvent('onCacheRefreshClick', () => (period ? loadLearning(period, true) : loadAll(true)));
 
   const isLearningAlone = rounds.learning !== rounds.additional;
