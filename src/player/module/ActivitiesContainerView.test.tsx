@@ -9,6 +9,7 @@ import { ActivityTypes } from '../../core/activityTypes';
 import { AppEvents } from '../../core/events/AppEvents';
 import { fireRefreshEvents, refreshEvents } from '../../core/events/refreshEvents';
 import { session } from '../../core/session/session';
+import { ApplicationSettingId } from '../../core/settings/ids';
 import { navigationRef } from '../../shell/navigation/navigationRef';
 import { RouteNames } from '../../shell/RouteNames';
 import { registerFeatures } from '../../shell/registry';
@@ -207,6 +208,37 @@ it.each([
   act(() => void AppEvents.fire('refreshAfterScromActivityCompletion'));
   await screen.findByText('Loaded anew');
   expect(screen.queryAllByText('Completed')).toHaveLength(count);
+});
+
+it('shows nothing as completed in another version of the module, though both have the same activity', async () => {
+  const versionList = [2, 1].map((number) => ({
+    versionNumber: number,
+    versionName: `${number}.0`,
+    moduleId: 8 + number,
+  }));
+  const version = (number: number) =>
+    module({
+      moduleId: 8 + number,
+      versionNumber: number,
+      versionDetail: { versionNumber: number },
+      versionList,
+    });
+  signInWith(
+    { [ApplicationSettingId.CLIENT_ENTITLEMENTS]: { appEntitlements: { isVersionEnabled: true } } },
+    { userName: 'mila', allowOffline: () => false },
+  );
+  server.answer('ForLearner/9/', version(1));
+  server.answer('ForLearner/10/', version(2));
+  show();
+  fireEvent.click(await screen.findByTestId('activity-1'));
+  await screen.findByText('playing Part 1');
+  complete();
+  act(() => open.onBack());
+  await screen.findByText('Completed');
+  fireEvent.click(screen.getByText('Version 1.0'));
+  fireEvent.click(screen.getByText('2.0'));
+  await screen.findByText('Version 2.0');
+  expect(screen.queryByText('Completed')).toBeNull();
 });
 
 it('shows what was completed on another device during a long absence', async () => {

@@ -146,7 +146,8 @@ export function useModulePlayer(options: ModulePlayerOptions) {
     // to take the completion back.
     if (!AppHelper.getOnlineStatus()) return;
     noteOwnWrite<Opening>(route.key, (loaded) => {
-      if (loaded.kind === 'open') {
+      // Another version of the module may have the same activity: it has to be completed there, too.
+      if (loaded.kind === 'open' && loaded.module.moduleId === module.moduleId) {
         markActivityConsumed(loaded.module, loaded.activities, variantActivityId, displayedActivityId);
       }
       return loaded;
