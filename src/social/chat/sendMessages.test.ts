@@ -17,6 +17,8 @@ it('notifies those who are in the team by now, and the known members when the se
   expect(await told()).toEqual(['1', '3']);
   server.answer('api/teams/5/members', { teamMembers: [{ userId: 1 }, { userId: 4 }] });
   expect(await told()).toEqual(['1', '4']);
+  server.answer('api/teams/5/members', { teamMembers: null });
+  expect(await told()).toEqual(['1', '2']);
   server.refuse('api/teams/5/members');
   expect(await told()).toEqual(['1', '2']);
 });

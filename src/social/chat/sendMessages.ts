@@ -46,8 +46,10 @@ async function recipientsOf({ isTeam, itemId, members = [] }: SendTarget) {
   if (!isTeam) return [itemId];
   const present = await fetchTeamMembers(itemId, members.length + NEWCOMERS, { suppressEvents: true })
     .then((people) => toChatTeam({ itemId, members: people }).members ?? [])
-    .catch(() => members);
-  return present.flatMap(({ memberId }) => (memberId ? [String(memberId)] : []));
+    .catch(() => []);
+  // The sender is in the team: an empty list only means that the server can't say who else is.
+  const told = present.length > 0 ? present : members;
+  return told.flatMap(({ memberId }) => (memberId ? [String(memberId)] : []));
 }
 
 const contentOf = (message: OutgoingMessage): MessageRecord => ({

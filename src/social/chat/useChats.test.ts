@@ -69,6 +69,31 @@ it('takes a message from a deleted account off the tab’s badge', async () => {
   AppEvents.unbind('chat:conversationEmptied', emptied);
 });
 
+it('shows the message of a new colleague whom the server lists only later', async () => {
+  vi.spyOn(chatTree, 'conversationsOf').mockReturnValue(holds({ a: 'conv_private_1_8' }));
+  server.answer('api/teams?', { teams: [] });
+  server.answer('getListOfUsers', []);
+  const { result } = renderHook(useChats);
+  await waitFor(() => expect(result.current.data).toBeDefined());
+  const message = {
+    sentBy: 8,
+    messageText: 'Hi',
+    conversationId: 'conv_private_1_8',
+    sentOn: 1,
+    messageId: 'a',
+  };
+  vi.spyOn(chatTree, 'messagesOf').mockReturnValue(holds({ a: message }));
+  await act(async () => {
+    AppEvents.fire('chat:messageReceived', 'a', message);
+    await new Promise((resolve) => setTimeout(resolve, 150));
+  });
+  server.answer('getListOfUsers', [{ userId: 8, userFullName: 'Eight' }]);
+  await act(() => result.current.refresh());
+  await waitFor(() =>
+    expect(result.current.chatList).toMatchObject([{ name: 'Eight', lastMessage: { messageText: 'Hi' } }]),
+  );
+});
+
 it('loads the name of somebody who has just joined a team, and asks for a missing one only once', async () => {
   server.answer('api/teams?', { teams: [{ teamId: 5, memberDetails: [{ memberStatus: 2 }] }] });
   server.answer('getListOfUsers', []);

@@ -58,7 +58,7 @@ async function buildChats() {
   const listed = new Set(conversations.map(({ conversationId }) => conversationId));
   return {
     conversations,
-    /** Private conversations with people whose accounts were deleted. */
+    /** Private conversations with people whom the server doesn't know: most of their accounts were deleted. */
     unlisted: own.filter((id) => !listed.has(id)),
     lastMessages: Object.fromEntries(messages) as LastMessages,
     userList: [...members, ...users],
@@ -145,9 +145,11 @@ export function useChats() {
     void load.refresh();
   });
 
-  useAppEvent('chat:conversationEmptied', (conversationId) =>
-    addLive(conversationId, null, data?.lastMessages[conversationId]),
-  );
+  useAppEvent('chat:conversationEmptied', (conversationId) => {
+    // Keep the message of somebody whom the server doesn't list yet: their row will show it.
+    if (data?.unlisted.includes(conversationId)) return;
+    addLive(conversationId, null, data?.lastMessages[conversationId]);
+  });
   // The tab's badge may count a message that nobody can open any more.
   useEffect(() => {
     for (const conversationId of data?.unlisted ?? [])

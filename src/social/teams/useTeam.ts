@@ -161,7 +161,7 @@ export function useTeam(params: Params) {
       changeMembers((team) => team.setCurrentUserStatus(memberStatus, memberId));
       if (memberStatus === ENROLLED) {
         setCountChange((count) => count + 1);
-        // A whole list is what counts, and it lacks those who asked to join after it was loaded.
+        // Members are counted in the list once it is whole, and it lacks those who have asked to join since.
         const isListed = members.items.some((member) => member.userId === memberId);
         if (!isListed && !members.hasMore) void members.refresh();
       }

@@ -231,15 +231,17 @@ it('can be closed before it has loaded, and then deletes the post’s entry on t
 });
 
 it.each([
-  ['deletes what was to be shared', '{"contextId":9}', 1],
-  ['keeps a draft of the feed', undefined, 0],
-])('closed before it has loaded, %s', async (_, buzzPostMetaData, count) => {
-  server.hold('getBuzzPostDetails/31/');
+  ['deletes what was to be shared', '{"contextId":9}', 1, 1],
+  ['keeps what was shared already', '{"contextId":9}', 2, 0],
+  ['keeps a draft of the feed', undefined, 1, 0],
+])('closed before it has loaded, %s', async (_, buzzPostMetaData, status, count) => {
+  server.hold('getBuzzPostTypes');
+  server.answer('getBuzzPostDetails/31/', { buzzPost: { buzzPostId: 31, status } });
   server.answer('deleteBuzzPost/31', true);
   const editBuzzPreReq = { buzzPostId: 31, buzzPost: { buzzPostId: 31 } };
   open({ editBuzzPreReq, buzzCreatePreReq: { buzzPostMetaData } });
   close();
-  await act(async () => undefined);
+  await act(() => new Promise((resolve) => setTimeout(resolve, 20)));
   expect(server.lines().filter((line) => line.includes('deleteBuzzPost'))).toHaveLength(count);
   expect(stack.open()).toHaveLength(1);
 });

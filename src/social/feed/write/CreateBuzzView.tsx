@@ -1,14 +1,23 @@
 import { useRef, useState } from 'react';
 import { parseJson } from '../../../core/lib/parseJson';
+import { BuzzPostItem } from '../../../models/buzz/BuzzPostItem';
 import type { ScreenProps } from '../../../shell/registry';
 import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../../ui/lists/useLoad';
 import { useDraft } from '../../../ui/useDraft';
 import { BuzzDataHelper } from '../../BuzzDataHelper';
+import { fetchDraft } from '../requests';
 import { generateBuzzPostEntry, type KeptPost, loadEditor, type PostEntry } from './loadEditor';
 import { PostEditor } from './PostEditor';
 import { placeOfPost } from './placeOfPost';
 import { useClose } from './useClose';
+
+/** Deletes a draft, unless it was published: a browser's Forward opens its editor again even then. */
+async function dropDraft(draft: BuzzPostItem) {
+  const stored = await fetchDraft(draft);
+  if (stored && new BuzzPostItem(stored).isDraft())
+    await BuzzDataHelper.deleteDraftBuzz(draft.buzzPostId, true);
+}
 
 /** Writes a new post or goes on with a draft. */
 export function CreateBuzzView({ navigation, route }: ScreenProps<'CREATE_BUZZ_VIEW'>) {
@@ -30,7 +39,7 @@ export function CreateBuzzView({ navigation, route }: ScreenProps<'CREATE_BUZZ_V
     // What is shared has its draft before the editor opens; other drafts were written by their author.
     const { buzzCreatePreReq, editBuzzPreReq } = params;
     if (buzzCreatePreReq?.buzzPostMetaData && editBuzzPreReq?.buzzPostId) {
-      void BuzzDataHelper.deleteDraftBuzz(editBuzzPreReq.buzzPostId, true);
+      void dropDraft(new BuzzPostItem(editBuzzPreReq.buzzPost));
     }
     reserved.current?.then(
       ({ post }) => BuzzDataHelper.deleteDraftBuzz(post.buzzPostId, true),
