@@ -29,6 +29,7 @@ import { useNewest } from '../../ui/useNewest';
 import { isOwnScreen } from '../links/isOwnPage';
 import { AllStackNavigator } from '../navigation/AllStackNavigator';
 import { replaceCurrentScreenWithScreen } from '../navigation/NavigationHelper';
+import { openActivities } from '../navigation/openActivities';
 import { RouteNames } from '../RouteNames';
 import type { ScreenProps } from '../registry';
 import type { ParamsOf } from '../routes';
@@ -186,7 +187,8 @@ export function HomeDrawerItem({ navigation, route }: ScreenProps & { navigation
     const endings = [
       links.subscribe((url) => newest.current.handleLink(url)),
       provideLinkFollower((url) => {
-        const isOwn = isOwnScreen(url);
+        // A link replaces all screens, so the page of one in a quiz opens beside the app.
+        const isOwn = isOwnScreen(url) && openActivities().length === 0;
         if (isOwn) newest.current.handleLink(url);
         return isOwn;
       }),
