@@ -1,5 +1,5 @@
-import { render, screen } from '@testing-library/react';
-import { it } from 'vitest';
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { expect, it } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
@@ -20,4 +20,23 @@ it('counts a module in which the manager has just enrolled somebody', async () =
   answer(2);
   fireRefreshEvents('changedSeats');
   await screen.findByText('50%');
+});
+
+it('still shows the chosen group after a notice of new people, and the first one after a coaching', async () => {
+  signInWith({}, { userId: 8 });
+  const nameOf = (url: string) => (url.includes('managerTypeId=4') ? 'Bo Berg' : 'Ann Lee');
+  server.answer('userReportee', ({ url }) => ({ items: [{ userId: 1, userFullName: nameOf(url) }] }));
+  const types = ['Line manager', 'Mentor'].map((managerTypeName, index) => ({
+    managerTypeId: 3 + index,
+    managerTypeName,
+  }));
+  server.answer('getManagerTypeDefinitions', types);
+  render(<MyReporteesWidget navigation={fakeNavigation()} />);
+  fireEvent.click(await screen.findByText('Line manager'));
+  fireEvent.click(await screen.findByText('Mentor'));
+  await screen.findAllByText('Bo Berg');
+  await act(async () => fireRefreshEvents('changedReportees'));
+  expect(screen.queryAllByText('Bo Berg')).not.toEqual([]);
+  await act(async () => fireRefreshEvents('coached'));
+  await screen.findAllByText('Ann Lee');
 });

@@ -76,8 +76,8 @@ export function MyReporteesWidget({
     },
     isEnabled: current !== undefined,
   });
+  useAppEvent('userCoached', () => setManagerTypeId(undefined));
   useAppEvent('myReportees:refresh', () => {
-    setManagerTypeId(undefined);
     void types.refresh();
     if (current) void people.refresh();
   });

@@ -164,14 +164,13 @@ export async function completeReporteeAssessment(given: Omit<ManagerRatings, 'st
   const ratings = { ...given, status: AssessmentRequestStatus.COMPLETED };
   await unlessDone(postManagerRatings(ratings), async () => {
     const { skillAssessmentGroupId, assessmentResponsesToUpdate } = ratings;
-    const [waiting, held] = await Promise.all([
-      getReporteeAssessmentData({ skillAssessmentGroupId }),
+    const [isAnswered, held] = await Promise.all([
+      isRequestAnswered(skillAssessmentGroupId),
       fetchManagerRatings(skillAssessmentGroupId),
     ]);
-    const isAnswered = waiting?.items.every(({ status }) => status === AssessmentRequestStatus.COMPLETED);
     const levels = new Map(held.map(({ skillId, competencyLevel }) => [skillId, competencyLevel]));
     return (
-      isAnswered === true &&
+      isAnswered &&
       assessmentResponsesToUpdate.every((one) => levels.get(one.skillId) === one.competencyLevel)
     );
   });

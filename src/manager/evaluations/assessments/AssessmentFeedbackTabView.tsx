@@ -87,7 +87,12 @@ export function AssessmentFeedbackTabView({
     >
       <Tabs.Screen name={byUsers}>
         {() => (
-          <ExpandableListView {...shared} listKey={['users', assessmentId]} fetchListData={fetchUsers} />
+          <ExpandableListView
+            {...shared}
+            // With the same key, two open screens would share one load, and only one of them get `allUsers`.
+            listKey={['users', assessmentId, route.key]}
+            fetchListData={fetchUsers}
+          />
         )}
       </Tabs.Screen>
       <Tabs.Screen name={byQuestions}>
