@@ -8,7 +8,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { files } from '../../platform/files';
-import { type AudioRecording, startRecording } from '../../platform/recorder';
+import { type AudioRecording, type RecordingOptions, startRecording } from '../../platform/recorder';
 import { AnimatedView } from '../../ui/AnimatedView';
 import { AppText, TextType } from '../../ui/AppText';
 import { AnimationFiles } from '../../ui/pictures/AnimationFiles';
@@ -29,8 +29,8 @@ const MAX_SECONDS = 30;
 const discard = (path: string) => files.delete(path).catch(() => undefined);
 
 /** Starts a recording whose `stop` can be called more than once: each call gives the same file. */
-async function startNote(path: string): Promise<AudioRecording> {
-  const { stop } = await startRecording({ path });
+async function startNote(options: RecordingOptions): Promise<AudioRecording> {
+  const { stop } = await startRecording(options);
   let note: Promise<string> | undefined;
   return {
     stop() {
@@ -69,7 +69,11 @@ export function AudioRecordView({ isRecording, stopRecording, containerStyle }: 
 
   useEffect(() => {
     if (!isRecording) return;
-    const own = startNote(path);
+    const own = startNote({
+      path,
+      // Count only what is recorded: a phone call that rings stops an iPhone's recording for a while.
+      onProgress: (position) => setCounter(Math.max(0, MAX_SECONDS - Math.floor(position / 1000))),
+    });
     recording.current = own;
     own.then(
       () => recording.current === own && setHasStarted(true),
@@ -98,12 +102,6 @@ export function AudioRecordView({ isRecording, stopRecording, containerStyle }: 
     recording.current?.then((started) => started.stop()).catch(() => undefined);
   }, [isInView, hasStarted]);
 
-  // Count down only once the microphone records: before that, the system may ask for permission.
-  useEffect(() => {
-    if (!hasStarted) return;
-    const timer = setInterval(() => setCounter((left) => left - 1), 1000);
-    return () => clearInterval(timer);
-  }, [hasStarted]);
   useEffect(() => {
     if (counter === 0) void finish(true);
   }, [counter]);

@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen, waitFor, within } from '@testing-librar
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { SoundStatus } from '../../platform/audio';
 import { deviceInfo } from '../../platform/device';
+import type { RecordingOptions } from '../../platform/recorder';
 import { AudioRecordView } from './AudioRecordView';
 import { AudioView, getAudioTimeString } from './AudioView';
 
@@ -17,13 +18,29 @@ const sound = { duration: 65, position: 0, play: vi.fn(), pause: vi.fn(), stop: 
 const view = vi.hoisted(() => ({ isInView: true }));
 vi.mock('../../ui/useInView', () => ({ useInView: () => view.isInView }));
 const stop = vi.fn();
+/** Like an iPhone's microphone while a phone call rings. */
+let isTaken = false;
+const startRecording = async ({ onProgress }: RecordingOptions) => {
+  let position = 0;
+  const timer = setInterval(() => {
+    if (!isTaken) position += 250;
+    onProgress?.(position);
+  }, 250);
+  return {
+    stop: () => {
+      clearInterval(timer);
+      return stop();
+    },
+  };
+};
 beforeEach(() => {
+  isTaken = false;
   vi.clearAllMocks();
   const subscribe = (listener: typeof tell) => {
     tell = listener;
   };
   audio.loadSound.mockResolvedValue({ ...sound, subscribe, seek: vi.fn(async () => undefined) });
-  recorder.startRecording.mockResolvedValue({ stop });
+  recorder.startRecording.mockImplementation(startRecording);
   stop.mockResolvedValue('/documents/note.aac');
 });
 afterEach(() => {
@@ -139,10 +156,13 @@ const record = async () => {
   return { stopRecording, unmount, look: () => rerender(element()) };
 };
 
-it('sends a voice note by itself once its time is up', async () => {
+it('sends a voice note by itself once its time is up, without that of a phone call', async () => {
   const { stopRecording } = await record();
   expect(screen.getByText('00:30')).toBeTruthy();
   for (let second = 0; second < 29; second++) pass(1);
+  isTaken = true;
+  pass(20);
+  isTaken = false;
   expect(screen.getByText('00:01')).toBeTruthy();
   expect(stopRecording).not.toHaveBeenCalled();
   pass(1);

@@ -26,7 +26,8 @@ export function FlashcardAudioItemView(props: FlashcardAudioItemViewProps) {
   const [position, setPosition] = useState(0);
 
   const end = useEffectEvent(() => {
-    void sound?.seek(0).catch(() => undefined);
+    // Pauses first: at the end, Android's player still plays, and would begin anew with the jump to the start.
+    sound?.stop();
     onAudioStateChange(false);
   });
   useEffect(
