@@ -2,8 +2,8 @@ import { useEffect, useRef, useState } from 'react';
 import { useAppEvent } from '../../../core/events/useAppEvent';
 import { LoadingState } from '../../../ui/lists/LoadingState';
 import { useLoad } from '../../../ui/lists/useLoad';
+import { useRefreshEvents } from '../../../ui/lists/useRefreshEvents';
 import { useTrackLoadingTime } from '../../../ui/lists/useTrackLoadingTime';
-import { useIsOnline } from '../../../ui/useIsOnline';
 import type { TimeRange } from '../../dashboard/learningPeriods';
 import { getAdditionalStatisticsApis, getLearningStatisticsApis } from '../../dashboard/learningStatistics';
 
@@ -55,14 +55,7 @@ export function useLearningStatistics(logInfo?: Record<string, any>) {
     setPeriod(null);
     setRounds(({ learning: last }) => ({ learning: last + 1, additional: last + 1, ignoreCache: isForced }));
   };
-  const isOnline = useIsOnline();
-  const [isOutdated, setOutdated] = useState(false);
-  useAppEvent('refreshLearningProgressWidget', () => setOutdated(true));
-  // Waits for the connection: a reload drops the numbers that are shown, also if it fails.
-  if (isOutdated && isOnline) {
-    setOutdated(false);
-    loadAll(false);
-  }
+  useRefreshEvents(['refreshLearningProgressWidget'], () => loadAll(false));
   useAppEvent('onCacheRefreshClick', () => (period ? loadLearning(period, true) : loadAll(true)));
 
   const isLearningAlone = rounds.learning !== rounds.additional;
