@@ -1,14 +1,14 @@
 import { act, renderHook, waitFor } from '@testing-library/react';
+import { createElement, type ReactNode } from 'react';
 import { expect, it, onTestFinished, vi } from 'vitest';
 import { fakeServer } from '../../test/fakeServer';
 import { signInWith } from '../../test/signInWith';
 import { fireRefreshEvents } from '../core/events/refreshEvents';
+import { session } from '../core/session/session';
+import { PageInView } from '../ui/useInView';
+import { selectPeriod } from './filters';
 import { useLeaderboard } from './useLeaderboard';
 
-vi.mock('@react-navigation/native', async (load) => ({
-  ...(await load<object>()),
-  useIsFocused: () => true,
-}));
 const server = fakeServer({ analyticsMicroServiceAPIUrl: 'https://analytics.test/' });
 
 it('ranks by the new quarter when the app comes back after the old one has ended', async () => {
@@ -27,4 +27,28 @@ it('ranks by the new quarter when the app comes back after the old one has ended
     expect(result.current.dateRange?.value).toMatchObject({ fromYear: 2025, fromMonth: 1 }),
   );
   await waitFor(() => expect(server.sent.at(-1)?.path).toContain('fromYear=2025&fromMonth=1'));
+});
+
+it('keeps a filtered ranking when people come back to it without a connection, and says nothing', async () => {
+  onTestFinished(() => session.setOnlineStatus(true));
+  signInWith({}, { userId: 5, getLeaderboardConfiguration: () => '' });
+  server.answer('', []);
+  server.answer('getLeaderboardDetails', { allUsers: [{ userId: 1 }], minYear: 2024 });
+  let isInView = true;
+  const wrapper = ({ children }: { children: ReactNode }) =>
+    createElement(PageInView, { value: isInView }, children);
+  const { result, rerender } = renderHook(useLeaderboard, { wrapper });
+  await waitFor(() => expect(result.current.topUsers).toHaveLength(1));
+  act(() => result.current.applyFilters(selectPeriod(result.current.categories, 0)));
+  await waitFor(() => expect(result.current.topUsers).toHaveLength(1));
+
+  server.isOffline = true;
+  act(() => session.setOnlineStatus(false));
+  for (const isShown of [false, true]) {
+    isInView = isShown;
+    rerender();
+  }
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  expect(result.current.topUsers).toHaveLength(1);
+  expect(server.showSnackbar).not.toHaveBeenCalled();
 });

@@ -1,12 +1,11 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { AppHelper } from '../core/AppHelper';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { showFailure } from '../core/showFailure';
 import type { FilterCategory } from '../ui/filters/FilterCategory';
 import { useLoad } from '../ui/lists/useLoad';
+import { useLoadAgainOnFocus } from '../ui/lists/useLoadAgainOnFocus';
 import { usePagedList } from '../ui/lists/usePagedList';
-import { useRefreshEvents } from '../ui/lists/useRefreshEvents';
 import { useTrackLoadingTime } from '../ui/lists/useTrackLoadingTime';
 import {
   getDateRange,
@@ -126,14 +125,7 @@ export function useLeaderboard() {
     // Only needed if no filters were applied: otherwise the reset above loads another ranking.
     if (question === questionOf(sources.data ?? NONE)) void ranking.refresh();
   };
-  useRefreshEvents(['refreshOutdated'], refresh);
-  const isFocused = useIsFocused();
-  const hasBeenLeft = useRef(false);
-  const comeBack = useEffectEvent(refresh);
-  useEffect(() => {
-    if (isFocused && hasBeenLeft.current) comeBack();
-    hasBeenLeft.current = !isFocused;
-  }, [isFocused]);
+  useLoadAgainOnFocus(refresh);
 
   const isWaiting = sources.data === undefined;
   return {

@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
+import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { session } from '../../core/session/session';
 import { ApplicationSettingId } from '../../core/settings/ids';
 import { RouteNames } from '../../shell/RouteNames';
@@ -74,6 +75,30 @@ it('keeps the cards while others load for a new filter, and reloads when the lea
   expect(screen.getByRole('progressbar')).toBeTruthy();
   await screen.findByText('Ropes');
   expect(server.lines().filter((line) => line.endsWith('=2'))).toHaveLength(2);
+});
+
+it('keeps its cards when the learner comes back without a connection, and reloads with the next one', async () => {
+  server.answer('getRecommendationBasedOnUserSkills', recommend('Knots'));
+  show([4], 4);
+  await screen.findByText('Knots');
+  server.isOffline = true;
+  act(() => session.setOnlineStatus(false));
+  act(() => focus());
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  expect(screen.getByText('Knots')).toBeTruthy();
+  server.isOffline = false;
+  server.answer('getRecommendationBasedOnUserSkills', recommend('Ropes'));
+  act(() => session.setOnlineStatus(true));
+  await screen.findByText('Ropes');
+});
+
+it('shows the newest recommendations when the app comes back after a night', async () => {
+  server.answer('getRecommendationBasedOnUserSkills', recommend('Knots'));
+  show([4], 4);
+  await screen.findByText('Knots');
+  server.answer('getRecommendationBasedOnUserSkills', recommend('Ropes'));
+  act(() => fireRefreshEvents('cameBackAfterLong'));
+  await screen.findByText('Ropes');
 });
 
 it.each([

@@ -1,5 +1,6 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { AppHelper } from '../../core/AppHelper';
+import { useAppEvent } from '../../core/events/useAppEvent';
 import type { Navigation } from '../../core/Navigation';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { StorageHelper } from '../../core/storage/StorageHelper';
@@ -10,6 +11,7 @@ import { getAllProviders } from '../../search/requests';
 import { LoadingState } from '../../ui/lists/LoadingState';
 import { useLoad } from '../../ui/lists/useLoad';
 import { useTrackLoadingTime } from '../../ui/lists/useTrackLoadingTime';
+import { useIsOnline } from '../../ui/useIsOnline';
 import { ExploreModulesDataHelper } from './ExploreModulesDataHelper';
 import {
   type CategoryChecks,
@@ -147,10 +149,15 @@ export function useRecommendations(options: RecommendationOptions) {
   }, [chosen, refresh]);
 
   const isLoading = loadingState === LoadingState.FETCHING;
-  const askAnew = useCallback(() => {
-    if (!isLoading) setVisit((count) => count + 1);
-  }, [isLoading]);
-  useEffect(() => navigation.addListener?.('focus', askAnew), [navigation, askAnew]);
+  const isOnline = useIsOnline();
+  const [isOutdated, setOutdated] = useState(false);
+  useEffect(() => navigation.addListener?.('focus', () => setOutdated(true)), [navigation]);
+  useAppEvent('refreshOutdated', () => setOutdated(true));
+  // Waits for the connection: a new visit drops the cards that are shown, also if it fails.
+  if (isOutdated && isOnline) {
+    setOutdated(false);
+    if (!isLoading) setVisit(visit + 1);
+  }
 
   const logName = RecommendedModulesHelper.getCategoryNameForLogging(selectedId ?? 0);
   useEffect(() => {
