@@ -10,7 +10,7 @@ import { showFailure } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
-import { appState } from '../../platform/appState';
+import { tellOnReturn } from '../../shell/home/tellOnReturn';
 import { replaceCurrentScreenWithHomeView } from '../../shell/navigation/NavigationHelper';
 import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import type { ScreenProps } from '../../shell/registry';
@@ -63,7 +63,7 @@ export function LiveModuleView({ navigation, route }: ScreenProps<'LIVE_MODULE_V
 
   const goOnOutside = useEffectEvent((url: string) => {
     navigation.goBack();
-    appState.onReturn(tellAttendance);
+    tellOnReturn('closedModule');
     if (openOutsideClass(module, url, navigation)) return;
     showFailure(CurrentLanguage.Language.liveClass.alert.classNotOpened);
   });
@@ -76,7 +76,7 @@ export function LiveModuleView({ navigation, route }: ScreenProps<'LIVE_MODULE_V
   const openInBrowser = () => {
     if (route.params?.isDeepLinking) replaceCurrentScreenWithHomeView(navigation);
     else navigation.goBack();
-    appState.onReturn(tellAttendance);
+    tellOnReturn('closedModule');
     void openLink(liveClassUrl!);
   };
 

@@ -8,7 +8,7 @@ import { MyReporteesWidget } from './MyReporteesWidget';
 
 const server = fakeServer({ metricsMicroServiceAPIUrl: 'https://metrics.test/' });
 
-it('counts a module in which the manager has just enrolled somebody', async () => {
+it('counts a module in which the manager has just enrolled somebody, and loads once after a long absence', async () => {
   signInWith({}, { userId: 7 });
   const person = { userId: 1, userFullName: 'Ann Lee', completionCount: 1, moduleCount: 1, skillCount: 2 };
   const answer = (moduleCount: number) =>
@@ -20,6 +20,13 @@ it('counts a module in which the manager has just enrolled somebody', async () =
   answer(2);
   fireRefreshEvents('changedSeats');
   await screen.findByText('50%');
+
+  answer(4);
+  const count = () => server.lines().filter((line) => line.includes('userReportee')).length;
+  const before = count();
+  fireRefreshEvents('cameBackAfterLong');
+  await screen.findByText('25%');
+  expect(count()).toBe(before + 1);
 });
 
 it('still shows the chosen group after a notice of new people, and the first one after a coaching', async () => {

@@ -81,9 +81,6 @@ export function MyReporteesWidget({
     void types.refresh();
     if (current) void people.refresh();
   });
-  useAppEvent('refreshOutdated', () => {
-    if (current) void people.refresh();
-  });
   // The cards show how many of their modules people have completed.
   useRefreshEvents(['refreshLearners'], () => current && people.refresh());
   // Hidden without any manager type, also when the request has failed.

@@ -107,11 +107,11 @@ it.each([
 ])('can be tried again after a failure of %s', async (_, path, reply, stepsBack) => {
   const recover = server.answer(path, reply);
   const hearOfSkill = vi.fn();
-  AppEvents.bind('refreshSkillList', hearOfSkill);
-  onTestFinished(() => AppEvents.unbind('refreshSkillList', hearOfSkill));
+  AppEvents.bind('updateSkillProgress', hearOfSkill);
+  onTestFinished(() => AppEvents.unbind('updateSkillProgress', hearOfSkill));
   show({});
   await press('Enroll now');
-  // Where only the enrolment has failed, the learner has the skill by now.
+  // Where only the enrolment has failed, the learner has the skill by now, and maybe the module.
   expect(hearOfSkill).toHaveBeenCalledTimes(stepsBack);
   expect(server.showSnackbar).toHaveBeenCalledTimes(1);
   expect(navigation.goBack).toHaveBeenCalledTimes(stepsBack);

@@ -59,8 +59,7 @@ export function useCardEnrolment(module: Module, navigation: Navigation) {
   const isInFront = () => isMounted.current && navigation.isFocused?.() !== false;
 
   async function enroll() {
-    const isSkillNew = !module.isEnrolledInSkill;
-    if (isSkillNew) {
+    if (!module.isEnrolledInSkill) {
       setStep(ENROLLING_TO_NEW_SKILL);
       try {
         await mapSkillToLearner(module.skillId);
@@ -79,7 +78,7 @@ export function useCardEnrolment(module: Module, navigation: Navigation) {
       doubtBalance(module, failure);
       // The learner keeps a new skill, and may be enrolled all the same: by a request without a reply, or on another
       // device.
-      fireRefreshEvents(isSkillNew ? 'changedSkills' : 'enrolled');
+      fireRefreshEvents('enrolled', 'changedSkills');
       sayThatItFailed();
       if (isInFront() && navigation.canGoBack?.() !== false) navigation.goBack();
       return;

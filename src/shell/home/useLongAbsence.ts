@@ -6,7 +6,7 @@ import { appState } from '../../platform/appState';
 import { useIsOnline } from '../../ui/useIsOnline';
 
 /** Reloaded lists start at their first page; after a shorter absence, they stay where they were. */
-const LONG = 30 * 60_000;
+export const LONG_ABSENCE = 30 * 60_000;
 
 /**
  * Reloads what the app shows when it comes back after a long absence, as soon as there is a connection. After a
@@ -24,7 +24,7 @@ export function useLongAbsence() {
         return;
       }
       if (!left) return;
-      const wasLong = passedSince(left) > LONG;
+      const wasLong = passedSince(left) > LONG_ABSENCE;
       left = undefined;
       setOutdated((before) => (wasLong ? 'all' : (before ?? 'notices')));
     });

@@ -1,4 +1,4 @@
-import { act, render } from '@testing-library/react';
+import { act, fireEvent, render, screen } from '@testing-library/react';
 import { expect, it, onTestFinished, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { fakeStack } from '../../../test/fakeStack';
@@ -17,7 +17,16 @@ vi.mock('../WebAppHost', () => ({
 }));
 fakeServer();
 
-it('tells the home of a request for a role, also if a notice closes the message about it', () => {
+it.each([
+  ['is closed', () => fireEvent.click(screen.getByTestId('career-path-close'))],
+  [
+    'makes room for a notice',
+    () => {
+      act(() => AppEvents.fire('screen:makeRoom'));
+      act(() => shown.host.onClose?.());
+    },
+  ],
+])('tells the home once of a request for a role, whose message %s', (_, leave) => {
   signInWith({}, { userId: 7 });
   const reload = vi.fn();
   AppEvents.bind('refreshDashboardView', reload);
@@ -25,7 +34,6 @@ it('tells the home of a request for a role, also if a notice closes the message 
   const { navigation, open } = fakeStack('home', 'page');
   render(<CareerAdvancementWebView navigation={navigation} route={{ key: 'page', name: 'page' } as any} />);
   act(() => void shown.host.handlers?.['upskilling-request']({ type: 'upskilling-request' }));
-  act(() => AppEvents.fire('screen:makeRoom'));
-  act(() => shown.host.onClose?.());
+  leave();
   expect([open(), reload.mock.calls.length]).toEqual([['home'], 1]);
 });

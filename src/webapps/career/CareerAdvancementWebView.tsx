@@ -77,7 +77,7 @@ export function CareerAdvancementWebView({ navigation, route }: ScreenProps<'CAR
         pageScript={pageScript}
         testID="career"
       />
-      <CareerPathModal ref={modal} onClose={finish} />
+      <CareerPathModal ref={modal} onClose={close} />
     </View>
   );
 }

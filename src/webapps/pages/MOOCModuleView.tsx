@@ -14,8 +14,8 @@ import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettin
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { useKeepAwake } from '../../media/players/useKeepAwake';
 import { Module } from '../../models/module/Module';
-import { appState } from '../../platform/appState';
 import { ActivityLanguageChangeModal } from '../../player/ActivityLanguageChangeModal';
+import { tellOnReturn } from '../../shell/home/tellOnReturn';
 import type { ScreenProps } from '../../shell/registry';
 import { AppButton } from '../../ui/AppButton';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
@@ -95,7 +95,7 @@ function Course({ navigation, route }: CourseProps) {
 
   const leaveFor = useEffectEvent((address: string) => {
     navigation.goBack();
-    appState.onReturn(tellProgress);
+    tellOnReturn('closedModule');
     void openInTab(address);
   });
   // Wait until this screen is in front: `goBack` would close the one that covers it.
@@ -123,7 +123,7 @@ function Course({ navigation, route }: CourseProps) {
     if (!chosen) return;
     if (ApplicationSettingsHelper.canOpenMOOCModuleExternally) {
       navigation.goBack();
-      appState.onReturn(tellProgress);
+      tellOnReturn('closedModule');
       void openLink(chosen.url);
     } else setLanguage(chosen);
   };

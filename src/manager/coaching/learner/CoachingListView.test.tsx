@@ -109,6 +109,20 @@ test('a coaching completed on another device no longer locks the learner in', as
   expect(screen.getByTestId('coaching-proceed').getAttribute('aria-disabled')).not.toBe('true');
 });
 
+test('a coaching completed on its own page still shows as completed after the app was away meanwhile', async () => {
+  const jonas = coaching(1, 'Jonas', { isCoachingAccepted: true, hasViewed: false });
+  const { navigation } = show([jonas, coaching(2, 'Sofia')]);
+  server.answer('updateisseen', () => Boolean(Object.assign(jonas, { hasViewed: true })));
+  await press(/^Continue: Jonas/);
+  jonas.isCompleted = true;
+  const settle = () => act(() => new Promise<void>((resolve) => setTimeout(resolve, 50)));
+  act(() => void document.dispatchEvent(new Event('visibilitychange')));
+  await settle();
+  act(() => navigation.popTo(RouteNames.COACHING_LIST_VIEW));
+  await settle();
+  expect(screen.getByRole('button', { name: /^Completed: Jonas/ })).toBeTruthy();
+});
+
 test('coming back offline is no failed try, and the list loads as soon as there is a connection', async () => {
   const jonas = coaching(1, 'Jonas', { isCoachingAccepted: true });
   const { navigation } = show([jonas]);

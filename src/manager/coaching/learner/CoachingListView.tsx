@@ -73,8 +73,12 @@ export function CoachingListView({ navigation, route }: ScreenProps<'COACHING_LI
   };
   const onFront = useEffectEvent(loadOpen);
   useEffect(() => navigation.addListener('focus', () => onFront()), [navigation]);
-  // The learner may have completed everything on another device.
-  useEffect(() => appState.subscribe((state) => state === 'active' && onFront()), []);
+  // The learner may have completed everything on another device. A load marks completed coachings as seen, so it
+  // waits until they can be.
+  useEffect(
+    () => appState.subscribe((state) => state === 'active' && navigation.isFocused() && onFront()),
+    [navigation],
+  );
   useRetryOnReturn(loadOpen);
   const [opened] = useState(() => route.params?.coachingData as CoachingSession[] | undefined);
   const list = coachings.data ?? opened ?? [];
