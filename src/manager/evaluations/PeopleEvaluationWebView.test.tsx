@@ -110,3 +110,12 @@ test('closing leaves one screen only, even if `onClose` goes back, too', () => {
   shown.host!.handlers!['close-iframe']({ type: 'close-iframe' });
   expect(stack.open()).toEqual(['home']);
 });
+
+test('an answered survey is no longer asked for in the lists that name it with its class', () => {
+  open({ evaluationId: 5, evaluationRunId: 30 });
+  const fired = vi.spyOn(AppEvents, 'fire');
+  shown.host!.handlers!['standalone-survey-completed']({ type: 'standalone-survey-completed' });
+  expect(fired.mock.calls.flat()).toEqual(
+    expect.arrayContaining(['refreshTodo', 'peopleEvaluation:refresh']),
+  );
+});

@@ -84,7 +84,8 @@ export function PeopleEvaluationWebView({
 
   const handlers = {
     'standalone-survey-completed': () => {
-      fireRefreshEvents('answeredEvaluation');
+      // It may be the survey of a class, which can also be answered from the inbox or a notice.
+      fireRefreshEvents('answeredEvaluation', 'answeredClassSurvey');
       params.onSurveyCompleted?.();
     },
     'evaluation-audience-completed': (message: WebAppMessage) => {

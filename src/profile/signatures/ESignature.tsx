@@ -11,6 +11,7 @@ import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { List } from '../../ui/lists/List';
 import { usePagedList } from '../../ui/lists/usePagedList';
+import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 import { EsignatureModal } from '../EsignatureModal';
 import {
   getPendingEsignatures,
@@ -39,6 +40,7 @@ export function ESignature({ navigation }: ScreenProps<'ESignature'>) {
     },
     getId: ({ entityId }) => entityId,
   });
+  useRefreshEvents(['refreshOutdated'], list.refresh);
 
   const signOnPress = async ({ entityId }: PendingSignature) => {
     setAsked(entityId);

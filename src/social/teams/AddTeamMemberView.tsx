@@ -90,6 +90,8 @@ export function AddTeamMemberView({ navigation, route }: ScreenProps<'ADD_TEAM_M
     } catch {
       showFailure(common.alert.somethingWentWrong);
       setSending(false);
+      // The server may have invited them although the reply was lost: the team's page then lists them.
+      onChangeMembers?.();
       return;
     }
     onChangeMembers?.();

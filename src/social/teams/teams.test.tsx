@@ -381,6 +381,19 @@ it('offers people who have declined or left, but nobody who belongs to the team 
   ]);
 });
 
+it('loads the members again after a failed invitation, which the server may have sent all the same', async () => {
+  signInWith({}, { userId: 1 });
+  server.answer('searchUsers', { userDetails: [user(2, 'Ada')], totalUserCount: 1 });
+  server.refuse('addTeamMembers');
+  const onChangeMembers = vi.fn();
+  const teamData = new LearningTeam({ teamId: 3 });
+  render(<AddTeamMemberView navigation={navigation} route={route({ teamData, onChangeMembers })} />);
+  fireEvent.click(await screen.findByText('Ada'));
+  press('send-invites');
+  await waitFor(() => expect(onChangeMembers).toHaveBeenCalledOnce());
+  expect(server.showSnackbar).toHaveBeenCalledOnce();
+});
+
 it('offers only teams for a message where private chats are off, and people for a team all the same', async () => {
   signInWith({}, { userId: 1 });
   vi.spyOn(ApplicationSettingsHelper, 'disablePrivateChat', 'get').mockReturnValue(true);
