@@ -6,6 +6,7 @@ import { refuseFailed } from '../core/requests/refuseNo';
 import { requestJson } from '../core/requests/request';
 import type { LearnerModule } from '../models/module/LearnerModule';
 import { Module } from '../models/module/Module';
+import { sendings } from '../ui/sendings';
 
 export interface EnrolmentRequest {
   moduleTypeText: string;
@@ -82,6 +83,9 @@ const DIRECT_TYPES: number[] = [ModuleTypes.SELFPACED, ModuleTypes.MOOC, ModuleT
 
 /** Whether a card can enrol. Other module types have batches or steps to choose from, on their own pages. */
 export const canEnrollDirectly = (moduleType: number) => DIRECT_TYPES.includes(moduleType);
+
+/** The modules that the learner is being enrolled in: their cards and their pages offer to enrol. */
+export const enrolments = sendings();
 
 /** Enrols from a card. */
 export async function enrollToModule(module: Module): Promise<void> {

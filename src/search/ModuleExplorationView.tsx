@@ -77,7 +77,7 @@ export function ModuleExplorationView(props: ModuleExplorationViewProps) {
       return { items: results, totalCount: totalRecordsCount };
     },
   });
-  useRefreshEvents(['refreshSearchResults', 'refreshSearchResult'], list.refresh);
+  useRefreshEvents(['refreshSearchResults', 'refreshSearchResult'], list.refreshInPlace);
 
   const filterCount = applied.filters.reduce((sum, { options }) => sum + options.length, 0);
   const reportCount = useEffectEvent((count: number) => props.setFilterCount(count));

@@ -87,7 +87,7 @@ export function CollectionPage({ navigation, listContainer }: ContentCollectionL
       return { items, hasMore: hasNextPage && searchText === '' };
     },
   });
-  useRefreshEvents(['refreshContentCollection'], list.refresh);
+  useRefreshEvents(['refreshContentCollection'], list.refreshInPlace);
 
   const reset = (cleared: FilterCategory[]) => {
     setChosen(cleared);

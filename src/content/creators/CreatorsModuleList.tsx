@@ -40,8 +40,8 @@ export function CreatorsModuleList(props: CreatorsModuleListProps) {
       return { items: data, hasMore: isTruncated };
     },
   });
-  const { refresh } = list;
-  useImperativeHandle(ref, () => ({ refresh: () => void refresh() }), [refresh]);
+  const { refreshInPlace } = list;
+  useImperativeHandle(ref, () => ({ refresh: () => void refreshInPlace() }), [refreshInPlace]);
   return (
     <View style={styles.list}>
       <DataFetchAndDisplayPattern

@@ -64,7 +64,7 @@ export function SelfEnrollableJourneysListView({
       return { items: (reply.searchResults ?? []) as JourneySummary[], totalCount: reply.totalCount ?? 0 };
     },
   });
-  useRefreshEvents(['refreshSelfEnrollableJourneys'], list.refresh);
+  useRefreshEvents(['refreshSelfEnrollableJourneys'], list.refreshInPlace);
 
   const enrolment = useEnrolment((journeyId) =>
     list.setItems((items) =>

@@ -1,5 +1,4 @@
 import { useRef, useState } from 'react';
-import { AppHelper } from '../../core/AppHelper';
 import { AppEvents } from '../../core/events/AppEvents';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { useAppEvent } from '../../core/events/useAppEvent';
@@ -8,7 +7,7 @@ import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showFailureBriefly } from '../../core/showFailure';
 import { AppConfirmationModal } from '../../ui/dialogs/AppConfirmationModal';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
-import { observable } from '../../ui/observable';
+import { sendings } from '../../ui/sendings';
 import { enrolMyself } from '../requests';
 
 declare module '../../core/events/events' {
@@ -24,7 +23,7 @@ interface Offered {
 }
 
 /** The journeys that are being joined: both the list and the page of a journey offer to join it. */
-const sending = observable<number[]>([]);
+const sending = sendings();
 
 /**
  * Asks whether the learner wants to join a journey, and enrols them. The caller renders `box`. `onEnrolled` is also
@@ -42,18 +41,14 @@ export function useEnrolment(onEnrolled: (journeyId: number) => void) {
     close();
     if (!asked) return;
     const { journeyId } = asked;
-    const finish = () => sending.set(sending.get().filter((id) => id !== journeyId));
-    sending.set([...sending.get(), journeyId]);
-    // After a logout, the request never settles, so `finally` below does not run.
-    AppHelper.getSessionEnd().addEventListener('abort', finish);
     try {
-      await enrolMyself(journeyId);
-      AppEvents.fire('journey:joined', journeyId);
-      fireRefreshEvents('joinedJourney');
+      await sending.during(journeyId, async () => {
+        await enrolMyself(journeyId);
+        AppEvents.fire('journey:joined', journeyId);
+        fireRefreshEvents('joinedJourney');
+      });
     } catch {
       showFailureBriefly(explore.alert.enrollmentErrorMessage1);
-    } finally {
-      finish();
     }
   };
   return {

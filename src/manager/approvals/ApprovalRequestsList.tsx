@@ -75,7 +75,7 @@ export function ApprovalRequestsList(props: ApprovalRequestsListProps) {
   });
 
   // Requests for external trainings are answered in the forms web app: reload after a visit there.
-  useLoadAgainOnFocus(list.refresh);
+  useLoadAgainOnFocus(list.refreshInPlace);
 
   const isNothingFound =
     wantedId !== 0 && searchText === '' && list.loadingState === LoadingState.FETCHED_BUT_EMPTY;

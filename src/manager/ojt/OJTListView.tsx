@@ -70,11 +70,11 @@ export function OJTListView(props: OJTListViewProps) {
     getId: keyOf,
   });
   const hasCode = type === OJTType.TAKE && !isHistory;
-  const code = useLiveCode(hasCode, list.refresh);
-  useAppEvent('refreshOjtList', list.refresh);
+  const code = useLiveCode(hasCode, list.refreshInPlace);
+  useAppEvent('refreshOjtList', list.refreshInPlace);
   useNoticeArrival('OJT_TAB_VIEW', list.refresh);
   // A session may have begun or ended though its reply was lost: reload on each visit.
-  useLoadAgainOnFocus(list.refresh);
+  useLoadAgainOnFocus(list.refreshInPlace);
 
   useEffect(() => {
     if (selected) box.current?.open();

@@ -12,7 +12,7 @@ import type { Module } from '../../models/module/Module';
 import { useLateBox } from '../../shell/useLateBox';
 import { useIsMounted } from '../../ui/useIsMounted';
 import { tellOfCoupon } from '../details/tellOfCoupon';
-import { enrollToModule, mapSkillToLearner } from '../enrolmentRequests';
+import { enrollToModule, enrolments, mapSkillToLearner } from '../enrolmentRequests';
 import { costsCoins, doubtBalance, takePrice } from '../useWalletBalance';
 import { openModule } from './openModule';
 
@@ -51,6 +51,7 @@ function useIsEnrolled(module: Module) {
 /** Enrols from a card: the skill first, if it is new to the learner, then the module. */
 export function useCardEnrolment(module: Module, navigation: Navigation) {
   const isEnrolled = useIsEnrolled(module);
+  const isSending = enrolments.use().includes(module.moduleId);
   const [step, setStep] = useState<number | null>(null);
   const isMounted = useIsMounted();
   const purchase = useLateBox();
@@ -72,7 +73,7 @@ export function useCardEnrolment(module: Module, navigation: Navigation) {
     }
     setStep(ENROLLING_ON_SERVER);
     try {
-      await enrollToModule(module);
+      await enrolments.during(module.moduleId, () => enrollToModule(module));
     } catch (failure) {
       setStep(null);
       doubtBalance(module, failure);
@@ -107,7 +108,7 @@ export function useCardEnrolment(module: Module, navigation: Navigation) {
   };
 
   return {
-    enrollStatus: step ?? (isEnrolled ? COMPLETED : NOT_ENROLLED),
+    enrollStatus: step ?? (isEnrolled ? COMPLETED : isSending ? ENROLLING_ON_SERVER : NOT_ENROLLED),
     pressEnroll: () => void pressEnroll(),
     purchase,
     buy,

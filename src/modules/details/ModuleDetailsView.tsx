@@ -89,12 +89,12 @@ export function ModuleDetailsView({ navigation, route }: ScreenProps<'MODULE_DET
       </View>
     );
   }
-  const { module, enrollStatus } = details;
+  const { module } = details;
   const enrolArea =
     !params.isFromAddSkill &&
     drawEnrolArea({
       module,
-      enrollStatus,
+      enrollStatus: context.enrollStatus,
       isBusy: page.isBusy,
       openBatch: page.openBatch,
       isFromSkillListing: Boolean(params.isFromSkillListing),

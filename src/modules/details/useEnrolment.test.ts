@@ -100,6 +100,19 @@ it('logs the enrolment in a recommended module only when it has succeeded', asyn
   });
 });
 
+it('offers no second enrolment to a learner who leaves the page and comes back before the reply', async () => {
+  const settle = server.hold(ENROL);
+  const enrolling = start().current.enrollToModule();
+  cleanup();
+  const result = start();
+  expect(result.current.isSending).toBe(true);
+  await act(async () => {
+    settle({ status: true });
+    await enrolling;
+  });
+  expect(result.current.isSending).toBe(false);
+});
+
 it('reports a failure even after the learner has left the page', async () => {
   server.answer(ENROL, failed());
   const result = start();

@@ -13,7 +13,7 @@ import { LearnerModule } from '../../models/module/LearnerModule';
 import { Module } from '../../models/module/Module';
 import { useIsMounted } from '../../ui/useIsMounted';
 import { useNewest } from '../../ui/useNewest';
-import { getModuleTypeInfo, mapSkillToLearner, sendEnrolment } from '../enrolmentRequests';
+import { enrolments, getModuleTypeInfo, mapSkillToLearner, sendEnrolment } from '../enrolmentRequests';
 import { doubtBalance, takePrice } from '../useWalletBalance';
 import { sayThatItFailed, tellEnrolmentFailure } from './enrolmentFailure';
 import { logRecommendedEnrolment } from './logRecommendedEnrolment';
@@ -51,7 +51,7 @@ export function useEnrolment(options: EnrolmentOptions) {
   const newest = useNewest(options);
   const isMounted = useIsMounted();
   const [batchToEnroll, setBatchToEnroll] = useState(options.initialEnrolledBatchId);
-  const [isSending, setSending] = useState(false);
+  const sendingIds = enrolments.use();
 
   /**
    * Sets the status unless the page shows another version by now. With `onlyFrom`, only that status is
@@ -144,9 +144,10 @@ export function useEnrolment(options: EnrolmentOptions) {
     setStatus(module, ENROLLING_ON_SERVER);
     setBatchToEnroll(batchId);
     let reply: any;
-    setSending(true);
     try {
-      reply = await sendEnrolment(request, module.isClassRoomModule()).finally(() => setSending(false));
+      reply = await enrolments.during(module.moduleId, () =>
+        sendEnrolment(request, module.isClassRoomModule()),
+      );
     } catch (failure) {
       setStatus(module, NOT_ENROLLED);
       doubtBalance(module, failure);
@@ -188,8 +189,11 @@ export function useEnrolment(options: EnrolmentOptions) {
   }
 
   return {
-    /** True until the server has answered, even if the page's module reloads meanwhile. */
-    isSending,
+    /**
+     * True until the server has answered, even if the page's module reloads meanwhile, or the learner has left the
+     * page and comes back.
+     */
+    isSending: sendingIds.includes(options.details?.module.moduleId ?? 0),
     batchToEnroll,
     setBatchToEnroll,
     enrollToModule,

@@ -161,6 +161,14 @@ export function useModuleDetails({ moduleId, isJourneyMode, navigation }: Module
     (alter: (details: ModuleDetails) => ModuleDetails) => setData((loaded) => loaded && alter(loaded)),
     [setData],
   );
+  // A card may have enrolled the learner while the page was open.
+  useAppEvent('enrolledInModule', (enrolledId) =>
+    change((shown) => {
+      if (shown.module.moduleId !== enrolledId || shown.enrollStatus === COMPLETED) return shown;
+      shown.module.isEnrolledAlready = true;
+      return { ...shown, enrollStatus: COMPLETED };
+    }),
+  );
 
   return {
     /** The previous version while another one loads. */

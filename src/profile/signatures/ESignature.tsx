@@ -52,7 +52,7 @@ export function ESignature({ navigation }: ScreenProps<'ESignature'>) {
     }
     // Signed on another device meanwhile: signing again would replace the time of the signature.
     if (record.signedOn) {
-      void list.refresh();
+      void list.refreshInPlace();
       return;
     }
     // The sheet would cover the screen that the learner has opened meanwhile.
@@ -94,7 +94,7 @@ export function ESignature({ navigation }: ScreenProps<'ESignature'>) {
         moduleType="SelfPacedModule"
         moduleId={open?.moduleId ?? 0}
         cancelOnPress={() => setOpen(null)}
-        onSave={() => void list.refresh()}
+        onSave={() => void list.refreshInPlace()}
       />
     </View>
   );

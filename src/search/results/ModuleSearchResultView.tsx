@@ -86,7 +86,7 @@ function PagedResults(props: PagedResultsProps) {
       return { items: results.map((record) => new LearnerModule(record)), totalCount: totalRecordsCount };
     },
   });
-  useRefreshEvents(['refreshSearchResults', 'refreshSearchResult'], list.refresh);
+  useRefreshEvents(['refreshSearchResults', 'refreshSearchResult'], list.refreshInPlace);
 
   const { totalCount = 0 } = list;
   const { terms, module } = CurrentLanguage.Language;

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, it, onTestFinished, vi } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { AppEvents } from '../../core/events/AppEvents';
 import { NotificationEntity } from '../../models/NotificationEntity';
 import { notificationEventTypes as types } from '../../models/notificationEventTypes';
@@ -48,13 +48,4 @@ it.each<[string, number, () => unknown]>([
   leave();
   stand('module');
   expect(reload).not.toHaveBeenCalled();
-});
-
-it('leaves the list of journeys to join in its place after the notice of the learner’s own joining', () => {
-  const jump = vi.fn();
-  AppEvents.bind('refreshSelfEnrollableJourneys', jump);
-  onTestFinished(() => AppEvents.unbind('refreshSelfEnrollableJourneys', jump));
-  noteNoticeChange(notice(types.JOURNEY_ASSIGNED));
-  stand('journey');
-  expect([reload.mock.calls.length, jump.mock.calls.length]).toEqual([1, 0]);
 });

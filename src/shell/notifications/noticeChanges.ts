@@ -29,13 +29,6 @@ const noticeChanges: Partial<Record<number, Change>> = {
   [types.VIEW_ENROLLED_REPORTEES]: 'changedReportees',
 };
 
-/**
- * Whoever joins a journey by themselves may get a notice of it, too. So until it is tapped, the list in which they
- * did that keeps its place.
- */
-const changeOnArrival = (eventType: number): Change | undefined =>
-  eventType === types.JOURNEY_ASSIGNED ? 'joinedJourney' : noticeChanges[eventType];
-
 const noted = new Set<Change>();
 let screenWhenNoted: string | undefined;
 
@@ -45,16 +38,16 @@ const frontScreen = () => (navigationRef.isReady() ? navigationRef.getCurrentRou
 export function tellNoticeChange({ eventType }: NotificationEntity) {
   const change = noticeChanges[eventType];
   if (!change) return;
-  noted.delete(changeOnArrival(eventType)!);
+  noted.delete(change);
   fireRefreshEvents(change);
 }
 
 /**
- * Keeps in mind what has changed by a notice that has arrived. Told at once, a list would jump to its first page
- * while somebody reads it.
+ * Keeps in mind what has changed by a notice that has arrived. Told at once, a list would change while somebody
+ * reads it.
  */
 export function noteNoticeChange({ eventType }: NotificationEntity) {
-  const change = changeOnArrival(eventType);
+  const change = noticeChanges[eventType];
   if (!change) return;
   noted.add(change);
   screenWhenNoted = frontScreen();

@@ -116,9 +116,13 @@ export function useBuzzFeed({ contextId, buzzType, isModuleLevel, filter, ...opt
     hasNewPost.current = true;
   });
   useRefreshEvents(['refreshFeed'], async () => {
+    if (!hasNewPost.current) {
+      await posts.refreshInPlace();
+      return;
+    }
     await posts.refresh();
     // Show the user their new post, which is at the top.
-    if (hasNewPost.current) scrollToTop();
+    scrollToTop();
     hasNewPost.current = false;
   });
   return { posts, rights };

@@ -1,11 +1,13 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
+import { AppEvents } from '../../core/events/AppEvents';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import type { Navigation } from '../../core/Navigation';
 import { showSnackbar } from '../../core/notices';
+import { mayHaveArrived } from '../../core/requests/failures';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { DashboardWidgetKeys } from '../../core/settings/DashboardWidgetKeys';
 import { showFailure } from '../../core/showFailure';
@@ -77,8 +79,8 @@ export function MyTeamsListView(props: MyTeamsListViewProps) {
       return page;
     },
   });
-  const { items, loadingState, totalCount: count = 0, refresh } = list;
-  useRefreshEvents(['teams:changed', 'chat:teamLeft', 'refreshOutdated'], refresh);
+  const { items, loadingState, totalCount: count = 0, refreshInPlace } = list;
+  useRefreshEvents(['teams:changed', 'chat:teamLeft', 'refreshOutdated'], refreshInPlace);
   const isEmpty = loadingState === LoadingState.FETCHED_BUT_EMPTY;
   const isLoaded = isEmpty || loadingState === LoadingState.FETCHED_AND_AVAILABLE;
 
@@ -115,10 +117,13 @@ export function MyTeamsListView(props: MyTeamsListViewProps) {
   const requestOwnerToJoin = async (teamId: number) => {
     try {
       await requestToJoin(teamId);
-    } catch {
+    } catch (failure) {
       showFailure(common.alert.somethingWentWrong);
+      if (mayHaveArrived(failure)) refreshTeams();
       return false;
     }
+    // The user may have opened the team's page meanwhile, which still offers to ask.
+    AppEvents.fire('teams:answered');
     const own = { userId, memberRole: TeamMemberRole.MEMBER, memberStatus: TeamMemberStatus.REQUESTED };
     list.setItems((teams) =>
       teams.map((one) =>

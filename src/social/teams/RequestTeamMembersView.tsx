@@ -41,12 +41,14 @@ export function RequestTeamMembersView() {
   const answer = async (answeredId: number, memberStatus: number) => {
     setAnsweredIds((ids) => [...ids, answeredId]);
     const isTaken = await updateMemberStatus(answeredId, memberStatus);
-    // Not hidden for good: people who were refused may ask again.
     if (isTaken) load.setData((people) => people.filter(({ userId }) => userId !== answeredId));
+    // The server may have this answer although the reply was lost, or one from another device. Until that is known,
+    // the request stays hidden: it would show up for a moment only.
+    if (!isTaken) await load.refresh();
+    // Not hidden for good: people who were refused may ask again.
     setAnsweredIds((ids) => ids.filter((userId) => userId !== answeredId));
-    // The server may have taken the answer although the reply was lost. And a reload that is under way may be
-    // from before the answer.
-    if (!isTaken || newest.current.isRefreshing) void load.refresh();
+    // A reload that is under way may be from before the answer.
+    if (isTaken && newest.current.isRefreshing) void load.refresh();
   };
   const confirmRejection = (userId: number) =>
     AppAlert.show({

@@ -62,7 +62,7 @@ declare module '../../shell/routes' {
 declare module '../../core/events/events' {
   interface Events {
     'teams:changed': [];
-    /** A team's owner has invited the user, or has answered their request to join. */
+    /** A team's owner has invited the user or answered their request to join, or a list of teams has sent it. */
     'teams:answered': [];
   }
 }

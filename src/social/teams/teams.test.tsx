@@ -43,9 +43,13 @@ it('shows no pending request to join once the server has refused it', async () =
   expect(await screen.findByTestId('team-join-3')).toBeTruthy();
   expect(server.showSnackbar).toHaveBeenCalledOnce();
 
+  // The team's page, opened meanwhile, has to hear of it.
+  const hear = vi.fn();
+  AppEvents.bind('teams:answered', hear);
   server.answer('addTeamMembers', true);
   press('team-join-3');
-  await waitFor(() => expect(server.lines()).toHaveLength(3));
+  await waitFor(() => expect(hear).toHaveBeenCalledOnce());
+  AppEvents.unbind('teams:answered', hear);
   expect(server.bodyOf('addTeamMembers')).toEqual([
     { teamId: 3, memberId: 7, memberStatus: 5, memberRole: 1 },
   ]);

@@ -68,6 +68,17 @@ it('a refresh loads only the first page, after which more pages may follow again
   expect(loadPage).toHaveBeenCalledTimes(3);
 });
 
+it('a refresh in place leaves as many rows as there were, for those who read further down', async () => {
+  let rows = numbers(0, 9);
+  const { result } = show({ loadPage: async ({ offset }) => rows.slice(offset, offset + 3) });
+  await loaded(result);
+  act(() => result.current.loadNextPage());
+  await waitFor(() => expect(result.current.items).toHaveLength(6));
+  rows = numbers(100, 9);
+  await act(() => result.current.refreshInPlace());
+  await waitFor(() => expect(result.current.items).toEqual(numbers(100, 6)));
+});
+
 it('drops a late page of the previous filter', async () => {
   const late: ((rows: number[]) => void)[] = [];
   const former = (request: PageRequest) =>

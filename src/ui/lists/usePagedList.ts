@@ -60,6 +60,9 @@ type Pages<Item> = InfiniteData<LoadedPage<Item>, PageParam<Item>>;
 export const isSamePage = (page: unknown[], before: unknown[] | undefined) =>
   before !== undefined && JSON.stringify(page) === JSON.stringify(before);
 
+/** How many pages `refreshInPlace` asks for at most, one after the other. */
+const PAGES_IN_PLACE = 5;
+
 const countRows = (pages: { items: unknown[] }[]) => pages.reduce((sum, { items }) => sum + items.length, 0);
 
 /** Puts the changed rows back into pages of the former sizes. The last page takes up the difference. */
@@ -94,7 +97,8 @@ function hasNewRow<Item>(items: Item[], before: Page<Item>[], getId: PagedListOp
 /**
  * A list that loads page by page. A reply to an older key is dropped, a failed page waits for
  * `retryNextPage`, and `refresh` loads the first page again and then replaces the rows. A page without a new
- * row is the last one, whatever the server says: it may know one page only.
+ * row is the last one, whatever the server says: it may know one page only. Where nobody has asked for the
+ * refresh, `refreshInPlace` loads the later pages, too, so that readers further down keep their place.
  */
 export function usePagedList<Item>(given: PagedListOptions<Item>) {
   const { key, loadPage, pageSize, firstPage = 1, getId, isEnabled = true } = given;
@@ -144,13 +148,18 @@ export function usePagedList<Item>(given: PagedListOptions<Item>) {
     [data],
   );
 
-  const refresh = useCallback(
-    () =>
+  const load = useCallback(
+    (pages: number) =>
       refreshQuery(newest.current.queryKey, () =>
-        queryClient.infiniteQuery({ ...newest.current, pages: 1, staleTime: 0 }),
+        queryClient.infiniteQuery({ ...newest.current, pages, staleTime: 0 }),
       ),
     [],
   );
+  const refresh = useCallback(() => load(1), [load]);
+  const refreshInPlace = useCallback(() => {
+    const held = queryClient.getQueryData<Pages<Item>>(newest.current.queryKey);
+    return load(Math.min(held?.pages.length || 1, PAGES_IN_PLACE));
+  }, [load]);
 
   const retryNextPage = useCallback(() => {
     void fetchNextPage({ cancelRefetch: false });
@@ -170,9 +179,9 @@ export function usePagedList<Item>(given: PagedListOptions<Item>) {
       queryClient.setQueryData<Pages<Item>>(queryKey, replaceRows(held, rows));
       if (fetchStatus !== 'fetching') return;
       if (fetchMeta?.fetchMore) retryNextPage();
-      else void refresh();
+      else void refreshInPlace();
     },
-    [refresh, retryNextPage],
+    [refreshInPlace, retryNextPage],
   );
 
   const canGoOn = hasNextPage && !isFetching && !isFetchNextPageError;
@@ -197,6 +206,7 @@ export function usePagedList<Item>(given: PagedListOptions<Item>) {
     retryNextPage,
     isRefreshing: query.isRefetching,
     refresh,
+    refreshInPlace,
     retry: refresh,
     setItems,
   };

@@ -55,7 +55,7 @@ export function ExpandableListView(props: ExpandableListViewProps) {
   useNoticeArrival('PENDING_ASSESSMENT_FEEDBACKS', list.refresh);
   useRefreshEvents(['refreshOutdated'], list.refresh);
   useAppEvent(refreshEvent, ({ value }) => {
-    if (value) void list.refresh();
+    if (value) void list.refreshInPlace();
   });
 
   const toggle = (key: string) =>

@@ -61,7 +61,7 @@ interface BatchEnrolmentOptions {
  */
 export function useBatchEnrolment({ host, list, navigation }: BatchEnrolmentOptions) {
   const { moduleData, enrollStatus, batchToEnroll, enrolledBatchId } = host;
-  const { items, enrolledBatchIds, changeBatches, refresh } = list;
+  const { items, enrolledBatchIds, changeBatches, refreshInPlace } = list;
   const [pressedBatchId, setPressed] = useState(0);
   const wanted = useRef(0);
   const isMounted = useIsMounted();
@@ -145,7 +145,7 @@ export function useBatchEnrolment({ host, list, navigation }: BatchEnrolmentOpti
       : host.enrollToNewSkill(batchId, changeBatches));
     setPressed(0);
     // The enrolment may have to be approved now; the reloaded list says so.
-    if (ApplicationSettingsHelper.isApprovalWorkflowEnabled) void refresh();
+    if (ApplicationSettingsHelper.isApprovalWorkflowEnabled) void refreshInPlace();
   };
 
   const decline = async (batchId: number) => {

@@ -45,7 +45,7 @@ export function useBatchList({
     },
     getId: ({ batchId }) => batchId,
   });
-  const { items, refresh, setItems } = list;
+  const { items, refreshInPlace, setItems } = list;
 
   // The ids of the learner's batches: read from the module whenever it is reloaded, and changed here in
   // between.
@@ -67,12 +67,12 @@ export function useBatchList({
   useEffect(() => {
     // The first list loads anyway: only later requests of the host need a refresh.
     if (isRefreshBatchTab) {
-      if (!isFirst.current) void refresh();
+      if (!isFirst.current) void refreshInPlace();
       setRefreshBatchTab?.(false);
     }
     isFirst.current = false;
   }, [isRefreshBatchTab]);
-  useAppEvent('refreshClassroomBatches', () => void refresh());
+  useAppEvent('refreshClassroomBatches', () => void refreshInPlace());
   useAppEvent('refreshBatchStatusAfterUnenroll', (batchId) => changeOwn(batchId));
 
   return {

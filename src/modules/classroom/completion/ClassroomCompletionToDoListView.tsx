@@ -36,8 +36,8 @@ export function ClassroomCompletionToDoListView({ navigation }: ScreenProps) {
     },
     getId: keyOf,
   });
-  const { refresh } = list;
-  useRefreshEvents(['refreshOutdated'], refresh);
+  const { refreshInPlace } = list;
+  useRefreshEvents(['refreshOutdated'], refreshInPlace);
   const { classroom } = CurrentLanguage.Language;
 
   const open = useCallback(
@@ -51,10 +51,10 @@ export function ClassroomCompletionToDoListView({ navigation }: ScreenProps) {
             duration: SNACKBAR_DURATION,
             backgroundColor: CurrentTheme.Theme.SUCCESS,
           });
-          void refresh();
+          void refreshInPlace();
         },
       }),
-    [navigation, refresh],
+    [navigation, refreshInPlace],
   );
   return (
     <View style={styles.page}>

@@ -147,7 +147,7 @@ function PagedModules(widget: CustomModuleWidgetProps) {
     pageSize: PAGE_SIZE,
     getId: keyOf,
   });
-  useRefreshEvents(['refreshCustomModules'], load.refresh);
+  useRefreshEvents(['refreshCustomModules'], load.refreshInPlace);
   // If one module names an activity, all cards get a line for it, so that they have the same height.
   const hasActivityNames = items.some(({ matchedActivityName }) => matchedActivityName);
   return (
@@ -165,7 +165,7 @@ function PagedModules(widget: CustomModuleWidgetProps) {
           canShowSkillName
           scrollTypeHorizontal={horizontal ?? false}
           containerStyle={horizontal ? stripStyles.card : stripStyles.cell}
-          onModuleItemClose={() => void load.refresh()}
+          onModuleItemClose={() => void load.refreshInPlace()}
         />
       )}
     />

@@ -57,7 +57,7 @@ export function TodoTabScreen({ type, showType }: TodoTabScreenProps) {
       return { items: reply.pendingModules, totalCount };
     },
   });
-  useRefreshEvents(['refreshTodo', 'removeUnEnrolledModule'], list.refresh);
+  useRefreshEvents(['refreshTodo', 'removeUnEnrolledModule'], list.refreshInPlace);
 
   const drawRow = useCallback(
     ({ item }: { item: LearnerModule }) => (
