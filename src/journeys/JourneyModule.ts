@@ -1,6 +1,7 @@
 import { AppHelper } from '../core/AppHelper';
 import { DateFormatHelper } from '../core/dates/DateFormatHelper';
 import { dayjs } from '../core/dates/dayjs';
+import { fireRefreshEvents } from '../core/events/refreshEvents';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../core/languages/inOwnTerms';
 import { parseJson } from '../core/lib/parseJson';
@@ -324,6 +325,8 @@ export class JourneyModule extends Module {
         }),
       );
     } catch {
+      // The learner may have the module all the same: by a request without a reply, or from another device.
+      fireRefreshEvents('enrolled');
       showFailureBriefly(explore.alert.enrollmentErrorMessage1);
       return;
     }

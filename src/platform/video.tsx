@@ -73,7 +73,8 @@ export function Video({ ref, ...props }: VideoProps) {
   const player = useVideoPlayer(source, (created) => {
     // Voices keep their pitch at every speed. On Android that is off by default.
     created.preservesPitch = true;
-    // With two films on a page, Android's screen would never turn off, even if none plays. Callers keep it on.
+    // With two films on a page, Android's screen would never turn off, even if none plays. Callers keep it on while
+    // one does.
     // Seen with expo-video 58.0.
     if (Platform.OS === 'android') created.keepScreenOnWhilePlaying = false;
     const { ahead, toPlay } = props.buffer ?? {};

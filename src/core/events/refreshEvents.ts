@@ -31,8 +31,14 @@ const progress = [
 
 /** What can happen, and the events of all that shows it. A new list adds its event to the rows it needs. */
 export const refreshEvents = {
-  enrolled: [...learning, 'updateSkillProgress'],
-  enrolledInClassroom: [...learning, 'updateSkillProgress', 'refreshSearchResults'],
+  /** The module may have brought along a new skill, which is to be assessed. */
+  enrolled: [...learning, 'updateSkillProgress', 'refreshAssessmentMetric'],
+  enrolledInClassroom: [
+    ...learning,
+    'updateSkillProgress',
+    'refreshAssessmentMetric',
+    'refreshSearchResults',
+  ],
   changedBatch: [
     ...learning,
     'updateSkillProgress',

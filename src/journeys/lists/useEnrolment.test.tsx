@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
+import { AppEvents } from '../../core/events/AppEvents';
 import { session } from '../../core/session/session';
 import { useEnrolment } from './useEnrolment';
 
@@ -57,4 +58,16 @@ it('lets the next person join a journey although a logout has cut off the same r
   await settle({});
   render(<Journeys />);
   expect((screen.getByText('Join 1') as HTMLButtonElement).disabled).toBe(false);
+});
+
+it('has the journeys loaded anew after a try without a reply, which may have worked', async () => {
+  signInWith({}, { userId: 7 });
+  const fire = vi.spyOn(AppEvents, 'fire');
+  render(<Journeys />);
+  server.isOffline = true;
+  fireEvent.click(screen.getByText('Join 1'));
+  fireEvent.click(screen.getByText(/^Yes/));
+  await vi.waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1));
+  expect(fire).toHaveBeenCalledWith('refreshStandardJourney');
+  expect(fire).not.toHaveBeenCalledWith('journey:joined', 1);
 });

@@ -48,6 +48,8 @@ export function useEnrolment(onEnrolled: (journeyId: number) => void) {
         fireRefreshEvents('joinedJourney');
       });
     } catch {
+      // The learner may have joined all the same, by a request without a reply.
+      fireRefreshEvents('joinedJourney');
       showFailureBriefly(explore.alert.enrollmentErrorMessage1);
     }
   };

@@ -45,7 +45,7 @@ export function ApprovalRequestsList(props: ApprovalRequestsListProps) {
   const wantedId = Number(props.filterEntityId) || 0;
   const [searchText, setSearchText] = useState('');
   const [answers, setAnswers] = useState(() => withOwnWrites<Answers>(PLACE, {}));
-  const answeredSince = useRef(0);
+  const answeredCount = useRef(0);
   const [isReady, setReady] = useState(false);
 
   const fetchPage = (offset: number) => approvalRequestsApi({ isLearner, offset, limit: LIMIT, searchText });
@@ -64,12 +64,12 @@ export function ApprovalRequestsList(props: ApprovalRequestsListProps) {
 
   const list = usePagedList<ApprovalRequest>({
     key: ['approvalRequests', isLearner, isHistory, wantedId, searchText],
-    loadPage: async ({ page, offset }: PageRequest) => {
+    // The cursor is how many requests had been answered when the list began to load.
+    loadPage: async ({ offset, cursor = answeredCount.current }: PageRequest) => {
       if (wantedId) return findWanted();
-      // Answered requests have left the server's list, so the ones after them have moved up.
-      if (page === 1) answeredSince.current = 0;
-      const { data, isTruncated } = await fetchPage(offset - answeredSince.current);
-      return { items: data, hasMore: isTruncated };
+      // Requests answered since then have left the server's list, so the ones after them have moved up.
+      const { data, isTruncated } = await fetchPage(offset - (answeredCount.current - cursor));
+      return { items: data, hasMore: isTruncated, cursor };
     },
     getId: requestKey,
   });
@@ -86,7 +86,7 @@ export function ApprovalRequestsList(props: ApprovalRequestsListProps) {
   if (!isReady && list.loadingState !== LoadingState.FETCHING) setReady(true);
 
   const keepAnswer = (request: ApprovalRequest, action: ApprovalAction) => {
-    answeredSince.current += 1;
+    answeredCount.current += 1;
     const add = (held: Answers) => ({ ...held, [requestKey(request)]: action });
     setAnswers(add);
     noteOwnWrite(PLACE, add);

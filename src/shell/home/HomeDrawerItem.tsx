@@ -187,7 +187,7 @@ export function HomeDrawerItem({ navigation, route }: ScreenProps & { navigation
     const endings = [
       links.subscribe((url) => newest.current.handleLink(url)),
       provideLinkFollower((url) => {
-        // A link replaces all screens, so the page of one in a quiz opens beside the app.
+        // To follow a link, the app closes all screens. While a quiz is open, the browser takes the link instead.
         const isOwn = isOwnScreen(url) && openActivities().length === 0;
         if (isOwn) newest.current.handleLink(url);
         return isOwn;

@@ -5,7 +5,7 @@ import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { appState } from '../../platform/appState';
 import { useIsOnline } from '../../ui/useIsOnline';
 
-/** Reloaded lists start at their first page; after a shorter absence, they stay where they were. */
+/** In milliseconds. After a shorter absence no list reloads, as some would go back to their first page. */
 export const LONG_ABSENCE = 30 * 60_000;
 
 /**

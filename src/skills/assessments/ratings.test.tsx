@@ -286,11 +286,14 @@ it('leaves the handed-in ratings when a notice takes the place of the message ab
   await waitFor(() => expect(isOpen()).toBe(false));
 });
 
-it('counts the assessments again once the learner has other skills', async () => {
-  server.answer('completion-metrics', { pendingAssessmentsCount: 2 });
-  const { result } = renderHook(useSkillMeasurement);
-  await waitFor(() => expect(result.current.assessmentMetric?.pendingAssessmentsCount).toBe(2));
-  server.answer('completion-metrics', { pendingAssessmentsCount: 1 });
-  act(() => fireRefreshEvents('changedSkills'));
-  await waitFor(() => expect(result.current.assessmentMetric?.pendingAssessmentsCount).toBe(1));
-});
+it.each(['changedSkills', 'enrolled'] as const)(
+  'counts the assessments again once the learner may have other skills (%s)',
+  async (change) => {
+    server.answer('completion-metrics', { pendingAssessmentsCount: 2 });
+    const { result } = renderHook(useSkillMeasurement);
+    await waitFor(() => expect(result.current.assessmentMetric?.pendingAssessmentsCount).toBe(2));
+    server.answer('completion-metrics', { pendingAssessmentsCount: 1 });
+    act(() => fireRefreshEvents(change));
+    await waitFor(() => expect(result.current.assessmentMetric?.pendingAssessmentsCount).toBe(1));
+  },
+);

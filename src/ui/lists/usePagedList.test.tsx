@@ -79,6 +79,30 @@ it('a refresh in place leaves as many rows as there were, for those who read fur
   await waitFor(() => expect(result.current.items).toEqual(numbers(100, 6)));
 });
 
+it('asks for the later pages only once when several events call for a refresh in place', async () => {
+  let answer = () => {};
+  let reply = Promise.resolve();
+  const loadPage = vi.fn(async ({ offset }: PageRequest) => {
+    await reply;
+    return numbers(offset, 3);
+  });
+  const { result } = show({ loadPage });
+  await loaded(result);
+  act(() => result.current.loadNextPage());
+  await waitFor(() => expect(result.current.items).toHaveLength(6));
+  loadPage.mockClear();
+  reply = new Promise((resolve) => {
+    answer = resolve;
+  });
+  for (const count of [1, 2, 3]) {
+    act(() => void result.current.refreshInPlace());
+    await waitFor(() => expect(loadPage).toHaveBeenCalledTimes(count));
+  }
+  answer();
+  await waitFor(() => expect(result.current.isRefreshing).toBe(false));
+  expect(loadPage.mock.calls.map(([{ page }]) => page)).toEqual([1, 1, 1, 2]);
+});
+
 it('drops a late page of the previous filter', async () => {
   const late: ((rows: number[]) => void)[] = [];
   const former = (request: PageRequest) =>

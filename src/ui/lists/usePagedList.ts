@@ -1,4 +1,4 @@
-import { type InfiniteData, type QueryKey, useInfiniteQuery } from '@tanstack/react-query';
+import { CancelledError, type InfiniteData, type QueryKey, useInfiniteQuery } from '@tanstack/react-query';
 import { useCallback, useMemo } from 'react';
 import { readNumeric, withList } from '../../core/lib/readValues';
 import { useNewest } from '../useNewest';
@@ -106,6 +106,8 @@ export function usePagedList<Item>(given: PagedListOptions<Item>) {
     queryKey: key,
     queryFn: async (context: { pageParam: PageParam<Item>; readonly signal: AbortSignal }) => {
       const { page, offset, cursor, before } = context.pageParam;
+      // An overtaken reload would otherwise go on and ask for all its pages.
+      if (before.length > 0 && context.signal.aborted) throw new CancelledError();
       const request = {
         page,
         offset,

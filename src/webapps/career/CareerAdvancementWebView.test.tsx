@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { expect, it, onTestFinished, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { fakeStack } from '../../../test/fakeStack';
@@ -26,7 +26,7 @@ it.each([
       act(() => shown.host.onClose?.());
     },
   ],
-])('tells the home once of a request for a role, whose message %s', (_, leave) => {
+])('tells the home a single time of a request for a role, after the message about it %s', (_, leave) => {
   signInWith({}, { userId: 7 });
   const reload = vi.fn();
   AppEvents.bind('refreshDashboardView', reload);
@@ -34,6 +34,9 @@ it.each([
   const { navigation, open } = fakeStack('home', 'page');
   render(<CareerAdvancementWebView navigation={navigation} route={{ key: 'page', name: 'page' } as any} />);
   act(() => void shown.host.handlers?.['upskilling-request']({ type: 'upskilling-request' }));
+  expect(reload).not.toHaveBeenCalled();
   leave();
-  expect([open(), reload.mock.calls.length]).toEqual([['home'], 1]);
+  expect(open()).toEqual(['home']);
+  cleanup();
+  expect(reload).toHaveBeenCalledTimes(1);
 });

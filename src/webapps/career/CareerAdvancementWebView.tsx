@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -28,11 +28,16 @@ export function CareerAdvancementWebView({ navigation, route }: ScreenProps<'CAR
   const host = useRef<WebAppHostHandle>(null);
   const modal = useRef<ModalBoxHandle>(null);
 
+  const isHomeOutdated = useRef(false);
+  // Not as soon as the page reports a request: the server may not show it yet, and the home would load the old state.
+  useEffect(
+    () => () => {
+      if (isHomeOutdated.current) fireRefreshEvents('changedRole');
+    },
+    [],
+  );
+
   const close = () => leaveOnce(navigation, route.key, onClose);
-  const finish = () => {
-    fireRefreshEvents('changedRole');
-    close();
-  };
   const goBack = () => {
     setCanGoBack(false);
     if (!host.current?.goBack()) close();
@@ -59,12 +64,15 @@ export function CareerAdvancementWebView({ navigation, route }: ScreenProps<'CAR
             setCanGoBack(true);
           },
           'upskilling-request': () => {
-            fireRefreshEvents('changedRole');
+            isHomeOutdated.current = true;
             modal.current?.open();
           },
           'view-chart': ({ data }: WebAppMessage) =>
             navigateToScreen(navigation, RouteNames.PDF_VIEWER, { url: readText(data) }),
-          'lxpskillsservice-iframe-close': finish,
+          'lxpskillsservice-iframe-close': () => {
+            isHomeOutdated.current = true;
+            close();
+          },
         }}
         onClose={close}
         backKey="history"

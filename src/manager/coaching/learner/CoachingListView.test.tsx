@@ -109,6 +109,16 @@ test('a coaching completed on another device no longer locks the learner in', as
   expect(screen.getByTestId('coaching-proceed').getAttribute('aria-disabled')).not.toBe('true');
 });
 
+test('a completed coaching stays in the list when somebody looks at another app for a moment', async () => {
+  const jonas = coaching(1, 'Jonas', { isCompleted: true, hasViewed: false });
+  show([jonas, coaching(2, 'Sofia')]);
+  server.answer('updateisseen', () => Boolean(Object.assign(jonas, { hasViewed: true })));
+  await screen.findByRole('button', { name: /^Completed: Jonas/ });
+  act(() => void document.dispatchEvent(new Event('visibilitychange')));
+  await act(() => new Promise<void>((resolve) => setTimeout(resolve, 50)));
+  expect(screen.getByRole('button', { name: /^Completed: Jonas/ })).toBeTruthy();
+});
+
 test('a coaching completed on its own page still shows as completed after the app was away meanwhile', async () => {
   const jonas = coaching(1, 'Jonas', { isCoachingAccepted: true, hasViewed: false });
   const { navigation } = show([jonas, coaching(2, 'Sofia')]);

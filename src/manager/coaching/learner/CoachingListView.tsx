@@ -73,12 +73,12 @@ export function CoachingListView({ navigation, route }: ScreenProps<'COACHING_LI
   };
   const onFront = useEffectEvent(loadOpen);
   useEffect(() => navigation.addListener('focus', () => onFront()), [navigation]);
-  // The learner may have completed everything on another device. A load marks completed coachings as seen, so it
-  // waits until they can be.
-  useEffect(
-    () => appState.subscribe((state) => state === 'active' && navigation.isFocused() && onFront()),
-    [navigation],
-  );
+  const onReturn = useEffectEvent(() => {
+    if (!canLeave && navigation.isFocused()) loadOpen();
+  });
+  // Whoever is locked in may have completed everything on another device. For others, a reload would only remove the
+  // completed coachings: each shows until the next load.
+  useEffect(() => appState.subscribe((state) => state === 'active' && onReturn()), []);
   useRetryOnReturn(loadOpen);
   const [opened] = useState(() => route.params?.coachingData as CoachingSession[] | undefined);
   const list = coachings.data ?? opened ?? [];

@@ -147,7 +147,9 @@ function PagedModules(widget: CustomModuleWidgetProps) {
     pageSize: PAGE_SIZE,
     getId: keyOf,
   });
-  useRefreshEvents(['refreshCustomModules'], load.refreshInPlace);
+  // The page with the whole list may have left many pages in the cache that it shares with the strip.
+  const reload = horizontal ? load.refresh : load.refreshInPlace;
+  useRefreshEvents(['refreshCustomModules'], reload);
   // If one module names an activity, all cards get a line for it, so that they have the same height.
   const hasActivityNames = items.some(({ matchedActivityName }) => matchedActivityName);
   return (
@@ -165,7 +167,7 @@ function PagedModules(widget: CustomModuleWidgetProps) {
           canShowSkillName
           scrollTypeHorizontal={horizontal ?? false}
           containerStyle={horizontal ? stripStyles.card : stripStyles.cell}
-          onModuleItemClose={() => void load.refreshInPlace()}
+          onModuleItemClose={() => void reload()}
         />
       )}
     />
