@@ -49,7 +49,7 @@ export function useEnrolment(onEnrolled: (journeyId: number) => void) {
       });
     } catch {
       // The learner may have joined all the same, by a request without a reply.
-      fireRefreshEvents('joinedJourney');
+      fireRefreshEvents('changedJourneys');
       showFailureBriefly(explore.alert.enrollmentErrorMessage1);
     }
   };

@@ -11,6 +11,7 @@ import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { readRecord } from '../../core/lib/readValues';
 import type { Navigation } from '../../core/Navigation';
 import { nullIfGone } from '../../core/requests/nullIfGone';
+import { session } from '../../core/session/session';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { showFailureBriefly } from '../../core/showFailure';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
@@ -247,7 +248,7 @@ export function StandardJourneyListView({ journey, navigation }: StandardJourney
     wasAway.current = !isFocused;
   }, [isFocused, refresh]);
   useAppEvent('refreshStandardJourney', () => {
-    if (isFocused) void refresh();
+    if (isFocused && session.getOnlineStatus()) void refresh();
   });
 
   useGone(load);
