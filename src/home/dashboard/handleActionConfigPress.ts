@@ -53,7 +53,7 @@ export function handleActionConfigPress(
     navigateToScreen(navigation, name, params);
   if (moduleId) {
     const module = modules.find((one) => one.moduleId === moduleId);
-    if (module?.isEnrolled === true) openModuleFromModuleData(module, navigation);
+    if (module?.isEnrolled === true) void openModuleFromModuleData(module, navigation);
     else go(RouteNames.MODULE_DETAILS_VIEW, { moduleData: { moduleId }, isFromNotification });
   } else if (journeyId) go(RouteNames.JOURNEY_VIEW, { journeyId });
   else if (buzzId) {

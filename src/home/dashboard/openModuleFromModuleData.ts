@@ -1,5 +1,5 @@
 import type { Navigation } from '../../core/Navigation';
-import { LearnerModule } from '../../models/module/LearnerModule';
+import { ModuleTypes } from '../../models/module/moduleTypes';
 import { navigateModuleItemToModule } from '../../shell/navigation/NavigationHelper';
 
 /** A module as `checkUserEnrollmentForModules` returns it. */
@@ -10,9 +10,13 @@ export interface EnrolledModule {
   name: string;
 }
 
-/**
- * Opens a module in which the person is enrolled already. Only a `LearnerModule` knows the partners whose courses
- * run inside the app.
- */
-export const openModuleFromModuleData = (module: EnrolledModule, navigation: Navigation) =>
+/** Opens a module in which the person is enrolled already. */
+export async function openModuleFromModuleData(module: EnrolledModule, navigation: Navigation) {
+  if (module.moduleType !== ModuleTypes.MOOC) {
+    navigateModuleItemToModule(module, navigation);
+    return;
+  }
+  // It knows the partners whose courses run inside the app. Imported only here: the home opens without it.
+  const { LearnerModule } = await import('../../models/module/LearnerModule');
   navigateModuleItemToModule(new LearnerModule(module), navigation);
+}

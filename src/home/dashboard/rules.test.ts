@@ -114,13 +114,13 @@ it.each<[string, ActionConfig, string | undefined, object?]>([
   if (params) expect(navigate.mock.calls[0][1]).toEqual(params);
 });
 
-it('opens a partner’s course that runs inside the app there', () => {
+it('opens a partner’s course that runs inside the app there', async () => {
   const partnerMeta = JSON.stringify({ isHostedModule: true });
   vi.spyOn(AppHelper, 'getMoocProviders').mockReturnValue([{ partnerId: 4, partnerMeta }]);
   const navigate = vi.fn();
   const course = { ...enrolled, moduleType: ModuleTypes.MOOC, moocPartnerId: 4 };
   handleActionConfigPress({ moduleId: 5 }, { navigation: fakeNavigation({ navigate }), modules: [course] });
-  expect(navigate.mock.calls[0]?.[0]).toBe(RouteNames.ACTIVITIES_VIEW);
+  await vi.waitFor(() => expect(navigate.mock.calls[0]?.[0]).toBe(RouteNames.ACTIVITIES_VIEW));
 });
 
 it('shows the banners that are meant for this person, in their order', () => {
