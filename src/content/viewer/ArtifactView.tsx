@@ -56,7 +56,6 @@ function Viewer({ navigation, route }: ViewerProps) {
       return artifact;
     },
   });
-
   useGone(load);
 
   const goBack = () => {
