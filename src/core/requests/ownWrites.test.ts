@@ -5,15 +5,22 @@ import { noteOwnWrite, replaceOld, withOwnWrites } from './ownWrites';
 beforeEach(() => vi.useFakeTimers({ toFake: ['Date', 'performance'] }));
 afterEach(() => vi.useRealTimers());
 
-it.each([
-  [10, 'Hello'],
-  [30, ''],
+interface Note {
+  text?: string | null;
+}
+
+it.each<[Note, number, string]>([
+  [{ text: '' }, 10, 'Hello'],
+  [{ text: null }, 10, 'Hello'],
+  [{}, 10, 'Hello'],
+  [{ text: 'Newer' }, 10, 'Newer'],
+  [{ text: '' }, 30, ''],
 ])(
-  'when the server still sends the old empty text %i s after a save, the app shows "%s"',
-  (seconds, expected) => {
+  'when the server sends %o %i s after an empty text was changed, the app shows "%s"',
+  (sent, seconds, expected) => {
     signInWith({});
-    noteOwnWrite('note', (held: { text: string }) => replaceOld(held, { text: '' }, { text: 'Hello' }));
+    noteOwnWrite<Note>('note', (held) => replaceOld(held, { text: '' }, { text: 'Hello' }));
     vi.advanceTimersByTime(seconds * 1000);
-    expect(withOwnWrites('note', { text: '' }).text).toBe(expected);
+    expect(withOwnWrites('note', sent).text).toBe(expected);
   },
 );

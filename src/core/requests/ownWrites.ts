@@ -25,9 +25,13 @@ export function noteOwnWrite<Held>(place: string, repeat: (held: Held) => Held) 
   writes.set(session.getAppUser(), [...recentWrites(), { place, at: thisMoment(), repeat }]);
 }
 
-/** Sets each field of `held` to the saved value if it still has the one from `before`. */
+/**
+ * Sets each field of `held` to the saved value if it still has the one from `before`. Servers send an empty
+ * field as null or "", or leave it out.
+ */
 export function replaceOld<Held extends object>(held: Held, before: Held, saved: Partial<Held>): Held {
-  const isOld = ([key]: [string, unknown]) => held[key as keyof Held] === before[key as keyof Held];
+  const isOld = ([key]: [string, unknown]) =>
+    (held[key as keyof Held] ?? '') === (before[key as keyof Held] ?? '');
   return Object.assign(held, Object.fromEntries(Object.entries(saved).filter(isOld)));
 }
 
@@ -37,9 +41,12 @@ export const withOwnWrites = <Held>(place: string, held: Held): Held =>
     .filter((write) => write.place === place)
     .reduce((now, { repeat }) => repeat(now), held);
 
-/** Forgets what was saved at this place, for something that has started again from the beginning. */
-export const forgetOwnWrites = (place: string) =>
+/**
+ * Forgets what was saved at this place, or everywhere if none is given, for something that has started again
+ * from the beginning.
+ */
+export const forgetOwnWrites = (place?: string) =>
   writes.set(
     session.getAppUser(),
-    recentWrites().filter((write) => write.place !== place),
+    recentWrites().filter((write) => place !== undefined && write.place !== place),
   );
