@@ -1,3 +1,6 @@
+// Lets lists hear of notices from now on.
+import './notifications/noticeChanges';
+
 import type { NotificationEntity } from '../models/NotificationEntity';
 import { drawerEntries } from './drawer/drawerEntries';
 import { notificationsHeader } from './headers';

@@ -47,6 +47,17 @@ export const refreshEvents = {
     'refreshClassroomActivities',
     ['refreshModuleDetailsView', true],
   ],
+  /**
+   * A notice came about a class. Leaves out the search results: some go back to their top, under whoever has only
+   * opened one of them.
+   */
+  announcedBatch: [
+    ...learning,
+    'updateSkillProgress',
+    'refreshClassroomBatches',
+    'refreshClassroomActivities',
+    ['refreshModuleDetailsView', true],
+  ],
   /** Others may have joined or left a module or class. The user's own enrolment stays as it was. */
   changedSeats: ['refreshClassroomBatches', 'refreshLearners'],
   leftModule: [...progress, 'refreshSearchResult', ['refreshModuleDetailsView', true, true]],

@@ -11,6 +11,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
 import type { DrawerNavigation } from '../../core/Navigation';
 import { HTTP_STATUS_CODES } from '../../core/requests/statusCodes';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { appState } from '../../platform/appState';
 import { deviceInfo } from '../../platform/device';
@@ -170,10 +171,10 @@ export function HomeDrawerItem({ navigation, route }: ScreenProps & { navigation
   // browser's history, and Back would leave the app.
   useAppEvent('screen:makeRoom', () => navigation.closeDrawer());
 
-  const handleLink = (url: string) => {
+  const handleLink = (url: string, isPressed = false) => {
     Snackbar.dismiss();
     AppEvents.fire('screen:makeRoom');
-    const follow = () => void followAppLink(url, { dispatch, openLogin });
+    const follow = () => void followAppLink(url, { dispatch, openLogin, isPressed });
     // A link replaces the home, and with it a box that had to stay open beneath a page of the system.
     const followInTurn = leavingWindows.areBeneathPage() ? () => void afterInteractions(follow) : follow;
     if (PlatformHelper.isiOS()) setTimeout(followInTurn, IOS_LINK_PAUSE);
@@ -187,9 +188,11 @@ export function HomeDrawerItem({ navigation, route }: ScreenProps & { navigation
     const endings = [
       links.subscribe((url) => newest.current.handleLink(url)),
       provideLinkFollower((url) => {
-        // To follow a link, the app closes all screens. While a quiz is open, the browser takes the link instead.
-        const isOwn = isOwnScreen(url) && openActivities().length === 0;
-        if (isOwn) newest.current.handleLink(url);
+        // To follow a link, the app closes all screens and signs in again. Where that would close a quiz or ask for
+        // the password, the browser takes the link instead.
+        const isOwn =
+          isOwnScreen(url) && openActivities().length === 0 && !ApplicationSettingsHelper.forceRelogin;
+        if (isOwn) newest.current.handleLink(url, true);
         return isOwn;
       }),
       appState.subscribe(UserSessionHelper.handleAppStateChange),

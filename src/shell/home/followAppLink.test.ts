@@ -90,6 +90,19 @@ it.each([TOKEN_LINK, 'https://learn.example/journey/5'])(
   },
 );
 
+it('leaves a pressed short link to the browser when it leads to a page that only the website has', async () => {
+  const link = 'https://learn.example/a1';
+  vi.spyOn(AppHelper, 'getAppDomainUrls').mockReturnValue(['learn.example']);
+  vi.spyOn(ApiHelper, 'getRedirectUrl').mockResolvedValue('https://learn.example/l/careeradvancement');
+  const open = vi.spyOn(links, 'open').mockResolvedValue(true);
+  await followAppLink(link, { ...home, isPressed: true });
+  vi.runAllTimers();
+  expect([open.mock.calls, home.openLogin.mock.calls]).toEqual([[[link]], []]);
+  await followAppLink(link, home);
+  vi.runAllTimers();
+  expect(home.openLogin).toHaveBeenCalledOnce();
+});
+
 it('signs in again for a link whose target could not be looked up', async () => {
   vi.spyOn(AppHelper, 'getAppDomainUrls').mockReturnValueOnce(['learn.example']);
   vi.spyOn(ApiHelper, 'getRedirectUrl').mockRejectedValue(new Error('No answer'));

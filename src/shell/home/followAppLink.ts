@@ -8,9 +8,11 @@ import { showFailure } from '../../core/showFailure';
 import { links } from '../../platform/links';
 import { network } from '../../platform/network';
 import { afterInteractions } from '../../ui/interactions';
+import { openOutside } from '../../ui/openOutside';
 import { askOpenForms } from '../../ui/useLeaveQuestion';
 import { isLiveLink } from '../launch/findFirstScreen';
 import { askToChangeAccount, leadsToSignIn } from '../links/askToChangeAccount';
+import { isForWebsite } from '../links/isOwnPage';
 import { resolveWebLink } from '../links/resolveLink';
 import { asMemberLink } from '../links/urlRouteTypes';
 import { isWebLink } from '../links/webLinks';
@@ -28,6 +30,8 @@ const ANSWER_LIMIT = 10_000;
 interface Home {
   dispatch: (action: { type: string }) => unknown;
   openLogin: (params: ParamsOf<'LOGIN_VIEW'>) => void;
+  /** Somebody has pressed the link in a text of this app. All others come from the system. */
+  isPressed?: boolean;
 }
 
 /** The link signs in the person it was made for, in place of the current user. `target` is where it leads. */
@@ -122,6 +126,11 @@ export async function followAppLink(url: string, home: Home): Promise<void> {
   }
   if (!isWebLink(url)) return;
   const target = await resolveWebLink(url).catch(() => undefined);
+  // Only now it is known where a short link leads.
+  if (home.isPressed && target && isForWebsite(target)) {
+    void openOutside(url);
+    return;
+  }
   // Without a connection, the current user stays signed in and can try again.
   if (!(await canSignIn(Boolean(target) && target !== url))) {
     offerLater(() => void followAppLink(url, home));

@@ -11,6 +11,7 @@ import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { AppEvents } from '../../core/events/AppEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { session } from '../../core/session/session';
+import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { leavingWindows } from '../../platform/leavingWindows';
 import { links } from '../../platform/links';
@@ -241,9 +242,19 @@ it('on iPhones, follows pressed links to its own screens, which the system would
   press('https://learn.test/journey/5');
   expect(open).toHaveBeenCalledTimes(1);
   vi.spyOn(PlatformHelper, 'isIosApp').mockReturnValue(true);
-  press('https://learn.test/certificates/5.pdf');
-  expect(open).toHaveBeenCalledTimes(2);
+  const forBrowsers = [
+    'certificates/5.pdf',
+    'l/careeradvancement',
+    'l/landingpage/fullscreen/personalizedSkillsView/wheel',
+    '#!/forms/5',
+  ];
+  for (const path of forBrowsers) press(`https://learn.test/${path}`);
+  expect(open).toHaveBeenCalledTimes(5);
   press('https://learn.test/journey/5');
   await waitFor(() => expect(followAppLink).toHaveBeenCalledOnce());
-  expect(open).toHaveBeenCalledTimes(2);
+  expect(open).toHaveBeenCalledTimes(5);
+  // The app would ask for the password.
+  vi.spyOn(ApplicationSettingsHelper, 'forceRelogin', 'get').mockReturnValue(true);
+  press('https://learn.test/journey/5');
+  expect(open).toHaveBeenCalledTimes(6);
 });

@@ -168,17 +168,21 @@ function logAdoption({ identifier, viewSource, entityId, region, redirectUrl }: 
 }
 
 /** An adoption link counts that it was used, and then leads on to another address of the platform. */
-function followAdoption(params: DeepLinkParams): DeepLinkParams {
-  logAdoption(params);
-  const { redirectUrl = '' } = params;
+function afterAdoption({ redirectUrl = '' }: DeepLinkParams): DeepLinkParams {
   const next = redirectUrl.includes('/landingpage') ? {} : getDeepLinkParamsFromUrl(redirectUrl);
   // Adoption links could lead to each other for ever: the second one only opens the home.
   return next.isAdoptionLogger ? {} : next;
 }
 
 function targetOf(request: DeepLinkParams): HomeTarget | null {
-  const params = request.isAdoptionLogger ? followAdoption(request) : request;
+  const params = request.isAdoptionLogger ? afterAdoption(request) : request;
   return moduleTarget(params) ?? rows.find(([marker]) => params[marker])?.[1](params) ?? null;
+}
+
+/** Whether the app can show what a link asks for. All others lead to the home, or to a page that says it can't. */
+export function canShow(request: DeepLinkParams): boolean {
+  const target = targetOf(request);
+  return target !== null && target.screen !== RouteNames.VIEW_FEATURE_NOT_SUPPORTED;
 }
 
 let remembered: { userId: number; target: HomeTarget | null } | null = null;
@@ -188,6 +192,7 @@ let remembered: { userId: number; target: HomeTarget | null } | null = null;
  * onboarding. A new password leads to a second sign-in without a link, which keeps the first one's screen.
  */
 export function holdLink(request: DeepLinkParams, userId: number) {
+  if (request.isAdoptionLogger) logAdoption(request);
   const target = targetOf(request);
   if (target || remembered?.userId !== userId) remembered = { userId, target };
 }

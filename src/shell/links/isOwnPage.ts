@@ -1,4 +1,5 @@
 import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { canShow } from './DeepLinkHelper';
 import { getDeepLinkParamsFromUrl } from './getDeepLinkParamsFromUrl';
 import { isAppLink, isShortLink } from './linkHosts';
 import { MEETING_SESSION } from './webLinks';
@@ -16,6 +17,12 @@ const isForApp = (link: string) =>
 export const isOwnPage = (link: string): boolean =>
   PlatformHelper.isAndroid() && isAppLink(link) && !isForApp(link);
 
+/** Whether the link names a page that only the platform's website has, such as the one for careers. */
+export function isForWebsite(link: string): boolean {
+  const params = getDeepLinkParamsFromUrl(link);
+  return Object.keys(params).length > 0 && !canShow(params);
+}
+
 /** Whether the link is for this app although iOS gives it to a browser, as it does with all that this app opens. */
 export const isOwnScreen = (link: string): boolean =>
-  PlatformHelper.isIosApp() && isAppLink(link) && isForApp(link);
+  PlatformHelper.isIosApp() && isAppLink(link) && isForApp(link) && !isForWebsite(link);

@@ -40,6 +40,15 @@ it('reloads lists at once for a tapped notice, and not again for its arrival', (
   expect(reload).toHaveBeenCalledTimes(1);
 });
 
+it('leaves search results as they are after a notice of a class: some would go back to their top', () => {
+  const search = vi.fn();
+  AppEvents.bind('refreshSearchResults', search);
+  noteNoticeChange(notice(types.CLASSROOM_BATCH_DETAIL_CHANGE));
+  stand('module');
+  AppEvents.unbind('refreshSearchResults', search);
+  expect([reload.mock.calls.length, search.mock.calls.length]).toEqual([1, 0]);
+});
+
 it.each<[string, number, () => unknown]>([
   ['a notice that changes nothing', types.BUZZ_POST_CREATED, () => undefined],
   ['a notice to the last person', types.MODULE_ASSIGNED, forgetNoticeChanges],

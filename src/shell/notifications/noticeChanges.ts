@@ -2,6 +2,7 @@ import { type Change, fireRefreshEvents } from '../../core/events/refreshEvents'
 import type { NotificationEntity } from '../../models/NotificationEntity';
 import { notificationEventTypes as types } from '../../models/notificationEventTypes';
 import { navigationRef } from '../navigation/navigationRef';
+import { changesByNotice } from './changesByNotice';
 
 /** What has changed for the user when a notice of this kind comes. All other kinds change nothing that shows. */
 const noticeChanges: Partial<Record<number, Change>> = {
@@ -9,12 +10,12 @@ const noticeChanges: Partial<Record<number, Change>> = {
   [types.MOOC_MODULE_ASSIGNED]: 'enrolled',
   [types.MODULE_UNENROLLED]: 'lostModule',
   [types.JOURNEY_ASSIGNED]: 'changedJourneys',
-  [types.CLASSROOM_INVITE]: 'changedBatch',
-  [types.CLASSROOM_BATCH_DETAIL_CHANGE]: 'changedBatch',
-  [types.CLASSROOM_ENROLLMENT_CHANGE]: 'changedBatch',
-  [types.CLASSROOM_BATCH_SPACE_AVAILABLE]: 'changedBatch',
-  [types.CLASSROOM_BATCH_DELETION]: 'changedBatch',
-  [types.APPROVAL_REQUEST_STATUS]: 'changedBatch',
+  [types.CLASSROOM_INVITE]: 'announcedBatch',
+  [types.CLASSROOM_BATCH_DETAIL_CHANGE]: 'announcedBatch',
+  [types.CLASSROOM_ENROLLMENT_CHANGE]: 'announcedBatch',
+  [types.CLASSROOM_BATCH_SPACE_AVAILABLE]: 'announcedBatch',
+  [types.CLASSROOM_BATCH_DELETION]: 'announcedBatch',
+  [types.APPROVAL_REQUEST_STATUS]: 'announcedBatch',
   [types.CLASSROOM_BATCH_COMPLETION]: 'markedAttendance',
   [types.LIVE_CLASS_SCHEDULED]: 'announcedLiveClass',
   [types.LIVE_CLASS_STARTED]: 'announcedLiveClass',
@@ -62,3 +63,8 @@ export function tellNotedChanges() {
 }
 
 export const forgetNoticeChanges = () => noted.clear();
+
+changesByNotice.tell = tellNoticeChange;
+changesByNotice.note = noteNoticeChange;
+changesByNotice.tellNoted = tellNotedChanges;
+changesByNotice.forget = forgetNoticeChanges;

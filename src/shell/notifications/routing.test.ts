@@ -144,6 +144,14 @@ it.each<[string, object, object | undefined, object?]>([
   ]);
 });
 
+it('reloads the lists that a tapped notice has changed', () => {
+  const reload = vi.fn();
+  AppEvents.bind('refreshTodo', reload);
+  PushNotificationsHelper.notify(message({ eventType: types.MODULE_ASSIGNED }), { navigation });
+  AppEvents.unbind('refreshTodo', reload);
+  expect(reload).toHaveBeenCalledTimes(1);
+});
+
 it('an answer to a career request leads home only from the list of notifications', async () => {
   const leadAway = vi.spyOn(navigationRef, 'navigate').mockReturnValue(undefined);
   const answer = message({ eventType: types.CAREER_REQUEST_APPROVED, entityId: 5, updatedOn: '' });

@@ -17,26 +17,39 @@ vi.mock('../WebAppHost', () => ({
 }));
 fakeServer();
 
-it.each([
-  ['is closed', () => fireEvent.click(screen.getByTestId('career-path-close'))],
+const COVERED = ['home', 'page'];
+const sayDone = () => act(() => shown.host.handlers?.['lxpskillsservice-iframe-close']({ type: '' }));
+
+it.each<[string, (navigation: any) => void, string[]]>([
+  ['is closed', () => fireEvent.click(screen.getByTestId('career-path-close')), COVERED],
+  [
+    'is closed by the page, which says so twice',
+    () => {
+      sayDone();
+      sayDone();
+    },
+    COVERED,
+  ],
   [
     'makes room for a notice',
     () => {
       act(() => AppEvents.fire('screen:makeRoom'));
       act(() => shown.host.onClose?.());
     },
+    COVERED,
   ],
-])('tells the home a single time of a request for a role, after the message about it %s', (_, leave) => {
+  ['goes with the page, which something else closes', (navigation) => navigation.pop(), ['home']],
+])('tells the home once of a request for a role, as the message about it %s', (_, leave, screens) => {
   signInWith({}, { userId: 7 });
-  const reload = vi.fn();
+  const { navigation, open } = fakeStack('home', 'page');
+  const reload = vi.fn(() => open());
   AppEvents.bind('refreshDashboardView', reload);
   onTestFinished(() => AppEvents.unbind('refreshDashboardView', reload));
-  const { navigation, open } = fakeStack('home', 'page');
   render(<CareerAdvancementWebView navigation={navigation} route={{ key: 'page', name: 'page' } as any} />);
   act(() => void shown.host.handlers?.['upskilling-request']({ type: 'upskilling-request' }));
   expect(reload).not.toHaveBeenCalled();
-  leave();
+  leave(navigation);
   expect(open()).toEqual(['home']);
   cleanup();
-  expect(reload).toHaveBeenCalledTimes(1);
+  expect(reload.mock.results.map(({ value }) => value)).toEqual([screens]);
 });

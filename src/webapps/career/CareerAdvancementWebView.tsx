@@ -1,10 +1,10 @@
-import { useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { readText } from '../../core/lib/readValues';
 import { CommonStyles } from '../../core/theme/CommonStyles';
-import { leaveOnce } from '../../shell/navigation/closeScreensAbove';
+import { isStillOpen, leaveOnce } from '../../shell/navigation/closeScreensAbove';
 import { AppHeader } from '../../shell/navigation/headers/AppHeader';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
@@ -30,14 +30,20 @@ export function CareerAdvancementWebView({ navigation, route }: ScreenProps<'CAR
 
   const isHomeOutdated = useRef(false);
   // Not as soon as the page reports a request: the server may not show it yet, and the home would load the old state.
-  useEffect(
-    () => () => {
-      if (isHomeOutdated.current) fireRefreshEvents('changedRole');
-    },
-    [],
-  );
+  const tellHome = useCallback(() => {
+    if (!isHomeOutdated.current) return;
+    isHomeOutdated.current = false;
+    fireRefreshEvents('changedRole');
+  }, []);
+  // For whatever else closes this screen, such as the back key.
+  useEffect(() => tellHome, [tellHome]);
 
-  const close = () => leaveOnce(navigation, route.key, onClose);
+  const close = () =>
+    leaveOnce(navigation, route.key, () => {
+      // While this screen still covers the home: nobody should see its widgets disappear and load again.
+      tellHome();
+      onClose?.();
+    });
   const goBack = () => {
     setCanGoBack(false);
     if (!host.current?.goBack()) close();
@@ -70,7 +76,8 @@ export function CareerAdvancementWebView({ navigation, route }: ScreenProps<'CAR
           'view-chart': ({ data }: WebAppMessage) =>
             navigateToScreen(navigation, RouteNames.PDF_VIEWER, { url: readText(data) }),
           'lxpskillsservice-iframe-close': () => {
-            isHomeOutdated.current = true;
+            // The page may ask twice.
+            if (isStillOpen(navigation, route.key)) isHomeOutdated.current = true;
             close();
           },
         }}
