@@ -5,7 +5,7 @@ import { AnalyticsTracker, type AnalyticsTrackerOptions } from './analytics/Anal
 
 type Visited = ActivityPlayerProps & OpenActivity<{ analyticsId: number }>;
 
-type VisitOptions = Pick<AnalyticsTrackerOptions, 'updateCurrentUsageAnalytics'> &
+export type VisitOptions = Pick<AnalyticsTrackerOptions, 'updateCurrentUsageAnalytics'> &
   Partial<AnalyticsTrackerOptions> & { onStart?: (tracker: AnalyticsTracker) => void };
 
 /** Tracks the time in an activity from opening to closing. */

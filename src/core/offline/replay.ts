@@ -9,6 +9,7 @@ import { parseJson } from '../lib/parseJson';
 import { readNumber } from '../lib/readValues';
 import { showAlert } from '../notices';
 import { cannotSendNow, isFault, mayHaveArrived } from '../requests/failures';
+import { forgetOwnWrites } from '../requests/ownWrites';
 import { refusalOf, refuseFailed, refuseNo } from '../requests/refuseNo';
 import { requestText } from '../requests/request';
 import { originOf } from '../session/trustedOrigins';
@@ -232,6 +233,8 @@ async function discardAnswers(
       [quizId, user.userName, user.dbPointer, String(resumeRecord), Date.now()],
     );
   }
+  // The module may have noted the quiz as completed, if the connection was lost before the app knew it.
+  forgetOwnWrites();
   showAlert({ message: CurrentLanguage.Language.activity.quiz.offlineAnswersRefused });
   fireRefreshEvents('sentOfflineWork');
   // Refresh an open module: it still shows the quiz as completed.

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { signInWith } from '../../../test/signInWith';
+import { session } from '../session/session';
 import { noteOwnWrite, replaceOld, withOwnWrites } from './ownWrites';
 
 beforeEach(() => vi.useFakeTimers({ toFake: ['Date', 'performance'] }));
@@ -24,3 +25,15 @@ it.each<[Note, number, string]>([
     expect(withOwnWrites('note', sent).text).toBe(expected);
   },
 );
+
+it('goes on showing what was saved offline until servers had the time to get it', () => {
+  signInWith({});
+  session.setOnlineStatus(false);
+  noteOwnWrite<Note>('note', (held) => replaceOld(held, {}, { text: 'Hello' }));
+  vi.advanceTimersByTime(60_000);
+  session.setOnlineStatus(true);
+  const shown = () => withOwnWrites<Note>('note', {}).text;
+  expect(shown()).toBe('Hello');
+  vi.advanceTimersByTime(30_000);
+  expect(shown()).toBeUndefined();
+});

@@ -5,7 +5,8 @@ import type { AppUser } from '../session/types';
 interface OwnWrite {
   /** What was written to, such as "profile". */
   place: string;
-  at: Moment;
+  /** Missing for what was saved offline, until the connection is back: servers get it only then. */
+  at?: Moment;
   repeat: (held: any) => any;
 }
 
@@ -13,8 +14,13 @@ interface OwnWrite {
 const REPEATED_FOR = 20_000;
 const writes = new WeakMap<AppUser, OwnWrite[]>();
 
-const recentWrites = () =>
-  (writes.get(session.getAppUser()) ?? []).filter(({ at }) => passedSince(at) < REPEATED_FOR);
+const momentOnline = () => (session.getOnlineStatus() ? thisMoment() : undefined);
+
+function recentWrites() {
+  const noted = writes.get(session.getAppUser()) ?? [];
+  for (const write of noted) write.at ??= momentOnline();
+  return noted.filter(({ at }) => !at || passedSince(at) < REPEATED_FOR);
+}
 
 /**
  * Remembers what the user has just saved, because servers may read from a copy that is some seconds old.
@@ -22,7 +28,7 @@ const recentWrites = () =>
  * nor saved are somebody's newer changes, and stay.
  */
 export function noteOwnWrite<Held>(place: string, repeat: (held: Held) => Held) {
-  writes.set(session.getAppUser(), [...recentWrites(), { place, at: thisMoment(), repeat }]);
+  writes.set(session.getAppUser(), [...recentWrites(), { place, at: momentOnline(), repeat }]);
 }
 
 /**

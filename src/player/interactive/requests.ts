@@ -1,10 +1,14 @@
+import { hashKey } from '@tanstack/react-query';
 import { AppHelper } from '../../core/AppHelper';
-import { readNumber } from '../../core/lib/readValues';
+import { readList, readNumber, readRecord } from '../../core/lib/readValues';
 import { expectReply } from '../../core/requests/expectReply';
 import { getAlsoOffline } from '../../core/requests/getAlsoOffline';
+import { noteOwnWrite, withOwnWrites } from '../../core/requests/ownWrites';
 import { getJson } from '../../core/requests/request';
 import { Activity } from '../../models/activity/Activity';
 import type { ActivityAddress } from '../ActivityLoader';
+import { sendQueuedProgress } from '../analytics/sendQueuedProgress';
+import { newestRecord } from './packages/ActivityInteractiveUsageAnalyticsModel';
 
 export interface WebLinkDetails {
   name: string;
@@ -36,10 +40,61 @@ async function readDetails<Details extends { cumulativeTimeSpent: number }>(
 export const getWebLinkActivityDetails = (address: ActivityAddress) =>
   readDetails<WebLinkDetails>(getJson(addressOf(Activity.ActivityTypes.WEBLINK, address)));
 
+/** What a visit has saved until now. */
+export interface SavedVisit {
+  usage: unknown;
+  /** The usage that servers may still have instead: what the visit began with, and what it has sent before. */
+  replaced: unknown[];
+  isCompleted: boolean;
+  /** Includes earlier visits. */
+  minutes: number;
+}
+
+/** Partners number their activities themselves, so ids can repeat. */
+const placeOf = ({ activityId, isHostedModule, moduleId }: ActivityAddress) =>
+  `visits of ${isHostedModule ? `partner's module ${moduleId}, ` : ''}activity ${activityId}`;
+
+/** Opens an activity that goes on where the last visit has ended. */
+async function continueVisits<Details extends { cumulativeTimeSpent: number }>(
+  address: ActivityAddress,
+  ask: () => Promise<Details | null>,
+): Promise<Details> {
+  // Send what was saved offline first, or it would count as newer than this visit.
+  await sendQueuedProgress();
+  return withOwnWrites(placeOf(address), await readDetails(ask()));
+}
+
+/** Usage of another device stays, as it is newer. Some servers write JSON anew, with its fields in another order. */
+const isReplaced = ({ replaced }: SavedVisit, held: unknown) =>
+  replaced.some((usage) => hashKey([usage]) === hashKey([held]));
+
+const timeAfter = ({ minutes }: SavedVisit, held: { cumulativeTimeSpent: number }) => ({
+  cumulativeTimeSpent: Math.max(held.cumulativeTimeSpent, minutes),
+});
+
+/** The position and watched time that the last visit has saved, in seconds. */
+export function readWatching(text: YoutubeDetails['analyticsMetaData']) {
+  const { lastPlayedDuration, totalWatchTime } = readRecord(text);
+  return {
+    lastPlayedDuration: readNumber(lastPlayedDuration, 0),
+    totalWatchTime: readNumber(totalWatchTime, 0),
+  };
+}
+
 export const getYoutubeActivityDetails = (address: ActivityAddress) =>
-  readDetails<YoutubeDetails>(
+  continueVisits<YoutubeDetails>(address, () =>
     getJson(`${addressOf(Activity.ActivityTypes.YOUTUBE_VIDEO, address)}&canGetAnalyticsMetaData=true`),
   );
+
+export const noteWatching = (address: ActivityAddress, visit: SavedVisit) =>
+  noteOwnWrite<YoutubeDetails>(placeOf(address), (held) => ({
+    ...held,
+    ...timeAfter(visit, held),
+    isCompleted: held.isCompleted || visit.isCompleted,
+    analyticsMetaData: isReplaced(visit, readWatching(held.analyticsMetaData))
+      ? JSON.stringify(visit.usage)
+      : held.analyticsMetaData,
+  }));
 
 export interface InteractiveDetails {
   activityName: string;
@@ -60,9 +115,19 @@ export interface InteractiveDetails {
 }
 
 export async function getInteractiveActivityDetails(address: ActivityAddress): Promise<InteractiveDetails> {
-  const details = await readDetails<InteractiveDetails>(
+  const details = await continueVisits<InteractiveDetails>(address, () =>
     getAlsoOffline(addressOf(Activity.ActivityTypes.INTERACTIVE, address), { failSilentlyOffline: true }),
   );
   const launchUrl = await AppHelper.getInteractiveActivityUrl(details.convertedPagesInfo?.[0]?.pageUrl);
   return { ...details, launchUrl };
 }
+
+export const notePackageUsage = (address: ActivityAddress, visit: SavedVisit) =>
+  noteOwnWrite<InteractiveDetails>(placeOf(address), (held) => ({
+    ...held,
+    ...timeAfter(visit, held),
+    isComplete: held.isComplete || visit.isCompleted,
+    usageAnalytics: isReplaced(visit, newestRecord(held.usageAnalytics))
+      ? [...readList(held.usageAnalytics), JSON.stringify(visit.usage)]
+      : held.usageAnalytics,
+  }));

@@ -24,6 +24,12 @@ const SCORE = 'cmi.core.score.raw';
 
 const DONE: unknown[] = ['completed', 'passed'];
 
+/** The newest structured record in the data of earlier visits; null if there is none. */
+export const newestRecord = (visits: InteractiveUsage['previousUsageAnalytics']): Usage | null =>
+  readList(visits)
+    .map((visit) => parseJson<Usage>(visit))
+    .findLast((record) => record?.cmi) ?? null;
+
 /**
  * The data that packaged content sends during a visit. SCORM packages and animated presentations send a
  * structured record, from which the next visit continues. Other content sends flat data and starts from the
@@ -45,9 +51,7 @@ export class ActivityInteractiveUsageAnalyticsModel {
   }
 
   getLastUsageAnalytics(visits: InteractiveUsage['previousUsageAnalytics']): Usage | null {
-    if (!this.isStructured) return null;
-    const records = readList(visits).map((visit) => parseJson<Usage>(visit));
-    return records.findLast((record) => record?.cmi) ?? null;
+    return this.isStructured ? newestRecord(visits) : null;
   }
 
   getBaseUsageAnalyticsObject(): Usage {

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { useImperativeHandle } from 'react';
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { activityPlayer } from '../../../../test/activityPlayer';
 import { fakeServer } from '../../../../test/fakeServer';
 import { signInWith } from '../../../../test/signInWith';
@@ -8,6 +8,7 @@ import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSet
 import { appState } from '../../../platform/appState';
 import type { WebViewProps } from '../../../platform/webView';
 import { queryClient } from '../../../ui/lists/queryClient';
+import type { ActivityPlayerProps } from '../../ActivityPlayerProps';
 import { InteractiveActivityView } from './InteractiveActivityView';
 
 const shown = vi.hoisted(() => ({ page: {} as WebViewProps, scripts: [] as string[] }));
@@ -31,28 +32,32 @@ const saved = () =>
     .filter(({ url }) => url.includes('updateAnalytics'))
     .map(({ headers, body }) => [atob(headers.authToken), JSON.parse(body.metaData).cmi.location]);
 
+const BEFORE = '{"cmi":{"location":"2","completion_status":"incomplete"}}';
+const serve = (...usageAnalytics: string[]) =>
+  server.answer('getDocumentActivityDetails/7/', {
+    activityName: 'Lock it',
+    convertedPagesInfo: [{ pageUrl: 'https://x.org/start' }],
+    isScrom: true,
+    usageAnalytics,
+    analyticsId: 1,
+  });
+
 beforeEach(() => {
   vi.useFakeTimers({ shouldAdvanceTime: true });
   shown.scripts = [];
   const user = { userName: 'mila', allowOffline: () => false, clientSegment: 'Corporate' };
   signInWith({}, user);
   server.answer('updateAnalytics', {});
-  server.answer('getDocumentActivityDetails/7/', {
-    activityName: 'Lock it',
-    convertedPagesInfo: [{ pageUrl: 'https://x.org/start' }],
-    isScrom: true,
-    usageAnalytics: ['{"cmi":{"location":"2","completion_status":"incomplete"}}'],
-    analyticsId: 1,
-  });
+  serve(BEFORE);
 });
 afterEach(() => {
   vi.useRealTimers();
   queryClient.clear();
 });
 
-const openPackage = async () => {
+const openPackage = async (more: Partial<ActivityPlayerProps> = {}) => {
   const user: any = { userName: 'mila', firstName: 'Mila', lastName: 'Andersen' };
-  const view = render(<InteractiveActivityView {...props({ user })} />);
+  const view = render(<InteractiveActivityView {...props({ user, ...more })} />);
   await screen.findByText('Lock it');
   return view;
 };
@@ -102,6 +107,70 @@ it('returns to the list if the content closes before its end', async () => {
   await act(() => vi.advanceTimersByTimeAsync(1500));
   expect(calls.onBack).toHaveBeenCalledTimes(1);
   expect([saved(), calls.onUpdateActivityConsumed.mock.calls]).toEqual([[['false', '3']], []]);
+});
+
+describe('opened again at once, while the server is late', () => {
+  const visit = async (...locations: string[]) => {
+    const { unmount } = await openPackage();
+    for (const location of locations) {
+      say(progress(location, 'completed', location));
+      await act(() => vi.advanceTimersByTimeAsync(100));
+    }
+    fireEvent.click(screen.getByTestId('activity-back'));
+    await act(() => vi.advanceTimersByTimeAsync(100));
+    unmount();
+    queryClient.clear();
+  };
+  const openAgain = async (more?: Partial<ActivityPlayerProps>) => {
+    shown.scripts = [];
+    await openPackage(more);
+    say({ type: 'korval_scromInit' });
+    return shown.scripts.join().match(/location\\":\\"(\w+)/)?.[1];
+  };
+  const ofFirstSave =
+    '{"cmi": {"score": {"raw": "3"}, "learner_name": "Mila Andersen", "learner_id": "mila", "completion_status": "completed", "location": "3"}}';
+  const ofOtherDevice = '{"cmi":{"location":"9"}}';
+
+  it.each([
+    ['what was there before the visit', [BEFORE], {}, '4'],
+    ['that and an empty record of the visit', [BEFORE, '{}'], {}, '4'],
+    ['the visit’s first save, written anew', [BEFORE, ofFirstSave], {}, '4'],
+    ['a newer visit on another device', [BEFORE, ofOtherDevice], {}, '9'],
+    ['a partner’s course of the same id', [BEFORE], { isHostedModule: true }, '2'],
+  ])('it takes %s for what it is', async (_, held, more, expected) => {
+    await visit('3', '4');
+    serve(...held);
+    expect(await openAgain(more)).toBe(expected);
+  });
+
+  it('goes on from the newest of several visits', async () => {
+    await visit('3');
+    await visit('2', '5');
+    expect(await openAgain()).toBe('5');
+  });
+
+  it('forgets what the server has refused', async () => {
+    const { unmount } = await openPackage();
+    server.refuse('updateAnalytics');
+    say(progress('4', 'completed', '100'));
+    await act(() => vi.advanceTimersByTimeAsync(100));
+    unmount();
+    queryClient.clear();
+    expect(await openAgain()).toBe('2');
+  });
+
+  it('stays completed', async () => {
+    const { unmount } = await openPackage();
+    say(progress('4', 'completed', '100'));
+    fireEvent.click(screen.getByTestId('activity-next'));
+    await vi.waitFor(() => expect(calls.onNext).toHaveBeenCalledTimes(1));
+    unmount();
+    queryClient.clear();
+    await openAgain();
+    fireEvent.click(screen.getByTestId('activity-next'));
+    await vi.waitFor(() => expect(calls.onBack).toHaveBeenCalledTimes(1));
+    expect(calls.onNext).toHaveBeenCalledTimes(1);
+  });
 });
 
 it.each([

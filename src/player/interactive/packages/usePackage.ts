@@ -4,8 +4,8 @@ import { useLater } from '../../../ui/useLater';
 import type { OpenActivity } from '../../ActivityLoader';
 import type { ActivityPlayerProps } from '../../ActivityPlayerProps';
 import { useCompletion } from '../../useCompletion';
-import { useVisit } from '../../useVisit';
-import type { InteractiveDetails } from '../requests';
+import { type InteractiveDetails, notePackageUsage } from '../requests';
+import { useContinuedVisit } from '../useContinuedVisit';
 import { ActivityInteractiveUsageAnalyticsModel } from './ActivityInteractiveUsageAnalyticsModel';
 import { readStatement } from './readStatement';
 
@@ -52,7 +52,9 @@ export function usePackage(props: PackageProps, { isOutside, send, onStart }: Pa
     onCompleted: () => setTimeout(() => AppEvents.fire('refreshAfterScromActivityCompletion'), REFRESH_DELAY),
   });
 
-  useVisit(props, {
+  useContinuedVisit(props, {
+    earlier: model.lastUsageAnalytics,
+    note: notePackageUsage,
     // Packaged content is saved without its module's id and origin.
     isHostedModule: undefined,
     moduleId: undefined,

@@ -41,6 +41,7 @@ const saved = () =>
       return [body.analyticsId, atob(headers.authToken), lastPlayedDuration, Math.round(totalWatchTime)];
     });
 
+const BEFORE = '{"lastPlayedDuration":40,"totalWatchTime":100}';
 let visits: number;
 beforeEach(() => {
   vi.useFakeTimers();
@@ -50,7 +51,7 @@ beforeEach(() => {
   server.answer('updateAnalytics', {});
   server.answer('getActivityById/7/', () => ({
     metaInformation: '{"videoId":"a"}',
-    analyticsMetaData: '{"lastPlayedDuration":40,"totalWatchTime":100}',
+    analyticsMetaData: BEFORE,
     analyticsId: ++visits,
   }));
 });
@@ -116,6 +117,35 @@ it('saves at each pause, and starts a new record when the video goes on', async 
     [2, 110],
   ]);
 });
+
+it.each([
+  ['before the visit', BEFORE, 50, 110],
+  ['at its first pause', '', 50, 110],
+  ['on another device', '{"lastPlayedDuration":9,"totalWatchTime":300}', 9, 300],
+])(
+  'opened again at once, goes on at the right place if the server has that %s',
+  async (_, held, ...expected) => {
+    const { unmount } = await openVideo();
+    for (const position of [45, 50]) {
+      await become('playing', 5);
+      film.position = position;
+      await become('paused', 1);
+    }
+    unmount();
+    queryClient.clear();
+    const firstSave = server.sent.find(({ url }) => url.includes('updateAnalytics'))?.body.metaData;
+    server.answer('getActivityById/7/', {
+      metaInformation: '{"videoId":"a"}',
+      analyticsMetaData: held || firstSave,
+      analyticsId: 9,
+    });
+    film.seekTo.mockReset();
+    await openVideo();
+    fireEvent.click(screen.getByTestId('activity-back'));
+    await pass(1);
+    expect([film.seekTo.mock.lastCall?.[0], saved().at(-1)?.[3]]).toEqual(expected);
+  },
+);
 
 it('doesn’t save while a message explains the link to the video’s site', async () => {
   await openVideo();

@@ -1,5 +1,4 @@
 import { useEffect, useRef, useState } from 'react';
-import { readNumber, readRecord } from '../../../core/lib/readValues';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
 import type { YoutubePlayerHandle } from '../../../platform/youtubePlayer';
 import { useLater } from '../../../ui/useLater';
@@ -8,23 +7,14 @@ import { ActivityPlayerHelpers } from '../../ActivityPlayerHelpers';
 import type { ActivityPlayerProps } from '../../ActivityPlayerProps';
 import { ActiveTime } from '../../analytics/ActiveTime';
 import { useCompletion } from '../../useCompletion';
-import { useVisit } from '../../useVisit';
-import { getYoutubeActivityDetails, type YoutubeDetails } from '../requests';
+import { getYoutubeActivityDetails, noteWatching, readWatching, type YoutubeDetails } from '../requests';
+import { useContinuedVisit } from '../useContinuedVisit';
 
 export type YoutubeProps = ActivityPlayerProps & OpenActivity<YoutubeDetails>;
 
 const COMPLETION_TIME = 2000;
 const CHECK_INTERVAL = 3000;
 const SEEK_DELAY = 500;
-
-/** The position and watched time that the last visit has saved, in seconds. */
-function readUsage(text: YoutubeDetails['analyticsMetaData']) {
-  const { lastPlayedDuration, totalWatchTime } = readRecord(text);
-  return {
-    lastPlayedDuration: readNumber(lastPlayedDuration, 0),
-    totalWatchTime: readNumber(totalWatchTime, 0),
-  };
-}
 
 /**
  * Tracks how much of a video was watched, and the position. Each pause closes the visit's record on the
@@ -33,7 +23,7 @@ function readUsage(text: YoutubeDetails['analyticsMetaData']) {
 export function useWatching(props: YoutubeProps, { onStart }: { onStart: () => void }) {
   const { details, leaving } = props;
   const player = useRef<YoutubePlayerHandle>(null);
-  const [earlier] = useState(() => readUsage(details.analyticsMetaData));
+  const [earlier] = useState(() => readWatching(details.analyticsMetaData));
   const [watched] = useState(() => new ActiveTime());
   const [isPlaying, setIsPlaying] = useState(false);
   const [isWatched, setIsWatched] = useState(false);
@@ -58,7 +48,9 @@ export function useWatching(props: YoutubeProps, { onStart }: { onStart: () => v
   });
   const watchedSeconds = () => earlier.totalWatchTime + watched.read() / 1000;
 
-  useVisit(props, {
+  useContinuedVisit(props, {
+    earlier,
+    note: noteWatching,
     ignoreResumeOnForeground: true,
     updateCurrentUsageAnalytics: async () => {
       const totalWatchTime = watchedSeconds();
