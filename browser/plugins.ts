@@ -114,6 +114,16 @@ const replacements: [RegExp, (code: string) => string][] = [
     /react-native-web\/dist\/exports\/Dimensions\/index\.js$/,
     (code) => code.replaceAll('.visualViewport', '.unusedViewport'),
   ],
+  // The spring between two tabs then ends within half a pixel, and its page moves exactly into place. It would
+  // go on being drawn for half a second after it seems to rest.
+  [
+    /react-native-tab-view\/lib\/module\/PanResponderAdapter\.js$/,
+    (code) =>
+      code.replace(
+        'overshootClamping: true',
+        'overshootClamping: true, restDisplacementThreshold: 0.5, restSpeedThreshold: Infinity',
+      ),
+  ],
   // Browsers read the transforms of an SVG themselves, so the package's parser is left out.
   [
     /react-native-svg\/lib\/module\/lib\/extract\/transform(ToRn)?\.js$/,

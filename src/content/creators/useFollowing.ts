@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showAlert } from '../../core/notices';
 import { useLater } from '../../ui/useLater';
+import { useSteadyHandler } from '../../ui/useSteadyHandler';
 import { followAndUnfollowCreator } from './requests';
 
 const REST = 1000;
@@ -12,7 +13,7 @@ export function useFollowing(onChanged: (userId: number, wasFollowing: boolean) 
   const isBusy = useRef(false);
   const later = useLater();
 
-  const follow = async (userId: number, isFollowing: boolean) => {
+  const follow = useSteadyHandler(async (userId: number, isFollowing: boolean) => {
     if (isBusy.current) return;
     isBusy.current = true;
     setInProgress(true);
@@ -27,6 +28,6 @@ export function useFollowing(onChanged: (userId: number, wasFollowing: boolean) 
       isBusy.current = false;
       setInProgress(false);
     }, REST);
-  };
+  });
   return { isFollowInProgress, follow };
 }

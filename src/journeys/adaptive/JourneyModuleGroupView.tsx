@@ -42,10 +42,6 @@ export function JourneyModuleGroupView({ groups, isAllModulesCompleted }: Journe
     return () => clearTimeout(timer);
   }, [isExpanded]);
 
-  if (isOpened) {
-    return groups.map((item) => <JourneyModuleRowItem key={item.moduleId} item={item} />);
-  }
-
   const { adaptiveJourney, terms } = CurrentLanguage.Language;
   const text = inOwnTerms(adaptiveJourney.moreModules, {
     length: groups.length,
@@ -57,68 +53,74 @@ export function JourneyModuleGroupView({ groups, isAllModulesCompleted }: Journe
   const heights = groups.map(rowHeight);
   const offsetOf = (index: number) => heights.slice(0, index).reduce((sum, height) => sum + height, 0);
   const stack = groups.slice(0, Sizes.NUMBER_OF_ITEMS_IN_GROUP);
+  const minHeight = between(Sizes.STACK_ITEM_HEIGHT + above, offsetOf(groups.length));
   return (
-    <Animated.View style={{ minHeight: between(Sizes.STACK_ITEM_HEIGHT + above, offsetOf(groups.length)) }}>
+    <Animated.View style={!isOpened && { minHeight }}>
       {isExpanded &&
         groups.map((item, index) => (
           <Animated.View
             key={item.moduleId}
             style={[
-              styles.row,
-              {
-                opacity: unfolding,
-                transform: [{ translateY: between(-STEP * index, offsetOf(index)) }],
-                zIndex: groups.length - index,
-              },
+              { zIndex: groups.length - index },
+              // Once unfolded, the same rows stand in the normal flow: mounting them again would take too long.
+              !isOpened && [
+                styles.row,
+                {
+                  opacity: unfolding,
+                  transform: [{ translateY: between(-STEP * index, offsetOf(index)) }],
+                },
+              ],
             ]}
           >
             <JourneyModuleRowItem item={item} />
           </Animated.View>
         ))}
-      <Animated.View
-        style={[styles.closed, { opacity: between(1, 0), pointerEvents: isExpanded ? 'none' : 'auto' }]}
-      >
-        <JourneyRowItemLeftColumn
-          isCompleted={isAllModulesCompleted}
-          markerAt={above + Sizes.STACK_ITEM_HEIGHT / 2}
-        />
-        <View style={styles.stack}>
-          {stack.map((item, index) => (
-            <Animated.View
-              key={item.moduleId}
-              style={[
-                styles.card,
-                {
-                  top: above,
-                  zIndex: stack.length - index,
-                  opacity: 1 - 0.3 * index,
-                  transform: [
-                    { translateY: between(-STEP * index, (Sizes.STACK_ITEM_HEIGHT + 16) * index) },
-                    { scaleX: 1 - 0.1 * index },
-                  ],
-                },
-              ]}
+      {!isOpened && (
+        <Animated.View
+          style={[styles.closed, { opacity: between(1, 0), pointerEvents: isExpanded ? 'none' : 'auto' }]}
+        >
+          <JourneyRowItemLeftColumn
+            isCompleted={isAllModulesCompleted}
+            markerAt={above + Sizes.STACK_ITEM_HEIGHT / 2}
+          />
+          <View style={styles.stack}>
+            {stack.map((item, index) => (
+              <Animated.View
+                key={item.moduleId}
+                style={[
+                  styles.card,
+                  {
+                    top: above,
+                    zIndex: stack.length - index,
+                    opacity: 1 - 0.3 * index,
+                    transform: [
+                      { translateY: between(-STEP * index, (Sizes.STACK_ITEM_HEIGHT + 16) * index) },
+                      { scaleX: 1 - 0.1 * index },
+                    ],
+                  },
+                ]}
+              >
+                <PictureOrPlaceholder
+                  url={item.moduleImageUrl}
+                  style={styles.picture}
+                  containerStyle={styles.picture}
+                />
+                <View style={[StyleSheet.absoluteFill, styles.shade]} />
+              </Animated.View>
+            ))}
+            <Touchable
+              noFeedback
+              onPress={() => setExpanded(true)}
+              aria-expanded={isExpanded}
+              style={[styles.card, styles.button, { top: above, zIndex: stack.length + 1 }]}
             >
-              <PictureOrPlaceholder
-                url={item.moduleImageUrl}
-                style={styles.picture}
-                containerStyle={styles.picture}
-              />
-              <View style={[StyleSheet.absoluteFill, styles.shade]} />
-            </Animated.View>
-          ))}
-          <Touchable
-            noFeedback
-            onPress={() => setExpanded(true)}
-            aria-expanded={isExpanded}
-            style={[styles.card, styles.button, { top: above, zIndex: stack.length + 1 }]}
-          >
-            <AppText type={TextType.SEMIBOLD} style={styles.text}>
-              {text}
-            </AppText>
-          </Touchable>
-        </View>
-      </Animated.View>
+              <AppText type={TextType.SEMIBOLD} style={styles.text}>
+                {text}
+              </AppText>
+            </Touchable>
+          </View>
+        </Animated.View>
+      )}
     </Animated.View>
   );
 }

@@ -1,7 +1,8 @@
 import { act, render, screen } from '@testing-library/react';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
+import { AppEvents } from '../../core/events/AppEvents';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { JourneyWidget } from './JourneyWidget';
@@ -31,4 +32,15 @@ it('offers to join a journey again once the learner has left their only one', as
   server.answer('isSelfEnrollableJourneyAvailabe', true);
   act(() => fireRefreshEvents('changedJourneys'));
   await screen.findByText('Start a new journey');
+});
+
+it('no longer offers journeys once the learner has joined the last one', async () => {
+  signInWith({});
+  server.answer('api/journeys', [{ journeyId: 1, journeyName: 'Night shift', status: 3 }]);
+  server.answer('isSelfEnrollableJourneyAvailabe', true);
+  render(<JourneyWidget title="My journeys" navigation={fakeNavigation()} />);
+  const offer = await screen.findByText('Explore');
+  server.answer('isSelfEnrollableJourneyAvailabe', false);
+  act(() => void AppEvents.fire('journey:joined', 2));
+  await vi.waitFor(() => expect(offer.isConnected).toBe(false));
 });

@@ -58,7 +58,7 @@ export function SelfEnrollableJourneyElements({
     key: ['journeyElements', journeyId],
     load: async () => getSortedElements(await getJourneyElements(journeyId)),
   });
-  const isGone = useGone(load);
+  useGone(load);
   const enrolment = useEnrolment((joinedId) => {
     if (joinedId === journeyId) setEnrolled(true);
   });
@@ -78,6 +78,8 @@ export function SelfEnrollableJourneyElements({
       <View style={styles.fill}>
         <DataFetchAndDisplayPattern
           {...load}
+          // "Not available" would seem to mean the journey, which can be joined all the same.
+          error={undefined}
           showData={() => (
             <List
               items={load.data ?? []}
@@ -89,20 +91,18 @@ export function SelfEnrollableJourneyElements({
         />
       </View>
       <Legend />
-      {!isGone && (
-        <FootBar isBare isLast>
-          <AppButton
-            buttonNeutral
-            title={isEnrolled ? common.enrolledText : module.enrollNow}
-            textType={TextType.BOLD}
-            disabled={isEnrolled || enrolment.isSending(journeyId)}
-            showSpinner={enrolment.isSending(journeyId)}
-            onPress={() => enrolment.ask(journey.item)}
-            touchableStyle={styles.square}
-            containerStyle={[styles.square, styles.button]}
-          />
-        </FootBar>
-      )}
+      <FootBar isBare isLast>
+        <AppButton
+          buttonNeutral
+          title={isEnrolled ? common.enrolledText : module.enrollNow}
+          textType={TextType.BOLD}
+          disabled={isEnrolled || enrolment.isSending(journeyId)}
+          showSpinner={enrolment.isSending(journeyId)}
+          onPress={() => enrolment.ask(journey.item)}
+          touchableStyle={styles.square}
+          containerStyle={[styles.square, styles.button]}
+        />
+      </FootBar>
       {enrolment.box}
     </View>
   );

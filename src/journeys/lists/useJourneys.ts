@@ -32,6 +32,6 @@ export function useCanEnrol(): boolean | undefined {
     key: ['canJoinJourneys'],
     load: isSelfEnrolableJourneyAvailable,
   });
-  useRefreshEvents(['refreshSelfEnrollableJourneys', 'refreshOutdated'], refresh);
+  useRefreshEvents(['refreshSelfEnrollableJourneys', 'journey:joined', 'refreshOutdated'], refresh);
   return loadingState === LoadingState.FETCHING ? undefined : data === true;
 }

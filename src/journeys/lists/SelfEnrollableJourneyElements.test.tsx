@@ -1,0 +1,29 @@
+import { fireEvent, render, screen } from '@testing-library/react';
+import { expect, it } from 'vitest';
+import { fakeServer } from '../../../test/fakeServer';
+import { signInWith } from '../../../test/signInWith';
+import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
+import { SelfEnrollableJourneyElements } from './SelfEnrollableJourneyElements';
+
+const server = fakeServer({ skillLearningServiceAPIUrl: 'https://learning.test/' });
+
+it.each([
+  ['refuses to list', new Response('{}', { status: 403 })],
+  ['says nothing about', null],
+])('lets learners join a journey although the server %s its elements', async (_, reply) => {
+  signInWith({}, { userId: 7 });
+  server.answer('sequence', reply);
+  server.answer('assignJourneyToUsers', true);
+  const journey = { item: { journeyId: 5, journeyName: 'Storms', elementsCount: 2 } };
+  const navigation = fakeNavigation({ setParams: () => {} });
+  render(
+    <SelfEnrollableJourneyElements
+      navigation={navigation}
+      route={{ key: 'r', name: 'r', params: { journey } }}
+    />,
+  );
+  await screen.findByText('Try again');
+  fireEvent.click(screen.getByRole('button', { name: 'Enroll now' }));
+  fireEvent.click(screen.getByText('Yes, Enroll'));
+  expect(await screen.findByText('Enrolled')).toBeTruthy();
+});
