@@ -2,11 +2,12 @@ import { useEffect, useState } from 'react';
 import { AppHelper } from '../core/AppHelper';
 import { AppEvents } from '../core/events/AppEvents';
 import { useAppEvent } from '../core/events/useAppEvent';
+import { readNumber } from '../core/lib/readValues';
 import { mayHaveArrived } from '../core/requests/failures';
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
 import { logFailure } from '../models/logFailure';
 import type { Module } from '../models/module/Module';
-import { getWalletBalance } from './walletRequests';
+import { getWalletBalance, notePurchase } from './walletRequests';
 
 const balanceNow = () => AppHelper.getAppUser().walletBalance || 0;
 
@@ -44,8 +45,14 @@ export function takePrice(module: Priced) {
   if (!costsCoins(module)) return;
   purchases += 1;
   // An earlier try without a reply may have paid already, so only the server knows the balance.
-  if (inDoubt.delete(module.moduleId)) void refresh();
-  else changeBalance(Number((balanceNow() - module.modulePrice).toFixed(2)));
+  if (inDoubt.delete(module.moduleId)) {
+    void refresh();
+    return;
+  }
+  const before = readNumber(balanceNow(), 0);
+  const after = Number((before - module.modulePrice).toFixed(2));
+  notePurchase(before, after, () => inDoubt.has(module.moduleId));
+  changeBalance(after);
 }
 
 export function doubtBalance(module: Priced, failure: unknown) {

@@ -2,6 +2,7 @@ import { AppHelper } from '../core/AppHelper';
 import { readNumeric, readRecords } from '../core/lib/readValues';
 import { isRefusal } from '../core/requests/failures';
 import { forThisSession } from '../core/requests/forThisSession';
+import { forgetOwnWrites, noteOwnWrite, withOwnWrites } from '../core/requests/ownWrites';
 import { getJson, type MoreOptions, postJson } from '../core/requests/request';
 import { StorageHelper } from '../core/storage/StorageHelper';
 import { buildSettings } from '../platform/buildSettings';
@@ -32,6 +33,18 @@ const RESULT_PATH = 'api/payment/processinstamojoresponse';
 /** Whether the provider has returned to the platform's server, which knows the result of the payment. */
 export const isPaymentResult = (url: string) =>
   AppHelper.isTrustedUrl(url) && new URL(url).pathname.includes(RESULT_PATH);
+
+const BALANCE = 'wallet balance';
+
+/**
+ * Remembers what a purchase has made of the balance, as the server may still send the old one for some
+ * seconds; not while `isInDoubt`.
+ */
+export const notePurchase = (before: number, after: number, isInDoubt: () => boolean) =>
+  noteOwnWrite<unknown>(BALANCE, (held) => (readNumeric(held) === before && !isInDoubt() ? after : held));
+
+/** The balance as the server sends it, less what was spent moments ago. */
+export const withPurchases = <Balance>(balance: Balance): Balance => withOwnWrites(BALANCE, balance);
 
 type PaymentResult = 'paid' | 'failed' | 'unknown';
 
@@ -67,6 +80,8 @@ async function askForResult(resultUrl: string, more: MoreOptions): Promise<Payme
     if (!isRefusal(failure)) return 'unknown';
   }
   await change((kept) => kept.filter((one) => one.resultUrl !== resultUrl));
+  // The payment may have brought the balance back to what it was before a purchase.
+  forgetOwnWrites(BALANCE);
   return result;
 }
 
@@ -110,5 +125,5 @@ export async function getWalletBalance(): Promise<number | undefined> {
   const reply = await getJson<{ closingBalance?: number } | null>(
     AppHelper.getApiUrl('api/user/getLearnerWalletHighlights'),
   );
-  return readNumeric(reply?.closingBalance) ?? undefined;
+  return readNumeric(withPurchases(reply?.closingBalance)) ?? undefined;
 }

@@ -192,6 +192,16 @@ export const OfflineHelper = {
       tenant(),
     ]),
 
+  /** The user's copy of one module: reading all takes long, as each may be large. */
+  async retrieveModuleData(userName: string, moduleId: Id): Promise<OfflineModuleRow | undefined> {
+    const rows = await read<OfflineModuleRow>(
+      `SELECT moduleId, moduleData, fileUrls FROM ModuleDetails
+       WHERE userName = ? AND dbPointer = ? AND moduleId = ?`,
+      [userName, tenant(), moduleId],
+    );
+    return rows[0];
+  },
+
   /** Removes the signed-in user's copy. Other users of this device keep theirs. */
   removeModule: (moduleId: Id): Promise<boolean> =>
     write('DELETE FROM ModuleDetails WHERE userName = ? AND dbPointer = ? AND moduleId = ?', [

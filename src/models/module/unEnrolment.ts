@@ -3,6 +3,7 @@ import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showAlert, showSnackbar } from '../../core/notices';
+import { forgetOwnWrites } from '../../core/requests/ownWrites';
 import { showFailureBriefly } from '../../core/showFailure';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { Utilities } from '../../core/utilities/Utilities';
@@ -12,6 +13,8 @@ import { unEnrollLearner } from './requests';
 /** Takes the learner out of a module and tells every list that may show it; rejects with the failure object. */
 export async function onUnEnrollModule(moduleId: number, isHostedModule = false): Promise<void> {
   await unEnrollLearner(moduleId, isHostedModule);
+  // The learner gets the coins back, and whoever joins again begins anew.
+  forgetOwnWrites();
   AppEvents.fire('removeUnEnrolledModule', { moduleId });
   fireRefreshEvents('leftModule');
   showSnackbar({

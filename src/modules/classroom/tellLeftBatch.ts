@@ -1,5 +1,6 @@
 import { AppEvents } from '../../core/events/AppEvents';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
+import { forgetOwnWrites } from '../../core/requests/ownWrites';
 
 interface LeftBatch {
   moduleId: number;
@@ -10,6 +11,8 @@ interface LeftBatch {
 
 /** Tells everything that shows the learner's modules that they have left a batch. */
 export function tellLeftBatch({ moduleId, batchId, isOut }: LeftBatch) {
+  // The learner gets the coins back, and whoever joins again begins anew.
+  forgetOwnWrites();
   if (isOut) AppEvents.fire('removeUnEnrolledModule', { moduleId });
   fireRefreshEvents('leftModule');
   AppEvents.fire('refreshBatchStatus', 0);

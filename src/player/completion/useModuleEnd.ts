@@ -6,13 +6,15 @@ import { ModuleActivitiesApi } from '../../modules/ModuleActivitiesApi';
 import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { useInView } from '../../ui/useInView';
 import { areMandatoryActivitiesCompleted } from '../module/activityStates';
-import type { OpenModule } from '../module/openingOf';
+import type { OpenModule, SelectedModule } from '../module/openingOf';
+import { noteOwnProgress } from '../module/ownProgress';
 import { canShowCertificate, canShowSurveyPopup } from './completionRules';
 import { moduleEndSteps, type SignatureRecord } from './moduleEndSteps';
 import { openSurvey } from './openSurvey';
 
 interface ModuleEndOptions {
   opening: OpenModule;
+  selected: SelectedModule;
   isListOnShow: boolean;
   isHostedModule: boolean;
   isFromOfflineModule: boolean;
@@ -33,6 +35,7 @@ const sumOf = (points: Record<string, number>) =>
  */
 export function useModuleEnd({
   opening,
+  selected,
   isListOnShow,
   isHostedModule,
   isFromOfflineModule,
@@ -70,6 +73,10 @@ export function useModuleEnd({
     timer.current = setTimeout(() => {
       hasShownPoints.current = true;
       pointsSheet.current?.open();
+      // Otherwise the points would show once more when the module opens again.
+      noteOwnProgress({ ...selected, isHostedModule }, (loaded) => {
+        loaded.module.isComplete = true;
+      });
     }, POINTS_DELAY);
   };
 

@@ -22,6 +22,15 @@ export async function getDocumentActivityDetails(address: ActivityAddress): Prom
   return details;
 }
 
+/** Takes earlier visits out of the document's record that is stored for offline use. */
+export const forgetReading = (address: ActivityAddress) =>
+  changeKeptReply<DocumentActivityRecord>(urlOf(address), (kept) => ({
+    ...kept,
+    usageAnalytics: [],
+    cumulativeTimeSpent: 0,
+    isComplete: false,
+  }));
+
 const MINUTE = 60_000;
 
 /**

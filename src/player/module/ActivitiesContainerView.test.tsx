@@ -10,6 +10,7 @@ import { AppEvents } from '../../core/events/AppEvents';
 import { fireRefreshEvents, refreshEvents } from '../../core/events/refreshEvents';
 import { session } from '../../core/session/session';
 import { ApplicationSettingId } from '../../core/settings/ids';
+import { Module } from '../../models/module/Module';
 import { navigationRef } from '../../shell/navigation/navigationRef';
 import { RouteNames } from '../../shell/RouteNames';
 import { registerFeatures } from '../../shell/registry';
@@ -238,6 +239,43 @@ it('shows nothing as completed in another version of the module, though both hav
   fireEvent.click(screen.getByText('Version 1.0'));
   fireEvent.click(screen.getByText('2.0'));
   await screen.findByText('Version 2.0');
+  expect(screen.queryByText('Completed')).toBeNull();
+});
+
+it('still knows what was completed when the module opens again, though the server does not yet', async () => {
+  const inOrder = module({ metaInformation: '{"maintainSequence":true}', activityIdToTrigger: 1 });
+  server.answer('getModuleWithActivitiesForLearner', inOrder);
+  const openAgain = async (params: object = {}) => {
+    act(() => navigation.dispatch(StackActions.popToTop()));
+    act(() => navigation.navigate(RouteNames.ACTIVITIES_VIEW, { selectedModule, ...params }));
+    await screen.findByTestId('activity-1');
+  };
+  const selectedModule = { moduleId: 9, moduleType: 1 };
+  show();
+  fireEvent.click(await screen.findByTestId('activity-1'));
+  await screen.findByText('playing Part 1');
+  complete();
+
+  await openAgain();
+  expect(screen.queryByText('Completed')).toBeTruthy();
+  fireEvent.click(screen.getByTestId('activity-2'));
+  await screen.findByText('playing Part 2');
+  await openAgain({ isHostedModule: true });
+  expect(screen.queryByText('Completed')).toBeNull();
+
+  await openAgain();
+  fireEvent.click(screen.getByTestId('activity-2'));
+  await screen.findByText('playing Part 2');
+  complete();
+  act(() => open.onBack());
+  await screen.findByTestId('module-points-total');
+  server.sent = [];
+  await openAgain();
+  await screen.findByTestId('rate-module');
+  expect(server.lines().filter((line) => line.includes('getPointsEarned'))).toEqual([]);
+
+  await Module.onUnEnrollModule(9);
+  await openAgain();
   expect(screen.queryByText('Completed')).toBeNull();
 });
 

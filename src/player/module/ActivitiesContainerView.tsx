@@ -8,7 +8,6 @@ import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { showAlert } from '../../core/notices';
 import { type AjaxFailure, HTTP_STATUS_CODES } from '../../core/requests/AjaxCaller';
 import { isEmptyReply } from '../../core/requests/expectReply';
-import { withOwnWrites } from '../../core/requests/ownWrites';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -27,6 +26,7 @@ import { useInView } from '../../ui/useInView';
 import { sendQueuedProgress } from '../analytics/sendQueuedProgress';
 import { ModulePlayer } from './ModulePlayer';
 import { openingOf, type SelectedModule } from './openingOf';
+import { withOwnProgress } from './ownProgress';
 
 const { SELFPACED, LIVE } = Module.ModuleTypes;
 const { BAD_REQUEST, FORBIDDEN, NOT_FOUND, GONE } = HTTP_STATUS_CODES;
@@ -60,7 +60,7 @@ export function ActivitiesContainerView({ navigation, route }: ScreenProps<'ACTI
         isHostedModule,
       );
       const opening = openingOf(reply, selected, { isHostedModule, moocModuleId, moocPartnerId });
-      return withOwnWrites(route.key, opening);
+      return withOwnProgress({ moduleId, isHostedModule }, opening);
     },
   });
 

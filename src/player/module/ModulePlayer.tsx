@@ -54,6 +54,7 @@ export function ModulePlayer(props: ModulePlayerProps) {
   const isListOnShow = pane === PlayerPane.ACTIVITYLIST && currentActivityIndex < 0;
   const end = useModuleEnd({
     opening,
+    selected,
     isListOnShow,
     isHostedModule,
     isFromOfflineModule,

@@ -34,6 +34,23 @@ export function withProgress(
   };
 }
 
+/** The stored module as it was before the learner began it. */
+export const withoutProgress = (record: LearnerModuleRecord): LearnerModuleRecord => ({
+  ...record,
+  isComplete: false,
+  completionPercentage: 0,
+  startedOn: null,
+  completedOn: undefined,
+  activityIdToTrigger: 0,
+  activities: readRecords(record.activities).map((activity) => ({
+    ...activity,
+    isInProgress: false,
+    isCompleted: false,
+    isConsumed: false,
+    lastAccessedDate: undefined,
+  })),
+});
+
 /** The address from which the module is loaded. Its stored reply is found by the same address. */
 export const storedModuleUrl = (moduleId: number) =>
   AppHelper.getApiUrl(
@@ -49,8 +66,7 @@ export async function changeStoredModule(
   await changeKeptReply<LearnerModuleRecord>(storedModuleUrl(moduleId), (answer) =>
     answer.activities ? change(answer) : answer,
   );
-  const copies = await OfflineHelper.retrieveModuleDataForUser(userName);
-  const copy = parseJson(copies.find((one) => String(one.moduleId) === String(moduleId))?.moduleData);
+  const copy = parseJson((await OfflineHelper.retrieveModuleData(userName, moduleId))?.moduleData);
   if (copy?.activities) await OfflineHelper.persistModuleData(userName, change(copy));
 }
 

@@ -8,7 +8,6 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { readList } from '../../core/lib/readValues';
 import { showAlert } from '../../core/notices';
-import { forgetOwnWrites, noteOwnWrite } from '../../core/requests/ownWrites';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { Activity } from '../../models/activity/Activity';
 import { closeScreensAbove } from '../../shell/navigation/closeScreensAbove';
@@ -29,7 +28,8 @@ import {
   markActivityConsumed,
 } from './activityStates';
 import { updateOfflineActivityData } from './offlineProgress';
-import type { Opening, OpenModule, SelectedModule } from './openingOf';
+import type { OpenModule, SelectedModule } from './openingOf';
+import { forgetOwnProgress, noteOwnProgress } from './ownProgress';
 import { PlayerPane } from './playerPanes';
 
 interface ModulePlayerOptions extends ScreenProps<'ACTIVITIES_VIEW'> {
@@ -145,18 +145,17 @@ export function useModulePlayer(options: ModulePlayerOptions) {
     // Offline nothing is noted: the server may refuse the answers later, and then the module's next reply has
     // to take the completion back.
     if (!AppHelper.getOnlineStatus()) return;
-    noteOwnWrite<Opening>(route.key, (loaded) => {
-      // Another version of the module may have the same activity: it has to be completed there, too.
-      if (loaded.kind === 'open' && loaded.module.moduleId === module.moduleId) {
-        markActivityConsumed(loaded.module, loaded.activities, variantActivityId, displayedActivityId);
-      }
-      return loaded;
+    noteOwnProgress({ ...selected, isHostedModule }, (loaded) => {
+      markActivityConsumed(loaded.module, loaded.activities, variantActivityId, displayedActivityId);
+      // The list would begin it once more by itself.
+      const toStart = loaded.activities[loaded.indexToStart];
+      if (toStart?.activityId === displayedActivityId) loaded.indexToStart = -1;
     });
   };
   /** The quiz may have been completed in another language than that of the list. */
   const resetQuiz = (index: number, listedId: number) => {
     hasChanged.current = true;
-    forgetOwnWrites(route.key);
+    forgetOwnProgress({ ...selected, isHostedModule });
     const openedLast = module.getPreferredActivityFromAVariant(module.getVariantInfoOfAnActivity(index));
     changeActivities(() => {
       for (const activityId of new Set([listedId, openedLast?.activityId ?? listedId])) {

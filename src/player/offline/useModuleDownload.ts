@@ -28,8 +28,7 @@ const idsOf = (activities: { activityId?: number }[]) =>
 
 /** Whether the device has a copy of the module, and whether that is up to date. */
 async function findCopy(module: LearnerModule): Promise<ModuleDownloadState> {
-  const copies = await OfflineHelper.retrieveModuleDataForUser(AppHelper.getAppUser().userName);
-  const copy = copies.find(({ moduleId }) => moduleId === module.moduleId);
+  const copy = await OfflineHelper.retrieveModuleData(AppHelper.getAppUser().userName, module.moduleId);
   if (!copy) return YET_TO_DOWNLOAD;
   const { activities, activitiesVariants } = module;
   const kept = idsOf(readRecords(readRecord(copy.moduleData).activities));

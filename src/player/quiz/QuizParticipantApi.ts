@@ -1,6 +1,6 @@
 import { AppHelper } from '../../core/AppHelper';
 import { parseJson } from '../../core/lib/parseJson';
-import { readRecords } from '../../core/lib/readValues';
+import { readNumber, readRecords } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { OfflineHelper } from '../../core/offline/OfflineHelper';
 import { isHandedInWith } from '../../core/offline/startedAttempts';
@@ -284,5 +284,25 @@ export const QuizParticipantApi = {
     const { userName, dbPointer } = AppHelper.getAppUser();
     await OfflineHelper.removeTimedQuizData(quizId, userName, dbPointer);
     return true;
+  },
+
+  /** Call this when the server has reset the quiz with its module: offline it then begins anew, too. */
+  async forgetAttempts(address: QuizAddress) {
+    const { userName, dbPointer } = AppHelper.getAppUser();
+    await OfflineHelper.removeDataForQuizUser(address.quizId);
+    await OfflineHelper.removeTimedQuizData(address.quizId, userName, dbPointer);
+    await changeKeptReply<QuizRecord>(loadUrl(address, false), (stored) => ({
+      ...stored,
+      // Some servers raise their count at a reset. With a lower one, answers given offline would later be
+      // thrown away as those of an earlier attempt.
+      attemptCount: readNumber(stored.attemptCount, 0) + 1,
+      participantStatus: QuizViewMode.NOT_STARTED,
+      questionAnswers: stored.questionAnswers.map((question) => ({
+        ...question,
+        participantAnswerData: null,
+        isCorrect: false,
+      })),
+      metaData: null,
+    }));
   },
 };

@@ -185,6 +185,31 @@ describe.each(kinds)('where a server counts attempts from their %s', (kind) => {
     },
   );
 
+  it.each([
+    ['begins to count anew', () => 0],
+    ['counts on', (count: number) => count + (kind === 'reset' ? 1 : 0)],
+  ])(
+    'hands in what is answered offline once the module was reset and the server %s',
+    async (_, countAfter) => {
+      const first = await open();
+      await start(first);
+      first.changeSelectedAnswer(1, 0);
+      await handIn(first);
+      kept = { ...quizRecord(), attemptCount: countAfter(Number(kept.attemptCount)) };
+      await QuizParticipantApi.forgetAttempts(address);
+
+      session.setOnlineStatus(false);
+      const second = await open();
+      expect([second.quizViewMode, second.getTotalAnsweredCount()]).toEqual([NOT_STARTED, 0]);
+      await start(second);
+      second.changeSelectedAnswer(3, 0);
+      await handIn(second);
+      session.setOnlineStatus(true);
+      await replay();
+      expect([handedIn, said()]).toEqual([[[1], [3]], []]);
+    },
+  );
+
   it('does not hand in the next attempt with answers given offline', async () => {
     const attempt = await beginOffline();
     await handIn(attempt);

@@ -101,3 +101,13 @@ export const keepVisit = (address: ActivityAddress, visit: VideoVisit) =>
       isComplete: kept.isComplete || visit.isComplete,
     };
   });
+
+/** Takes earlier visits out of the video's record that is stored for offline use. */
+export const forgetWatching = (address: ActivityAddress) =>
+  changeKeptReply<VideoReply>(urlOf(address), (kept) => ({
+    ...kept,
+    learnerUsageAnalytics: null,
+    cumulativeTimeSpent: 0,
+    userAnsweredQuestionIds: [],
+    isComplete: false,
+  }));

@@ -1,7 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { expectReply } from '../../core/requests/expectReply';
 import { getJson } from '../../core/requests/request';
-import { confirmKeptPayments } from '../../modules/walletRequests';
+import { confirmKeptPayments, withPurchases } from '../../modules/walletRequests';
 import type { WalletMonth } from './walletMonths';
 
 interface WalletHighlights {
@@ -23,9 +23,10 @@ export interface WalletTransaction {
 
 export async function getLearnerWalletHighlights(): Promise<WalletHighlights> {
   await confirmKeptPayments();
-  return expectReply(
+  const reply = await expectReply(
     getJson<WalletHighlights | null>(AppHelper.getApiUrl('api/user/getLearnerWalletHighlights')),
   );
+  return { ...reply, closingBalance: withPurchases(reply.closingBalance) };
 }
 
 export async function getMonthlyLearningWalletReport(month: WalletMonth): Promise<WalletTransaction[]> {

@@ -3,6 +3,7 @@ import { MethodTypes } from '../../../core/requests/AjaxCaller';
 import { CoachingAPIHelper, type CoachingRecord, type CoachingSession } from '../../CoachingAPIHelper';
 import { enrolInModule } from '../enrolInModule';
 import { noteAccepted, readCoaching } from '../readCoaching';
+import { resetModule } from '../resetModule';
 import type { CoachingDetail } from './loadCoachingDetail';
 
 /**
@@ -23,9 +24,7 @@ export async function acceptCoaching(
   await Promise.all(
     modules.map(async (module) => {
       if (!(module.isEnrolledAlready && resetModuleProgress)) await enrolInModule(module, coacheeUserId);
-      if (!resetModuleProgress) return;
-      const { moduleId } = module;
-      await CoachingAPIHelper.resetUserModuleProgress({ moduleId, userIds: [coacheeUserId] });
+      if (resetModuleProgress) await resetModule(module.moduleId, coacheeUserId);
     }),
   );
   const accepted = { ...coaching, session: { ...coaching.session, isCoachingAccepted: true } };

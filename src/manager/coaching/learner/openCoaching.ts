@@ -12,6 +12,7 @@ import {
 import { enrolInModule } from '../enrolInModule';
 import { orNothing } from '../orNothing';
 import { noteAccepted, readCoaching } from '../readCoaching';
+import { resetModule } from '../resetModule';
 import { CoachingModuleProgress } from './coachingProgress';
 
 /** A module of a coaching, with the learner's progress in `moduleInfo`. */
@@ -96,11 +97,7 @@ export async function openCoaching(options: OpeningOptions): Promise<OpenedCoach
   const begun = new Set(mapping.filter(({ hasEnrolled }) => !hasEnrolled).map(({ moduleId }) => moduleId));
   // Reset only on the first opening, or the learner would lose what they have learned since.
   if (isReset) {
-    await Promise.all(
-      [...begun].map((moduleId) =>
-        CoachingAPIHelper.resetUserModuleProgress({ moduleId, userIds: [learnerId] }),
-      ),
-    );
+    await Promise.all([...begun].map((moduleId) => resetModule(moduleId, learnerId)));
   }
   // This request has to be answered before the coaching is marked as completed, or it could undo that.
   const accepted = accept(coaching, mapping.length === 0);

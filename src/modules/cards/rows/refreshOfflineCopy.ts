@@ -11,8 +11,7 @@ import type { LearnerModule } from '../../../models/module/LearnerModule';
 export async function refreshOfflineCopy({ moduleId, moduleData }: LearnerModule): Promise<void> {
   try {
     const { userName } = AppHelper.getAppUser();
-    const copies = await OfflineHelper.retrieveModuleDataForUser(userName);
-    const copy = copies.find((one) => Number(one.moduleId) === moduleId);
+    const copy = await OfflineHelper.retrieveModuleData(userName, moduleId);
     if (!copy) return;
     const { activities } = readRecord(copy.moduleData);
     await OfflineHelper.persistModuleData(userName, { ...moduleData, activities });

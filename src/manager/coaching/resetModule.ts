@@ -1,0 +1,12 @@
+import { CoachingAPIHelper } from '../CoachingAPIHelper';
+
+/** Lets the learner begin a module anew. */
+export async function resetModule(moduleId: number, learnerId: number) {
+  await CoachingAPIHelper.resetUserModuleProgress({ moduleId, userIds: [learnerId] });
+  try {
+    const { forgetProgress } = await import('../../player/forgetProgress');
+    await forgetProgress(moduleId);
+  } catch {
+    // The learner may not work offline, or the store has failed: there is no copy to change.
+  }
+}

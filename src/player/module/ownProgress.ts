@@ -1,0 +1,22 @@
+import { forgetOwnWrites, noteOwnWrite, withOwnWrites } from '../../core/requests/ownWrites';
+import type { Opening, OpenModule, SelectedModule } from './openingOf';
+
+/** As it was asked for: a partner's module may have the same id as one of ours. */
+interface AskedModule extends Pick<SelectedModule, 'moduleId'> {
+  isHostedModule: boolean;
+}
+
+const placeOf = ({ moduleId, isHostedModule }: AskedModule) =>
+  `${isHostedModule ? 'hosted ' : ''}module ${moduleId}`;
+
+/** Repeats what the learner has just done, when this module opens again or is open a second time. */
+export const noteOwnProgress = (asked: AskedModule, repeat: (opening: OpenModule) => void) =>
+  noteOwnWrite<Opening>(placeOf(asked), (opening) => {
+    if (opening.kind === 'open') repeat(opening);
+    return opening;
+  });
+
+export const withOwnProgress = (asked: AskedModule, opening: Opening) =>
+  withOwnWrites(placeOf(asked), opening);
+
+export const forgetOwnProgress = (asked: AskedModule) => forgetOwnWrites(placeOf(asked));
