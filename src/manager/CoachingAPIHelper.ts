@@ -2,7 +2,6 @@ import { AppHelper } from '../core/AppHelper';
 import { type MethodType, MethodTypes } from '../core/requests/AjaxCaller';
 import { expectReply } from '../core/requests/expectReply';
 import { order } from '../core/requests/order';
-import { forgetOwnWrites } from '../core/requests/ownWrites';
 import { readSaved } from '../core/requests/readSaved';
 import { saysNo } from '../core/requests/refuseNo';
 import { getJson, postJson, requestJson, requestText } from '../core/requests/request';
@@ -188,11 +187,8 @@ export const CoachingAPIHelper = {
   mapSpecificSkillsToUser: (body: { skills: { skillId: number }[]; userContext: number }) =>
     order(AppHelper.getApiUrl('api/skill/mapSpecificSkillsToUser'), body),
 
-  async resetUserModuleProgress(body: { moduleId: number; userIds: number[] }) {
-    await order(AppHelper.getApiUrl('api/module/resetUsersModuleProgress'), body);
-    // What the learner has saved a moment ago is part of the progress that is gone.
-    forgetOwnWrites();
-  },
+  resetUserModuleProgress: (body: { moduleId: number; userIds: number[] }) =>
+    order(AppHelper.getApiUrl('api/module/resetUsersModuleProgress'), body),
 
   updateCoachingIsSeen: (coachingId: number) =>
     post<any>(coachingUrl('/updateisseen', [['coachingId', coachingId]])),

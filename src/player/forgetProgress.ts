@@ -3,7 +3,6 @@ import { readRecords } from '../core/lib/readValues';
 import type { ActivityRecord } from '../models/activity/Activity';
 import { forgetReading } from './document/requests';
 import { changeStoredModule, withoutProgress } from './module/offlineProgress';
-import { forgetOwnProgress } from './module/ownProgress';
 import { QuizParticipantApi } from './quiz/QuizParticipantApi';
 import { forgetWatching } from './video/requests';
 
@@ -14,7 +13,6 @@ const { DIGITAL_WHITEBOARD, VIDEO, QUIZ } = ActivityTypes;
  * it would otherwise still be completed, and taking it again would count nowhere.
  */
 export async function forgetProgress(moduleId: number) {
-  forgetOwnProgress({ moduleId, isHostedModule: false });
   let activities: ActivityRecord[] = [];
   await changeStoredModule(moduleId, (stored) => {
     activities = readRecords(stored.activities);
