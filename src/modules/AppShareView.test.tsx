@@ -72,21 +72,29 @@ it('opens the editor with a draft about the module, even at a second try', async
   await waitFor(() => expect(navigate).toHaveBeenCalledTimes(1));
   expect(server.bodyOf('createBuzzPost')).toMatchObject({ status: 1, buzzPostContent: 'Have a look.' });
   expect(navigate.mock.calls[0][1]).toMatchObject({
-    editBuzzPreReq: { buzzPostId: 31 },
+    editBuzzPreReq: { buzzPostId: 31, buzzPost: { buzzPostContent: 'Have a look.' } },
     buzzCreatePreReq: { contextId: 9, buzzPostShareType: 0 },
   });
 });
 
-it('opens no other screen for a learner who has closed the sheet meanwhile, and leaves no draft behind', async () => {
-  const sheet = await open(22);
-  const answer = server.hold('createBuzzPost');
-  await choose('share-feed');
-  act(() => sheet.current?.close());
-  await waitFor(() => expect(screen.queryByTestId('share-feed')).toBeNull());
-  await act(() => answer({ buzzPostId: 31 }));
-  await waitFor(() => expect(server.lines()).toContain('GET api/buzz/deleteBuzzPost/31'));
-  expect(navigate).not.toHaveBeenCalled();
-});
+it.each([
+  ['leaves no draft behind', { buzzPostId: 31 }, ['GET api/buzz/deleteBuzzPost/31']],
+  ['says nothing of a failure', null, []],
+])(
+  'opens no other screen for a learner who has closed the sheet meanwhile, and %s',
+  async (_, reply, sent) => {
+    const sheet = await open(22);
+    const answer = server.hold('createBuzzPost');
+    await choose('share-feed');
+    act(() => sheet.current?.close());
+    await waitFor(() => expect(screen.queryByTestId('share-feed')).toBeNull());
+    await act(() => answer(reply));
+    await act(() => new Promise((resolve) => setTimeout(resolve, 20)));
+    expect(server.lines().filter((line) => line.includes('deleteBuzzPost'))).toEqual(sent);
+    expect(navigate).not.toHaveBeenCalled();
+    expect(server.showSnackbar).not.toHaveBeenCalled();
+  },
+);
 
 it('sends a message to a chat, and keeps its text when that fails', async () => {
   forwardMessage.mockRejectedValueOnce(new Error('offline')).mockResolvedValueOnce(undefined);

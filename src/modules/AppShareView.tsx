@@ -107,13 +107,13 @@ export function AppShareView(props: AppShareViewProps) {
     clearTimeout(timer.current);
     timer.current = setTimeout(() => shareLink(newest.current.metaData?.actionUrl), PAUSE);
   };
-  /** Disables all ways to share while one is under way, and reports its failure. */
+  /** Disables all ways to share while one is under way, and reports its failure while the sheet is open. */
   const during = async (way: OwnWay, send: () => Promise<void>, failure: string) => {
     setSending(way);
     try {
       await send();
     } catch {
-      showFailureBriefly(inOwnTerms(failure));
+      if (isWanted.current) showFailureBriefly(inOwnTerms(failure));
     }
     setSending(null);
   };
@@ -124,7 +124,7 @@ export function AppShareView(props: AppShareViewProps) {
       async () => {
         const params = await draftPost(shareConfig, buzzPostContent, Boolean(moduleCompletionModalRef));
         if (!isWanted.current) {
-          void BuzzDataHelper.deleteDraftBuzz(params.editBuzzPreReq.buzzPostId, true);
+          void BuzzDataHelper.dropUnseenDraft(params.editBuzzPreReq.buzzPostId);
           return;
         }
         moduleCompletionModalRef?.current?.close();

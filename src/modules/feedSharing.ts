@@ -1,4 +1,5 @@
 import { AppHelper } from '../core/AppHelper';
+import { replaceOld } from '../core/requests/ownWrites';
 import { type ShareData, ShareTypes } from '../models/buzz/buzzTypes';
 import { CorpUser } from '../models/user/CorpUser';
 import { BuzzDataHelper } from '../social/BuzzDataHelper';
@@ -20,10 +21,9 @@ export async function draftPost(
   isModuleCompletion: boolean,
 ) {
   const buzzPostMetaData = JSON.stringify(metaData ?? '');
-  const buzzPost = await BuzzDataHelper.createBuzzPostForShare({
-    buzzPostContent: buzzPostContent ?? postContent,
-    buzzPostMetaData,
-  });
+  const sent = { buzzPostContent: buzzPostContent ?? postContent, buzzPostMetaData };
+  // Some servers reply with the draft's id alone.
+  const buzzPost = replaceOld(await BuzzDataHelper.createBuzzPostForShare(sent), {}, sent);
   return {
     editBuzzPreReq: { buzzPostId: buzzPost.buzzPostId ?? 0, buzzPost },
     buzzCreatePreReq: {

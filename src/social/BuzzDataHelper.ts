@@ -11,7 +11,7 @@ import { expectReply } from '../core/requests/expectReply';
 import { order } from '../core/requests/order';
 import { readSaved } from '../core/requests/readSaved';
 import { refuseNo, saysNo } from '../core/requests/refuseNo';
-import { getJson, postJson } from '../core/requests/request';
+import { getJson, type MoreOptions, postJson } from '../core/requests/request';
 import { uploadForm } from '../core/requests/uploads';
 import { showFailure } from '../core/showFailure';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
@@ -98,6 +98,8 @@ interface CommentWithFiles {
 const { ShareTypes, BuzzPostStatus, BuzzPostContextTypes } = BuzzPostItem;
 
 const buzzUrl = (path: string) => AppHelper.getApiUrl(`api/buzz/${path}`);
+const deletePost = (buzzPostId: number, more?: MoreOptions) =>
+  getJson(buzzUrl(`deleteBuzzPost/${urlPart(buzzPostId)}`), more);
 const readList = async <Entry extends object>(path: string) =>
   readRecords<Entry>(await getJson(buzzUrl(path)));
 
@@ -207,7 +209,7 @@ export const BuzzDataHelper = {
     // The post was never stored.
     if (buzzPostId === -1) return false;
     const { ignoreBuzzPost, buzzPostDeleted, buzzPostDeleteFailed } = CurrentLanguage.Language.buzz.alert;
-    const reply = await getJson(buzzUrl(`deleteBuzzPost/${urlPart(buzzPostId)}`)).catch(() => undefined);
+    const reply = await deletePost(buzzPostId).catch(() => undefined);
     const hasFailed = reply === undefined;
     if (hasFailed || saysNo(reply)) {
       showFailure(inOwnTerms(buzzPostDeleteFailed));
@@ -219,6 +221,11 @@ export const BuzzDataHelper = {
       backgroundColor: CurrentTheme.Theme.NEUTRALCOLOR,
     });
     return true;
+  },
+
+  /** Deletes a draft that its author has never seen: they hear nothing of it, even if that fails. */
+  async dropUnseenDraft(buzzPostId: number): Promise<void> {
+    await deletePost(buzzPostId, { suppressEvents: true }).catch(() => undefined);
   },
 
   deleteBuzzPostAttachment: async (attachmentId: number) =>

@@ -99,7 +99,7 @@ export function AttachmentListView(props: AttachmentListViewProps) {
         {pages.length === 1 ? (
           pages
         ) : (
-          <SwipePager showsButtons showsPagination={false}>
+          <SwipePager showsButtons showsPagination={false} loadMinimal>
             {pages}
           </SwipePager>
         )}

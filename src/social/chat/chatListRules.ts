@@ -4,7 +4,7 @@ import { isolated } from '../../core/languages/inOwnTerms';
 import { readList, readRecord } from '../../core/lib/readValues';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { getConversationId, isPrivate, otherUserOf } from './chatTree';
-import type { ChatTeam, ChatUser, Conversation, MessageRecord } from './chatTypes';
+import type { ChatTeam, ChatUser, Conversation, Membership, MessageRecord } from './chatTypes';
 
 /** A conversation in the list. */
 export interface ChatRow extends Conversation {
@@ -15,9 +15,17 @@ export interface ChatRow extends Conversation {
 }
 
 const ENROLLED = 2;
+const OWNER = '0';
 
 export const isEnrolledIn = ({ memberDetails }: ChatTeam) =>
   Number(memberDetails?.[0]?.memberStatus) === ENROLLED;
+
+/**
+ * Not every list says what somebody is in a team; those that do also name people with an open invitation. Owners
+ * belong to their team whatever their status.
+ */
+export const belongsToTeam = ({ memberStatus, memberRole }: Membership = {}) =>
+  memberStatus == null || Number(memberStatus) === ENROLLED || String(memberRole) === OWNER;
 
 /** A conversation for each private id whose person is in `users`, and for each team the user belongs to. */
 export function toConversations(

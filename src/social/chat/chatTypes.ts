@@ -22,6 +22,12 @@ export interface Conversation {
   enrolledTeamMemberCount?: number;
 }
 
+/** What somebody is in a team. */
+export interface Membership {
+  memberStatus?: number;
+  memberRole?: number;
+}
+
 /** A team whose conversation one can write to. */
 export interface ChatTeam {
   itemId: number;
@@ -32,7 +38,7 @@ export interface ChatTeam {
   members?: ChatMember[];
   enrolledTeamMemberCount?: number;
   /** The signed-in person's own membership. */
-  memberDetails?: { memberStatus?: number; memberRole?: number }[] | null;
+  memberDetails?: Membership[] | null;
 }
 
 export interface ChatUser {

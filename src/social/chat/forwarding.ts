@@ -7,7 +7,7 @@ import { logFailure } from '../../models/logFailure';
 import { openOverOwnScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { chatConnection } from './chatConnection';
-import { isEnrolledIn } from './chatListRules';
+import { belongsToTeam } from './chatListRules';
 import { getConversationId } from './chatTree';
 import type { ChatTeam, MessageMetaData, OutgoingMessage } from './chatTypes';
 import { conversationLists } from './conversationLists';
@@ -15,8 +15,6 @@ import { fetchChatCollection } from './requests';
 import { messageSending, newMessage } from './sendMessages';
 
 type Content = Pick<OutgoingMessage, 'text'> & Partial<OutgoingMessage>;
-
-const OWNER = '0';
 
 /** Sends the same content to people and then to teams; false unless the server took every message. */
 export async function sendToAll(
@@ -40,14 +38,8 @@ export async function sendToAll(
   return (await Promise.all(sent)).every(Boolean);
 }
 
-/**
- * Not every list of teams says what the user is in them; those that do also name teams with an open invitation.
- * Owners belong to their team whatever their status.
- */
-function canWriteTo(team: ChatTeam) {
-  const { memberStatus, memberRole } = team.memberDetails?.[0] ?? {};
-  return !team.isDisabled && (memberStatus == null || isEnrolledIn(team) || String(memberRole) === OWNER);
-}
+const canWriteTo = ({ isDisabled, memberDetails }: ChatTeam) =>
+  !isDisabled && belongsToTeam(memberDetails?.[0]);
 
 /** Opens the screen where the user chooses people and teams to send a message to. */
 export function openRecipientPicker(

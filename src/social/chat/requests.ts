@@ -3,7 +3,7 @@ import { readNumber, readRecords } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { expectReply } from '../../core/requests/expectReply';
 import { getJson, type MoreOptions, postJson } from '../../core/requests/request';
-import type { ChatTeam, ChatUser } from './chatTypes';
+import type { ChatTeam, ChatUser, Membership } from './chatTypes';
 import { toChatTeam } from './conversationRecords';
 
 const api = AppHelper.getApiUrl;
@@ -16,19 +16,20 @@ export async function fetchChatCollection(): Promise<{ usersList: ChatUser[]; te
   return { usersList: readRecords<ChatUser>(usersList), teams: readRecords(teams).map(toChatTeam) };
 }
 
-/** The people who are in a team now: nobody who was only invited or has asked to join. */
-export async function fetchTeamMembers(
-  teamId: number,
-  limit: number,
-  more?: MoreOptions,
-): Promise<ChatUser[]> {
-  // Status 2: enrolled.
-  const query = `searchText=&limit=${urlPart(limit)}&offset=0&memberStatus=2`;
+async function readMembers(teamId: number, query: string, more?: MoreOptions) {
   const page = await expectReply<Record<string, any>>(
-    getJson(api(`api/teams/${urlPart(teamId)}/members?${query}`), more),
+    getJson(api(`api/teams/${urlPart(teamId)}/members${query}`), more),
   );
-  return readRecords<ChatUser>(page.teamMembers);
+  return readRecords<ChatUser & Membership>(page.teamMembers);
 }
+
+/** The people who are enrolled in a team now. Some servers keep its owner with another status. */
+const fetchEnrolled = (teamId: number, limit: number) =>
+  readMembers(teamId, `?searchText=&limit=${urlPart(limit)}&offset=0&memberStatus=2`);
+
+/** Everybody on a team's list, also those who were only invited, have declined or ask to join. */
+export const fetchListedMembers = (teamId: number, limit: number) =>
+  readMembers(teamId, `/?searchText=&offset=0&limit=${urlPart(limit)}`, { suppressEvents: true });
 
 /** The teams that the user belongs to, and their members; somebody in two teams is listed twice. */
 export async function fetchMyTeams(): Promise<{ members: ChatUser[]; teams: ChatTeam[] }> {
@@ -36,7 +37,7 @@ export async function fetchMyTeams(): Promise<{ members: ChatUser[]; teams: Chat
   const teams = readRecords(reply.teams).map(toChatTeam);
   const members = await Promise.all(
     teams.map(({ itemId, enrolledTeamMemberCount }) =>
-      fetchTeamMembers(itemId, readNumber(enrolledTeamMemberCount, 0)),
+      fetchEnrolled(itemId, readNumber(enrolledTeamMemberCount, 0)),
     ),
   );
   return {

@@ -6,11 +6,11 @@ import { notificationEventTypes } from '../../models/notificationEventTypes';
 import type { DatabaseReference } from '../../platform/realtimeDatabase';
 import { observable } from '../../ui/observable';
 import { giveBackDraft } from '../../ui/useDraft';
+import { belongsToTeam } from './chatListRules';
 import { chatTree, readOnce } from './chatTree';
 import { type MessageRecord, type OutgoingMessage, type SendTarget, UploadStatus } from './chatTypes';
 import { conversationLists } from './conversationLists';
-import { toChatTeam } from './conversationRecords';
-import { fetchTeamMembers } from './requests';
+import { fetchListedMembers } from './requests';
 import { type UnsentMessage, unsentMessages } from './unsentMessages';
 
 /** A new message by the signed-in user: `content`, and defaults for all other fields. */
@@ -38,18 +38,24 @@ export const waitingMessages = observable<readonly string[]>([]);
 export const stopWaitingFor = (messageId: string) =>
   waitingMessages.set(waitingMessages.get().filter((id) => id !== messageId));
 
-/** How many people may have joined a team since the list that the chat was opened with. */
-const NEWCOMERS = 500;
+/** How many people a team's list may name beside the members that the chat was opened with. */
+const OTHERS = 500;
+
+const idsOf = (people: { memberId?: number; userId?: number | string }[]) =>
+  people.flatMap(({ memberId, userId }) => (memberId || userId ? [String(memberId || userId)] : []));
 
 /** Whom to notify. Asks for a team's members each time: somebody may have left or joined since the last message. */
-async function recipientsOf({ isTeam, itemId, members = [] }: SendTarget) {
+async function recipientsOf({ isTeam, itemId, members }: SendTarget) {
   if (!isTeam) return [itemId];
-  const present = await fetchTeamMembers(itemId, members.length + NEWCOMERS, { suppressEvents: true })
-    .then((people) => toChatTeam({ itemId, members: people }).members ?? [])
-    .catch(() => []);
-  // The sender is in the team: an empty list only means that the server can't say who else is.
-  const told = present.length > 0 ? present : members;
-  return told.flatMap(({ memberId }) => (memberId ? [String(memberId)] : []));
+  const known = idsOf(members ?? []);
+  if (known.length === 0) return [];
+  const limit = known.length + OTHERS;
+  const listed = await fetchListedMembers(itemId, limit).catch(() => []);
+  const present = idsOf(listed.filter(belongsToTeam));
+  // The sender is in the team: an empty list only means that the server can't say who else is. One that is as
+  // long as the limit may lack some.
+  const isWhole = present.length > 0 && listed.length < limit;
+  return isWhole ? present : [...new Set([...present, ...known])];
 }
 
 const contentOf = (message: OutgoingMessage): MessageRecord => ({

@@ -5,6 +5,7 @@ import { signInWith } from '../../../test/signInWith';
 import { AppHelper } from '../../core/AppHelper';
 import { AppEvents } from '../../core/events/AppEvents';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
+import { useUnreadCounts } from '../../shell/home/useUnreadCounts';
 import { ChatConnectionHelper } from './ChatConnectionHelper';
 import { chatTree } from './chatTree';
 import { useChats } from './useChats';
@@ -16,6 +17,9 @@ const holds = (value: unknown): any => ({
   limitToLast: () => holds(value),
   on: () => () => {},
 });
+
+/** Longer than the list and the badge wait for further messages. */
+const pause = () => new Promise((resolve) => setTimeout(resolve, 250));
 
 beforeEach(() => {
   signInWith({}, { userId: 1, dbPointer: 'Nordwind' });
@@ -69,11 +73,14 @@ it('takes a message from a deleted account off the tab’s badge', async () => {
   AppEvents.unbind('chat:conversationEmptied', emptied);
 });
 
-it('shows the message of a new colleague whom the server lists only later', async () => {
+it.each([
+  ['shows and counts', 'Hi', 1],
+  ['forgets', undefined, 0],
+])('%s the message of a new colleague whom the server lists only later: now %s', async (_, left, count) => {
   vi.spyOn(chatTree, 'conversationsOf').mockReturnValue(holds({ a: 'conv_private_1_8' }));
   server.answer('api/teams?', { teams: [] });
   server.answer('getListOfUsers', []);
-  const { result } = renderHook(useChats);
+  const { result } = renderHook(() => ({ ...useUnreadCounts(), ...useChats() }));
   await waitFor(() => expect(result.current.data).toBeDefined());
   const message = {
     sentBy: 8,
@@ -85,13 +92,20 @@ it('shows the message of a new colleague whom the server lists only later', asyn
   vi.spyOn(chatTree, 'messagesOf').mockReturnValue(holds({ a: message }));
   await act(async () => {
     AppEvents.fire('chat:messageReceived', 'a', message);
-    await new Promise((resolve) => setTimeout(resolve, 150));
+    await pause();
   });
+  expect(result.current.unreadConversationCount).toBe(0);
+  if (!left) {
+    vi.spyOn(chatTree, 'messagesOf').mockReturnValue(holds(null));
+    AppEvents.fire('chat:conversationEmptied', 'conv_private_1_8');
+  }
   server.answer('getListOfUsers', [{ userId: 8, userFullName: 'Eight' }]);
-  await act(() => result.current.refresh());
-  await waitFor(() =>
-    expect(result.current.chatList).toMatchObject([{ name: 'Eight', lastMessage: { messageText: 'Hi' } }]),
-  );
+  await act(async () => {
+    await result.current.refresh();
+    await pause();
+  });
+  expect(result.current.chatList.map(({ lastMessage }) => lastMessage?.messageText)).toEqual([left]);
+  expect(result.current.unreadConversationCount).toBe(count);
 });
 
 it('loads the name of somebody who has just joined a team, and asks for a missing one only once', async () => {

@@ -82,21 +82,25 @@ function usePinned(isReady: boolean): Set<string> {
   return pinned;
 }
 
-const isSame = (message: MessageRecord | null, other: MessageRecord | null = null) =>
-  JSON.stringify(message) === JSON.stringify(other);
+const isSame = (message: LastMessages[string], other: LastMessages[string]) =>
+  JSON.stringify(message ?? null) === JSON.stringify(other ?? null);
 
 /** The last messages as they arrive: maybe thousands after the sign-in, which `useSoon` renders together. */
 function useLiveMessages() {
   const [live, setLive] = useState<LastMessages>({});
   const heard = useRef<LastMessages>({});
   const draw = useSoon(() => setLive({ ...heard.current }));
-  const add = (conversationId: string, message: MessageRecord | null, loaded?: MessageRecord | null) => {
-    const { [conversationId]: known = loaded } = heard.current;
-    if (isSame(message, known)) return;
+  const newestOf = (conversationId: string, loaded: LastMessages[string]) => {
+    const { [conversationId]: newest = loaded } = heard.current;
+    return newest;
+  };
+  /** Without a `message`, the loaded one counts again. */
+  const add = (conversationId: string, message: LastMessages[string], loaded: LastMessages[string]) => {
+    if (isSame(message, newestOf(conversationId, loaded))) return;
     heard.current[conversationId] = message;
     draw();
   };
-  return [live, add] as const;
+  return { live, add, newestOf };
 }
 
 /** Everybody who may have written a last message. Former team members are loaded afterwards. */
@@ -122,7 +126,7 @@ function useUserList(data?: Awaited<ReturnType<typeof buildChats>>) {
 
 /** The user's conversations in their order, each with its last message as it comes. */
 export function useChats() {
-  const [live, addLive] = useLiveMessages();
+  const { live, add: addLive, newestOf } = useLiveMessages();
   const load = useLoad({
     key: ['chats', AppHelper.getAppUser().userId],
     load: buildChats,
@@ -146,15 +150,26 @@ export function useChats() {
   });
 
   useAppEvent('chat:conversationEmptied', (conversationId) => {
-    // Keep the message of somebody whom the server doesn't list yet: their row will show it.
-    if (data?.unlisted.includes(conversationId)) return;
-    addLive(conversationId, null, data?.lastMessages[conversationId]);
+    // Somebody whom the server doesn't list yet gets a row later, and their last message is loaded with it.
+    const isUnlisted = data?.unlisted.includes(conversationId);
+    addLive(conversationId, isUnlisted ? undefined : null, data?.lastMessages[conversationId]);
   });
-  // The tab's badge may count a message that nobody can open any more.
-  useEffect(() => {
-    for (const conversationId of data?.unlisted ?? [])
+  /** Conversations that the tab's badge was told to forget. */
+  const uncounted = useRef(new Set<string>());
+  const tellBadge = useEffectEvent(() => {
+    // The tab's badge may count a message that nobody can open any more, or not yet.
+    for (const conversationId of data?.unlisted ?? []) {
+      uncounted.current.add(conversationId);
       AppEvents.fire('chat:conversationEmptied', conversationId);
-  }, [data]);
+    }
+    for (const { conversationId } of data?.conversations ?? []) {
+      if (!uncounted.current.delete(conversationId)) continue;
+      const newest = newestOf(conversationId, data?.lastMessages[conversationId]);
+      if (newest) AppEvents.fire('chat:messageReceived', newest.messageId, newest);
+    }
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each loaded list
+  useEffect(() => tellBadge(), [data]);
   // Somebody who has just joined a team writes to it: a reload brings their name. Ask once for each, as some
   // names never come.
   const reloadFor = useEffectEvent((writers: string[]) => {

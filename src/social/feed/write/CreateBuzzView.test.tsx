@@ -37,6 +37,16 @@ const publish = async () => {
   fireEvent.click(await screen.findByTestId('post-proceed'));
 };
 const inSea = { buzzCreatePreReq: { buzzPostShareType: 3 } };
+const shared = '{"contextId":9}';
+const toShare = {
+  editBuzzPreReq: {
+    buzzPostId: 31,
+    buzzPost: { buzzPostId: 31, status: 1, buzzPostContent: 'Have a look.' },
+  },
+  buzzCreatePreReq: { buzzPostMetaData: shared },
+};
+const deletions = () => server.lines().filter((line) => line.includes('deleteBuzzPost'));
+const settled = () => act(() => new Promise((resolve) => setTimeout(resolve, 20)));
 const entry = (postAt: number) => ({
   buzzPostId: '31',
   userSkillRoleInfo: { permissions: [{ permissionId: 22, permissionMetaData: JSON.stringify({ postAt }) }] },
@@ -231,19 +241,66 @@ it('can be closed before it has loaded, and then deletes the post’s entry on t
 });
 
 it.each([
-  ['deletes what was to be shared', '{"contextId":9}', 1, 1],
-  ['keeps what was shared already', '{"contextId":9}', 2, 0],
-  ['keeps a draft of the feed', undefined, 1, 0],
-])('closed before it has loaded, %s', async (_, buzzPostMetaData, status, count) => {
+  ['deletes what was to be shared', {}, 1],
+  ['deletes it also from a server that keeps no text', { buzzPostContent: null, attachments: null }, 1],
+  ['keeps what was shared already', { status: 2 }, 0],
+  ['keeps what its author has written', { buzzPostContent: 'Storm' }, 0],
+  ['keeps its author’s files', { attachments: [{ attachmentId: 5, fileUrl: 'storm.jpg' }] }, 0],
+  ['keeps a draft of the feed', {}, 0, ''],
+])('closed before it has loaded, %s', async (_, stored, count, buzzPostMetaData = shared) => {
+  const { editBuzzPreReq } = toShare;
   server.hold('getBuzzPostTypes');
-  server.answer('getBuzzPostDetails/31/', { buzzPost: { buzzPostId: 31, status } });
+  server.answer('getBuzzPostDetails/31/', { buzzPost: { ...editBuzzPreReq.buzzPost, ...stored } });
   server.answer('deleteBuzzPost/31', true);
-  const editBuzzPreReq = { buzzPostId: 31, buzzPost: { buzzPostId: 31 } };
   open({ editBuzzPreReq, buzzCreatePreReq: { buzzPostMetaData } });
   close();
-  await act(() => new Promise((resolve) => setTimeout(resolve, 20)));
-  expect(server.lines().filter((line) => line.includes('deleteBuzzPost'))).toHaveLength(count);
+  await settled();
+  expect(deletions()).toHaveLength(count);
   expect(stack.open()).toHaveLength(1);
+});
+
+it('closed before it has loaded, keeps a shared draft with a text that the server doesn’t show yet', async () => {
+  // The server goes on sending the proposed text, also after another one was saved.
+  server.answer('getBuzzPostDetails/31/', { buzzPost: toShare.editBuzzPreReq.buzzPost });
+  server.answer('saveBuzzPost', { buzzPostId: 31 });
+  const openAnew = () => {
+    queryClient.clear();
+    stack = fakeStack('HomeView', 'CreateBuzzView');
+    return open(toShare);
+  };
+  const closeEarly = async () => {
+    server.hold('getBuzzPostTypes');
+    const { unmount } = openAnew();
+    close();
+    await settled();
+    expect(deletions()).toHaveLength(0);
+    unmount();
+    server.answer('getBuzzPostTypes', []);
+  };
+  const { unmount } = openAnew();
+  fireEvent.change(await screen.findByTestId('post-text'), { target: { value: 'Storm' } });
+  unmount();
+  await closeEarly();
+
+  const again = openAnew();
+  await screen.findByTestId('post-text');
+  const alert = vi.spyOn(AppAlert, 'show').mockImplementation(() => {});
+  close();
+  act(() => alert.mock.lastCall![0].onPositive!());
+  await waitFor(() => expect(stack.open()).toHaveLength(1));
+  alert.mockRestore();
+  again.unmount();
+  await closeEarly();
+});
+
+it('keeps a shared draft that is open again before its early closing has deleted it', async () => {
+  const answer = server.hold('getBuzzPostDetails/31/');
+  open(toShare);
+  close();
+  stack.navigation.push('CreateBuzzView', toShare);
+  await answer({ buzzPost: toShare.editBuzzPreReq.buzzPost });
+  await settled();
+  expect(deletions()).toHaveLength(0);
 });
 
 it.each([

@@ -1,22 +1,36 @@
 import { useRef, useState } from 'react';
 import { parseJson } from '../../../core/lib/parseJson';
+import { withOwnWrites } from '../../../core/requests/ownWrites';
 import { BuzzPostItem } from '../../../models/buzz/BuzzPostItem';
 import type { ScreenProps } from '../../../shell/registry';
 import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../../ui/lists/useLoad';
-import { useDraft } from '../../../ui/useDraft';
+import { draftReader, useDraft } from '../../../ui/useDraft';
 import { BuzzDataHelper } from '../../BuzzDataHelper';
 import { fetchDraft } from '../requests';
-import { generateBuzzPostEntry, type KeptPost, loadEditor, type PostEntry } from './loadEditor';
+import {
+  type EditorParams,
+  generateBuzzPostEntry,
+  type KeptPost,
+  loadEditor,
+  type PostEntry,
+} from './loadEditor';
 import { PostEditor } from './PostEditor';
 import { placeOfPost } from './placeOfPost';
 import { useClose } from './useClose';
 
-/** Deletes a draft, unless it was published: a browser's Forward opens its editor again even then. */
-async function dropDraft(draft: BuzzPostItem) {
-  const stored = await fetchDraft(draft);
-  if (stored && new BuzzPostItem(stored).isDraft())
-    await BuzzDataHelper.deleteDraftBuzz(draft.buzzPostId, true);
+/**
+ * Deletes the draft of something shared, unless its author has written in it or published it: a browser's Forward
+ * opens its editor again even then.
+ */
+async function dropDraft(params: EditorParams, isNeeded: () => boolean) {
+  const proposed = new BuzzPostItem(params.editBuzzPreReq?.buzzPost);
+  const found = await fetchDraft(proposed);
+  if (!found || isNeeded()) return;
+  const stored = new BuzzPostItem(withOwnWrites(placeOfPost(params), found));
+  const isUntouched = ['', proposed.buzzPostContent.trim()].includes(stored.buzzPostContent.trim());
+  if (stored.isDraft() && isUntouched && stored.attachments.length === 0)
+    await BuzzDataHelper.deleteDraftBuzz(proposed.buzzPostId, true);
 }
 
 /** Writes a new post or goes on with a draft. */
@@ -39,7 +53,15 @@ export function CreateBuzzView({ navigation, route }: ScreenProps<'CREATE_BUZZ_V
     // What is shared has its draft before the editor opens; other drafts were written by their author.
     const { buzzCreatePreReq, editBuzzPreReq } = params;
     if (buzzCreatePreReq?.buzzPostMetaData && editBuzzPreReq?.buzzPostId) {
-      void dropDraft(new BuzzPostItem(editBuzzPreReq.buzzPost));
+      const place = placeOfPost(params);
+      const readKept = draftReader(place);
+      const isOpenAgain = () =>
+        navigation
+          .getState()
+          .routes.some(
+            ({ name, params: own }: typeof route) => name === route.name && placeOfPost(own ?? {}) === place,
+          );
+      void dropDraft(params, () => readKept() !== '' || isOpenAgain());
     }
     reserved.current?.then(
       ({ post }) => BuzzDataHelper.deleteDraftBuzz(post.buzzPostId, true),
