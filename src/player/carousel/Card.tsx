@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { memo, type ReactNode } from 'react';
 import { View } from 'react-native';
 import Animated, {
   Extrapolation,
@@ -26,7 +26,7 @@ export interface CardProps {
   isTopOffsetForTimerApplicable?: boolean;
   loadMinimal: boolean;
   loadMinimalSize: number;
-  /** What a card far from the one in view shows instead of its content. */
+  /** What the first card without content shows on either side. */
   loadMinimalLoader?: ReactNode;
   children: ReactNode;
 }
@@ -62,31 +62,51 @@ function ScaledPanel({ index, scrollY, places, isTopOffsetForTimerApplicable, ch
   );
 }
 
-/** One card of a carousel. It stays empty while it is far from the card in view. */
-export function Card(props: CardProps) {
-  const { index, swiperIndex, totalNoOfCards, loadMinimal, loadMinimalSize, places } = props;
-  const isNear = totalNoOfCards <= loadMinimalSize || Math.abs(index - swiperIndex) <= loadMinimalSize;
-  const { marginTop, height } = places.cardOf(index);
-  return (
-    <View
-      style={[
-        styles.slot,
-        index === 0 && styles.firstSlot,
-        { height: marginTop + height, paddingTop: marginTop },
-      ]}
-    >
-      {isNear || !loadMinimal ? (
-        <ScaledPanel {...props} />
-      ) : (
-        <View style={[styles.panel, styles.far]}>
-          {props.loadMinimalLoader ?? (
-            <AppText type={TextType.SEMIBOLD}>{CurrentLanguage.Language.common.loadingCard}</AppText>
-          )}
-        </View>
-      )}
-    </View>
-  );
+/** How far the card lies beyond those with content: 0 for one of them. */
+function distanceBeyond({ index, swiperIndex, totalNoOfCards, loadMinimal, loadMinimalSize }: CardProps) {
+  if (!loadMinimal || totalNoOfCards <= loadMinimalSize) return 0;
+  return Math.max(0, Math.abs(index - swiperIndex) - loadMinimalSize);
 }
+
+const isEmpty = (card: CardProps) => distanceBeyond(card) > 1;
+
+function hasSamePlace(one: CardProps, other: CardProps) {
+  const [place, next] = [one, other].map(({ places, index }) => places.cardOf(index));
+  return place.marginTop === next.marginTop && place.height === next.height;
+}
+
+/**
+ * One card of a carousel. It has no content while it is far from the card in view. Most of those are empty: hundreds
+ * of loaders would keep the device busy.
+ */
+export const Card = memo(
+  function Card(props: CardProps) {
+    const { index, places } = props;
+    const distance = distanceBeyond(props);
+    const { marginTop, height } = places.cardOf(index);
+    return (
+      <View
+        style={[
+          styles.slot,
+          index === 0 && styles.firstSlot,
+          { height: marginTop + height, paddingTop: marginTop },
+        ]}
+      >
+        {distance === 0 ? (
+          <ScaledPanel {...props} />
+        ) : (
+          <View style={[styles.panel, styles.far]}>
+            {distance === 1 &&
+              (props.loadMinimalLoader ?? (
+                <AppText type={TextType.SEMIBOLD}>{CurrentLanguage.Language.common.loadingCard}</AppText>
+              ))}
+          </View>
+        )}
+      </View>
+    );
+  },
+  (before, now) => isEmpty(before) && isEmpty(now) && hasSamePlace(before, now),
+);
 
 const styles = AppStyleSheet.create({
   // In a browser, scrolling stops where a slot touches the upper edge.

@@ -1,6 +1,6 @@
-import { fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen } from '@testing-library/react';
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
+import { Text, View } from 'react-native';
 import { afterEach, beforeEach, expect, it, type MockInstance, vi } from 'vitest';
 import { deviceInfo } from '../../platform/device';
 import { useCardScroller } from './useCardScroller';
@@ -80,4 +80,18 @@ it('is not moved by a scroll view in a card while it is locked', () => {
   expect(scroller.nestedScrollEnabled).toBe(true);
   rerender(carousel({ scrollEnabled: false }, <LongCard />));
   expect(scroller.nestedScrollEnabled).toBe(false);
+});
+
+it('fills the cards near the current one, and shows a loader only beside them', async () => {
+  render(
+    <VerticalCarousel carouselHeight={810} loadMinimalSize={1} loadMinimalLoader={<Text>…</Text>}>
+      {[...'abcdefg'].map((name) => (
+        <Text key={name}>{name}</Text>
+      ))}
+    </VerticalCarousel>,
+  );
+  const list = screen.getByTestId('carousel-scroller');
+  expect(list.textContent).toBe('ab…');
+  await act(async () => void fireEvent.scroll(list, { target: { scrollTop: 3 * 800 } }));
+  expect(list.textContent).toBe('…cde…');
 });

@@ -131,6 +131,12 @@ it.each([
   expect(calls.onAnimationComplete).toHaveBeenCalledTimes(starts);
 });
 
+it('starts no activity that only a reload chooses while the list is open', () => {
+  const { rerender } = render(page({ swiperViewIndex: 2 }));
+  rerender(page({ swiperViewIndex: 2, activityIndexToTrigger: 0 }));
+  expect(calls.onAnimationComplete).not.toHaveBeenCalled();
+});
+
 it('shows the share button only online, and starts no activity by itself offline', () => {
   session.setOnlineStatus(false);
   const { rerender } = render(page());

@@ -1,5 +1,6 @@
 import {
   type ComponentRef,
+  memo,
   type Ref,
   type RefObject,
   useEffect,
@@ -32,10 +33,12 @@ import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
 import { useInView } from '../../ui/useInView';
 import { useIsOnline } from '../../ui/useIsOnline';
+import { useSteadyHandler } from '../../ui/useSteadyHandler';
+import { PlayerPane } from '../module/playerPanes';
 import { useModuleDownload } from '../offline/useModuleDownload';
 import { ActivityContainerCollapsibleView } from './ActivityContainerCollapsibleView';
 import { ActivityListHeader } from './ActivityListHeader';
-import { ActivityRowItem } from './ActivityRowItem';
+import { ActivityRowItem, type ActivityRowItemProps } from './ActivityRowItem';
 
 export interface ActivityListHandle {
   /** Creates the learner's certificate and shows it. */
@@ -102,6 +105,28 @@ const NextStep = ({ icon, text, onPress, isBusy = false, testID }: NextStepProps
   </Touchable>
 );
 
+interface RowProps extends ActivityRowItemProps {
+  index: number;
+  isDisabled: boolean;
+  onPress: (activity: Activity, index: number) => void;
+}
+
+/** Activities change in place, so whatever a row shows of their progress has to be a prop of its own. */
+const Row = memo(function Row({ index, isDisabled, onPress, ...item }: RowProps) {
+  const { activity } = item;
+  return (
+    <Touchable
+      rippleInForeground
+      disabled={isDisabled}
+      onPress={() => onPress(activity, index)}
+      testID={`activity-${activity.activityId}`}
+      style={styles.row}
+    >
+      <ActivityRowItem {...item} />
+    </Touchable>
+  );
+});
+
 /** The page that lists a module's activities. */
 export function ActivityListView(props: ActivityListViewProps) {
   const { moduleData, navigation, activityCollection, currentActivityIndex, activityIndexToTrigger } = props;
@@ -137,7 +162,7 @@ export function ActivityListView(props: ActivityListViewProps) {
   };
   useImperativeHandle(props.ref, () => ({ handleCertificate }));
 
-  const pressActivity = (activity: Activity, index: number) => {
+  const pressActivity = useSteadyHandler((activity: Activity, index: number) => {
     if (!AppHelper.getOnlineStatus() && !Activity.canMakeActivityOffline(activity.activityType)) {
       showAlert({ message: module.activityNotAvailableInOffline });
     } else if (!props.canLearnerAccessActivity(index)) {
@@ -146,7 +171,7 @@ export function ActivityListView(props: ActivityListViewProps) {
       registerAsClick();
       props.onActivitySelected({ index, activity });
     }
-  };
+  });
   const startByItself = (activity: Activity) => {
     if (isTouched.current || !AppHelper.getOnlineStatus()) return;
     registerAsClick();
@@ -155,26 +180,26 @@ export function ActivityListView(props: ActivityListViewProps) {
   const canStartByItself = isOnline && Boolean(ApplicationSettingsHelper.enableAutoStartActivity);
 
   const renderActivityItem = ({ item, index }: { item: Activity; index: number }) => (
-    <Touchable
-      rippleInForeground
-      disabled={currentActivityIndex > -1}
-      onPress={() => pressActivity(item, index)}
-      testID={`activity-${item.activityId}`}
-      style={styles.row}
-    >
-      <ActivityRowItem
-        activity={item}
-        swiperViewIndex={props.swiperViewIndex}
-        isActiveActivity={currentActivityIndex === index}
-        canTriggerLoadAnimation={canStartByItself && index === activityIndexToTrigger}
-        canLearnerAccessActivity={props.canLearnerAccessActivity(index)}
-        stopAnimation={stopAnimation}
-        isActivityAvailableOffline={Activity.canMakeActivityOffline(item.activityType)}
-        isCompleted={props.onCheckActivityCompletion(index)}
-        isInProgress={props.onCheckActivityProgress(index)}
-        onAnimationComplete={() => startByItself(item)}
-      />
-    </Touchable>
+    <Row
+      activity={item}
+      index={index}
+      isDisabled={currentActivityIndex > -1}
+      onPress={pressActivity}
+      isActiveActivity={currentActivityIndex === index}
+      canLearnerAccessActivity={props.canLearnerAccessActivity(index)}
+      isActivityAvailableOffline={Activity.canMakeActivityOffline(item.activityType)}
+      isCompleted={props.onCheckActivityCompletion(index)}
+      isInProgress={props.onCheckActivityProgress(index)}
+      {...(index === activityIndexToTrigger
+        ? {
+            swiperViewIndex: props.swiperViewIndex,
+            canTriggerLoadAnimation: canStartByItself,
+            stopAnimation,
+            onAnimationComplete: () => startByItself(item),
+          }
+        : // A row starts when this changes to the list. To one that a reload chooses, it must not seem to change.
+          { swiperViewIndex: PlayerPane.ACTIVITYLIST })}
+    />
   );
 
   const hasNextSteps = props.isEsignCompleted && !props.fromOfflineModule;

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { memo, useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -20,6 +20,7 @@ import { AppSVG } from '../../ui/pictures/AppSVG';
 import { Touchable } from '../../ui/Touchable';
 import { useInsets } from '../../ui/useInsets';
 import { useLeaveQuestion } from '../../ui/useLeaveQuestion';
+import { useSteadyHandler } from '../../ui/useSteadyHandler';
 import { openEnrolledSkills } from '../openEnrolledSkills';
 import { showSkillFailure } from '../showSkillFailure';
 import type { CompetencyLevel } from '../skillRequests';
@@ -38,12 +39,33 @@ interface SkillRatingListProps {
   groupId: number | string | undefined;
 }
 
+interface SkillBarProps {
+  skill: RatedSkill;
+  competencyLevels: readonly CompetencyLevel[];
+  isManagerView: boolean;
+  onRate: (skill: RatedSkill, level: number) => void;
+}
+
+/** In `memo`, because the list renders anew with every rating, and again when a manager's has been sent. */
+const SkillBar = memo(function SkillBar({ skill, onRate, ...bar }: SkillBarProps) {
+  return (
+    <RatingBar
+      {...bar}
+      name={skill.skillName}
+      existingRating={skill.competencyLevel}
+      learnerLevel={skill.learnerCompetencyLevel}
+      saveSelfRating={(level) => onRate(skill, level)}
+    />
+  );
+});
+
 /** A rating bar for each skill. The ratings can be handed in once every skill has one. */
 export function SkillRatingList({ navigation, groupId, competencyLevels, ...props }: SkillRatingListProps) {
   const { skills, round, ratedCount, isComplete, hasUnsent, rate, clear, complete, forget } = useSkillRatings(
     props.skills,
     groupId,
   );
+  const onRate = useSteadyHandler(rate);
   const isManagerView = groupId !== undefined;
   const [isSending, setIsSending] = useState(false);
   /** What to do once the open sheet has closed. */
@@ -139,14 +161,12 @@ export function SkillRatingList({ navigation, groupId, competencyLevels, ...prop
       </View>
       <ScrollView style={styles.list} contentContainerStyle={styles.bars}>
         {skills.map((skill) => (
-          <RatingBar
+          <SkillBar
             key={`${round} ${skill.skillId}`}
-            name={skill.skillName}
+            skill={skill}
             competencyLevels={competencyLevels}
-            existingRating={skill.competencyLevel}
-            learnerLevel={skill.learnerCompetencyLevel}
             isManagerView={isManagerView}
-            saveSelfRating={(level) => rate(skill, level)}
+            onRate={onRate}
           />
         ))}
       </ScrollView>

@@ -9,10 +9,9 @@ import {
   withTiming,
 } from 'react-native-reanimated';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
+import { FLASHCARD_SCALE_ANIMATION } from './flashcardScaleAnimation';
 
-export const FLASHCARD_SCALE_ANIMATION = { SCALE_DURATION: 13_000, SCALE_FROM: 1, SCALE_TO: 1.3 } as const;
-
-const { SCALE_DURATION, SCALE_FROM, SCALE_TO } = FLASHCARD_SCALE_ANIMATION;
+const { SCALE_DURATION, SCALE_FROM, SCALE_TO, SCALE_EASING } = FLASHCARD_SCALE_ANIMATION;
 const RETURN = 500;
 
 /** Slowly enlarges and shrinks a picture while its card is in view. */
@@ -20,7 +19,7 @@ export function useSlowZoom(isWanted: boolean) {
   const progress = useSharedValue(0);
   useEffect(() => {
     const canZoom = isWanted && ApplicationSettingsHelper.canShowParallaxScaleAnimationForFlashcardImages;
-    const easing = Easing.bezier(0.23, 0.07, 0.25, 1);
+    const easing = Easing.bezier(...SCALE_EASING);
     progress.set(
       canZoom
         ? withRepeat(withTiming(1, { duration: SCALE_DURATION, easing }), -1, true)
