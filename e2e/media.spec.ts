@@ -30,7 +30,7 @@ test('a file is uploaded in pieces, and from its start again after a cancel', as
 }) => {
   await openControls(app);
   const bytes = randomBytes(2.5 * 1024 * 1024);
-  const sheet = page.getByTestId('appModal').filter({ hasText: 'Upload this file?' });
+  const sheet = page.getByTestId('appModal').filter({ hasText: 'Upload file' });
   const pick = async () => {
     await page.getByText('Pick and upload').click();
     const chooser = page.waitForEvent('filechooser');

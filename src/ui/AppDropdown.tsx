@@ -1,5 +1,5 @@
 import { memo, type Ref } from 'react';
-import { ScrollView, type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
+import { FlatList, type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
 import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { ColorHelper } from '../core/theme/ColorHelper';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
@@ -103,20 +103,26 @@ export const AppDropdown = memo(function AppDropdown({
           {title}
         </AppText>
       )}
-      <ScrollView bounces={false} showsVerticalScrollIndicator={false} style={styles.list}>
-        <View role="radiogroup" aria-label={title}>
-          {data.map((item, index) => (
+      <View role="radiogroup" aria-label={title} style={styles.group}>
+        <FlatList
+          data={data}
+          keyExtractor={(_, index) => String(index)}
+          renderItem={({ item, index }) => (
             <Row
-              key={item[idValueKey] ?? index}
               text={String(item[displayValueKey] ?? '')}
               isCurrent={index === activeIndex || item[idValueKey] === activeId}
               numberOfLines={numberOfLines}
               textStyle={textStyle}
               onPress={() => onItemSelect(item, index)}
             />
-          ))}
-        </View>
-      </ScrollView>
+          )}
+          // Fills the box on a tablet. With fewer rows it would open small, and then jump.
+          initialNumToRender={24}
+          bounces={false}
+          showsVerticalScrollIndicator={false}
+          style={styles.list}
+        />
+      </View>
     </OverlayModalBox>
   );
 }) as <Item extends object>(props: AppDropdownProps<Item>) => React.ReactNode;
@@ -126,6 +132,7 @@ const { Theme } = CurrentTheme;
 const styles = AppStyleSheet.create({
   box: { width: '80%', maxWidth: 480, minHeight: 100, maxHeight: '80%', borderRadius: 12 },
   title: { marginTop: 20, marginHorizontal: 20, color: Theme.TEXTCOLOR },
+  group: { flexShrink: 1 },
   list: { flexGrow: 0, marginVertical: 8 },
   row: {
     flexDirection: 'row',

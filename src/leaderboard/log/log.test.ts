@@ -19,8 +19,8 @@ it('lists events by category, without those that earn nothing', () => {
   ];
   const points = { first: 5, nothing: 0, replayParticipationPercentage: 75, numbered: 75 };
   expect(getRuleBookRows(definitions, points).map((row) => `${row.eventName} ${row.pointsText}`)).toEqual([
-    'numbered 75 points',
-    'first 5 points',
+    'numbered Points: 75',
+    'first Points: 5',
     'unrated -',
     'replayParticipationPercentage 75 %',
   ]);

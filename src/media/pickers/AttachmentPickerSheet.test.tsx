@@ -41,7 +41,7 @@ it.each<[string, number, boolean, number, { asks: boolean; complains: boolean }]
   fireEvent.click(screen.getByText('Camera'));
   await pass();
   await pass();
-  expect(screen.queryByText('Upload this file?') !== null).toBe(asks);
+  expect(screen.queryByText('Upload file') !== null).toBe(asks);
   expect(server.showSnackbar).toHaveBeenCalledTimes(complains ? 1 : 0);
   expect(onImagePick.mock.calls).toEqual(isPicture ? [[{ response: photo }]] : []);
 });

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { memo, useState } from 'react';
 import { View } from 'react-native';
 import { dayjs } from '../../core/dates/dayjs';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -6,6 +6,8 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { AppText, TextType } from '../../ui/AppText';
 import { Touchable } from '../../ui/Touchable';
+import { useSteadyHandler } from '../../ui/useSteadyHandler';
+import { useToday } from '../../ui/useToday';
 import { dayKey, monthOf } from './days';
 import { MonthBar } from './MonthBar';
 
@@ -23,15 +25,15 @@ function weeksOf(month: string): string[][] {
 
 interface DayProps {
   day: string;
+  isToday: boolean;
   isSelected: boolean;
   isMarked: boolean;
   isOutside: boolean;
   onPress: (day: string) => void;
 }
 
-function Day({ day, isSelected, isMarked, isOutside, onPress }: DayProps) {
+const Day = memo(function Day({ day, isToday, isSelected, isMarked, isOutside, onPress }: DayProps) {
   const { PRIMARYCOLOR, TEXTCOLOR, TEXTCOLORTWO, WHITE } = CurrentTheme.Theme;
-  const isToday = day === dayKey();
   const textColor = isOutside ? TEXTCOLORTWO : TEXTCOLOR;
   const color = isSelected ? WHITE : isToday ? PRIMARYCOLOR : textColor;
   return (
@@ -50,7 +52,7 @@ function Day({ day, isSelected, isMarked, isOutside, onPress }: DayProps) {
       </View>
     </Touchable>
   );
-}
+});
 
 interface ExpandableCalendarProps {
   date: string;
@@ -63,6 +65,8 @@ interface ExpandableCalendarProps {
 /** Shows one week, and opens to the whole month. */
 export function ExpandableCalendar({ date, isMarked, onDayPress, onTurn }: ExpandableCalendarProps) {
   const [isOpen, setOpen] = useState(false);
+  const today = useToday();
+  const pressDay = useSteadyHandler(onDayPress);
   const monday = mondayOf(date);
   const week = WEEK.map((day) => dayKey(monday.add(day, 'day').toDate()));
   const turnWeek = (direction: 1 | -1) =>
@@ -90,10 +94,11 @@ export function ExpandableCalendar({ date, isMarked, onDayPress, onTurn }: Expan
             <Day
               key={day}
               day={day}
+              isToday={day === today}
               isSelected={day === date}
               isMarked={isMarked(day)}
               isOutside={monthOf(day) !== monthOf(date)}
-              onPress={onDayPress}
+              onPress={pressDay}
             />
           ))}
         </View>

@@ -17,7 +17,7 @@ export const calendar: Texts['calendar'] = {
   forText: 'لدى',
   journeyItem: 'عنصر من المسار',
   loadingCalendarModules: 'جارٍ تحميل تقويمك…',
-  loadingUpcomingModules: 'جارٍ تحميل الوحدات القادمة…',
+  loadingUpcomingModules: 'جارٍ تحميل ال{term_module_2} القادمة…',
   loadingFailed: 'تعذّر تحميل جزء من التقويم.',
   managerFilterPrefix: 'مرؤوسيّ (%managerType%)',
   myEnrolledModules: '{term_module_2} مسجَّلة',

@@ -49,7 +49,7 @@ export const coach: Texts['coach'] = {
     viewPrimaryCoaching: 'الوحدات المقترحة',
   },
   enrollFail: 'تعذّر قبول التوجيه. حاول مرة أخرى.',
-  exitAlertTitle: 'هل تريد المغادرة دون حفظ؟',
+  exitAlertTitle: 'هل تريد الرجوع دون حفظ؟',
   exitMessage: 'ستفقد ما أدخلته.',
   failedToCreateCoach: 'تعذّر حفظ التوجيه. حاول مرة أخرى.',
   feedback: 'الملاحظات',

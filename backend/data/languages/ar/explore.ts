@@ -33,7 +33,7 @@ export const explore: Texts['explore'] = {
   },
   listeningText: 'نستمع إليك…',
   modulesUnderSelectedSkillText: 'أضف {term_skill_short_2} لترى المزيد من ال{term_module_2}.',
-  proceedProficiencyText: 'المتابعة بالمستوى %levelName%',
+  proceedProficiencyText: 'هل تريد المتابعة بالمستوى %levelName%؟',
   proceedWithMultipleSkills: 'المتابعة ({term_skill_short_2}: %enrollCount%)',
   proceedWithSkill: 'المتابعة ({term_skill_short_1}: %enrollCount%)',
   recentSearchText: 'عمليات البحث الأخيرة',

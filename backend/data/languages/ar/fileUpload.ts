@@ -2,7 +2,7 @@ import type { Texts } from '../texts.ts';
 
 export const fileUpload: Texts['fileUpload'] = {
   all: 'كل الملفات',
-  areYouSure: 'هل تريد رفع هذا الملف؟',
+  areYouSure: 'رفع ملف',
   cancellingText: 'جارٍ الإلغاء…',
   deleteFileAlertMessage: 'سيُزال هذا الملف.',
   downloadingActivity: 'جارٍ التنزيل…',

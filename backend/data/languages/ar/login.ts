@@ -2,7 +2,7 @@ import type { Texts } from '../texts.ts';
 
 export const login: Texts['login'] = {
   alreadyUsedMessage: 'استُخدم هذا الرابط من قبل. اطلب رابطًا جديدًا.',
-  changeNumberQuestion: 'هل تريد تغيير رقم الهاتف؟',
+  changeNumberQuestion: 'هل تريد تغيير رقم الجوال؟',
   confirmPassword: 'تأكيد كلمة المرور',
   didntReceiveItText: 'لم يصلك شيء؟',
   displayName: 'الاسم المعروض',
@@ -35,7 +35,7 @@ export const login: Texts['login'] = {
   otpEmailMessage: 'أرسلنا رمزًا إلى %maskedEmailId%.',
   otpLimitExceed: 'طلبت رموزًا كثيرة. حاول لاحقًا.',
   otpMessage: 'أرسلنا رمزًا إلى %maskedMobileNumber%.',
-  otpSentTo: 'أدخل الرمز الذي أُرسل إلى رقم هاتفك (\u2066+%mobileNumber%\u2069)',
+  otpSentTo: 'أدخل الرمز الذي أُرسل إلى رقم جوالك (\u2066+%mobileNumber%\u2069)',
   otpVerification: 'التحقق من الهوية',
   otpVerificationText: 'سنرسل رمزًا إلى هذا الرقم.',
   passwordNotMatch: 'كلمتا المرور غير متطابقتين',

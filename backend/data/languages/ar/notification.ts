@@ -2,7 +2,7 @@ import type { Texts } from '../texts.ts';
 
 export const notification: Texts['notification'] = {
   alert: {
-    clearAllNotification: 'ستُحذف كل إشعاراتك.',
+    clearAllNotification: 'هل تريد حذف كل إشعاراتك؟',
     deleteMessage: 'هل تريد حذف هذا الإشعار؟',
     moduleUnEnrolledMessage: 'أُلغي تسجيلك في %moduleName%.',
   },

@@ -38,7 +38,7 @@ export const peopleAnalytics: Texts['peopleAnalytics'] = {
   completionPercentage: 'اكتمل %completionPercentage% بالمئة',
   completionPercentageColumn: 'الإكمال بالمئة',
   completionPercentageLabel: 'الإكمال',
-  defectHistory: 'سجل الأخطاء',
+  defectHistory: 'سجل المخالفات',
   directReportee: 'المرؤوسون المباشرون',
   directReportees: 'المرؤوسون المباشرون',
   emptyView: {

@@ -2,8 +2,8 @@ import type { Texts } from '../texts.ts';
 
 export const skills: Texts['skills'] = {
   emptyView: {
-    filterEmptyText: 'لا توجد مهارات تناسب هذه التصفية.',
-    searchEmptyText: 'لا توجد مهارات تناسب بحثك.',
+    filterEmptyText: 'لا توجد {term_skill_short_2} تناسب هذه التصفية.',
+    searchEmptyText: 'لا توجد {term_skill_short_2} تناسب بحثك.',
   },
   explorableModuleAvailable: 'وحدات جديدة للاستكشاف',
   moduleCompleted: '{term_module_2}: أُنجز %completed% من %total%',

@@ -17,7 +17,7 @@ export const calendar: Texts['calendar'] = {
   forText: 'pour',
   journeyItem: 'Élément du parcours',
   loadingCalendarModules: 'Chargement de votre calendrier…',
-  loadingUpcomingModules: 'Chargement des prochains modules…',
+  loadingUpcomingModules: 'Chargement des prochains {term_module_2}…',
   loadingFailed: 'Impossible de charger une partie du calendrier.',
   managerFilterPrefix: 'Mes collaborateurs (%managerType%)',
   myEnrolledModules: 'Mes {term_module_2}',

@@ -31,7 +31,7 @@ export const classroom: Texts['classroom'] = {
   locationMismatchMessage:
     'Autorisez l’accès à votre position exacte et réessayez quand vous serez sur le lieu de la session.',
   locationMismatchTitle: 'Impossible de confirmer votre position',
-  locationYetToAnnounce: 'Lieu à venir',
+  locationYetToAnnounce: 'Adresse à venir',
   markedAsCompleted: 'Marqué comme terminé',
   markingAsCompleted: 'Marquage comme terminé…',
   moduleNameLabel: '{term_classroom_module_1} :',
@@ -52,7 +52,7 @@ export const classroom: Texts['classroom'] = {
   unmarkedCount: 'Non marqués',
   unsupportedFile: 'Choisissez l’un de ces types de fichier : %supportedFormats%',
   uploadingProof: 'Envoi de la photo…',
-  venueYetToAnnounce: 'Lieu à venir',
+  venueYetToAnnounce: 'Salle à venir',
   waitlistForSeat:
     '%batchName% n’a plus que des places en liste d’attente, et vous perdriez celle que vous avez maintenant. Changer quand même ?',
 };

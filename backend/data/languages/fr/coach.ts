@@ -49,7 +49,7 @@ export const coach: Texts['coach'] = {
     viewPrimaryCoaching: 'Modules proposés',
   },
   enrollFail: 'Impossible d’accepter le coaching. Réessayez.',
-  exitAlertTitle: 'Quitter sans enregistrer ?',
+  exitAlertTitle: 'Revenir sans enregistrer ?',
   exitMessage: 'Votre saisie sera perdue.',
   failedToCreateCoach: 'Impossible d’enregistrer le coaching. Réessayez.',
   feedback: 'Commentaires',

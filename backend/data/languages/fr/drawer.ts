@@ -10,7 +10,7 @@ export const drawer: Texts['drawer'] = {
   chatUnavailable: 'Les discussions ne sont pas disponibles dans cette version de l’application.',
   classroomCompletion: '{term_classroom_module_1} : à terminer',
   completedModulesTitle: '{term_module_2} terminés',
-  defectHistory: 'Historique des défauts',
+  defectHistory: 'Historique des incidents',
   exitAlertMessage: 'Voulez-vous fermer l’application ?',
   exploreTitle: 'Explorer',
   failedFetchingAllUDFs: 'Impossible de charger les détails de votre profil. Réessayez.',

@@ -34,7 +34,7 @@ export const explore: Texts['explore'] = {
   },
   listeningText: 'À l’écoute…',
   modulesUnderSelectedSkillText: 'Ajoutez des {term_skill_short_2} pour voir plus de {term_module_2}.',
-  proceedProficiencyText: 'Continuer avec %levelName%',
+  proceedProficiencyText: 'Voulez-vous continuer avec %levelName% ?',
   proceedWithMultipleSkills: 'Continuer avec %enrollCount% {term_skill_short_2}',
   proceedWithSkill: 'Continuer avec %enrollCount% {term_skill_short_1}',
   recentSearchText: 'Recherches récentes',

@@ -2,7 +2,7 @@ import type { Texts } from '../texts.ts';
 
 export const fileUpload: Texts['fileUpload'] = {
   all: 'Tous les fichiers',
-  areYouSure: 'Envoyer ce fichier ?',
+  areYouSure: 'Envoyer un fichier',
   cancellingText: 'Annulation…',
   deleteFileAlertMessage: 'Ce fichier sera retiré.',
   downloadingActivity: 'Téléchargement…',

@@ -30,6 +30,6 @@ export const leaderBoardEventMessage: Texts['leaderBoardEventMessage'] = {
   onVideoActivityCompletion: 'Visionnage de la vidéo %activityName% dans %moduleName%',
   onWatchRecordingReplay: 'Visionnage de l’enregistrement de %moduleName%',
   onYoutubeActivityCompletion: 'Visionnage de la vidéo %activityName% dans %moduleName%',
-  pointsText: '%pointsEarned% points',
+  pointsText: 'Points : %pointsEarned%',
   weblinkActivityCompletion: 'Ouverture du lien %activityName% dans %moduleName%',
 };

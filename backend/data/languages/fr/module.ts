@@ -3,7 +3,7 @@ import type { Texts } from '../texts.ts';
 export const module: Texts['module'] = {
   aboutTheSkill: 'À propos de cette {term_skill_short_1}',
   absentOnText: 'Absence',
-  actionCannotBeUndoneMessage: 'Vous ne pourrez plus revenir en arrière.',
+  actionCannotBeUndoneMessage: 'Il suffit d’un toucher pour l’ajouter à votre liste.',
   activitiesText: 'activités',
   activityList: 'Activités',
   activityNotAvailableInOffline: 'Cette activité nécessite une connexion à Internet.',
@@ -36,7 +36,7 @@ export const module: Texts['module'] = {
     waitForValidation: 'Vérification de votre session…',
   },
   alreadyEnrolled: 'Déjà inscrit',
-  alreadyEnrolledBatch: 'Déjà inscrit dans ce groupe',
+  alreadyEnrolledBatch: 'Déjà inscrit dans ce {term_batch_1}',
   alreadyEnrolledMultiBatch: 'Déjà actif dans plusieurs {term_batch_2}',
   alreadyEnrolledOtherBatch: 'Déjà actif dans un autre {term_batch_1}. {0}',
   approvalActionFailAlert: 'Impossible d’enregistrer votre décision. Réessayez.',

@@ -2,7 +2,7 @@ import type { Texts } from '../texts.ts';
 
 export const notification: Texts['notification'] = {
   alert: {
-    clearAllNotification: 'Toutes vos notifications seront supprimées.',
+    clearAllNotification: 'Voulez-vous supprimer toutes vos notifications ?',
     deleteMessage: 'Voulez-vous supprimer cette notification ?',
     moduleUnEnrolledMessage: 'Votre inscription à %moduleName% est annulée.',
   },

@@ -2,8 +2,8 @@ import type { Texts } from '../texts.ts';
 
 export const skills: Texts['skills'] = {
   emptyView: {
-    filterEmptyText: 'Aucune compétence ne correspond à ces filtres.',
-    searchEmptyText: 'Aucune compétence ne correspond à votre recherche.',
+    filterEmptyText: 'Pas de {term_skill_short_2} pour ces filtres.',
+    searchEmptyText: 'Pas de {term_skill_short_2} pour cette recherche.',
   },
   explorableModuleAvailable: 'De nouveaux modules à explorer',
   moduleCompleted: '%completed% sur %total% {term_module_2} terminés',

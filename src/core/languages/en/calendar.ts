@@ -15,7 +15,7 @@ export const calendarTexts = {
   forText: 'for',
   journeyItem: 'Journey Item',
   loadingCalendarModules: 'Loading your calendar…',
-  loadingUpcomingModules: 'Loading upcoming modules…',
+  loadingUpcomingModules: 'Loading upcoming {term_module_2}…',
   loadingFailed: 'Part of the calendar couldn’t be loaded.',
   managerFilterPrefix: 'My reportees (%managerType%)',
   myEnrolledModules: 'My {term_module_2}',

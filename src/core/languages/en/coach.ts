@@ -50,7 +50,7 @@ export const coachTexts = {
     viewPrimaryCoaching: 'Suggested modules',
   },
   enrollFail: 'The coaching couldn’t be accepted. Please try again.',
-  exitAlertTitle: 'Leave without saving?',
+  exitAlertTitle: 'Go back without saving?',
   exitMessage: 'What you’ve entered will be lost.',
   failedToCreateCoach: 'The coaching couldn’t be saved. Please try again.',
   feedback: 'Feedback',

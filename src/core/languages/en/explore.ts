@@ -32,7 +32,7 @@ export const exploreTexts = {
   },
   listeningText: 'Listening…',
   modulesUnderSelectedSkillText: 'Add {term_skill_short_2} to see more {term_module_2}.',
-  proceedProficiencyText: 'Continue with %levelName%',
+  proceedProficiencyText: 'Do you want to continue with %levelName%?',
   proceedWithMultipleSkills: 'Continue with %enrollCount% {term_skill_short_2}',
   proceedWithSkill: 'Continue with %enrollCount% {term_skill_short_1}',
   recentSearchText: 'Recent searches',

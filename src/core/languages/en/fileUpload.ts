@@ -1,6 +1,6 @@
 export const fileUploadTexts = {
   all: 'All files',
-  areYouSure: 'Upload this file?',
+  areYouSure: 'Upload file',
   cancellingText: 'Canceling…',
   deleteFileAlertMessage: 'This file will be removed.',
   downloadingActivity: 'Downloading…',

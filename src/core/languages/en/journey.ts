@@ -13,10 +13,10 @@ export const journeyTexts = {
   dripText: 'Step by step, over time',
   durationText: 'Takes %duration%',
   emptyView: {
-    noMandatoryJourneys: 'You have no mandatory journeys.',
+    noMandatoryJourneys: 'You have no mandatory {term_journey_2}.',
     noPendingJourneys: 'You’re all caught up. No {term_journey_2} are waiting for you.',
-    noPersonalizedJourneys: 'You have no personalized journeys yet.',
-    noSelfEnrollableJourneys: 'You haven’t joined any journeys yourself yet.',
+    noPersonalizedJourneys: 'You have no personalized {term_journey_2} yet.',
+    noSelfEnrollableJourneys: 'You haven’t joined any {term_journey_2} yourself yet.',
   },
   // The journey's name and a question mark follow.
   enrollConfirmationDesc: 'Do you want to enroll in',
@@ -29,7 +29,7 @@ export const journeyTexts = {
   finishPoints: '%count%pts',
   flexibleText: 'In any order',
   inProgressGroup: 'Inprogress',
-  itemAssignedToYouText: 'This will be assigned to you.',
+  itemAssignedToYouText: 'This will be assigned to you. Do you want to continue?',
   journeyModuleAbsentText: 'Missed: %startDate% to %endDate%',
   journeyModuleAttendedText: 'Attended: %startDate% to %endDate%',
   journeyModuleDueDateText: 'Due on %dueDate%',

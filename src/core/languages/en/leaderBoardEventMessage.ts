@@ -29,6 +29,6 @@ export const leaderBoardEventMessageTexts = {
   onVideoActivityCompletion: 'Watched the video %activityName% in %moduleName%',
   onWatchRecordingReplay: 'Watched the recording of %moduleName%',
   onYoutubeActivityCompletion: 'Watched the video %activityName% in %moduleName%',
-  pointsText: '%pointsEarned% points',
+  pointsText: 'Points: %pointsEarned%',
   weblinkActivityCompletion: 'Opened the link %activityName% in %moduleName%',
 };

@@ -1,7 +1,7 @@
 export const moduleTexts = {
   aboutTheSkill: 'About this {term_skill_short_1}',
   absentOnText: 'Absent',
-  actionCannotBeUndoneMessage: 'You can’t undo this later.',
+  actionCannotBeUndoneMessage: 'One tap adds it to your list.',
   activitiesText: 'activities',
   activityList: 'Activities',
   activityNotAvailableInOffline: 'This activity needs an internet connection.',
@@ -34,7 +34,7 @@ export const moduleTexts = {
     waitForValidation: 'Checking your session…',
   },
   alreadyEnrolled: 'Already enrolled',
-  alreadyEnrolledBatch: 'Already enrolled in this batch',
+  alreadyEnrolledBatch: 'Already enrolled in this {term_batch_1}',
   alreadyEnrolledMultiBatch: 'Already active in several {term_batch_2}',
   // {0} is replaced by the server's own message about the enrolment.
   alreadyEnrolledOtherBatch: 'Already active in another {term_batch_1}. {0}',

@@ -1,6 +1,6 @@
 export const notificationTexts = {
   alert: {
-    clearAllNotification: 'All your notifications will be removed.',
+    clearAllNotification: 'Do you want to delete all your notifications?',
     deleteMessage: 'Do you want to delete this notification?',
     moduleUnEnrolledMessage: 'You’re no longer enrolled in %moduleName%.',
   },

@@ -1,7 +1,7 @@
 export const skillsTexts = {
   emptyView: {
-    filterEmptyText: 'No skills match these filters.',
-    searchEmptyText: 'No skills match your search.',
+    filterEmptyText: 'No {term_skill_short_2} match these filters.',
+    searchEmptyText: 'No {term_skill_short_2} match your search.',
   },
   explorableModuleAvailable: 'New modules to explore',
   moduleCompleted: '%completed% of %total% {term_module_2} done',
