@@ -16,6 +16,7 @@ import { originOf } from '../session/trustedOrigins';
 import type { AppUser } from '../session/types';
 import { StorageHelper } from '../storage/StorageHelper';
 import { fetchAnalyticsId } from './fetchAnalyticsId';
+import { noteHandIn, quizPlace } from './ownAttempts';
 import {
   confirmStart,
   fetchQuizState,
@@ -28,6 +29,7 @@ import {
   UNDER_WAY,
 } from './queuedAttempts';
 import {
+  ownerQuery,
   partnerQuery,
   type QueuedRequest,
   quizOf,
@@ -159,6 +161,9 @@ async function sendRequest(
   if (!quizId) return true;
   const answer = parseJson(reply);
   refuseNo(answer);
+  if (answer && dataToSave && isStillSignedIn(user)) {
+    noteHandIn(quizPlace(quizId, ownerQuery(row)), parseJson(dataToSave)!);
+  }
   if (answer && !dataToSave) {
     const state = await fetchQuizState(quizId, row);
     if (isStillSignedIn(user)) await confirmStart(database, user, row, state, progress, false);

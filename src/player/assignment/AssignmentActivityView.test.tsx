@@ -43,7 +43,11 @@ const graded = (more: object = {}) =>
     assignmentMetaData: '{"reattemptsAllowed":true}',
     gradingSettings: '{"maxPoints":10,"allowGrading":true}',
     assignmentQuestions: [
-      { questionId: 5, gradeReceived: '{"grade":7,"averageGrade":7,"gradedByUserId":1}' },
+      {
+        questionId: 5,
+        responseObject: parseTextToBlocs('Last time'),
+        gradeReceived: '{"grade":7,"averageGrade":7,"gradedByUserId":1}',
+      },
     ],
     ...more,
   });
@@ -607,6 +611,7 @@ it.each([
   await vi.waitFor(() => expect(loads()).toHaveLength(3));
   await act(() => new Promise((resolve) => setTimeout(resolve, 10)));
   expect(await screen.findByTestId(shown)).toBeTruthy();
+  expect(screen.queryByDisplayValue('Last time')).toBeNull();
 });
 
 it('shows the score when its notification is tapped, and reloads nothing before the hand-in', async () => {

@@ -64,8 +64,8 @@ export const noteDeletedFile = (assignmentId: Id, attachmentId: Id) =>
   }));
 
 /**
- * Remembers that the next attempt is open. Servers may still return the last result for some seconds, and a
- * learner who saw it would start yet another attempt.
+ * Remembers that the next attempt is open. Servers may still return the last result for some seconds: a learner
+ * who saw it would start yet another attempt, or leave old texts that are no longer there.
  */
 export function noteNextAttempt({ assignmentId, remainingAttempts }: LearnerAssignmentActivity) {
   forgetOwnWrites(placeOf(assignmentId));
@@ -74,6 +74,7 @@ export function noteNextAttempt({ assignmentId, remainingAttempts }: LearnerAssi
     if (!onServer.checkIfGraded() || onServer.remainingAttempts !== remainingAttempts) return record;
     const assignmentQuestions = readRecords(record.assignmentQuestions).map((question) => ({
       ...question,
+      responseObject: '',
       gradeReceived: null,
     }));
     return { ...record, assignmentQuestions, assignmentStatus: NOT_STARTED };

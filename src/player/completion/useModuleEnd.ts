@@ -50,28 +50,31 @@ export function useModuleEnd({
   const [isTakenNow, setIsTakenNow] = useState(false);
   const [, redraw] = useReducer((count: number) => count + 1, 0);
   const pointsSheet = useRef<ModalBoxHandle>(null);
-  const hasShownPoints = useRef(false);
+  const shownPoints = useRef<Record<string, number> | null>(null);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   // Another module or a notification may be open over the list.
   const isInFront = useInView() && isListOnShow;
-  const canOpenSheets = useRef(isInFront);
+  /** Whether the list has stayed in front, and the module was not loaded anew. */
+  const isListCurrent = useRef<() => boolean>(() => false);
 
-  const showPoints = async () => {
+  const showPoints = async (isCurrent: () => boolean) => {
     const hasPoints = module.isSelfPaced() || isHostedModule;
-    if (!hasPoints || isFromOfflineModule || hasShownPoints.current) return;
+    if (!hasPoints || isFromOfflineModule || shownPoints.current) return;
+    let points: Record<string, number>;
     try {
-      module.moduleCompletionPoints = await ModuleActivitiesApi.getPointsEarnedForModule(module.moduleId);
+      points = await ModuleActivitiesApi.getPointsEarnedForModule(module.moduleId);
     } catch (failure) {
       logFailure('ModuleCompletion', failure);
       return;
     }
+    // This runs again when the learner returns to the list, and for a module that was loaded anew.
+    if (!isCurrent()) return;
+    module.moduleCompletionPoints = points;
     redraw();
-    // If something covers the list, this runs again when the learner returns to it.
-    if (!canOpenSheets.current) return;
-    if (!isHostedModule && sumOf(module.moduleCompletionPoints) === 0) return;
+    if (!isHostedModule && sumOf(points) === 0) return;
     clearTimeout(timer.current);
     timer.current = setTimeout(() => {
-      hasShownPoints.current = true;
+      shownPoints.current = points;
       pointsSheet.current?.open();
       // Otherwise the points would show once more when the module opens again.
       noteOwnProgress({ ...selected, isHostedModule }, (loaded) => {
@@ -98,18 +101,23 @@ export function useModuleEnd({
       return;
     }
     setIsEsignCompleted(true);
-    await showPoints();
+    await showPoints(isCurrent);
   };
 
   const finishOnce = useEffectEvent((isCurrent: () => boolean) => {
+    // The module may have been loaded anew, from a reply that is older than the points on show.
+    if (shownPoints.current && sumOf(module.moduleCompletionPoints) === 0) {
+      module.moduleCompletionPoints = shownPoints.current;
+      redraw();
+    }
     if (!wasComplete && areMandatoryActivitiesCompleted(opening)) void finish(isCurrent);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs again for each reply and each return to the list
   useEffect(() => {
-    canOpenSheets.current = isInFront;
     if (!isInFront) return;
     let isCurrent = true;
-    finishOnce(() => isCurrent);
+    isListCurrent.current = () => isCurrent;
+    finishOnce(isListCurrent.current);
     return () => {
       isCurrent = false;
       clearTimeout(timer.current);
@@ -153,7 +161,7 @@ export function useModuleEnd({
       tellCompleted();
       setESignDetails(null);
       setIsEsignCompleted(true);
-      void showPoints();
+      void showPoints(isListCurrent.current);
     },
     onSigningCancelled: () => setESignDetails(null),
   };

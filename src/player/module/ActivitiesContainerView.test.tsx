@@ -340,6 +340,45 @@ it('shows points that arrive late only when the list is in front again', async (
   await screen.findByTestId('module-points-total');
 });
 
+it.each([
+  ['before the points come', true],
+  ['while they are on show', false],
+])('shows the points once and never without them when the module is loaded anew %s', async (_, isBefore) => {
+  const reload = (name: string) => {
+    const activities = [activity(1, { isCompleted: true, name })];
+    server.answer('getModuleWithActivitiesForLearner', module({ activities }));
+    act(() => void AppEvents.fire('refreshAfterQuizV2Complete'));
+    return screen.findByText(name);
+  };
+  const points = { completionPoints: 50 };
+  const isPointsAskedFor = (times: number) =>
+    waitFor(() =>
+      expect(server.lines().filter((line) => line.includes('getPointsEarnedForModule'))).toHaveLength(times),
+    );
+  const sendFirst = server.hold('getPointsEarnedForModule');
+  show();
+  await screen.findByTestId('activity-1');
+  await reload('Done');
+  await isPointsAskedFor(1);
+  if (isBefore) {
+    const sendSecond = server.hold('getPointsEarnedForModule');
+    await reload('Loaded anew');
+    await isPointsAskedFor(2);
+    await act(async () => {
+      void sendFirst(points);
+      await new Promise((resolve) => setTimeout(resolve, 700));
+    });
+    expect(screen.queryByTestId('module-points-close')).toBeNull();
+    await act(() => sendSecond(points));
+  } else await act(() => sendFirst(points));
+  expect((await screen.findByTestId('module-points-total')).textContent).toBe('50');
+  await reload('Once more');
+  expect(screen.getByTestId('module-points-total').textContent).toBe('50');
+  fireEvent.click(screen.getByTestId('module-points-close'));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 700)));
+  expect(screen.queryByTestId('module-points-close')).toBeNull();
+});
+
 it('shows the points only after the module was signed', async () => {
   const isEsignRequired = vi.fn(async () => ({ message: 'I was there', signedOn: null }));
   moduleEndSteps.signature = async () => ({

@@ -1,4 +1,3 @@
-import { type Moment, passedSince, thisMoment } from '../../core/dates/measuredTime';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
 import { showAlert } from '../../core/notices';
@@ -39,9 +38,6 @@ interface QuizAttemptOptions extends QuizSavesOptions {
   onSubmitted: () => void;
 }
 
-/** How far the server's reads may lag behind its writes, in milliseconds. */
-const LAG = 10_000;
-
 /** One attempt at a quiz: collects the learner's answers and hands them in once. */
 export class QuizAttempt {
   readonly quizSettings: QuizSettings;
@@ -70,7 +66,6 @@ export class QuizAttempt {
   hasArrived = false;
   /** `saves.answered` at the last hand-in that may have reached the server. It lacks all later answers. */
   private answeredAtTry = 0;
-  private handedInAt: Moment | null = null;
   /** The server knows that the activity is completed. */
   isCompletionKnown: boolean;
 
@@ -115,14 +110,6 @@ export class QuizAttempt {
   get isRevealedByQuestion(): boolean {
     const { shouldRevealExplanationByQuestion, isRevealCorrectnessOfOption } = this.quizSettings;
     return shouldRevealExplanationByQuestion || isRevealCorrectnessOfOption;
-  }
-  /**
-   * The server's attempt count for this attempt if it was handed in just now. The server may still show it as
-   * under way.
-   */
-  get countJustHandedIn(): number | undefined {
-    const isRecent = this.handedInAt !== null && passedSince(this.handedInAt) < LAG;
-    return isRecent ? this.quizResponseToSave.attemptCount : undefined;
   }
   get isSubmitting(): boolean {
     return this.submissions > 0;
@@ -369,7 +356,6 @@ export class QuizAttempt {
           throw failure;
         });
         this.isHandedIn = true;
-        this.handedInAt = thisMoment();
         return taken;
       });
       if (result) await this.finish(result, modeAfter);

@@ -1,11 +1,22 @@
 import { AppHelper } from '../../core/AppHelper';
+import { passedSince } from '../../core/dates/measuredTime';
 import { parseJson } from '../../core/lib/parseJson';
 import { readNumber, readRecords } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { OfflineHelper } from '../../core/offline/OfflineHelper';
+import {
+  forgetLastAttempt,
+  lastReset,
+  noteHandIn,
+  noteReset,
+  quizPlace,
+  withHandIn,
+} from '../../core/offline/ownAttempts';
 import { isHandedInWith } from '../../core/offline/startedAttempts';
 import { type AjaxFailure, HTTP_STATUS_CODES, MethodTypes } from '../../core/requests/AjaxCaller';
+import { mayHaveArrived } from '../../core/requests/failures';
 import { forThisSession } from '../../core/requests/forThisSession';
+import { withOwnWrites } from '../../core/requests/ownWrites';
 import { refuseFailed, refuseNo } from '../../core/requests/refuseNo';
 import { changeKeptReply } from '../../core/requests/replyCache';
 import { getJson, type MoreOptions, requestText } from '../../core/requests/request';
@@ -58,11 +69,37 @@ const refusal = (statusText: string): AjaxFailure => ({
 const canWorkOffline = () => Boolean(AppHelper.getAppUser().allowOffline());
 const isOfflineWork = () => !AppHelper.getOnlineStatus() && canWorkOffline();
 
-const loadUrl = ({ quizId, isHostedModule, moduleId }: QuizAddress, isReattempt: boolean) =>
+const ownerOf = ({ isHostedModule, moduleId }: QuizAddress) =>
+  `isHostedModule=${isHostedModule}&moduleId=${urlPart(moduleId)}`;
+const placeOf = (address: QuizAddress) => quizPlace(address.quizId, ownerOf(address));
+
+const loadUrl = (address: QuizAddress, isReattempt: boolean) =>
   AppHelper.getApiUrl(
-    `api/quiz/getQuizForParticipant?quizId=${urlPart(quizId)}&isLearner=true&isReattempt=${isReattempt}` +
-      `&isHostedModule=${isHostedModule}&moduleId=${urlPart(moduleId)}`,
+    `api/quiz/getQuizForParticipant?quizId=${urlPart(address.quizId)}&isLearner=true` +
+      `&isReattempt=${isReattempt}&${ownerOf(address)}`,
   );
+
+/** Milliseconds: how far the server's reads may lag behind its writes, and a bit more. */
+const LAG = 6000;
+const PAUSE = 500;
+
+/**
+ * Asks for the quiz with what was just handed in. If the reply still shows the result from before a reset, asks
+ * again: the next attempt may have other questions, and has an attempt count of its own.
+ */
+async function readRecord(address: QuizAddress, isReattempt: boolean, more?: MoreOptions) {
+  const place = placeOf(address);
+  for (;;) {
+    const reset = lastReset(place);
+    const isUpToDate = !reset || passedSince(reset.at) > LAG || !AppHelper.getOnlineStatus();
+    const reply = await getJson<QuizRecord | null>(loadUrl(address, isReattempt), more);
+    if (!reply) throw refusal('The quiz is not here');
+    const record = withOwnWrites(place, reply);
+    const isHandedIn = readNumber(record.participantStatus, 0) === QuizViewMode.SUBMITTED;
+    if (isUpToDate || !isHandedIn) return { record, isRepeated: record !== reply };
+    await forThisSession(new Promise((resolve) => setTimeout(resolve, PAUSE)));
+  }
+}
 
 async function queue(serviceUrl: string, callType: 'GET' | 'POST', dataToSave: string) {
   const { userName } = AppHelper.getAppUser();
@@ -102,15 +139,7 @@ function judge(question: QuizQuestionAnswer, participantAnswerData: object): Ans
  * yet.
  */
 const keepSubmission = (address: QuizAddress, entries: AnswerEntry[]) =>
-  changeKeptReply<QuizRecord>(loadUrl(address, false), (stored) => ({
-    ...stored,
-    participantStatus: QuizViewMode.SUBMITTED,
-    questionAnswers: stored.questionAnswers.map((question) => ({
-      ...question,
-      ...entries.find(({ questionNo }) => questionNo === question.questionNo),
-    })),
-    metaData: null,
-  }));
+  changeKeptReply<QuizRecord>(loadUrl(address, false), (stored) => withHandIn(stored, entries));
 
 /**
  * Deletes the device's copies of earlier attempts once the server has shown a newer state. Otherwise they
@@ -141,16 +170,16 @@ export const QuizParticipantApi = {
     const kept = await OfflineHelper.retrieveDataForQuizUser(user.userName, quizId);
     const isDeviceAhead = isQueued || isOfflineWork();
     const submitted = isDeviceAhead ? kept : null;
-    const record = await getJson<QuizRecord | null>(loadUrl(address, isReattempt), {
+    const { record, isRepeated } = await readRecord(address, isReattempt, {
       isOfflineEnabled: canWorkOffline(),
       userName: user.userName,
       offline: true,
       failSilentlyOffline: true,
     });
-    if (!record) throw refusal('The quiz is not here');
     const attempt = await OfflineHelper.retrieveDataForTimedQuizUser(user.userName, quizId, user.dbPointer);
     const started = await OfflineHelper.readStartedAttempt(quizId);
     const quiz = readQuiz(record, { attempt, submitted, started, isDeviceAhead });
+    if (isRepeated) await changeKeptReply(loadUrl(address, isReattempt), () => record);
     if (submitted) await keepSubmission(address, readRecords(parseJson(submitted.questionAnswers)));
     if (!isDeviceAhead) await forgetEarlierAttempts(quizId, quiz, attempt);
     if (isReattempt) {
@@ -172,12 +201,13 @@ export const QuizParticipantApi = {
    * another device has already started it and its time is running: the learner then continues that attempt.
    */
   async updateQuizParticipantStatus(address: QuizAddress, countBefore = 0): Promise<boolean> {
-    const { quizId, isHostedModule, moduleId } = address;
+    const { quizId } = address;
     const serviceUrl = AppHelper.getApiUrl(
-      `api/quiz/startParticipantQuiz/${urlPart(quizId)}?isHostedModule=${isHostedModule}&moduleId=${urlPart(moduleId)}`,
+      `api/quiz/startParticipantQuiz/${urlPart(quizId)}?${ownerOf(address)}`,
     );
     if (isOfflineWork()) {
       await queue(serviceUrl, MethodTypes.GET, '');
+      forgetLastAttempt(placeOf(address));
       return true;
     }
     await OfflineHelper.noteStart(quizId, countBefore);
@@ -187,6 +217,7 @@ export const QuizParticipantApi = {
       isTimeRunning = copy.TimeLeftToComplete !== null;
       return copy.viewStatus === QuizViewMode.ANSWERING;
     });
+    forgetLastAttempt(placeOf(address));
     return !isTimeRunning;
   },
 
@@ -216,12 +247,12 @@ export const QuizParticipantApi = {
     isLastAttempt: boolean,
     haveAllArrived = false,
   ): Promise<SubmissionResult> {
-    const { quizId, isHostedModule, moduleId, participantUserId, questions, timeSpent, metaData } = responses;
+    const { quizId, participantUserId, questions, timeSpent, metaData } = responses;
     const questionAnswers = questions.map((question) => judge(question, question.getParticipantAnswerData()));
     const body = { quizId, participantUserId, questionAnswers, timeSpent, isLastAttempt, metaData };
     const parameterString = JSON.stringify(body);
     const serviceUrl = AppHelper.getApiUrl(
-      `api/quiz/submitQuizResponsesForParticipant?isHostedModule=${isHostedModule}&moduleId=${urlPart(moduleId)}`,
+      `api/quiz/submitQuizResponsesForParticipant?${ownerOf(responses)}`,
     );
     const user = AppHelper.getAppUser();
 
@@ -235,12 +266,16 @@ export const QuizParticipantApi = {
       );
       return { assignedRemedialModules: [] };
     };
+    const taken = (assignedRemedialModules: RemedialModule[]): SubmissionResult => {
+      noteHandIn(placeOf(responses), body);
+      return { assignedRemedialModules };
+    };
     const submit = async (): Promise<SubmissionResult> => {
-      if (haveAllArrived) return { assignedRemedialModules: [] };
+      if (haveAllArrived) return taken([]);
       if (isOfflineWork() || (await isHeldUp(quizId))) return keepForLater();
       try {
         const reply = await demand({ serviceUrl, parameterString });
-        return { assignedRemedialModules: reply.assignedRemedials ?? [] };
+        return taken(reply.assignedRemedials ?? []);
       } catch (failure) {
         const hadNoAnswer = (failure as AjaxFailure).status === 0;
         if (hadNoAnswer && canWorkOffline()) return keepForLater();
@@ -255,31 +290,35 @@ export const QuizParticipantApi = {
 
   /**
    * Resets the quiz on the server for the next attempt, unless an earlier try or another device has done so:
-   * each reset uses up an attempt. Resolves with false if the next attempt is already under way. As the
-   * server's reply may be some seconds old, it may also show the last attempt as under way: `handedInCount`
-   * is the server's attempt count for that one. Resolves with null if the learner has failed here
-   * (`hasFailed`), but passed on another device since: a reset would take that pass back.
+   * each reset uses up an attempt. Resolves with false if the next attempt is already under way, and with null
+   * if the learner has failed here (`hasFailed`), but passed on another device since: a reset would take that
+   * pass back.
    */
-  async resetQuizProgressAndRestart(
-    address: QuizAddress,
-    handedInCount?: number,
-    hasFailed = false,
-  ): Promise<boolean | null> {
+  async resetQuizProgressAndRestart(address: QuizAddress, hasFailed = false): Promise<boolean | null> {
     const { quizId } = address;
     // Otherwise the server would take the queued answers for those of the next attempt.
     if (await isHeldUp(quizId)) throw refusal('The last answers are still on their way');
-    const copy = await QuizParticipantApi.retrieveServerCopy(address);
-    const { viewStatus, attemptCount } = copy;
-    if (viewStatus === QuizViewMode.ANSWERING && attemptCount !== handedInCount) return false;
+    const { record } = await readRecord(address, false);
+    const { viewStatus, quizQuestionAnswers, quizSettings } = readQuiz(record, { isDeviceAhead: false });
+    if (viewStatus === QuizViewMode.ANSWERING) return false;
     const isHandedIn = viewStatus === QuizViewMode.SUBMITTED;
-    if (hasFailed && isHandedIn && hasPassed(copy.quizQuestionAnswers, copy.quizSettings)) return null;
-    if (viewStatus !== QuizViewMode.NOT_STARTED) {
-      const reply = await requestText({
-        serviceUrl: AppHelper.getApiUrl(`api/quiz/${urlPart(quizId)}/reset`),
-        callType: MethodTypes.GET,
-      });
-      if (!reply) throw refusal('The server did not agree');
-      refuseFailed(parseJson(reply));
+    if (hasFailed && isHandedIn && hasPassed(quizQuestionAnswers, quizSettings)) return null;
+    const place = placeOf(address);
+    if (viewStatus !== QuizViewMode.NOT_STARTED && !lastReset(place)?.isSure) {
+      try {
+        const reply = await requestText({
+          serviceUrl: AppHelper.getApiUrl(`api/quiz/${urlPart(quizId)}/reset`),
+          callType: MethodTypes.GET,
+        });
+        if (!reply) throw refusal('The server did not agree');
+        const verdict = parseJson(reply);
+        refuseFailed(verdict);
+        // A bare "false" may mean yes or no: the next load shows whether the quiz was reset.
+        noteReset(place, verdict !== false);
+      } catch (failure) {
+        if (mayHaveArrived(failure)) noteReset(place, false);
+        throw failure;
+      }
     }
     const { userName, dbPointer } = AppHelper.getAppUser();
     await OfflineHelper.removeTimedQuizData(quizId, userName, dbPointer);

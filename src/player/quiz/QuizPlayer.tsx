@@ -134,11 +134,7 @@ export function QuizPlayer(props: QuizPlayerProps) {
     Snackbar.withdraw(failedReset());
     let isNew: boolean | null;
     try {
-      isNew = await QuizParticipantApi.resetQuizProgressAndRestart(
-        address,
-        attempt.countJustHandedIn,
-        !attempt.hasUserPassed(),
-      );
+      isNew = await QuizParticipantApi.resetQuizProgressAndRestart(address, !attempt.hasUserPassed());
     } catch {
       if (isMounted.current) showFailedReset();
       return;

@@ -5,6 +5,7 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { parseJson } from '../../core/lib/parseJson';
 import { OfflineHelper } from '../../core/offline/OfflineHelper';
 import { noteOwnWrite, withOwnWrites } from '../../core/requests/ownWrites';
+import { getJson } from '../../core/requests/request';
 import { session } from '../../core/session/session';
 import { QuizAttempt } from './QuizAttempt';
 import { QuizParticipantApi } from './QuizParticipantApi';
@@ -450,7 +451,7 @@ describe.each(kinds)('where a server counts attempts from their %s', (kind) => {
     earlier = kept;
     await handIn(first);
     // The server's reply still shows the first attempt as under way.
-    await QuizParticipantApi.resetQuizProgressAndRestart(address, first.countJustHandedIn);
+    await QuizParticipantApi.resetQuizProgressAndRestart(address);
     earlier = null;
     expect(kept.participantStatus).toBe(NOT_STARTED);
 
@@ -469,6 +470,60 @@ describe.each(kinds)('where a server counts attempts from their %s', (kind) => {
     earlier = null;
     await handIn(second);
     expect(handedIn).toEqual([[], [3]]);
+  });
+
+  it.each([
+    ['online', false],
+    ['offline', true],
+  ])(
+    'shows answers handed in %s while replies are old, and another device’s next attempt',
+    async (_, isOffline) => {
+      const first = await open();
+      await start(first);
+      await settled(first);
+      earlier = kept;
+      first.changeSelectedAnswer(2, 0);
+      session.setOnlineStatus(!isOffline);
+      await handIn(first);
+      session.setOnlineStatus(true);
+      await replay();
+      const reopened = await open();
+      expect(reopened.quizViewMode).toBe(SUBMITTED);
+      expect(reopened.quizQuestionAnswers.map((question) => question.isRight())).toEqual([
+        true,
+        false,
+        false,
+      ]);
+      earlier = null;
+      for (const path of ['5/reset', 'startParticipantQuiz/5'])
+        await getJson(AppHelper.getApiUrl(`api/quiz/${path}`));
+      expect((await open()).quizViewMode).toBe(ANSWERING);
+    },
+  );
+
+  it.each([
+    ['whose reply came', () => {}],
+    ['whose reply was lost', () => loseReply('reset', lost)],
+  ])('sends no second reset after one %s while replies are old', async (_, prepare) => {
+    const first = await open();
+    await start(first);
+    await settled(first);
+    const underWay = kept;
+    await handIn(first);
+    const result = kept;
+    prepare();
+    earlier = underWay;
+    await QuizParticipantApi.resetQuizProgressAndRestart(address).catch(() => undefined);
+    earlier = result;
+    setTimeout(() => (earlier = null), 700);
+    expect(await QuizParticipantApi.resetQuizProgressAndRestart(address)).toBe(true);
+    const second = await open(true);
+    expect([second.quizViewMode, second.attemptCount]).toEqual([NOT_STARTED, 1]);
+    expect(server.lines().filter((line) => line.includes('reset'))).toHaveLength(1);
+    await start(second);
+    await handIn(second);
+    expect(await QuizParticipantApi.resetQuizProgressAndRestart(address)).toBe(true);
+    expect(kept.participantStatus).toBe(NOT_STARTED);
   });
 
   it('shows no error when a queued hand-in had already reached the server', async () => {
@@ -530,7 +585,7 @@ it('does not reset the attempt of another device when the server sends no attemp
   await QuizParticipantApi.resetQuizProgressAndRestart(address);
   await start(await open(true));
   const now = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 60_000);
-  const isNew = await QuizParticipantApi.resetQuizProgressAndRestart(address, first.countJustHandedIn);
+  const isNew = await QuizParticipantApi.resetQuizProgressAndRestart(address);
   now.mockRestore();
   expect(isNew).toBe(false);
 });

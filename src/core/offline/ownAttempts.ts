@@ -1,0 +1,55 @@
+import { type Moment, thisMoment } from '../dates/measuredTime';
+import { parseJson } from '../lib/parseJson';
+import { readNumber, readRecords } from '../lib/readValues';
+import { forgetOwnWrites, noteOwnWrite, withOwnWrites } from '../requests/ownWrites';
+import { HANDED_IN, type QuizState, UNDER_WAY } from './queuedAttempts';
+
+/** Names a quiz. Partners number theirs themselves, so ids can repeat: `owner` is the query with its module. */
+export const quizPlace = (quizId: number | string | undefined, owner: string) =>
+  `quiz ${quizId} ${owner.includes('isHostedModule=true') ? owner : ''}`;
+
+const resetOf = (place: string) => `reset of ${place}`;
+
+interface Reset {
+  at: Moment;
+  /** False if the server may have reset the quiz or not: no reply came, or an unclear one. */
+  isSure: boolean;
+}
+
+export function noteReset(place: string, isSure: boolean) {
+  const reset: Reset = { at: thisMoment(), isSure };
+  noteOwnWrite<Reset | null>(resetOf(place), () => reset);
+}
+
+/** The reset that was asked for here a moment ago; null if there was none, or if the next attempt has begun. */
+export const lastReset = (place: string) => withOwnWrites<Reset | null>(resetOf(place), null);
+
+/** Call this once the next attempt has begun. */
+export function forgetLastAttempt(place: string) {
+  forgetOwnWrites(place);
+  forgetOwnWrites(resetOf(place));
+}
+
+/** The quiz as it is once these answers are handed in. */
+export const withHandIn = <State extends QuizState>(state: State, answers: unknown): State => ({
+  ...state,
+  participantStatus: HANDED_IN,
+  questionAnswers: state.questionAnswers.map((question: any) => ({
+    ...question,
+    ...readRecords(answers).find(({ questionNo }) => questionNo === question.questionNo),
+  })),
+  metaData: null,
+});
+
+/** Remembers answers that the server has taken: for some seconds, it may still show the attempt as open. */
+export function noteHandIn(place: string, body: { questionAnswers: unknown; metaData?: string | null }) {
+  const { countBefore = Number.NaN, attemptCount = countBefore + 1 } = parseJson(body.metaData) ?? {};
+  forgetLastAttempt(place);
+  noteOwnWrite<QuizState>(place, (state) => {
+    const status = readNumber(state.participantStatus, 0);
+    if (status === HANDED_IN || (status !== UNDER_WAY && lastReset(place))) return state;
+    // A higher count is that of the next attempt, which another device has opened.
+    const isOld = readNumber(state.attemptCount, 0) <= (status === UNDER_WAY ? attemptCount : countBefore);
+    return isOld ? withHandIn(state, body.questionAnswers) : state;
+  });
+}
