@@ -6,6 +6,7 @@ import { isRecord, readList, readNumber, readNumeric, readRecords } from '../cor
 import { CertificateContextTypes } from '../models/module/moduleTypes';
 import { presentMembers } from '../models/presentMembers';
 import { readDate } from '../models/readDate';
+// biome-ignore lint/suspicious/noImportCycles: a journey consists of modules, and loading a module's journeys builds them
 import { JourneyModule } from './JourneyModule';
 import * as types from './journeyTypes';
 

@@ -20,6 +20,7 @@ import { Module } from '../models/module/Module';
 import { readDate } from '../models/readDate';
 import { RouteNames } from '../shell/RouteNames';
 import { AppAlert } from '../ui/dialogs/AppAlert';
+// biome-ignore lint/suspicious/noImportCycles: a journey consists of modules, and loading a module's journeys builds them
 import { Journey, type JourneyRecord } from './Journey';
 import { EnrollmentType, ModuleStatus } from './journeyTypes';
 import { markCourseAsBegun } from './markCourseAsBegun';

@@ -11,6 +11,7 @@ import { getLoginButtonDisableState, isFormHidden } from '../forms/loginRules';
 import { logoBlock } from '../forms/logoBlock';
 import { MobileOtpEntry } from '../forms/MobileOtpEntry';
 import { OrganizationArea, OrganizationLink } from '../forms/OrganizationArea';
+import { OrganizationUrlPromptView } from '../forms/OrganizationUrlPromptView';
 import { sideBySide, useSideBySide } from '../sideBySide';
 import type { EditionLoginProps } from '../types';
 
@@ -37,7 +38,11 @@ function LanguageRow(props: EditionLoginProps) {
 function Form(props: EditionLoginProps) {
   const { loginDetails, updateState, isReviewVersion } = props;
   if (loginDetails.loginViewState === LoginViewStates.ORGANIZATION_LOGIN) {
-    return <OrganizationArea isReviewVersion={isReviewVersion} updateState={updateState} />;
+    return (
+      <OrganizationArea updateState={updateState}>
+        <OrganizationUrlPromptView isReviewVersion={isReviewVersion} />
+      </OrganizationArea>
+    );
   }
   const otpMargins = AppHelper.isKouporLife() ? styles.closeOtp : styles.otp;
   return (

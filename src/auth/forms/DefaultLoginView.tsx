@@ -16,6 +16,7 @@ import { logoBlock } from './logoBlock';
 import { MobileOtpEntry } from './MobileOtpEntry';
 import { OrganizationArea, OrganizationLink } from './OrganizationArea';
 
+const OrganizationUrlPromptView = loadable(async () => (await moreLogin()).OrganizationUrlPromptView);
 const LoginLogoTuvessa = loadable(async () => (await moreLogin()).LoginLogoTuvessa, {
   isQuiet: true,
 });
@@ -67,11 +68,9 @@ export function DefaultLoginView(props: EditionLoginProps) {
       {(isReviewVersion || !loginDetails.isAutoLogin) && (
         <View style={[styles.form, isBeside && sideBySide.half]}>
           {loginDetails.loginViewState === LoginViewStates.ORGANIZATION_LOGIN ? (
-            <OrganizationArea
-              isReviewVersion={isReviewVersion}
-              updateState={updateState}
-              isOnDark={isOnDark}
-            />
+            <OrganizationArea updateState={updateState} isOnDark={isOnDark}>
+              <OrganizationUrlPromptView isReviewVersion={isReviewVersion} isOnDark={isOnDark} />
+            </OrganizationArea>
           ) : (
             <CredentialBlock {...props} isOnDark={isOnDark} />
           )}

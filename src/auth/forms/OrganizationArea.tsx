@@ -1,20 +1,19 @@
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { AppHelper } from '../../core/AppHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { loadable } from '../../shell/loadable';
 import { LoginViewStates } from '../../shell/store/actionTypes';
-import { moreLogin } from '../login/moreLogin';
 import { clearOrganizationData } from '../login/organizationFlow';
 import type { EditionLoginProps } from '../types';
 import { LoginLink } from './LoginLink';
 import { isSigningIn } from './loginRules';
 
-const OrganizationUrlPromptView = loadable(async () => (await moreLogin()).OrganizationUrlPromptView);
-
-interface OrganizationAreaProps extends Pick<EditionLoginProps, 'isReviewVersion' | 'updateState'> {
+interface OrganizationAreaProps extends Pick<EditionLoginProps, 'updateState'> {
   isOnDark?: boolean;
+  /** The form for the address. */
+  children: ReactNode;
 }
 
 const linkColor = (isOnDark?: boolean) =>
@@ -49,9 +48,9 @@ export function OrganizationLink({
 }
 
 /** Asks for the organisation's address in place of name and password. */
-export const OrganizationArea = ({ isReviewVersion, updateState, isOnDark }: OrganizationAreaProps) => (
+export const OrganizationArea = ({ updateState, isOnDark, children }: OrganizationAreaProps) => (
   <View style={styles.area}>
-    <OrganizationUrlPromptView isReviewVersion={isReviewVersion} isOnDark={isOnDark} />
+    {children}
     <LoginLink
       title={CurrentLanguage.Language.login.goBack}
       color={linkColor(isOnDark)}

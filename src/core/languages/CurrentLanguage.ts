@@ -3,7 +3,7 @@ import { unique } from '../services/textFunctions';
 import type { StringTable } from './en';
 import { firstTexts } from './en/firstTexts';
 import { type LanguageOption, LanguageOptions } from './LanguageOptions';
-import { TERM_MARKER, TerminologyHelper } from './TerminologyHelper';
+import { TERM_MARKER, termTable } from './termTable';
 
 /** Every text that the app shows, in the language that is current. */
 export class CurrentLanguage {
@@ -75,7 +75,7 @@ export class CurrentLanguage {
   /** Fills in the values, and replaces markers such as {term_module_1} with the organisation's own terms. */
   static stringTemplateParser(text: string | null | undefined, values: Record<string, unknown> = {}): string {
     const filled = CurrentLanguage.getTemplateString(text, values);
-    return TERM_MARKER.test(filled) ? TerminologyHelper.getTerminology(filled) : filled;
+    return TERM_MARKER.test(filled) ? termTable.curateTerms(filled) : filled;
   }
 }
 

@@ -5,7 +5,7 @@ import { dateLocale } from '../dates/dateLocale';
 import { PlatformHelper } from '../device/PlatformHelper';
 import { CurrentLanguage } from './CurrentLanguage';
 import { LanguageKey } from './LanguageOptions';
-import { TERM_MARKER, TerminologyHelper } from './TerminologyHelper';
+import { TERM_MARKER, termTable } from './termTable';
 import { toLocale } from './toLocale';
 import { syncI18nWithCurrentLanguage, translations } from './translations';
 
@@ -51,6 +51,6 @@ export class LocalesHelper {
     syncI18nWithCurrentLanguage();
     let text = translations.translate(key, params);
     for (const value of args) text = text.replace(/{\d+}/, () => String(value));
-    return TERM_MARKER.test(text) ? TerminologyHelper.getTerminology(text) : text;
+    return TERM_MARKER.test(text) ? termTable.curateTerms(text) : text;
   }
 }

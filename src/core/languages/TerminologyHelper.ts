@@ -2,38 +2,16 @@ import { readRecords } from '../lib/readValues';
 import { entitlementSwitches } from '../settings/entitlementSwitches';
 import { CurrentLanguage } from './CurrentLanguage';
 import { defaultTerms } from './defaultTerms';
+import { CONDITIONAL_PROGRAM, CONDITIONAL_SKILL, type TermItem, termTable } from './termTable';
 
-export interface TermItem {
-  itemIdentifier: string;
-  itemName: string;
-  singularForm: string;
-  pluralForm: string;
-}
+export type { TermItem };
 
 /** Language key → the organisation's terms in that language. */
 export type TerminologyInfo = Record<string, TermItem[] | undefined>;
 
-/** "{term_module_1}" asks for the singular, any other last character for the plural. */
-export const TERM_REGEX = /{(term_\w*)_(.)}/g;
-/** `TERM_REGEX` for `test`: with the global flag, each call would go on where the last one stopped. */
-export const TERM_MARKER = new RegExp(TERM_REGEX.source);
-
 const PROGRAM = 'term_program';
 const SKILL = 'term_skill_short';
-const CONDITIONAL_PROGRAM = 'term_conditional_program';
-const CONDITIONAL_SKILL = 'term_conditional_skill';
 
-const knownIdentifiers = new Set([
-  ...defaultTerms().map(({ itemIdentifier }) => itemIdentifier),
-  CONDITIONAL_PROGRAM,
-  CONDITIONAL_SKILL,
-]);
-
-type Forms = Pick<TermItem, 'singularForm' | 'pluralForm'>;
-
-const table = new Map<string, Forms>();
-
-let isInitialised = false;
 let currentList: TermItem[] = [];
 let infoText: string | null = null;
 
@@ -57,37 +35,14 @@ export class TerminologyHelper {
   }
 
   static setTerminology(list: TermItem[] | null | undefined, info?: TerminologyInfo | null) {
-    for (const item of list || info?.en || []) {
-      table.set(item.itemIdentifier, { singularForm: item.singularForm, pluralForm: item.pluralForm });
-    }
-    isInitialised = true;
+    termTable.add(list || info?.en || []);
   }
 
-  static getTerminology(text: string): string {
-    return TerminologyHelper.curateTerms(text);
-  }
-
-  static curateTerms(text: string): string {
-    return text.replace(TERM_REGEX, (_, identifier: string, form: string) =>
-      form === '1'
-        ? TerminologyHelper.getSingularForm(identifier)
-        : TerminologyHelper.getPluralForm(identifier),
-    );
-  }
-
-  static getSingularForm(identifier: string): string {
-    const forms = TerminologyHelper.ensureTerminologyExists(identifier) ? table.get(identifier) : undefined;
-    return forms?.singularForm || forms?.pluralForm || identifier;
-  }
-
-  static getPluralForm(identifier: string): string {
-    const forms = TerminologyHelper.ensureTerminologyExists(identifier) ? table.get(identifier) : undefined;
-    return forms?.pluralForm || forms?.singularForm || identifier;
-  }
-
-  static ensureTerminologyExists(identifier: string): boolean {
-    return isInitialised && knownIdentifiers.has(identifier) && table.has(identifier);
-  }
+  static getTerminology = termTable.curateTerms;
+  static curateTerms = termTable.curateTerms;
+  static getSingularForm = termTable.getSingularForm;
+  static getPluralForm = termTable.getPluralForm;
+  static ensureTerminologyExists = termTable.ensureTerminologyExists;
 
   /** The organisation's terms as JSON, so that embedded web apps use the same words. */
   static retrieveUserTerminologyInfoString(): string | null {

@@ -1,4 +1,4 @@
-import type { TermItem } from './TerminologyHelper';
+import type { TermItem } from './termTable';
 
 const words: Record<string, [singular: string, plural: string]> = {
   term_program: ['Program', 'Programs'],

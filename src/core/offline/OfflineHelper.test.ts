@@ -6,7 +6,8 @@ import { AppEvents } from '../events/AppEvents';
 import { base64ToText } from '../lib/base64';
 import { session } from '../session/session';
 import { StorageHelper } from '../storage/StorageHelper';
-import { OfflineHelper, OfflineStoreError } from './OfflineHelper';
+import { OfflineHelper } from './OfflineHelper';
+import { OfflineStoreError } from './offlineStore';
 
 const API = 'https://api.test/';
 const userOf = (userName: string, dbPointer = 'acme', isAllowed = true): any => ({

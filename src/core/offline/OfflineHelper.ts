@@ -4,13 +4,14 @@ import { randomUUID } from '../../platform/random';
 import type { SqlDatabase, SqlValue } from '../../platform/sql';
 import { AppHelper } from '../AppHelper';
 import { AppEvents } from '../events/AppEvents';
+import { joinMembers } from '../lib/joinMembers';
 import { parseJson } from '../lib/parseJson';
 import type { MethodType } from '../requests/AjaxCaller';
 import { download } from '../requests/downloads';
 import type { AppUser } from '../session/types';
-import { LogHelper } from '../telemetry/LogHelper';
 import { getApiMethodByActivityType } from './activityPaths';
-import { openOfflineDatabase } from './offlineDatabase';
+import { keptReplies } from './keptReplies';
+import { logOfflineFailure, offlineStore, read, tenant, write } from './offlineStore';
 import { pathsOfCopy } from './pathsOfCopy';
 import { forgetSubmittedQuiz, isWorkLeft, replay, unfinishedActivities } from './replay';
 import { noteStartedAttempt, readStartedAttempt, type StartedAttempt } from './startedAttempts';
@@ -21,9 +22,6 @@ declare module '../events/events' {
     'offline:queued': [];
   }
 }
-
-/** The error of every operation when the user may not work offline. */
-export const OfflineStoreError = { DISABLED: 0 } as const;
 
 export interface OfflineModuleRow {
   moduleId: number;
@@ -49,25 +47,6 @@ export interface DownloadItem {
 
 type Id = number | string;
 
-const tenant = (): string => String(AppHelper.getAppUser()?.dbPointer ?? '');
-
-/** Logs a failure, unless it only says that the user may not work offline. */
-function log(error: unknown): void {
-  if (error === OfflineStoreError.DISABLED) return;
-  void LogHelper.logError({ error, errorMsg: String(error), componentName: 'OfflineHelper' });
-}
-
-/** Changes the database. Returns false when that has failed. */
-async function write(sql: string, params: SqlValue[]): Promise<boolean> {
-  try {
-    await (await OfflineHelper.openDb()).run(sql, params);
-    return true;
-  } catch (error) {
-    log(error);
-    return false;
-  }
-}
-
 /** Adds a row to the offline queue, and tells the code that sends the queue. */
 async function enqueue(sql: string, params: SqlValue[]): Promise<boolean> {
   const isKept = await write(sql, params);
@@ -80,15 +59,11 @@ async function runForUser(
   work: (database: SqlDatabase, user: AppUser) => Promise<boolean>,
 ): Promise<boolean> {
   try {
-    return await work(await OfflineHelper.openDb(), AppHelper.getAppUser());
+    return await work(await offlineStore.openDb(), AppHelper.getAppUser());
   } catch (error) {
-    log(error);
+    logOfflineFailure(error);
     return false;
   }
-}
-
-async function read<Row>(sql: string, params: SqlValue[]): Promise<Row[]> {
-  return (await OfflineHelper.openDb()).all<Row>(sql, params);
 }
 
 /** The first row; null when there is none, undefined when the database cannot be read. */
@@ -96,7 +71,7 @@ async function readOne<Row>(sql: string, params: SqlValue[]): Promise<Row | null
   try {
     return (await read<Row>(sql, params))[0] ?? null;
   } catch (error) {
-    log(error);
+    logOfflineFailure(error);
     return undefined;
   }
 }
@@ -126,46 +101,7 @@ let lastReplay: Promise<void> = Promise.resolve();
  * Stores what learners need without a connection, and queues what has to be sent when it returns. Every write
  * resolves with whether it has worked. All operations fail for users who may not work offline.
  */
-export const OfflineHelper = {
-  /** Used only while nobody is signed in: otherwise the user's own settings decide. */
-  isOfflineEnabled: false,
-  setOfflineEnabled(isEnabled: boolean): void {
-    OfflineHelper.isOfflineEnabled = isEnabled;
-  },
-
-  isOfflineAllowed(): boolean {
-    const user = AppHelper.getAppUser();
-    return user?.allowOffline ? Boolean(user.allowOffline()) : OfflineHelper.isOfflineEnabled === true;
-  },
-
-  async openDb(): Promise<SqlDatabase> {
-    if (!OfflineHelper.isOfflineAllowed()) throw OfflineStoreError.DISABLED;
-    return openOfflineDatabase();
-  },
-
-  async persistDataForUser(
-    userName: string,
-    serviceUrl: string,
-    responseText: string | null | undefined,
-  ): Promise<boolean> {
-    if (responseText === null || responseText === undefined) return false;
-    return write(
-      `INSERT INTO ServiceResponses (userName, dbPointer, serviceUrl, responseText, updatedOn)
-       VALUES (?, ?, ?, ?, ?)
-       ON CONFLICT (userName, dbPointer, serviceUrl)
-       DO UPDATE SET responseText = excluded.responseText, updatedOn = excluded.updatedOn`,
-      [userName, tenant(), serviceUrl, String(responseText), Date.now()],
-    );
-  },
-
-  async retrievePersistedDataForUser(userName: string, serviceUrl: string): Promise<string> {
-    const rows = await read<{ responseText: string }>(
-      'SELECT responseText FROM ServiceResponses WHERE userName = ? AND dbPointer = ? AND serviceUrl = ?',
-      [userName, tenant(), serviceUrl],
-    );
-    return rows[0]?.responseText ?? '';
-  },
-
+export const OfflineHelper = joinMembers(offlineStore, keptReplies, {
   /**
    * `module` is the module's record, the record as JSON, or an object with one of these in `moduleData`.
    * Without `fileUrls`, the stored list stays, because deleting the module needs it.
@@ -284,9 +220,9 @@ export const OfflineHelper = {
   /** The last attempt at this quiz that was started from this device. */
   async readStartedAttempt(quizId: Id): Promise<StartedAttempt | undefined> {
     try {
-      return await readStartedAttempt(await OfflineHelper.openDb(), AppHelper.getAppUser(), quizId);
+      return await readStartedAttempt(await offlineStore.openDb(), AppHelper.getAppUser(), quizId);
     } catch (error) {
-      log(error);
+      logOfflineFailure(error);
       return undefined;
     }
   },
@@ -347,9 +283,9 @@ export const OfflineHelper = {
     OfflineHelper.setOfflineEnabled(Boolean(user.allowOffline()));
     lastReplay = lastReplay.then(async () => {
       try {
-        await replay(await OfflineHelper.openDb(), user);
+        await replay(await offlineStore.openDb(), user);
       } catch (error) {
-        log(error);
+        logOfflineFailure(error);
       }
     });
     return lastReplay;
@@ -373,12 +309,12 @@ export const OfflineHelper = {
       }
       return true;
     } catch (error) {
-      log(error);
+      logOfflineFailure(error);
       // On a full device there may be no next try, and nobody could delete what has arrived.
-      if (isDiskFull(error)) await deleteUnlisted(paths).catch(log);
+      if (isDiskFull(error)) await deleteUnlisted(paths).catch(logOfflineFailure);
       return false;
     }
   },
 
   getApiMethodByActivityType,
-};
+});

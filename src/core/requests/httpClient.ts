@@ -1,5 +1,6 @@
 import { session } from '../session/session';
 import { forThisSession } from './forThisSession';
+import { sessionHeaders } from './sessionHeaders';
 import { type HttpReply, type HttpRequest, send } from './transport';
 
 interface PlainRequest extends HttpRequest {
@@ -13,7 +14,7 @@ interface PlainRequest extends HttpRequest {
  * to the servers named at sign-in.
  */
 export const httpClient = {
-  defaults: { headers: {} as Record<string, string> },
+  defaults: { headers: sessionHeaders },
 
   request({ isAnonymous = false, ...request }: PlainRequest): Promise<HttpReply> {
     const carriesSession = !isAnonymous && session.isTrustedUrl(request.url);

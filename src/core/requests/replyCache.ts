@@ -14,7 +14,7 @@ let isScheduled = false;
 
 const keyOf = (userName: string, serviceUrl: string) => `${userName} ${serviceUrl}`;
 
-const loadStore = async () => (await import('../offline/OfflineHelper')).OfflineHelper;
+const loadStore = async () => (await import('../offline/keptReplies')).keptReplies;
 
 async function write({ userName, serviceUrl, text, user }: KeptReply) {
   if (session.getAppUser() !== user) return;

@@ -1,7 +1,4 @@
-import { httpClient } from '../requests/httpClient';
-import { session } from '../session/session';
 import { StorageHelper } from '../storage/StorageHelper';
-import { MicroServiceUtil } from './MicroServiceUtil';
 import { createRegexPattern, escapeForwardSlashes, regexTest, removeQueryParams } from './textFunctions';
 
 const PARAMETER = /\{[A-Za-z0-9_-]+\}/g;
@@ -31,26 +28,6 @@ export async function setModularMonolithApiList(list: unknown): Promise<void> {
 /** For another server. The stored list stays: it belongs to the stored sign-in. */
 export function forgetMovedPaths() {
   patterns = [];
-}
-
-export async function fetchModularMonolithConfig(): Promise<void> {
-  const token = session.retrieveUserToken();
-  let list: unknown = [];
-  try {
-    const address = MicroServiceUtil.MicroServiceApis?.FEATURE_FLAG;
-    if (address) {
-      const reply = await httpClient.request({
-        url: `${address}?V=${Date.now()}`,
-        headers: { accept: 'application/json', accessToken: token },
-      });
-      if (reply.ok) list = reply.json();
-    }
-  } catch {
-    list = [];
-  }
-  // Somebody else has signed in meanwhile: this list may belong to another organisation's servers.
-  if (token !== session.retrieveUserToken()) return;
-  await setModularMonolithApiList(list);
 }
 
 export const isApiMovedToModularMonolith = (path: string) => {

@@ -1,6 +1,6 @@
 import { buildSettings } from '../../platform/buildSettings';
 import { editionConfiguration, editionSetting } from '../editions/editionConfiguration';
-import { httpClient } from '../requests/httpClient';
+import { sessionHeaders } from '../requests/sessionHeaders';
 import { MicroServiceUtil } from '../services/MicroServiceUtil';
 import { baseUrl, forgetMovedPaths, modularMonolithUrl } from '../services/modularRouting';
 import { TelemetryHeaderHelper } from '../telemetry/TelemetryHeaderHelper';
@@ -82,8 +82,8 @@ export const session = {
     state.token = token;
     state.isTokenAwaited = false;
     current.isOpen = token !== '';
-    if (token) httpClient.defaults.headers['Access-Token'] = token;
-    else delete httpClient.defaults.headers['Access-Token'];
+    if (token) sessionHeaders['Access-Token'] = token;
+    else delete sessionHeaders['Access-Token'];
   },
   retrieveUserToken: () => state.token,
   /** Nothing in memory may let anyone back in. The user object stays, because open screens read it. */

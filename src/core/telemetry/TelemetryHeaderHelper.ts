@@ -1,4 +1,4 @@
-import { httpClient } from '../requests/httpClient';
+import { sessionHeaders } from '../requests/sessionHeaders';
 
 export interface TelemetryContext {
   flowId: string;
@@ -24,7 +24,7 @@ export const TelemetryHeaderHelper = {
   },
 
   applyToHttpClient(): void {
-    Object.assign(httpClient.defaults.headers, {
+    Object.assign(sessionHeaders, {
       'x-korval-flow-id': context.flowId,
       'x-korval-ui-app': context.uiApp,
       'x-korval-screen-name': asHeader(context.screenName),

@@ -194,8 +194,8 @@ export function navigateToModule({
     return;
   }
   if (moduleType === LIVE && AppHelper.isSkigaim()) {
-    void import('../notifications/PushNotificationsHelper').then(({ PushNotificationsHelper }) =>
-      PushNotificationsHelper.onLaunchExternalURL(moduleId),
+    void import('../links/onLaunchExternalURL').then(({ onLaunchExternalURL }) =>
+      onLaunchExternalURL(moduleId),
     );
     return;
   }

@@ -1,20 +1,15 @@
-import { AppHelper } from '../../core/AppHelper';
 import { AppEvents } from '../../core/events/AppEvents';
-import { parseJson } from '../../core/lib/parseJson';
 import { readRecord } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import type { AppNavigation } from '../../core/Navigation';
-import { MethodTypes } from '../../core/requests/AjaxCaller';
 import { httpClient } from '../../core/requests/httpClient';
-import { requestText } from '../../core/requests/request';
-import { showFailure } from '../../core/showFailure';
 import { logFailure } from '../../models/logFailure';
 import type { NotificationEntity } from '../../models/NotificationEntity';
 import { notificationEventTypes } from '../../models/notificationEventTypes';
 import { buildSettings } from '../../platform/buildSettings';
 import type { PushMessage } from '../../platform/push';
 import { afterInteractions } from '../../ui/interactions';
-import { openOutside } from '../../ui/openOutside';
+import { onLaunchExternalURL } from '../links/onLaunchExternalURL';
 import { navigateToScreen } from '../navigation/NavigationHelper';
 import { navigationRef } from '../navigation/navigationRef';
 import { registry } from '../registry';
@@ -90,20 +85,5 @@ export const PushNotificationsHelper = {
     httpClient.request({ url, cache: 'no-store' }).catch(() => undefined);
   },
 
-  /** Opens the meeting of a live session that takes place on another platform. */
-  async onLaunchExternalURL(moduleId: number | string): Promise<void> {
-    let reply: string;
-    try {
-      reply = await requestText({
-        serviceUrl: AppHelper.getApiUrl(`api/livemodule/getZoomJoinUrl/${urlPart(moduleId)}`),
-        callType: MethodTypes.GET,
-      });
-    } catch {
-      showFailure('Failed, launching URL externally');
-      return;
-    }
-    const url = parseJson(reply)?.url;
-    if (!url) showFailure('URL not available');
-    else if (!(await openOutside(url))) showFailure('Failed, launching URL externally');
-  },
+  onLaunchExternalURL,
 };

@@ -124,7 +124,12 @@ export function BuzzCommentRowItem({ commentData, fromBuzzPost = false }: BuzzCo
         <Comment commentData={commentData} fromBuzzPost={fromBuzzPost} />
       )}
       {replyCount > 0 && (
-        <BuzzRepliesToCommentView commentId={commentId} replyCount={replyCount} fromBuzzPost={fromBuzzPost} />
+        <BuzzRepliesToCommentView
+          commentId={commentId}
+          replyCount={replyCount}
+          fromBuzzPost={fromBuzzPost}
+          renderReply={(reply) => <BuzzCommentRowItem key={reply.commentId} commentData={reply} />}
+        />
       )}
     </View>
   );

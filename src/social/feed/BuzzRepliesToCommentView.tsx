@@ -1,4 +1,4 @@
-import { useContext, useEffect, useEffectEvent, useRef } from 'react';
+import { type ReactNode, useContext, useEffect, useEffectEvent, useRef } from 'react';
 import { View } from 'react-native';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
@@ -6,8 +6,7 @@ import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPa
 import { PlaceholderWidget } from '../../ui/lists/placeholders/PlaceholderWidget';
 import { PlaceholderWidgetKeys } from '../../ui/lists/placeholders/PlaceholderWidgetKeys';
 import { useLoad } from '../../ui/lists/useLoad';
-import { BuzzDataHelper } from '../BuzzDataHelper';
-import { BuzzCommentRowItem } from './BuzzCommentRowItem';
+import { type BuzzComment, BuzzDataHelper } from '../BuzzDataHelper';
 import { BuzzCommentsContext } from './BuzzCommentsContext';
 import { RetryLine } from './RetryLine';
 
@@ -16,11 +15,12 @@ interface BuzzRepliesToCommentViewProps {
   replyCount: number;
   /** True if the comment answers the post itself: its replies are indented. */
   fromBuzzPost?: boolean;
+  renderReply: (reply: BuzzComment) => ReactNode;
 }
 
 /** The replies to one comment, loaded when the comment comes into view. */
 export function BuzzRepliesToCommentView(props: BuzzRepliesToCommentViewProps) {
-  const { commentId, replyCount, fromBuzzPost = false } = props;
+  const { commentId, replyCount, fromBuzzPost = false, renderReply } = props;
   const { heldReplies } = useContext(BuzzCommentsContext);
   const load = useLoad({
     key: ['buzzReplies', commentId],
@@ -53,13 +53,7 @@ export function BuzzRepliesToCommentView(props: BuzzRepliesToCommentViewProps) {
         )}
         showEmptyData={() => null}
         showOfflineNotAvailableMessage={() => <RetryLine retry={load.retry} />}
-        showData={() => (
-          <View>
-            {load.data?.map((reply) => (
-              <BuzzCommentRowItem key={reply.commentId} commentData={reply} />
-            ))}
-          </View>
-        )}
+        showData={() => <View>{load.data?.map(renderReply)}</View>}
       />
     </View>
   );

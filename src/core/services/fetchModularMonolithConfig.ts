@@ -1,0 +1,24 @@
+import { httpClient } from '../requests/httpClient';
+import { session } from '../session/session';
+import { MicroServiceUtil } from './MicroServiceUtil';
+import { setModularMonolithApiList } from './modularRouting';
+
+export async function fetchModularMonolithConfig(): Promise<void> {
+  const token = session.retrieveUserToken();
+  let list: unknown = [];
+  try {
+    const address = MicroServiceUtil.MicroServiceApis?.FEATURE_FLAG;
+    if (address) {
+      const reply = await httpClient.request({
+        url: `${address}?V=${Date.now()}`,
+        headers: { accept: 'application/json', accessToken: token },
+      });
+      if (reply.ok) list = reply.json();
+    }
+  } catch {
+    list = [];
+  }
+  // Somebody else has signed in meanwhile: this list may belong to another organisation's servers.
+  if (token !== session.retrieveUserToken()) return;
+  await setModularMonolithApiList(list);
+}
