@@ -15,7 +15,8 @@ export default defineConfig(({ command }) => ({
     outDir: 'dist/web',
     // Not "assets": the platform's own files lie below that path.
     assetsDir: 'app',
-    assetsInlineLimit: 0,
+    // Shown in place of what can't be loaded, so it has to be there without a connection.
+    assetsInlineLimit: (file) => file.endsWith('/appCrash.svg'),
     chunkSizeWarningLimit: Number.POSITIVE_INFINITY,
     // Names that a package doesn't export for browsers are undefined there: only phones use them.
     rolldownOptions: {

@@ -15,6 +15,8 @@ export const modules = {
       find: '@react-native/assets-registry/registry',
       replacement: 'react-native-web/dist/modules/AssetRegistry',
     },
+    // Browsers draw the original pictures, which are sharp at every size.
+    { find: /(\/assets\/images\/\w+)\.(?:png|jpg)$/, replacement: '$1.svg' },
   ],
   extensions: ['.web.tsx', '.web.ts', '.web.mjs', '.web.js', '.tsx', '.ts', '.mjs', '.js', '.json'],
   mainFields: ['browser', 'module', 'main'],

@@ -1,11 +1,6 @@
 import { expect, it, vi } from 'vitest';
 
-const files = import.meta.glob([
-  './**/*.{ts,tsx}',
-  '!./**/*.test.{ts,tsx}',
-  // The browser build has its own version of this file.
-  '!./theme/imageFiles.ts',
-]);
+const files = import.meta.glob(['./**/*.{ts,tsx}', '!./**/*.test.{ts,tsx}']);
 
 it('any file can be loaded first: no circular import breaks it', async () => {
   const failures: string[] = [];

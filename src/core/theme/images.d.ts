@@ -1,11 +1,3 @@
-declare module '*.svg' {
-  const source: import('react-native').ImageRequireSource;
-  export default source;
-}
-declare module '*.svg?inline' {
-  const source: import('react-native').ImageRequireSource;
-  export default source;
-}
 declare module '*.png' {
   const source: import('react-native').ImageRequireSource;
   export default source;

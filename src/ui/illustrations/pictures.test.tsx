@@ -2,8 +2,6 @@ import { render, waitFor } from '@testing-library/react';
 import { expect, it } from 'vitest';
 import { type GlyphName, glyphNames } from '../../core/theme/glyphNames';
 import { ImageAssets } from '../../core/theme/ImageAssets';
-import { imageFiles as phoneFiles } from '../../core/theme/imageFiles';
-import { imageFiles as browserFiles } from '../../core/theme/imageFiles.web';
 import { type SvgAsset, SvgAssets } from '../../core/theme/SvgAssets';
 import { loadIcons } from '../icons/loadIcons';
 import { AnimationFiles } from '../pictures/AnimationFiles';
@@ -42,9 +40,4 @@ it('draws every glyph', async () => {
     expect(container.querySelector('path')?.getAttribute('d'), name).toMatch(/^M[^a-z]*\d.*[a-zA-Z]/);
     expect(container.innerHTML, name).not.toMatch(/undefined|NaN/);
   }
-});
-
-it('ships every image for phones and browsers', () => {
-  expect(Object.keys(phoneFiles)).toEqual(Object.keys(browserFiles));
-  for (const [name, source] of Object.entries(browserFiles)) expect(source, name).toBeTruthy();
 });
