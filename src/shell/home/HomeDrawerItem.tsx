@@ -34,8 +34,9 @@ import { openActivities } from '../navigation/openActivities';
 import { RouteNames } from '../RouteNames';
 import type { ScreenProps } from '../registry';
 import type { ParamsOf } from '../routes';
+import { forgetSession, stopSession } from '../session/endOfSession';
 import { openKeptSession } from '../session/openKeptSession';
-import { clearSessionServices, endSessionServices } from '../session/sessionServices';
+import { endSessionServices } from '../session/sessionServices';
 import { UserSessionHelper } from '../session/UserSessionHelper';
 import { logOut } from '../store/actions';
 import { DrawerContext } from './DrawerContext';
@@ -132,15 +133,9 @@ export function HomeDrawerItem({ navigation, route }: ScreenProps & { navigation
   };
   /** Deletes nothing that is stored: after a logout in another tab, it may be the next person's. */
   const endHere = () => {
-    // Stops the keep-alive requests: the next would be refused, with an alert over the login form.
-    UserSessionHelper.setUserLoggedInStatus(false);
-    // Otherwise a live session would go on over the login form, and the chat for the next person.
-    AppEvents.fire('liveClass:hideQuorbiaIcon');
-    clearSessionServices();
+    stopSession();
     void endSessionServices();
-    AppHelper.forgetUserToken();
-    // Otherwise the next person would get the language that this one has picked on the login screen.
-    CurrentLanguage.setLangSwitchedInLogin = false;
+    forgetSession();
     dispatch(logOut());
     openLogin();
   };

@@ -1,18 +1,16 @@
 import { AppHelper } from '../../core/AppHelper';
-import { AppEvents } from '../../core/events/AppEvents';
-import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { HTTP_STATUS_CODES } from '../../core/requests/statusCodes';
 import { StorageHelper } from '../../core/storage/StorageHelper';
 import { ApplicationInsightsHelper } from '../../core/telemetry/ApplicationInsightsHelper';
-import { CachedSkillHelper } from '../../models/CachedSkillHelper';
 import { googleAccounts } from '../../platform/accounts';
 import { links } from '../../platform/links';
 import { push } from '../../platform/push';
 import { noticeName } from '../notifications/noticeName';
 import { deleteFCMInstance } from './deleteFCMInstance';
+import { forgetSession, stopSession } from './endOfSession';
 import { IntercomHelper } from './IntercomHelper';
 import { removeKeys, removeLeftBehind } from './leftBehind';
-import { clearSessionServices, endSessionServices } from './sessionServices';
+import { endSessionServices } from './sessionServices';
 import { TelemetryEventNames } from './TelemetryEventNames';
 import { UserSessionHelper } from './UserSessionHelper';
 
@@ -21,14 +19,6 @@ async function rememberLaunchNotice() {
   const notice = await push.getLaunchMessage();
   const { keyLastInitialNotificationId } = StorageHelper.keys;
   if (notice) await StorageHelper.setItem(keyLastInitialNotificationId, noticeName(notice));
-}
-
-/** Deletes what could open the session again. The user object stays, because open screens read it. */
-function forgetSession() {
-  AppHelper.forgetUserToken();
-  const user = AppHelper.getAppUser();
-  if (user) Object.assign(user, { refreshToken: null, intermediateToken: null, password: '' });
-  CurrentLanguage.setLangSwitchedInLogin = false;
 }
 
 /** Ends the session on the server. A 401 is fine: the server no longer knows the session. */
@@ -46,10 +36,7 @@ async function endServerSession() {
  */
 export async function logOutFromApp(skipSessionUpdate = false): Promise<true> {
   // From now on, the user is not told when another request is refused.
-  UserSessionHelper.setUserLoggedInStatus(false);
-  clearSessionServices();
-  CachedSkillHelper.clearCache();
-  AppEvents.fire('liveClass:hideQuorbiaIcon');
+  stopSession();
   rememberLaunchNotice().catch(() => undefined);
   let isPushDeleted: boolean;
   try {
