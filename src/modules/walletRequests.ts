@@ -1,4 +1,5 @@
 import { AppHelper } from '../core/AppHelper';
+import { oneAfterAnother } from '../core/lib/oneAfterAnother';
 import { readNumeric, readRecords } from '../core/lib/readValues';
 import { isRefusal } from '../core/requests/failures';
 import { forThisSession } from '../core/requests/forThisSession';
@@ -64,12 +65,10 @@ const readKept = async () =>
   readRecords<KeptPayment>(await StorageHelper.getItemOrNull(keyUnconfirmedPayments));
 
 /** Changes run one after the other, as each rewrites the whole list. */
-let changes: Promise<unknown> = Promise.resolve();
+const inTurn = oneAfterAnother();
 
-function change(edit: (kept: KeptPayment[]) => KeptPayment[]): Promise<unknown> {
-  changes = changes.then(async () => StorageHelper.setItem(keyUnconfirmedPayments, edit(await readKept())));
-  return changes;
-}
+const change = (edit: (kept: KeptPayment[]) => KeptPayment[]) =>
+  inTurn(async () => StorageHelper.setItem(keyUnconfirmedPayments, edit(await readKept())));
 
 async function askForResult(resultUrl: string, more: MoreOptions): Promise<PaymentResult> {
   let result: PaymentResult = 'failed';

@@ -1,6 +1,7 @@
 import { AppHelper } from '../../core/AppHelper';
 import { passedSince, thisMoment } from '../../core/dates/measuredTime';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { oneAfterAnother } from '../../core/lib/oneAfterAnother';
 import { OfflineHelper } from '../../core/offline/OfflineHelper';
 import { forThisSession } from '../../core/requests/forThisSession';
 import { showFailure } from '../../core/showFailure';
@@ -45,7 +46,6 @@ export class QuizSaves {
   private isEndTold = false;
   private answeringTimeStamp = thisMoment();
   private autosave: ReturnType<typeof setTimeout> | undefined;
-  private lastRequest: Promise<unknown> = Promise.resolve();
 
   constructor(
     private readonly attempt: QuizAttempt,
@@ -222,11 +222,7 @@ export class QuizSaves {
   }
 
   /** Sends one request at a time, because a late save would overwrite newer answers. */
-  inTurn<Result>(send: () => Promise<Result>): Promise<Result> {
-    const result = this.lastRequest.then(send);
-    this.lastRequest = result.catch(() => undefined);
-    return result;
-  }
+  readonly inTurn = oneAfterAnother();
 
   /** Milliseconds since the last save. */
   timeSpent = () => passedSince(this.answeringTimeStamp);

@@ -1,4 +1,5 @@
 import { AppHelper } from '../../core/AppHelper';
+import { oneAfterAnother } from '../../core/lib/oneAfterAnother';
 import { parseJson } from '../../core/lib/parseJson';
 import { readList } from '../../core/lib/readValues';
 import { StorageHelper } from '../../core/storage/StorageHelper';
@@ -12,18 +13,16 @@ function keyOfReader(): string {
 const read = async (key: string): Promise<string[]> =>
   readList(parseJson(await StorageHelper.getItemOrNull(key))).filter((input) => typeof input === 'string');
 
-let lastChange: Promise<unknown> = Promise.resolve();
+/** Two changes at once would read the same list, and one would be lost. */
+const inTurn = oneAfterAnother();
 
-/** Makes one change at a time: two at once would read the same list, and one would be lost. */
 function change(edit: (inputs: string[]) => string[]): Promise<string[]> {
   const key = keyOfReader();
-  const next = lastChange.then(async () => {
+  return inTurn(async () => {
     const inputs = edit(await read(key));
     await StorageHelper.setItem(key, JSON.stringify(inputs));
     return inputs;
   });
-  lastChange = next.catch(() => undefined);
-  return next;
 }
 
 const isEqual = (first: string, second: string) => first === second;

@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { oneAfterAnother } from '../../core/lib/oneAfterAnother';
 import { readRecord } from '../../core/lib/readValues';
 import { useDraft } from '../../ui/useDraft';
 import { showSkillFailure } from '../showSkillFailure';
@@ -36,7 +37,7 @@ export function useSkillRatings(
   const [heldByServer, setHeldByServer] = useState(() => levelsOf(given));
   // Several bars report their ratings before the next render, so `ratings` would be out of date.
   const newest = useRef(ratings);
-  const lastPost = useRef<Promise<unknown>>(Promise.resolve());
+  const [inTurn] = useState(oneAfterAnother);
 
   const keep = (changed: readonly SavedRating[]) => {
     newest.current = changed;
@@ -54,13 +55,11 @@ export function useSkillRatings(
       skillAssessmentGroupId: skillAssessmentGroupId ?? '',
       assessmentResponsesToUpdate: sent,
     };
-    const turn = lastPost.current.then(() =>
+    await inTurn<unknown>(() =>
       status === AssessmentRequestStatus.COMPLETED
         ? completeReporteeAssessment(given)
         : setManagerRatingForReportee({ ...given, status }),
     );
-    lastPost.current = turn.catch(() => undefined);
-    await turn;
     setHeldByServer(levelsOf(sent));
   };
   const postProgress = () => {

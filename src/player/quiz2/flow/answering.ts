@@ -1,3 +1,4 @@
+import { oneAfterAnother } from '../../../core/lib/oneAfterAnother';
 import { hasReply, isRefusal } from '../../../core/requests/failures';
 import { refusalOf } from '../../../core/requests/refuseNo';
 import { isTrueOrFalse } from '../../../core/services/textFunctions';
@@ -39,7 +40,7 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
    * and are not noted here.
    */
   const refused = new Set<string>();
-  let lastRequest: Promise<unknown> = Promise.resolve();
+  const inTurn = oneAfterAnother();
   let submission: Promise<void> | null = null;
   let busy = 0;
   let time = new ActiveTime();
@@ -55,12 +56,6 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
     time.resume();
     unreportedTime = 0;
     return spent;
-  };
-
-  const inTurn = <Reply>(send: () => Promise<Reply>): Promise<Reply> => {
-    const reply = lastRequest.then(send);
-    lastRequest = reply.catch(() => undefined);
-    return reply;
   };
 
   /** Several requests may be under way; the spinner stays until the last one ends. */
@@ -114,7 +109,7 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
 
   /** Sends choices whose save failed. With `isAll`, also those that the learner left without saving. */
   const sendMissing = async (isAll: boolean) => {
-    await lastRequest;
+    await inTurn(async () => undefined);
     let refusal: unknown;
     for (const { question, isToBeSaved } of [...unsent.values()]) {
       if (!isToBeSaved && !isAll) continue;
