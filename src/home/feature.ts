@@ -1,9 +1,8 @@
 import { AppHelper } from '../core/AppHelper';
 import { CurrentLanguage } from '../core/languages/CurrentLanguage';
-import type { Feature, ScreenProps } from '../shell/registry';
+import type { Feature } from '../shell/registry';
 import { MaxedSingleWidgetViewKeys } from '../shell/widgets/MaxedSingleWidgetViewKeys';
 import { homeHeader } from './headers';
-import { HomeViewModals } from './popups/HomeViewModals';
 import { homeTabs } from './tabs/homeTabs';
 import { MainTabNavigator } from './tabs/MainTabNavigator';
 import { mainTabs } from './tabs/mainTabs';
@@ -12,12 +11,6 @@ declare module '../core/events/events' {
   interface Events {
     navigateToSkillDetailsView: [skill: { skillId: number }];
     onCacheRefreshClick: [];
-  }
-}
-
-declare module '../shell/registry' {
-  interface SharedViews {
-    HomeViewModals: ScreenProps;
   }
 }
 
@@ -43,9 +36,6 @@ export const home: Feature = {
     [MaxedSingleWidgetViewKeys.EXPLORE]: {
       load: async () => (await import('./tabs/MyExplorerView')).MyExplorerView,
     },
-  },
-  views: {
-    HomeViewModals: async () => HomeViewModals,
   },
   overlays: {
     enrolledReportees: async () =>

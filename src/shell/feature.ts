@@ -4,7 +4,6 @@ import './notifications/noticeChanges';
 import type { NotificationEntity } from '../models/NotificationEntity';
 import { drawerEntries } from './drawer/drawerEntries';
 import { notificationsHeader } from './headers';
-import { DrawerNavigator } from './home/DrawerNavigator';
 import { sharedHeader } from './navigation/headers/sharedHeader';
 import { stackHeader } from './navigation/headers/stackHeader';
 import { idByKey } from './navigation/idByKey';
@@ -64,7 +63,6 @@ export const shell: Feature = {
       header: stackHeader({ titleParam: 'title' }),
     },
   },
-  views: { DrawerNavigator: async () => DrawerNavigator },
   drawerEntries,
   notificationHandlers,
 };

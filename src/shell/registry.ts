@@ -84,16 +84,6 @@ export interface FullScreenWidgetRow {
 /** Components drawn over the whole app. */
 export type OverlayName = 'enrolledReportees' | 'journeyCompletionPoints' | 'liveSession';
 
-/**
- * Views that one feature provides for the screens of others, with their props; `SharedView` renders them. The
- * feature adds the row beside the view: `declare module '../shell/registry' { interface SharedViews { … } }`
- */
-export interface SharedViews {
-  DrawerNavigator: ScreenProps;
-}
-
-export type SharedViewName = keyof SharedViews;
-
 interface TabRow {
   load: Load;
   /** Tabs are sorted by this number, not by the organisation's own list. */
@@ -128,7 +118,6 @@ export interface Feature {
   widgets?: Record<string, WidgetRow>;
   mainTabs?: Partial<Record<RouteKey, MainTabRow>>;
   homeTabs?: Partial<Record<RouteKey, HomeTabRow>>;
-  views?: { [Name in SharedViewName]?: Load<SharedViews[Name]> };
   /** Widgets for `MAXED_SINGLE_WIDGET_VIEW`, by their number. */
   fullScreenWidgets?: Record<number, FullScreenWidgetRow>;
   /** Activity players by activity type. */
@@ -169,7 +158,6 @@ type TableKey =
   | 'widgets'
   | 'mainTabs'
   | 'homeTabs'
-  | 'views'
   | 'fullScreenWidgets'
   | 'players'
   | 'notificationHandlers'
@@ -200,7 +188,6 @@ export const registry = {
   widgets: () => joined('widgets'),
   mainTabs: () => inOrder(joined('mainTabs')),
   homeTabs: () => inOrder(joined('homeTabs')),
-  views: () => joined('views'),
   fullScreenWidgets: (): Partial<Record<number, FullScreenWidgetRow>> => joined('fullScreenWidgets'),
   players: () => joined('players'),
   notificationHandlers: () => joined('notificationHandlers'),

@@ -12,12 +12,11 @@ import { CommonStyles, commonHeaderTintColor } from '../../core/theme/CommonStyl
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { openSearch } from '../../search/openSearch';
+import { loadable } from '../../shell/loadable';
 import { HeaderIcon, type HeaderIconProps } from '../../shell/navigation/headers/HeaderIcon';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
-import { registry } from '../../shell/registry';
 import type { ParamsOfName } from '../../shell/routes';
-import { SharedView } from '../../shell/SharedView';
 import { useLateBox } from '../../shell/useLateBox';
 import { AppText, TextType } from '../../ui/AppText';
 import type { GenerateAutomationId } from '../../ui/automation';
@@ -30,6 +29,13 @@ interface HomeHeaderButtonsProps {
   navigation: Navigation;
   generateAutomationId?: GenerateAutomationId;
 }
+
+const QrCodeAttendanceMarkerView = loadable(
+  async () =>
+    (await import('../../modules/classroom/attendance/QrCodeAttendanceMarkerView'))
+      .QrCodeAttendanceMarkerView,
+  { isQuiet: true },
+);
 
 const Button = (props: HeaderIconProps) => <HeaderIcon {...props} style={styles.button} />;
 
@@ -45,13 +51,7 @@ function ScannerButton() {
         onPress={scanner.open}
       />
       {scanner.isNeeded && (
-        <SharedView
-          name="QrCodeAttendanceMarkerView"
-          isQuiet
-          modalRef={scanner.ref}
-          onOpen={scanner.open}
-          onClose={scanner.close}
-        />
+        <QrCodeAttendanceMarkerView modalRef={scanner.ref} onOpen={scanner.open} onClose={scanner.close} />
       )}
     </>
   );
@@ -104,10 +104,7 @@ export function HomeHeaderButtons({ navigation, generateAutomationId }: HomeHead
     !AppHelper.getAppUser()?.isK12Segment();
 
   const buttons: [isShown: unknown, button: ReactNode][] = [
-    [
-      settings.shouldShowQrScannerInDashboard && registry.views().QrCodeAttendanceMarkerView,
-      <ScannerButton key="qr-code-icon" />,
-    ],
+    [settings.shouldShowQrScannerInDashboard, <ScannerButton key="qr-code-icon" />],
     [
       canSearch,
       <Button

@@ -8,17 +8,14 @@ import { TerminologyHelper } from '../../core/languages/TerminologyHelper';
 import { ApplicationSettingId } from '../../core/settings/ids';
 import { GlobalContext } from '../../shell/home/GlobalContext';
 import { RouteNames } from '../../shell/RouteNames';
-import { registerFeatures } from '../../shell/registry';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { HomeScreenHeader } from './HomeScreenHeader';
 
 beforeEach(() => {
   TerminologyHelper.init({});
-  registerFeatures([{ views: { QrCodeAttendanceMarkerView: async () => () => null } }]);
 });
 afterEach(() => {
   vi.restoreAllMocks();
-  registerFeatures([]);
 });
 
 const { HOME_TAB_TRIGGER, LEADERBOARD_TAB_TRIGGER } = RouteNames;

@@ -29,6 +29,9 @@ const server = fakeServer({
 const survey = { previewUrl: 'https://survey.test/', contextType: 3 };
 
 vi.mock('../../shell/session/logOutFromApp', () => ({ logOutFromApp: vi.fn() }));
+vi.mock('../../manager/evaluations/surveys/PendingStandaloneSurveyList', () => ({
+  PendingStandaloneSurveyList: Surveys,
+}));
 
 beforeEach(async () => {
   vi.useFakeTimers();
@@ -113,7 +116,6 @@ it('asks for consent later when its text could not be loaded at first', async ()
 });
 
 it('does not ask for a survey that was answered elsewhere while the pop-up waited', async () => {
-  registerFeatures([{ views: { PendingStandaloneSurveyList: async () => Surveys } as object }]);
   const surveys = [{ evaluationType: 3, isMandatory: true, evaluationName: 'Safety' }];
   server.answer('getMyPendingEvaluations', surveys);
   await open();

@@ -10,15 +10,20 @@ import { loadable } from '../../shell/loadable';
 import { AppText, TextType } from '../../ui/AppText';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { BoxButton } from '../../ui/dialogs/BoxButton';
-import { findSurveyList } from './findSurveyList';
 import type { PendingEvaluation } from './requests';
+
+const PendingStandaloneSurveyList = loadable(
+  async () =>
+    (await import('../../manager/evaluations/surveys/PendingStandaloneSurveyList'))
+      .PendingStandaloneSurveyList,
+);
 
 interface MandatoryStandAloneSurveyListModalProps {
   forwardedRef: Ref<ModalBoxHandle>;
   /** Called when a survey is about to open, or when the learner puts all of them off. */
   onClose: () => void;
   mandatoryStandaloneSurveys: PendingEvaluation[];
-  navigation?: Navigation;
+  navigation: Navigation;
   /** Called when the learner leaves an opened survey. */
   onCloseSurvey?: () => void;
 }
@@ -30,8 +35,6 @@ export function MandatoryStandAloneSurveyListModal(props: MandatoryStandAloneSur
   const minHeight = Math.min(485, useWindowDimensions().height * 0.9);
   const { peopleEvaluation } = CurrentLanguage.Language;
   const { firstName, lastName } = AppHelper.getAppUser();
-  const load = findSurveyList();
-  const PendingStandaloneSurveyList = load && loadable<any>(load);
   return (
     <AppModalBox
       ref={forwardedRef}
@@ -46,15 +49,13 @@ export function MandatoryStandAloneSurveyListModal(props: MandatoryStandAloneSur
         </AppText>
       </View>
       <View style={styles.list}>
-        {PendingStandaloneSurveyList && (
-          <PendingStandaloneSurveyList
-            isFromModal
-            standaloneSurveys={mandatoryStandaloneSurveys}
-            navigation={navigation}
-            onPressTakeSurvey={onClose}
-            onCloseSurvey={onCloseSurvey}
-          />
-        )}
+        <PendingStandaloneSurveyList
+          isFromModal
+          standaloneSurveys={mandatoryStandaloneSurveys}
+          navigation={navigation}
+          onPressTakeSurvey={onClose}
+          onCloseSurvey={onCloseSurvey}
+        />
       </View>
       <View style={styles.foot}>
         <BoxButton

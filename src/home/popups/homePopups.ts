@@ -10,7 +10,6 @@ import { canOpenSurveys } from '../../webapps/openSurveyPage';
 import { acceptTermsAndCondition, getTermsAndConditionContext } from '../dashboard/signInConsent';
 import { canShowAppSwitchModal } from './appSwitchSchedule';
 import { fetchCoachingList, isCoachingStrict } from './fetchCoachingList';
-import { findSurveyList } from './findSurveyList';
 import { initAppSwitchDynamicUrl } from './initAppSwitchDynamicUrl';
 import { readLaunchNotification } from './launchNotification';
 import type { PopupKind } from './popupKinds';
@@ -67,7 +66,7 @@ async function mustChooseLanguage() {
 }
 
 const findMandatorySurveys = async () =>
-  ApplicationSettingsHelper.isStandAloneSurveysEnabled && findSurveyList()
+  ApplicationSettingsHelper.isStandAloneSurveysEnabled
     ? (await getStandaloneSurvey()).mandatorySurveys
     : null;
 

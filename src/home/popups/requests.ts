@@ -2,6 +2,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { withNumbers } from '../../core/lib/readValues';
 import { withQuery } from '../../core/lib/withQuery';
 import { getJson } from '../../core/requests/request';
+import type { PendingStandaloneSurveyListProps } from '../../manager/evaluations/surveys/PendingStandaloneSurveyList';
 import type { Page } from '../../ui/lists/usePagedList';
 
 const ask = <T>(service: 'EVALUATIONS' | 'LIVE_SERVICE', path: string) =>
@@ -9,10 +10,7 @@ const ask = <T>(service: 'EVALUATIONS' | 'LIVE_SERVICE', path: string) =>
 
 const FEEDBACK_FROM_ALL_SIDES = 2;
 
-export interface PendingEvaluation {
-  evaluationType: number;
-  isMandatory: boolean;
-}
+export type PendingEvaluation = NonNullable<PendingStandaloneSurveyListProps['standaloneSurveys']>[number];
 
 /** The stand-alone surveys that wait for the learner. */
 export async function getStandaloneSurvey() {

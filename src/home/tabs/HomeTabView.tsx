@@ -11,9 +11,9 @@ import { push } from '../../platform/push';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
-import { SharedView } from '../../shell/SharedView';
 import { useSecureWindow } from '../../shell/useSecureWindow';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
+import { HomeViewModals } from '../popups/HomeViewModals';
 import { HomeTabNavigator } from './HomeTabNavigator';
 import { loadSkillScores } from './loadSkillScores';
 import { useOfflineNotice } from './useOfflineNotice';
@@ -63,7 +63,7 @@ export function HomeTabView({ navigation, route }: ScreenProps) {
         <StatusBarConfiguration />
         <HomeTabNavigator navigation={navigation} route={route} />
       </View>
-      {!isUpdatePending && <SharedView name="HomeViewModals" isQuiet navigation={navigation} route={route} />}
+      {!isUpdatePending && <HomeViewModals navigation={navigation} route={route} />}
     </>
   );
 }

@@ -3,11 +3,17 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
+import { loadable } from '../../shell/loadable';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
-import { SharedView } from '../../shell/SharedView';
 import { LoadingMask } from '../../ui/LoadingMask';
+
+const ExploreModuleListingViewUnderAllSkills = loadable(
+  async () =>
+    (await import('../../modules/lists/ExploreModuleListingViewUnderAllSkills'))
+      .ExploreModuleListingViewUnderAllSkills,
+);
 
 /**
  * The explore tab. It unmounts its list when the learner turns to another tab, but not while they look at
@@ -28,9 +34,8 @@ export function MyExplorerView({ navigation }: ScreenProps) {
   };
   return (
     <View style={styles.page}>
-      <SharedView
+      <ExploreModuleListingViewUnderAllSkills
         key={refreshExplore}
-        name="ExploreModuleListingViewUnderAllSkills"
         navigation={navigation}
         onModuleItemClicked={() => setKept(true)}
         onModuleItemClose={() => setKept(false)}

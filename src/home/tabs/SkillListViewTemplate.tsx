@@ -5,10 +5,10 @@ import { AppHelper } from '../../core/AppHelper';
 import { getJson } from '../../core/requests/request';
 import { Skill, type SkillRecord } from '../../models/Skill';
 import { gridColumns } from '../../modules/cards/cardSizes';
+import { loadable } from '../../shell/loadable';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
-import { SharedView } from '../../shell/SharedView';
 import { canPickSkills } from '../../skills/canPickSkills';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { LoadingMask } from '../../ui/LoadingMask';
@@ -17,6 +17,15 @@ import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPa
 import { useLoad } from '../../ui/lists/useLoad';
 import { useRefreshEvents } from '../../ui/lists/useRefreshEvents';
 import { useOrientationHelper } from '../../ui/useOrientationHelper';
+
+const SkillListingWithProgramsView = loadable(
+  async () => (await import('../../skills/list/SkillListingWithProgramsView')).SkillListingWithProgramsView,
+);
+const SkillListViewWithoutProgramsFilterView = loadable(
+  async () =>
+    (await import('../../skills/list/SkillListViewWithoutProgramsFilterView'))
+      .SkillListViewWithoutProgramsFilterView,
+);
 
 async function loadSkills(path: string): Promise<Skill[]> {
   const records = await getJson<SkillRecord[] | null>(AppHelper.getApiUrl(path));
@@ -54,12 +63,11 @@ export function SkillListViewTemplate({ navigation, route }: ScreenProps) {
         refreshControl={<AppRefreshControl refreshing={skills.isRefreshing} onRefresh={refresh} />}
         showsVerticalScrollIndicator={false}
       >
-        <SharedView name="SkillListingWithProgramsView" skillsData={data} navigation={navigation} />
+        <SkillListingWithProgramsView skillsData={data} navigation={navigation} />
       </ScrollView>
     ) : (
-      <SharedView
+      <SkillListViewWithoutProgramsFilterView
         key={orientation}
-        name="SkillListViewWithoutProgramsFilterView"
         skillsData={data}
         numberOfColumns={gridColumns()}
         refreshing={skills.isRefreshing}

@@ -96,10 +96,6 @@ const lists: Feature = {
       label: (_texts, count) => `Completed ${count}`,
     },
   },
-  views: {
-    SkillListingWithProgramsView: async () => () => null,
-    SkillListViewWithoutProgramsFilterView: async () => () => null,
-  },
 };
 
 it('shows the learner’s lists as tabs with their counts when there is no dashboard', async () => {

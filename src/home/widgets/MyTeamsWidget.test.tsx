@@ -1,14 +1,13 @@
 import { fireEvent, render, screen } from '@testing-library/react';
 import { useEffect } from 'react';
-import { afterEach, expect, it, vi } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { signInWith } from '../../../test/signInWith';
 import { AppHelper } from '../../core/AppHelper';
 import { RouteNames } from '../../shell/RouteNames';
-import { registerFeatures } from '../../shell/registry';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { MyTeamsWidget } from './MyTeamsWidget';
 
-afterEach(() => registerFeatures([]));
+vi.mock('../../social/teams/MyTeamsListView', () => ({ MyTeamsListView: Teams }));
 
 const { TEAMS_TAB_TRIGGER, MAXED_SINGLE_WIDGET_VIEW, MY_TEAMS_VIEW } = RouteNames;
 
@@ -23,7 +22,6 @@ it.each([
 ])('with the tabs %j, "View all" opens the own teams in %s', async (tabs, route, params) => {
   signInWith({});
   vi.spyOn(AppHelper, 'getUserScreenTabs').mockReturnValue(tabs);
-  registerFeatures([{ views: { MyTeamsListView: async () => Teams as any } }]);
   const navigate = vi.fn();
   render(<MyTeamsWidget navigation={fakeNavigation({ navigate })} />);
   fireEvent.click(await screen.findByText('View all'));

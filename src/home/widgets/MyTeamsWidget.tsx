@@ -4,11 +4,16 @@ import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import type { Navigation } from '../../core/Navigation';
 import { StripWidget } from '../../modules/cards/StripWidget';
+import { loadable } from '../../shell/loadable';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
-import { SharedView } from '../../shell/SharedView';
 import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidgetViewKeys';
 import { ComponentType, type GenerateAutomationId } from '../../ui/automation';
+
+const MyTeamsListView = loadable(
+  async () => (await import('../../social/teams/MyTeamsListView')).MyTeamsListView,
+  { isQuiet: true },
+);
 
 interface MyTeamsWidgetProps {
   navigation: Navigation;
@@ -46,9 +51,7 @@ export const MyTeamsWidget = memo(function MyTeamsWidget(props: MyTeamsWidgetPro
       onShowAll={() => showAll(navigation)}
     >
       {({ onRendered, onEmpty }) => (
-        <SharedView
-          name="MyTeamsListView"
-          isQuiet
+        <MyTeamsListView
           horizontal
           membershipStatus={MY_TEAMS}
           itemContainerStyle={CARD}

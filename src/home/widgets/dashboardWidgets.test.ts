@@ -23,7 +23,7 @@ beforeEach(() => {
     'skills todo customtodo completed myTeams trending coaching learningProgress customModulesCount';
   const row = { load: async () => () => null };
   const widgets = Object.fromEntries(known.split(' ').map((key) => [key, row]));
-  registerFeatures([{ widgets, views: { MyTeamsListView: row.load } }]);
+  registerFeatures([{ widgets }]);
 });
 afterEach(() => {
   registerFeatures([]);

@@ -1,20 +1,9 @@
 import type { Feature } from '../../shell/registry';
 import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidgetViewKeys';
 import { BannerView } from './banner/BannerView';
-import type { DashboardViewProps } from './DashboardView';
-import { DashboardView } from './DashboardView';
-
-declare module '../../shell/registry' {
-  interface SharedViews {
-    DashboardView: DashboardViewProps;
-  }
-}
 
 /** The dashboard, and the widgets that belong to no other feature. */
 export const dashboard: Feature = {
-  views: {
-    DashboardView: async () => DashboardView,
-  },
   widgets: {
     banner: { load: async () => BannerView },
     learningProgress: {

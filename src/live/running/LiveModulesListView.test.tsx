@@ -7,12 +7,12 @@ import { AppEvents } from '../../core/events/AppEvents';
 import { currentEvent } from '../../shell/liveSession/liveSessionState';
 import { navigationRef } from '../../shell/navigation/navigationRef';
 import { RouteNames } from '../../shell/RouteNames';
-import { registerFeatures } from '../../shell/registry';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { LiveClassHelper, type LiveSession } from '../LiveClassHelper';
 import { LiveModulesListView } from './LiveModulesListView';
 
 const Row = ({ moduleData }: any) => <Text>{`row ${moduleData.name}`}</Text>;
+vi.mock('../../modules/cards/rows/LiveModuleItem', () => ({ LiveModuleItem: Row }));
 // Another screen may lie over the list.
 const navigation = fakeNavigation({ navigate: vi.fn(), isFocused: () => false });
 const onLiveClassEvent = vi.fn();
@@ -27,7 +27,6 @@ beforeEach(() => {
   classes = {};
   holds = {};
   signInWith({}, { userId: 7 });
-  registerFeatures([{ views: { LiveModuleItem: async () => Row } }]);
   server.answer('getStartedLiveModuleClasses', async ({ body: ids }) => {
     await holds[ids[0]];
     return ids.map((id: string) => ({ eventData: classes[id] }));
@@ -35,7 +34,6 @@ beforeEach(() => {
   server.answer('BasicModuleInfo', { moduleMeta: { surveyId: 9 }, isSurveyAnswered: true });
 });
 afterEach(() => {
-  registerFeatures([]);
   LiveClassHelper.setLiveModuleStatus(false);
   LiveClassHelper.stop();
   vi.restoreAllMocks();

@@ -4,7 +4,6 @@ import type { Feature, ScreenProps } from '../../shell/registry';
 import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidgetViewKeys';
 import type { EvaluationGroup } from './inbox/evaluationGroups';
 import { notificationHandlers } from './notificationHandlers';
-import type { PendingStandaloneSurveyListProps } from './surveys/PendingStandaloneSurveyList';
 
 declare module '../../shell/routes' {
   interface Routes {
@@ -79,12 +78,6 @@ const evaluationHeader = (props: ScreenProps) => ({
 
 const loadInbox = async () => (await import('./inbox/PeopleEvaluationWidget')).PeopleEvaluationWidget;
 
-declare module '../../shell/registry' {
-  interface SharedViews {
-    PendingStandaloneSurveyList: PendingStandaloneSurveyListProps;
-  }
-}
-
 /** "Waiting for you": surveys, gradings and feedback in one inbox (a dashboard with `peopleEvaluations`). */
 export const evaluations: Feature = {
   widgets: { peopleEvaluations: { load: loadInbox } },
@@ -129,10 +122,6 @@ export const evaluations: Feature = {
       load: async () => (await import('./surveys/StandaloneSurveyView')).StandaloneSurveyView,
       header: stackHeader({ text: ({ peopleEvaluation }) => peopleEvaluation.standaloneSurveyList }),
     },
-  },
-  views: {
-    PendingStandaloneSurveyList: async () =>
-      (await import('./surveys/PendingStandaloneSurveyList')).PendingStandaloneSurveyList,
   },
   notificationHandlers,
 };

@@ -4,7 +4,6 @@ import { User } from '../../models/user/User';
 import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import type { ModuleToOpen } from '../../shell/navigation/moduleToOpen';
 import type { Feature } from '../../shell/registry';
-import type { QrCodeAttendanceMarkerViewProps } from './attendance/QrCodeAttendanceMarkerView';
 import type { BatchToComplete } from './ClassroomBatchApi';
 import { classroomHeader } from './headers';
 import { notificationHandlers } from './notificationHandlers';
@@ -23,12 +22,6 @@ declare module '../../shell/routes' {
 declare module '../../core/events/events' {
   interface Events {
     refreshBatchStatusAfterUnenroll: [batchId: number];
-  }
-}
-
-declare module '../../shell/registry' {
-  interface SharedViews {
-    QrCodeAttendanceMarkerView: QrCodeAttendanceMarkerViewProps;
   }
 }
 
@@ -61,10 +54,6 @@ export const classroom: Feature = {
       load: async () => (await import('./completion/ClassroomCompletionView')).ClassroomCompletionView,
       header: stackHeader({ titleParam: 'title' }),
     },
-  },
-  views: {
-    QrCodeAttendanceMarkerView: async () =>
-      (await import('./attendance/QrCodeAttendanceMarkerView')).QrCodeAttendanceMarkerView,
   },
   drawerEntries: [
     {

@@ -1,7 +1,7 @@
 import type { Navigation } from '../../core/Navigation';
 import { ShareTypes } from '../../models/buzz/buzzTypes';
 import type { Module } from '../../models/module/Module';
-import { SharedView } from '../../shell/SharedView';
+import { Feed } from '../../social/Feed';
 
 interface ModuleBuzzTabProps {
   module: Pick<Module, 'name' | 'moduleId'>;
@@ -10,8 +10,7 @@ interface ModuleBuzzTabProps {
 
 /** The posts about a module, as a tab of its page. */
 export const ModuleBuzzTab = ({ module, navigation }: ModuleBuzzTabProps) => (
-  <SharedView
-    name="BuzzListView"
+  <Feed
     contextName={module.name}
     contextId={module.moduleId}
     navigation={navigation}

@@ -2,7 +2,7 @@ import { useContext } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { LearnerModule } from '../../models/module/LearnerModule';
-import { registry, type ScreenProps } from '../../shell/registry';
+import type { ScreenProps } from '../../shell/registry';
 import { ModuleBatchesTabView } from '../classroom/batches/ModuleBatchesTabView';
 import { useBatchChange } from '../classroom/batches/useBatchChange';
 import { batchRightsOf } from '../classroom/learner/batchRights';
@@ -107,11 +107,7 @@ const moduleTabs: TabRow[] = [
     route: 'CLASSROOM_DETAILS_BUZZ',
     view: ModuleDetailsBuzzContextWrapper,
     label: ({ terms }) => terms.buzz,
-    isShown: (module) =>
-      AppHelper.isBuzzAvailable() &&
-      registry.views().BuzzListView &&
-      module.isEnrolledAlready &&
-      isLedByUs(module),
+    isShown: (module) => AppHelper.isBuzzAvailable() && module.isEnrolledAlready && isLedByUs(module),
   },
 ];
 

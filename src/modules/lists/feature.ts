@@ -2,9 +2,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import type { Feature } from '../../shell/registry';
 import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidgetViewKeys';
-import type { LiveModuleItemProps } from '../cards/rows/LiveModuleItem';
 import type { CustomList } from './custom/requests';
-import type { ExploreListingProps } from './ExploreModuleListingViewUnderAllSkills';
 import type { CustomTodo } from './todo/requests';
 
 const loadTrending = async () => (await import('./TrendingModulesWidget')).TrendingModulesWidget;
@@ -24,13 +22,6 @@ declare module '../../shell/routes' {
     /** The chosen category of recommendations. */
     selectedRecommendedTitleId?: number;
     udfId?: number;
-  }
-}
-
-declare module '../../shell/registry' {
-  interface SharedViews {
-    LiveModuleItem: LiveModuleItemProps;
-    ExploreModuleListingViewUnderAllSkills: ExploreListingProps;
   }
 }
 
@@ -67,11 +58,6 @@ export const moduleLists: Feature = {
       takesParams: true,
       props: { horizontal: false },
     },
-  },
-  views: {
-    LiveModuleItem: async () => (await import('../cards/rows/LiveModuleItem')).LiveModuleItem,
-    ExploreModuleListingViewUnderAllSkills: async () =>
-      (await import('./ExploreModuleListingViewUnderAllSkills')).ExploreModuleListingViewUnderAllSkills,
   },
   mainTabs: {
     MY_MODULES_TAB_TRIGGER: {

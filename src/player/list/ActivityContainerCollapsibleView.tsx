@@ -8,8 +8,7 @@ import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ShareTypes } from '../../models/buzz/buzzTypes';
 import { ModuleAttributesTabView } from '../../modules/ModuleAttributesTabView';
-import { registry } from '../../shell/registry';
-import { SharedView } from '../../shell/SharedView';
+import { Feed } from '../../social/Feed';
 import { AppText, TextType } from '../../ui/AppText';
 import { Column } from '../../ui/Column';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
@@ -54,17 +53,13 @@ function tabsOf(
     });
   }
   const hasRiru =
-    Boolean(registry.views().BuzzListView) &&
-    hasBeenOnline &&
-    AppHelper.isBuzzAvailable() &&
-    module.getMetaInformation().isBuzzEnabled !== false;
+    hasBeenOnline && AppHelper.isBuzzAvailable() && module.getMetaInformation().isBuzzEnabled !== false;
   if (hasRiru) {
     tabs.push({
       index: Tabs.RIRU,
       text: inOwnTerms(terms.buzz),
       toRender: (
-        <SharedView
-          name="BuzzListView"
+        <Feed
           navigation={navigation}
           contextName={module.name}
           contextId={(props.isHostedModule && module.moocModuleId) || module.moduleId}

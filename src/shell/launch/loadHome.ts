@@ -9,7 +9,7 @@ export async function loadHome() {
   await Promise.all([allFeatures(), preload(loadIcons)]);
   const { HOME_VIEW } = registry.screens();
   if (HOME_VIEW?.load) await preload(HOME_VIEW.load);
-  return registry.views().DrawerNavigator!();
+  return (await import('../home/DrawerNavigator')).DrawerNavigator;
 }
 
 /** Loads the home in advance. Failures don't matter: the home loads again when it opens, and reports them. */

@@ -7,8 +7,7 @@ import { ShareTypes } from '../../models/buzz/buzzTypes';
 import { BuzzTypes } from '../../models/buzz/postTypes';
 import { ExploreTabNewSearchView } from '../../search/ExploreTabNewSearchView';
 import { ModuleExplorationView } from '../../search/ModuleExplorationView';
-import { registry } from '../../shell/registry';
-import { SharedView } from '../../shell/SharedView';
+import { Feed } from '../../social/Feed';
 import type { AppTabItem } from '../../ui/tabs/AppTab';
 import type { ExplorableSkill } from '../ExplorableSkill';
 import { SkillInfo, type SkillInfoProps } from './SkillInfo';
@@ -20,9 +19,7 @@ export const hasExploreTab = () =>
   AppHelper.isExploreAvailable() && !ApplicationSettingsHelper.tabsConfigInASkill.explore.hide;
 
 const hasBuzzTab = () =>
-  AppHelper.isBuzzAvailable() &&
-  !ApplicationSettingsHelper.tabsConfigInASkill.buzz.hide &&
-  Boolean(registry.views().BuzzListView);
+  AppHelper.isBuzzAvailable() && !ApplicationSettingsHelper.tabsConfigInASkill.buzz.hide;
 
 interface SkillTabsOptions extends Omit<SkillInfoProps, 'skillId' | 'skillDescription'> {
   skill: ExplorableSkill;
@@ -53,8 +50,7 @@ export function skillTabs({
       index: SkillTab.BUZZ,
       text: buzz.title,
       toRender: (
-        <SharedView
-          name="BuzzListView"
+        <Feed
           contextId={skillId}
           contextName={name}
           navigation={navigation}

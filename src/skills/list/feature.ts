@@ -4,8 +4,6 @@ import type { Feature } from '../../shell/registry';
 import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidgetViewKeys';
 import type { SkillFilterMode } from '../SkillFilter';
 import type { SkillChoice } from './readSkills';
-import type { SkillListingWithProgramsViewProps } from './SkillListingWithProgramsView';
-import type { SkillListViewWithoutProgramsFilterViewProps } from './SkillListViewWithoutProgramsFilterView';
 
 declare module '../../core/events/events' {
   interface Events {
@@ -25,21 +23,8 @@ declare module '../../shell/routes' {
   }
 }
 
-declare module '../../shell/registry' {
-  interface SharedViews {
-    SkillListViewWithoutProgramsFilterView: SkillListViewWithoutProgramsFilterViewProps;
-    SkillListingWithProgramsView: SkillListingWithProgramsViewProps;
-  }
-}
-
 /** "My Skills" as a tab, as dashboard widgets and as a screen (`mySkillEnabled`). */
 export const skillList: Feature = {
-  views: {
-    SkillListViewWithoutProgramsFilterView: async () =>
-      (await import('./SkillListViewWithoutProgramsFilterView')).SkillListViewWithoutProgramsFilterView,
-    SkillListingWithProgramsView: async () =>
-      (await import('./SkillListingWithProgramsView')).SkillListingWithProgramsView,
-  },
   widgets: {
     skills: { load: loadSkills },
     mySkills: { load: loadMySkills },

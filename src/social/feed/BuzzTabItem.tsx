@@ -1,9 +1,9 @@
 import { memo } from 'react';
 import { RouteNames } from '../../shell/RouteNames';
 import type { ScreenProps } from '../../shell/registry';
-import { SharedView } from '../../shell/SharedView';
 import { useSecureWindow } from '../../shell/useSecureWindow';
 import { AppView, AppViewTypes } from '../../ui/AppView';
+import { BuzzListView } from './BuzzListView';
 
 interface BuzzTabItemProps extends ScreenProps {
   /** Which kind of post the feed shows, and what the organisation calls it. */
@@ -15,7 +15,7 @@ export const BuzzTabItem = memo(function BuzzTabItem(props: BuzzTabItemProps) {
   useSecureWindow(RouteNames.BUZZ_TAB_TRIGGER);
   return (
     <AppView animate type={AppViewTypes.STACK_SCREEN}>
-      <SharedView {...props} name="BuzzListView" isInBuzzList />
+      <BuzzListView {...props} isInBuzzList />
     </AppView>
   );
 });

@@ -2,7 +2,6 @@ import type { BuzzPostItem, BuzzPostRecord } from '../../models/buzz/BuzzPostIte
 import { deepLinkBack, tellThen } from '../../shell/navigation/headers/backRules';
 import { stackHeader } from '../../shell/navigation/headers/stackHeader';
 import type { Feature } from '../../shell/registry';
-import type { BuzzListViewProps } from './BuzzListView';
 import { newPostHeader } from './headers';
 import { notificationHandlers } from './notificationHandlers';
 import { placeOfPost } from './write/placeOfPost';
@@ -55,12 +54,6 @@ const tab = {
   icon: { focused: 'buzzFilled', unfocused: 'buzzUnfilledSVG' },
 } as const;
 
-declare module '../../shell/registry' {
-  interface SharedViews {
-    BuzzListView: BuzzListViewProps;
-  }
-}
-
 /** The feed with its posts and comments (`buzzEnabled`, or `multiTypeBuzzEnabled` for several kinds of posts). */
 export const feed: Feature = {
   mainTabs: {
@@ -91,6 +84,5 @@ export const feed: Feature = {
       getId: ({ params }) => placeOfPost(params ?? {}),
     },
   },
-  views: { BuzzListView: async () => (await import('./BuzzListView')).BuzzListView },
   notificationHandlers,
 };

@@ -1,8 +1,8 @@
 import { useContext } from 'react';
 import { BuzzPostItem } from '../../models/buzz/BuzzPostItem';
 import type { ScreenProps } from '../../shell/registry';
-import { SharedView } from '../../shell/SharedView';
 import { FootIsClear } from '../../ui/footRoom';
+import { Feed } from '../Feed';
 import { TeamsContext } from './TeamsContext';
 
 /** What a team's members have posted to it. */
@@ -11,8 +11,7 @@ export function TeamBuzzView({ navigation }: ScreenProps) {
   return (
     // The bar with the team's buttons below already leaves room for the system's own bar.
     <FootIsClear value>
-      <SharedView
-        name="BuzzListView"
+      <Feed
         contextId={teamId}
         contextName={teamData.name}
         navigation={navigation}

@@ -13,7 +13,7 @@ import { BuzzPostItem } from '../../models/buzz/BuzzPostItem';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import { RouteNames } from '../../shell/RouteNames';
-import { registry, type ScreenProps } from '../../shell/registry';
+import type { ScreenProps } from '../../shell/registry';
 import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { swipedTabs } from '../../ui/tabs/TabPage';
@@ -136,11 +136,7 @@ export function TeamView({ navigation, route }: ScreenProps<'TEAM_VIEW'>) {
   const canChat = AppHelper.isChatAvailable() && !ApplicationSettingsHelper.disableTeamsChat;
   const canPostToTeam = AppHelper.isTeamsAvailable() && !AppHelper.isSkuskin() && canPost;
   const canUpdateTeam = params.canUpdateTeam || isUpdatable(teamType);
-  const hasFeedTab =
-    hasFeed &&
-    isMember &&
-    Boolean(registry.views().BuzzListView) &&
-    memberDetails[0]?.memberStatus === ENROLLED;
+  const hasFeedTab = hasFeed && isMember && memberDetails[0]?.memberStatus === ENROLLED;
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the functions in it always use the newest state
   const context = useMemo(

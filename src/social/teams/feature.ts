@@ -4,7 +4,6 @@ import type { Feature } from '../../shell/registry';
 import { MaxedSingleWidgetViewKeys } from '../../shell/widgets/MaxedSingleWidgetViewKeys';
 import { teamFormHeader } from './headers';
 import type { LearningTeam, TeamMember } from './LearningTeam';
-import type { MyTeamsListViewProps } from './MyTeamsListView';
 import { notificationHandlers } from './notificationHandlers';
 import type { TeamItem } from './PickerRow';
 
@@ -69,12 +68,6 @@ declare module '../../core/events/events' {
 
 const loadTeamsList = async () => (await import('./TeamsListView')).TeamsListView;
 
-declare module '../../shell/registry' {
-  interface SharedViews {
-    MyTeamsListView: MyTeamsListViewProps;
-  }
-}
-
 /** Learning teams, their members and their feed (`isLearningTeamsEnabled`). */
 export const teams: Feature = {
   screens: {
@@ -104,9 +97,6 @@ export const teams: Feature = {
       icon: { focused: 'teamsFilled', unfocused: 'teamsUnfilled' },
       uniqueId: '1705993130267',
     },
-  },
-  views: {
-    MyTeamsListView: async () => (await import('./MyTeamsListView')).MyTeamsListView,
   },
   fullScreenWidgets: {
     [MaxedSingleWidgetViewKeys.MY_TEAMS]: { load: loadTeamsList, props: { showOnlyMyTeams: true } },

@@ -6,13 +6,15 @@ import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../core/theme/SvgAssets';
-import { registry, type ScreenProps } from '../../shell/registry';
-import { SharedView } from '../../shell/SharedView';
+import { loadable } from '../../shell/loadable';
+import type { ScreenProps } from '../../shell/registry';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
 import { pageButton } from '../../ui/columns';
 import { AppSVG } from '../../ui/pictures/AppSVG';
 import { Touchable } from '../../ui/Touchable';
+
+const AddedSkills = loadable(async () => (await import('../../skills/classic/AddedSkills')).AddedSkills);
 
 const FOLDED_LINES = 2;
 
@@ -58,7 +60,7 @@ function Remarks({ text }: { text: string }) {
  */
 export function CareerUpskillingRequest({ navigation, route }: ScreenProps<'CAREER_UPSKILLING_REQUEST'>) {
   const { managerComments = '', targetRoleName = '', skills = [] } = route.params ?? {};
-  const hasSkills = skills.length > 0 && registry.views().MySkillsListView;
+  const hasSkills = skills.length > 0;
 
   const { mySkills, notification, common } = CurrentLanguage.Language;
   return (
@@ -90,7 +92,7 @@ export function CareerUpskillingRequest({ navigation, route }: ScreenProps<'CARE
             <AppText style={styles.fill}>{mySkills.pinDesiredSkills}</AppText>
           </View>
           <View style={styles.strip}>
-            <SharedView name="MySkillsListView" skills={skills} navigation={navigation} />
+            <AddedSkills skills={skills} navigation={navigation} />
           </View>
         </>
       )}

@@ -4,7 +4,7 @@ import { AppHelper } from '../../../core/AppHelper';
 import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
-import { registry, type ScreenProps } from '../../../shell/registry';
+import type { ScreenProps } from '../../../shell/registry';
 import { ModuleActivitiesTabView } from '../../details/ModuleActivitiesTabView';
 import { ModuleBuzzTab } from '../../details/ModuleBuzzTab';
 import { ModulePageTabs, type ModuleTab } from '../../details/ModulePageTabs';
@@ -79,7 +79,7 @@ const tabs: ClassroomTab[] = [
     route: 'CLASSROOM_DETAILS_BUZZ',
     view: ClassroomModuleBuzzContextWrapper,
     label: ({ terms }) => terms.buzz,
-    isShown: () => AppHelper.isBuzzAvailable() && registry.views().BuzzListView,
+    isShown: () => AppHelper.isBuzzAvailable(),
   },
 ];
 
