@@ -20,7 +20,7 @@ const steps: Group[] = [
   // The log is a file of its own, since it also reports when the login file can't be loaded.
   { name: 'log', test: /src\/core\/telemetry\/LogHelper\.ts$/ },
   { name: 'login', test: /src\/shell\/launch\/LaunchScreen\.tsx$/ },
-  { name: 'home', test: /src\/(homeFeatures|ui\/icons\/drawings)\.ts$/ },
+  { name: 'home', test: /src\/(homeFeatures|ui\/icons\/drawings|shell\/home\/DrawerNavigator)\.tsx?$/ },
   { name: 'widgets', test: new RegExp(`src/(${firstWidgets.join('|')})\\.tsx$`) },
 ];
 
