@@ -5,7 +5,7 @@ import { AppStyleSheet } from '../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../core/theme/CurrentTheme';
 import { FontFamily, FontSizes } from '../core/theme/fonts';
 import type { ShareData } from '../models/buzz/buzzTypes';
-import { AppSharePreviewView } from '../social/chat/AppSharePreviewView';
+import { AppSharePreviewView } from '../social/AppSharePreviewView';
 import { AppButton } from '../ui/AppButton';
 import { GrowingField } from '../ui/GrowingField';
 

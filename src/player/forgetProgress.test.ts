@@ -4,7 +4,7 @@ import { signInWith } from '../../test/signInWith';
 import { ActivityTypes } from '../core/activityTypes';
 import { OfflineHelper } from '../core/offline/OfflineHelper';
 import { session } from '../core/session/session';
-import { downloadedModules } from '../modules/lists/offline/downloadedModules';
+import { downloadedModules } from '../modules/downloads/downloadedModules';
 import { ModuleActivitiesApi } from '../modules/ModuleActivitiesApi';
 import { getDocumentActivityDetails, keepVisit as keepReading } from './document/requests';
 import { forgetProgress } from './forgetProgress';

@@ -1,8 +1,8 @@
 import { ActivityTypes } from '../core/activityTypes';
 import { readRecords } from '../core/lib/readValues';
 import type { ActivityRecord } from '../models/activity/Activity';
+import { changeStoredModule, withoutProgress } from '../modules/downloads/offlineProgress';
 import { forgetReading } from './document/requests';
-import { changeStoredModule, withoutProgress } from './module/offlineProgress';
 import { QuizParticipantApi } from './quiz/QuizParticipantApi';
 import { forgetWatching } from './video/requests';
 

@@ -8,7 +8,7 @@ import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showSnackbar } from '../../core/notices';
 import { LiveClassHelper } from '../../live/LiveClassHelper';
-import { isSameSession } from '../../live/running/runningClasses';
+import { isSameSession } from '../../live/runningClasses';
 import { logFailure } from '../../models/logFailure';
 import { appState } from '../../platform/appState';
 import { loadable } from '../../shell/loadable';

@@ -7,13 +7,13 @@ import { StorageHelper } from '../../core/storage/StorageHelper';
 import { type ContestId, findNewContests, rememberContest } from '../../leaderboard/newContests';
 import type { Load } from '../../shell/registry';
 import { canOpenSurveys } from '../../webapps/openSurveyPage';
-import { acceptTermsAndCondition, getTermsAndConditionContext } from '../dashboard/signInConsent';
 import { canShowAppSwitchModal } from './appSwitchSchedule';
 import { fetchCoachingList, isCoachingStrict } from './fetchCoachingList';
 import { initAppSwitchDynamicUrl } from './initAppSwitchDynamicUrl';
 import { readLaunchNotification } from './launchNotification';
 import type { PopupKind } from './popupKinds';
 import { getStandaloneSurvey } from './requests';
+import { acceptTermsAndCondition, getTermsAndConditionContext } from './signInConsent';
 import { languageChoiceKey } from './switchLanguage';
 
 /** What the home screen offers to its pop-ups. */

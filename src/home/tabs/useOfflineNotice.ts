@@ -4,7 +4,7 @@ import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import type { Navigation } from '../../core/Navigation';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { fetchOfflineScreens } from '../../modules/lists/offline/fetchOfflineScreens';
+import { fetchOfflineScreens } from '../../modules/downloads/fetchOfflineScreens';
 import { network } from '../../platform/network';
 import { RouteNames } from '../../shell/RouteNames';
 import { Snackbar } from '../../ui/dialogs/Snackbar';

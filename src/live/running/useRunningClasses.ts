@@ -10,9 +10,9 @@ import { currentEvent } from '../../shell/liveSession/liveSessionState';
 import { LoadingState } from '../../ui/lists/LoadingState';
 import { useIsMounted } from '../../ui/useIsMounted';
 import { LiveClassHelper, type LiveSession } from '../LiveClassHelper';
+import { isClassOfSession, isClassroomSession, isSameSession } from '../runningClasses';
 import { liveModule, moduleOfSession } from './liveModule';
 import { getJoiningDetails, getStartedClasses, type JoiningDetails } from './requests';
-import { isClassOfSession, isClassroomSession, isSameSession } from './runningClasses';
 
 /** In milliseconds. Running sessions are announced before it; after it, the list counts as empty. */
 const ANNOUNCEMENT_TIMEOUT = 3000;

@@ -6,7 +6,7 @@ import type { AjaxFailure } from '../../core/requests/AjaxCaller';
 import { showFailure, showFailureBriefly } from '../../core/showFailure';
 import { moduleEnrollmentErrors } from '../../manager/EnrollmentConstants';
 
-export const sayThatItFailed = () =>
+export const sayBrieflyThatItFailed = () =>
   showFailureBriefly(CurrentLanguage.Language.common.alert.somethingWentWrong);
 
 /** Shows why an enrolment has failed, if the server's reply says so. */

@@ -15,7 +15,7 @@ import { useIsMounted } from '../../ui/useIsMounted';
 import { useNewest } from '../../ui/useNewest';
 import { enrolments, getModuleTypeInfo, mapSkillToLearner, sendEnrolment } from '../enrolmentRequests';
 import { doubtBalance, takePrice } from '../useWalletBalance';
-import { sayThatItFailed, tellEnrolmentFailure } from './enrolmentFailure';
+import { sayBrieflyThatItFailed, tellEnrolmentFailure } from './enrolmentFailure';
 import { logRecommendedEnrolment } from './logRecommendedEnrolment';
 import type { OnEnrolled } from './ModuleDetailsViewContext';
 import { tellOfCoupon } from './tellOfCoupon';
@@ -125,7 +125,7 @@ export function useEnrolment(options: EnrolmentOptions) {
       return details;
     });
     if (!isOut) return;
-    sayThatItFailed();
+    sayBrieflyThatItFailed();
     doubtBalance(module, undefined);
   }
 
@@ -178,7 +178,7 @@ export function useEnrolment(options: EnrolmentOptions) {
       await mapSkillToLearner(module.skillId, { isSelfEnrolled: true });
     } catch {
       setStatus(module, NOT_ENROLLED);
-      sayThatItFailed();
+      sayBrieflyThatItFailed();
       return;
     }
     noteMainSkill(module);

@@ -4,7 +4,7 @@ import { readNumber, readRecord } from '../../core/lib/readValues';
 import type { Navigation } from '../../core/Navigation';
 import { HTTP_STATUS_CODES } from '../../core/requests/statusCodes';
 import type { LiveSession } from '../../live/LiveClassHelper';
-import { isClassOfSession } from '../../live/running/runningClasses';
+import { isClassOfSession } from '../../live/runningClasses';
 import { type AccessError, LearnerModule } from '../../models/module/LearnerModule';
 import { appState } from '../../platform/appState';
 import { useNoticeArrival } from '../../shell/notifications/useNoticeArrival';

@@ -3,7 +3,7 @@ import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { readRecords } from '../../core/lib/readValues';
 import type { LearnerModule } from '../../models/module/LearnerModule';
 import { mapSkillToLearner } from '../enrolmentRequests';
-import { sayThatItFailed } from './enrolmentFailure';
+import { sayBrieflyThatItFailed } from './enrolmentFailure';
 
 export interface SkillEntry {
   skillId?: number;
@@ -43,7 +43,7 @@ export function useSkillMapping(reload: () => Promise<unknown>) {
       fireRefreshEvents('changedSkills');
       await reload();
     } catch {
-      sayThatItFailed();
+      sayBrieflyThatItFailed();
     }
     setLoading(skillId, false);
   };

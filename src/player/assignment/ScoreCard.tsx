@@ -13,8 +13,8 @@ import type { ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { LoadingMask } from '../../ui/LoadingMask';
 import { ProgressCircle } from '../../ui/ProgressCircle';
 import { AppSVG } from '../../ui/pictures/AppSVG';
+import { pointsText } from '../frame/points';
 import type { LearnerAssignmentActivity } from './LearnerAssignmentActivity';
-import { pointsText } from './points';
 import { resetAssignment } from './requests';
 
 interface ScoreCardProps {

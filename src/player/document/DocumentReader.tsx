@@ -18,7 +18,7 @@ const HEADER_STAYS = 3000;
 /**
  * Shows the header on the first page, and hides it some seconds after the reader has turned to another one.
  */
-function useHeader(page: number) {
+function useHeaderOfFirstPage(page: number) {
   const [isShown, setIsShown] = useState(true);
   useEffect(() => {
     if (page === 0) {
@@ -44,7 +44,7 @@ export function DocumentReader(props: ReadingProps) {
   });
   const reading = useReading(props, completesNow);
   const { page } = reading;
-  const [isHeaderShown, setIsHeaderShown] = useHeader(page);
+  const [isHeaderShown, setIsHeaderShown] = useHeaderOfFirstPage(page);
 
   const download = () => {
     const fileName = `${document.activityName}.${document.extension}`;

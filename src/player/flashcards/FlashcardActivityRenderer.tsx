@@ -4,7 +4,7 @@ import {
   type VerticalCarouselHandle,
   type VerticalCarouselProps,
 } from '../carousel/VerticalCarousel';
-import { CardInFront } from '../quiz/answering/CardInFront';
+import { CardInFront } from '../frame/CardInFront';
 import { type FlashcardActivity, FlashcardActivityLayouts } from './deck/FlashcardActivity';
 import { FlashcardActivityMetaDataContext } from './FlashcardActivityMetaDataContext';
 import { FlashcardPageView } from './FlashcardPageView';

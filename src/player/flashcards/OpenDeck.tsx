@@ -9,7 +9,7 @@ import { Snackbar } from '../../ui/dialogs/Snackbar';
 import { SCROLL_DIRECTION } from '../activityLayout';
 import { ActivityFooter } from '../frame/ActivityFooter';
 import { ActivityHeader } from '../frame/ActivityHeader';
-import { useHeader } from '../quiz/answering/useHeader';
+import { useHidingHeader } from '../frame/useHidingHeader';
 import { useCompletion } from '../useCompletion';
 import { FlashcardActivityLayouts } from './deck/FlashcardActivity';
 import { FlashcardActivityMetaDataContext } from './FlashcardActivityMetaDataContext';
@@ -45,7 +45,7 @@ export function OpenDeck(props: DeckProps) {
   });
   const deck = useDeck(props, { completesNow, onStart: () => isNew && openInfo() });
   const { card, isLocked } = deck;
-  const [isHeaderShown, setIsHeaderShown] = useHeader(card, isLocked);
+  const [isHeaderShown, setIsHeaderShown] = useHidingHeader(card, isLocked);
 
   const arrive = useEffectEvent(() => isLocked && tellAboutLock());
   // biome-ignore lint/correctness/useExhaustiveDependencies: on each card once

@@ -55,7 +55,7 @@ export interface ActivityListViewProps {
   moduleImageUrl: string;
   containerWidth: number;
   isLandscape: boolean;
-  /** The player's current page, a `PlayerPane`. This list is number 2. */
+  /** The player's current page, a `PlayerPane`. */
   swiperViewIndex: number;
   /** The open activity; -1 for none. */
   currentActivityIndex: number;

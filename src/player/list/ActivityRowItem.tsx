@@ -12,6 +12,7 @@ import { BetaTag } from '../../ui/BetaTag';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { useIsOnline } from '../../ui/useIsOnline';
 import { useNewest } from '../../ui/useNewest';
+import { PlayerPane } from '../module/playerPanes';
 import { AutoStartBar, type AutoStartBarHandle } from './AutoStartBar';
 import { MandatoryActivityTag } from './MandatoryActivityTag';
 
@@ -35,9 +36,6 @@ export interface ActivityRowItemProps {
   onAnimationComplete?: () => void;
 }
 
-/** The list's number among the player's pages. */
-const ACTIVITY_LIST = 2;
-
 function useAutoStart(props: ActivityRowItemProps) {
   const bar = useRef<AutoStartBarHandle>(null);
   const before = useRef<ActivityRowItemProps | null>(null);
@@ -55,7 +53,11 @@ function useAutoStart(props: ActivityRowItemProps) {
     if (props.isFromCompletionScreen) start();
     else if (stopAnimation) {
       if (!last.stopAnimation) bar.current?.stop();
-    } else if (swiperViewIndex === ACTIVITY_LIST && last.swiperViewIndex !== ACTIVITY_LIST) start();
+    } else if (
+      swiperViewIndex === PlayerPane.ACTIVITYLIST &&
+      last.swiperViewIndex !== PlayerPane.ACTIVITYLIST
+    )
+      start();
   }, [canTriggerLoadAnimation, swiperViewIndex, stopAnimation, animationDuration]);
   return bar;
 }

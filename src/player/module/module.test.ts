@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest';
 import { Module } from '../../models/module/Module';
+import { withProgress } from '../../modules/downloads/offlineProgress';
 import { activityRouteParams } from './activityRouteParams';
 import { canAccessActivity, markActivityConsumed } from './activityStates';
-import { withProgress } from './offlineProgress';
 import { type OpenModule, openingOf, type SelectedModule } from './openingOf';
 
 const { SELFPACED, CLASSROOM, LIVE, MOOC } = Module.ModuleTypes;

@@ -10,6 +10,7 @@ import { readList } from '../../core/lib/readValues';
 import { showAlert } from '../../core/notices';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { Activity } from '../../models/activity/Activity';
+import { updateOfflineActivityData } from '../../modules/downloads/offlineProgress';
 import { closeScreensAbove } from '../../shell/navigation/closeScreensAbove';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { openActivities } from '../../shell/navigation/openActivities';
@@ -27,7 +28,6 @@ import {
   isActivityCompleted,
   markActivityConsumed,
 } from './activityStates';
-import { updateOfflineActivityData } from './offlineProgress';
 import type { OpenModule, SelectedModule } from './openingOf';
 import { forgetOwnProgress, noteOwnProgress } from './ownProgress';
 import { PlayerPane } from './playerPanes';

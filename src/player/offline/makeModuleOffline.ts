@@ -8,8 +8,8 @@ import { isSamePerson } from '../../core/session/session';
 import { Activity } from '../../models/activity/Activity';
 import { LearnerModule } from '../../models/module/LearnerModule';
 import type { ModuleRecord } from '../../models/module/ModuleFields';
-import { deleteFilesOf } from '../../modules/cards/rows/deleteOfflineCopy';
-import { fetchOfflinePlayers } from '../../modules/fetchOfflinePlayers';
+import { deleteFilesOf } from '../../modules/downloads/deleteOfflineCopy';
+import { fetchOfflinePlayers } from '../../modules/downloads/fetchOfflinePlayers';
 import { ModuleActivitiesApi } from '../../modules/ModuleActivitiesApi';
 import { QuizParticipantApi } from '../quiz/QuizParticipantApi';
 

@@ -1,10 +1,12 @@
 import { loadable } from '../../shell/loadable';
 import type { MySkillsListProps } from '../MySkillsModulesWidget';
-import { MySkillsStrip } from './MySkillsStrip';
+import { ProficiencyStrip } from './ProficiencyStrip';
 
 // Loaded on demand: the dashboard needs no search and categories.
-const MySkillsPage = loadable<MySkillsListProps>(async () => (await import('./MySkillsPage')).MySkillsPage);
+const ProficiencyPage = loadable<MySkillsListProps>(
+  async () => (await import('./ProficiencyPage')).ProficiencyPage,
+);
 
 /** The learner's skills with their proficiency levels, as a dashboard row or a whole page. */
 export const MySkillsListView = ({ horizontal = false, ...props }: MySkillsListProps) =>
-  horizontal ? <MySkillsStrip {...props} /> : <MySkillsPage {...props} />;
+  horizontal ? <ProficiencyStrip {...props} /> : <ProficiencyPage {...props} />;

@@ -13,7 +13,7 @@ import { SkillAssessmentProvider } from '../SkillAssessmentProvider';
 import { describeLevels } from './levelDescriptions';
 import { MySkillExperienceView } from './MySkillExperienceView';
 import { MySkillsDetailView } from './MySkillsDetailView';
-import { MySkillsPage } from './MySkillsPage';
+import { ProficiencyPage } from './ProficiencyPage';
 import { useProficiencyAssessments } from './useProficiencyAssessments';
 
 vi.mock('@react-navigation/native', async (load) => ({
@@ -119,7 +119,7 @@ it('shows the skills of all categories if the organisation scores none of them',
   );
   server.answer('program-category/metrics', [{ programCategoryId: 4, programCategoryName: 'Crafts' }]);
   server.answer('learner/program-category', [{ skillId: 14, skillName: 'Welding' }]);
-  render(<MySkillsPage navigation={navigation} route={{ key: 'r', name: 'r' }} />);
+  render(<ProficiencyPage navigation={navigation} route={{ key: 'r', name: 'r' }} />);
   expect(await screen.findByText('Welding')).toBeTruthy();
 });
 

@@ -10,7 +10,7 @@ import { AppText, TextType } from '../../ui/AppText';
 import { longPressWays } from '../../ui/longPressWays';
 import { Touchable } from '../../ui/Touchable';
 import { useToday } from '../../ui/useToday';
-import { AppSharePreviewView } from './AppSharePreviewView';
+import { AppSharePreviewView } from '../AppSharePreviewView';
 import { ChatConnectionHelper } from './ChatConnectionHelper';
 import { describeContent } from './chatListRules';
 import { DeliveryMark } from './DeliveryMark';

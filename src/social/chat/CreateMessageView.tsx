@@ -18,7 +18,7 @@ import { sendByEnter } from '../../ui/sendByEnter';
 import { useDraft } from '../../ui/useDraft';
 import { useInView } from '../../ui/useInView';
 import { useIsMounted } from '../../ui/useIsMounted';
-import { AudioRecordView } from './AudioRecordView';
+import { AudioRecordView } from '../AudioRecordView';
 import { ChatConnectionHelper } from './ChatConnectionHelper';
 import type { Conversation } from './chatTypes';
 import { type AttachmentToSend, sendAttachment } from './sendAttachment';

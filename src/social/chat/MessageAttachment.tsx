@@ -12,7 +12,7 @@ import { AppImage } from '../../ui/pictures/AppImage';
 import { CachedImage } from '../../ui/pictures/CachedImage';
 import { SeekBar } from '../../ui/SeekBar';
 import { Touchable } from '../../ui/Touchable';
-import { AudioView } from './AudioView';
+import { AudioView } from '../AudioView';
 import type { MessageRow } from './messageRows';
 import { type UploadState, useAttachment } from './useAttachment';
 

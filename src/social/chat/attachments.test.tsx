@@ -6,7 +6,7 @@ import { AppHelper } from '../../core/AppHelper';
 import type { PhotoViewProps } from '../../media/viewers/PhotoView';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { OrientationHelper, type OrientationListener } from '../../ui/OrientationHelper';
-import { AppSharePreviewView } from './AppSharePreviewView';
+import { AppSharePreviewView } from '../AppSharePreviewView';
 import { downloadAttachment } from './attachmentFiles';
 import { ChatAttachmentView } from './ChatAttachmentView';
 import { MessageAttachment } from './MessageAttachment';

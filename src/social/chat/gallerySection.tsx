@@ -3,9 +3,9 @@ import { BuzzPostActionContextTypes } from '../../models/buzz/buzzTypes';
 import { buildSettings } from '../../platform/buildSettings';
 import { AppButton } from '../../ui/AppButton';
 import type { GallerySection } from '../../ui/gallery/GallerySection';
-import { AppSharePreviewView } from './AppSharePreviewView';
-import { AudioRecordView } from './AudioRecordView';
-import { AudioView } from './AudioView';
+import { AppSharePreviewView } from '../AppSharePreviewView';
+import { AudioRecordView } from '../AudioRecordView';
+import { AudioView } from '../AudioView';
 
 function ChatPieces() {
   const [isRecording, setRecording] = useState(false);

@@ -8,8 +8,8 @@ import { VideoView, VideoViewResizeModes } from '../../media/players/VideoView';
 import { AttachmentListView, type ListedAttachment } from '../../media/viewers/AttachmentListView';
 import { AppText, TextType } from '../../ui/AppText';
 import { longPressWays } from '../../ui/longPressWays';
+import { AudioView } from '../AudioView';
 import type { BuzzComment } from '../BuzzDataHelper';
-import { AudioView } from '../chat/AudioView';
 
 interface BuzzCommentBubbleProps {
   comment: BuzzComment;

@@ -17,7 +17,7 @@ import { AppImage } from '../../ui/pictures/AppImage';
 import { UserProfileImage } from '../../ui/pictures/UserProfileImage';
 import { Touchable } from '../../ui/Touchable';
 import { useNow } from '../../ui/useNow';
-import { AppSharePreviewView } from '../chat/AppSharePreviewView';
+import { AppSharePreviewView } from '../AppSharePreviewView';
 import { BuzzModuleDetails } from './BuzzModuleDetails';
 import { BuzzPostBody } from './BuzzPostBody';
 import { BuzzRowFooterComponent } from './BuzzRowFooterComponent';

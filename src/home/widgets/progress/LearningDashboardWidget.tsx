@@ -23,22 +23,14 @@ import { PlaceholderWidgetKeys } from '../../../ui/lists/placeholders/Placeholde
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { Touchable } from '../../../ui/Touchable';
 import type { DashboardItem } from '../../dashboard/DashboardCollapsibleView';
-import { LearningCompletionRatio } from '../../dashboard/LearningCompletionRatio';
-import {
-  _getDateRangeFromValue,
-  _getQuarterOptionsForRadio,
-  type TimeRange,
-} from '../../dashboard/learningPeriods';
-import { RefreshCacheBanner } from '../../dashboard/RefreshCacheBanner';
-import {
-  REFRESH_PAUSE,
-  type RefreshCacheHandle,
-  RefreshCacheWrapper,
-} from '../../dashboard/RefreshCacheWrapper';
 import { type ProgressElement, progressId } from './automationIds';
 import { FailedTiles } from './FailedTiles';
+import { LearningCompletionRatio } from './LearningCompletionRatio';
 import { LearningDashboardWidgetRowItem } from './LearningDashboardWidgetRowItem';
+import { _getDateRangeFromValue, _getQuarterOptionsForRadio, type TimeRange } from './learningPeriods';
 import { type DateOption, PeriodFilterModal } from './PeriodFilterModal';
+import { RefreshCacheBanner } from './RefreshCacheBanner';
+import { REFRESH_PAUSE, type RefreshCacheHandle, RefreshCacheWrapper } from './RefreshCacheWrapper';
 import { splitTiles } from './splitTiles';
 import { TILE_ROW_HEIGHT, tileStyles } from './tileStyles';
 import { useCoolDown } from './useCoolDown';

@@ -11,8 +11,8 @@ import { automationProps, ComponentType, type GenerateAutomationId } from '../..
 import { Tooltip } from '../../../ui/dialogs/Tooltip';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { Touchable } from '../../../ui/Touchable';
-import type { TimeRange } from '../../dashboard/learningPeriods';
-import { MaskedGradientView } from '../../dashboard/MaskedGradientView';
+import type { TimeRange } from './learningPeriods';
+import { MaskedGradientView } from './MaskedGradientView';
 import { canPress, pressTile } from './pressTile';
 import { type ProgressData, readTile, type TileReading } from './readTile';
 import { ScorecardButton } from './ScorecardButton';

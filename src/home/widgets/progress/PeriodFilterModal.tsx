@@ -10,8 +10,8 @@ import { AppText, TextType } from '../../../ui/AppText';
 import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { BottomSheet } from '../../../ui/dialogs/BottomSheet';
 import { AppImage } from '../../../ui/pictures/AppImage';
-import type { PeriodOption } from '../../dashboard/learningPeriods';
 import { progressId } from './automationIds';
+import type { PeriodOption } from './learningPeriods';
 
 export type DateOption = PeriodOption & RadioChoice;
 

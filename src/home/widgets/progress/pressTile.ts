@@ -4,7 +4,7 @@ import type { Navigation } from '../../../core/Navigation';
 import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../../shell/RouteNames';
 import { registry } from '../../../shell/registry';
-import type { TimeRange } from '../../dashboard/learningPeriods';
+import type { TimeRange } from './learningPeriods';
 import { isQualitativeKpi, type KpiSummary } from './readTile';
 import type { ProgressTile } from './tiles';
 

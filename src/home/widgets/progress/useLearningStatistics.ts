@@ -4,8 +4,8 @@ import { LoadingState } from '../../../ui/lists/LoadingState';
 import { useLoad } from '../../../ui/lists/useLoad';
 import { useRefreshEvents } from '../../../ui/lists/useRefreshEvents';
 import { useTrackLoadingTime } from '../../../ui/lists/useTrackLoadingTime';
-import type { TimeRange } from '../../dashboard/learningPeriods';
-import { getAdditionalStatisticsApis, getLearningStatisticsApis } from '../../dashboard/learningStatistics';
+import type { TimeRange } from './learningPeriods';
+import { getAdditionalStatisticsApis, getLearningStatisticsApis } from './learningStatistics';
 
 /**
  * How often each group of statistics was loaded. The learning statistics can be loaded alone: then their

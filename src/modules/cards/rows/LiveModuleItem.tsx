@@ -7,7 +7,7 @@ import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
 import { LiveClassHelper } from '../../../live/LiveClassHelper';
-import { isClassOfSession } from '../../../live/running/runningClasses';
+import { isClassOfSession } from '../../../live/runningClasses';
 import type { LearnerModule } from '../../../models/module/LearnerModule';
 import { Module } from '../../../models/module/Module';
 import { AppText, TextType } from '../../../ui/AppText';

@@ -8,6 +8,8 @@ import { Module } from '../../../models/module/Module';
 import { TextType } from '../../../ui/AppText';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { useToday } from '../../../ui/useToday';
+import { refreshOfflineCopy } from '../../downloads/refreshOfflineCopy';
+import { useOfflinePicture } from '../../downloads/useOfflinePicture';
 import { DashboardModuleCard, dashboardPicture } from './DashboardModuleCard';
 import { ExploreDescription } from './ExploreDescription';
 import { ModuleCard } from './ModuleCard';
@@ -17,12 +19,10 @@ import { ModulePicture } from './ModulePicture';
 import { type ModuleRowProps, presentationOf } from './ModuleRowProps';
 import { ModuleTags } from './ModuleTags';
 import { OptionsButton } from './OptionsButton';
-import { refreshOfflineCopy } from './refreshOfflineCopy';
 import { rowStyles } from './rowStyles';
 import { CompactStatus, StatusLine } from './StatusLine';
 import { sayLocked, showModuleDeleteAlert } from './selfPacedNotices';
 import { selfPacedStatus } from './selfPacedStatus';
-import { useOfflinePicture } from './useOfflinePicture';
 import { VersionTag } from './VersionTag';
 
 export interface SelfPacedModuleItemProps extends ModuleRowProps {

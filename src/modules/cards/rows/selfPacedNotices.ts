@@ -8,7 +8,7 @@ import { SNACKBAR_DURATION } from '../../../core/theme/constants';
 import { logFailure } from '../../../models/logFailure';
 import type { LearnerModule } from '../../../models/module/LearnerModule';
 import { readDate } from '../../../models/readDate';
-import { deleteOfflineCopy } from './deleteOfflineCopy';
+import { deleteOfflineCopy } from '../../downloads/deleteOfflineCopy';
 
 /** Names the due date only if it has passed: a module may also be locked for other reasons. */
 function lockedMessage({ moduleDueDate }: LearnerModule): string {

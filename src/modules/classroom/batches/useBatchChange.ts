@@ -6,7 +6,7 @@ import { hasReply } from '../../../core/requests/failures';
 import { LearnerModule } from '../../../models/module/LearnerModule';
 import { Module } from '../../../models/module/Module';
 import { navigateToModule, navigateToModuleDetailsView } from '../../../shell/navigation/NavigationHelper';
-import { sayThatItFailed } from '../../details/enrolmentFailure';
+import { sayBrieflyThatItFailed } from '../../details/enrolmentFailure';
 import type { OnEnrolled } from '../../details/ModuleDetailsViewContext';
 import { noteMainSkill } from '../../details/useSkillMapping';
 import { mapSkillToLearner } from '../../enrolmentRequests';
@@ -47,7 +47,7 @@ export function useBatchChange(
   const change = (fields: Partial<typeof state>) => setState((held) => ({ ...held, ...fields }));
   const giveUp = () => {
     change({ enrollStatus: settled });
-    sayThatItFailed();
+    sayBrieflyThatItFailed();
   };
 
   const moveTo = async (batchId: number, onChanged?: OnEnrolled, checkOverlaps = true): Promise<void> => {

@@ -13,7 +13,7 @@ import { LearnerModule } from '../../../models/module/LearnerModule';
 import { closeOwnScreen } from '../../../shell/navigation/ownScreen';
 import { AppAlert } from '../../../ui/dialogs/AppAlert';
 import { useIsMounted } from '../../../ui/useIsMounted';
-import { sayThatItFailed } from '../../details/enrolmentFailure';
+import { sayBrieflyThatItFailed } from '../../details/enrolmentFailure';
 import { tellLeftBatch } from '../tellLeftBatch';
 import type { BatchesHost } from './BatchesHost';
 import { declineNomination, getModuleBatches, type ListedBatch, requestEnrollmentApproval } from './requests';
@@ -43,9 +43,9 @@ async function notifyManagerForApproval(moduleId: number, batchId: number) {
   try {
     const reply = await requestEnrollmentApproval(moduleId, batchId, userId);
     if (reply?.errorCode) showModuleEnrollErrorAlert(reply.errorCode);
-    else if (saysNo(reply)) sayThatItFailed();
+    else if (saysNo(reply)) sayBrieflyThatItFailed();
   } catch {
-    sayThatItFailed();
+    sayBrieflyThatItFailed();
   }
 }
 
@@ -154,7 +154,7 @@ export function useBatchEnrolment({ host, list, navigation }: BatchEnrolmentOpti
       await declineNomination(moduleData.moduleId, batchId);
     } catch {
       setPressed(0);
-      sayThatItFailed();
+      sayBrieflyThatItFailed();
       return;
     }
     const isOut = enrolledBatchIds.every((id) => id === batchId);

@@ -20,7 +20,7 @@ import { useLoadAgainOnFocus } from '../../../ui/lists/useLoadAgainOnFocus';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { raisedCard } from '../../../ui/raisedCard';
 import { useLeaveQuestion } from '../../../ui/useLeaveQuestion';
-import { sayThatItFailed } from '../../details/enrolmentFailure';
+import { sayBrieflyThatItFailed } from '../../details/enrolmentFailure';
 import { type BatchToComplete, ClassroomBatchApi, type CompletionRules } from '../ClassroomBatchApi';
 import { BatchTexts } from './BatchTexts';
 import { canCompleteNow } from './canCompleteNow';
@@ -66,7 +66,7 @@ function Completion({ batch, navigation, route }: CompletionProps & { batch: Bat
       await ClassroomBatchApi.markBatchAsCompleted(moduleId, batchId);
     } catch {
       showLoader(null);
-      sayThatItFailed();
+      sayBrieflyThatItFailed();
       return;
     }
     showLoader(null);

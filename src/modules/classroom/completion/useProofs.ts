@@ -9,7 +9,7 @@ import { SNACKBAR_DURATION } from '../../../core/theme/constants';
 import { FILE_PICKER_OPTIONS_ID, type FileStatus } from '../../../media/pickers/FilePickerView';
 import type { PickedFile } from '../../../platform/pickers';
 import { useLoad } from '../../../ui/lists/useLoad';
-import { sayThatItFailed } from '../../details/enrolmentFailure';
+import { sayBrieflyThatItFailed } from '../../details/enrolmentFailure';
 import { type BatchToComplete, ClassroomBatchApi, type Proof } from '../ClassroomBatchApi';
 import type { ShowLoader } from './useLoaderBox';
 
@@ -72,7 +72,7 @@ export function useProofs({ moduleId, batchId }: BatchToComplete, showLoader: Sh
         backgroundColor: CurrentTheme.Theme.SUCCESS,
       });
     } catch {
-      sayThatItFailed();
+      sayBrieflyThatItFailed();
       // If only the reply was lost, the photo is gone, and the server would refuse every further try.
       await load.refresh();
     }

@@ -5,7 +5,7 @@ import { showSnackbar } from '../../../core/notices';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import type { LearnerModule } from '../../../models/module/LearnerModule';
 import { AppAlert } from '../../../ui/dialogs/AppAlert';
-import { sayThatItFailed } from '../../details/enrolmentFailure';
+import { sayBrieflyThatItFailed } from '../../details/enrolmentFailure';
 import { tellLeftBatch } from '../tellLeftBatch';
 import { leaveBatch } from './requests';
 
@@ -20,7 +20,7 @@ export function useLeaveBatch(module: LearnerModule, onLeft: () => void) {
       isOut = await leaveBatch(module);
     } catch {
       setLeaving(false);
-      sayThatItFailed();
+      sayBrieflyThatItFailed();
       return;
     }
     tellLeftBatch({ moduleId: module.moduleId, batchId: module.batchInfo?.batchId ?? 0, isOut });

@@ -19,7 +19,7 @@ import { List } from '../../../ui/lists/List';
 import { useLoad } from '../../../ui/lists/useLoad';
 import { StatusBarConfiguration } from '../../../ui/StatusBarConfiguration';
 import { ModuleDetailsRow } from '../../cards/ModuleDetailsRow';
-import { downloadedModules } from './downloadedModules';
+import { downloadedModules } from '../../downloads/downloadedModules';
 import { useBackOnline } from './useBackOnline';
 
 /** The downloaded modules, for learners without a connection. */

@@ -14,8 +14,8 @@ import { AppImage } from '../../../ui/pictures/AppImage';
 import { useInsets } from '../../../ui/useInsets';
 import { useLater } from '../../../ui/useLater';
 import { HEADER_HEIGHT } from '../../frame/ActivityHeader';
+import { gradeText } from '../../frame/points';
 import type { Evaluation } from '../AssignmentQuestionResponse';
-import { gradeText } from '../points';
 import { EvaluationCard } from './EvaluationCard';
 import { RubricGradingModal } from './RubricGradingModal';
 

@@ -7,8 +7,8 @@ import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import type { FileAttachment } from '../../../media/FileAttachment';
 import { AppText, TextType } from '../../../ui/AppText';
 import { Touchable } from '../../../ui/Touchable';
+import { gradeText } from '../../frame/points';
 import type { Evaluation } from '../AssignmentQuestionResponse';
-import { gradeText } from '../points';
 import { AttachmentSection } from '../question/AttachmentSection';
 
 interface EvaluationCardProps {

@@ -8,8 +8,8 @@ import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import type { RubricElement } from '../../../manager/AssignmentAPIHelper';
 import { AppText, TextType } from '../../../ui/AppText';
+import { pointsText } from '../../frame/points';
 import { GRADE_COLOR } from '../../gradeColors';
-import { pointsText } from '../points';
 
 const GRADES = 10;
 

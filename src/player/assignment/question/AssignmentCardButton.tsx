@@ -13,7 +13,7 @@ import { readingColumn } from '../../../ui/columns';
 import { FootBar } from '../../../ui/FootBar';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { useInView } from '../../../ui/useInView';
-import { gradeText } from '../points';
+import { gradeText } from '../../frame/points';
 import type { AssignmentQuestionItemProps } from './AssignmentQuestionItem';
 
 /** The button below a question: goes to the next one, hands in, or opens the feedback. */

@@ -7,7 +7,7 @@ import { ImageAssets } from '../../../core/theme/ImageAssets';
 import { AppText, TextType } from '../../../ui/AppText';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { Touchable } from '../../../ui/Touchable';
-import { pointsText } from '../points';
+import { pointsText } from '../../frame/points';
 
 interface GradingHeaderProps {
   maxPoint: unknown;

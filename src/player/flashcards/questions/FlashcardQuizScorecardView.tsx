@@ -9,8 +9,8 @@ import { AppButton } from '../../../ui/AppButton';
 import { AppText, TextType } from '../../../ui/AppText';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import { AppSVG } from '../../../ui/pictures/AppSVG';
-import { pointsText } from '../../assignment/points';
 import type { VerticalCarouselHandle } from '../../carousel/VerticalCarousel';
+import { pointsText } from '../../frame/points';
 import type { FlashcardActivity } from '../deck/FlashcardActivity';
 import type { FlashcardQuestionResponse } from '../deck/FlashcardQuestionResponse';
 

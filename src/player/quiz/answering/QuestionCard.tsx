@@ -1,9 +1,9 @@
 import { memo } from 'react';
 import type { QuizQuestionAnswer } from '../../../models/quiz/QuizQuestionAnswer';
+import { CardInFront } from '../../frame/CardInFront';
 import type { QuizAttempt } from '../QuizAttempt';
 import { QuizActivityItem } from '../question/QuizActivityItem';
 import type { QuizCardButtonProps } from '../question/QuizCardButton';
-import { CardInFront } from './CardInFront';
 
 export interface QuestionCardActions
   extends Required<

@@ -14,6 +14,7 @@ import { ActivityPlayerHelpers } from '../../ActivityPlayerHelpers';
 import { ANIMATION_DURATION, SCROLL_DIRECTION, TOP_MARGIN_SCROLL_BAR } from '../../activityLayout';
 import { VerticalCarousel, type VerticalCarouselHandle } from '../../carousel/VerticalCarousel';
 import { ActivityHeader, HEADER_HEIGHT } from '../../frame/ActivityHeader';
+import { useHidingHeader } from '../../frame/useHidingHeader';
 import { QuizProctoring } from '../proctoring/QuizProctoring';
 import type { QuizAttempt } from '../QuizAttempt';
 import { QuestionCard, type QuestionCardActions } from './QuestionCard';
@@ -21,7 +22,6 @@ import { QuizCountDownTimer } from './QuizCountDownTimer';
 import { QuizDirectNavigationView } from './QuizDirectNavigationView';
 import { QuizSubmitConfirmationView } from './QuizSubmitConfirmationView';
 import { timeToAnswer } from './timeToAnswer';
-import { useHeader } from './useHeader';
 
 interface QuizParticipantViewProps {
   attempt: QuizAttempt;
@@ -68,7 +68,7 @@ export function QuizParticipantView(props: QuizParticipantViewProps) {
   const confirmation = useRef<ModalBoxHandle>(null);
 
   // The header hides to make room for the time left. Where no time is shown, the header stays.
-  const [isHeaderShown, showHeader] = useHeader(currentQuestionNumber, isForwardOnly || !isTimeShown);
+  const [isHeaderShown, showHeader] = useHidingHeader(currentQuestionNumber, isForwardOnly || !isTimeShown);
   // Moves the time left up when the header hides.
   const scrollY = useSharedValue(0);
   useEffect(() => {

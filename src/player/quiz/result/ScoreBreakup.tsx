@@ -8,7 +8,7 @@ import type { QuizQuestionAnswer } from '../../../models/quiz/QuizQuestionAnswer
 import type { QuizSettings } from '../../../models/quiz/QuizSettings';
 import { AppText, TextType } from '../../../ui/AppText';
 import { AppImage } from '../../../ui/pictures/AppImage';
-import { pointsText } from '../../assignment/points';
+import { pointsText } from '../../frame/points';
 import { type DifficultyLevelRow, scoreSections } from './scoreSections';
 
 const Count = ({ icon, color, text }: { icon: string; color: string; text: string }) => (

@@ -7,7 +7,7 @@ import type { FilePickerViewProps } from '../../../media/pickers/FilePickerView'
 import { uploadForm } from '../../../platform/uploads';
 import { AppAlert } from '../../../ui/dialogs/AppAlert';
 import { Snackbar } from '../../../ui/dialogs/Snackbar';
-import type { AudioRecordViewProps } from '../../chat/AudioRecordView';
+import type { AudioRecordViewProps } from '../../AudioRecordView';
 import { CreateBuzzComment, type CreateBuzzCommentProps } from './CreateBuzzComment';
 
 const parts = vi.hoisted(() => ({}) as { picker: FilePickerViewProps; recorder: AudioRecordViewProps });
@@ -18,7 +18,7 @@ vi.mock('../../../media/pickers/FilePickerView', () => ({
     return null;
   },
 }));
-vi.mock('../../chat/AudioRecordView', () => ({
+vi.mock('../../AudioRecordView', () => ({
   AudioRecordView: (props: AudioRecordViewProps) => {
     parts.recorder = props;
     return null;

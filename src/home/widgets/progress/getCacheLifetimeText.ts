@@ -1,6 +1,6 @@
-import { AppHelper } from '../../core/AppHelper';
-import { splitDuration } from '../../core/dates/splitDuration';
-import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { AppHelper } from '../../../core/AppHelper';
+import { splitDuration } from '../../../core/dates/splitDuration';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 
 /** How long the server caches its replies, in words: "1 hour 30 minutes". */
 export function getCacheLifetimeText(): string {

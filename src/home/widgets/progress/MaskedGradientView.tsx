@@ -1,10 +1,10 @@
 import { isValidElement, type ReactElement, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { AppText, type AppTextProps } from '../../ui/AppText';
-import { Defs, LinearGradient, Stop, Svg, SvgText } from '../../ui/svg';
-import { textScale } from '../../ui/textScale';
-import { directionStyle, textTypeStyle } from '../../ui/textStyles';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { AppText, type AppTextProps } from '../../../ui/AppText';
+import { Defs, LinearGradient, Stop, Svg, SvgText } from '../../../ui/svg';
+import { textScale } from '../../../ui/textScale';
+import { directionStyle, textTypeStyle } from '../../../ui/textStyles';
 
 const isText = (node: ReactNode): node is ReactElement<AppTextProps> =>
   isValidElement(node) &&

@@ -1,7 +1,7 @@
-import { AppHelper } from '../../core/AppHelper';
-import { readRecords } from '../../core/lib/readValues';
-import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
-import { fetchWidgetValue } from './requests';
+import { AppHelper } from '../../../core/AppHelper';
+import { readRecords } from '../../../core/lib/readValues';
+import { ApplicationSettingsHelper } from '../../../core/settings/ApplicationSettingsHelper';
+import { fetchWidgetValue } from '../../dashboard/requests';
 
 type Statistic = Record<string, any>;
 type Row = [isShown: unknown, apiName: string, resultKey?: string];

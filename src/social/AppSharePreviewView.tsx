@@ -1,16 +1,16 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { readText } from '../../core/lib/readValues';
-import type { Navigation } from '../../core/Navigation';
-import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
-import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { ImageAssets } from '../../core/theme/ImageAssets';
-import { BuzzPostActionContextTypes } from '../../models/buzz/buzzTypes';
-import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
-import { RouteNames } from '../../shell/RouteNames';
-import { AppText, TextType } from '../../ui/AppText';
-import { AppAnimatedImage } from '../../ui/pictures/AppAnimatedImage';
-import { Touchable } from '../../ui/Touchable';
-import { linesFor } from '../../ui/textScale';
+import { readText } from '../core/lib/readValues';
+import type { Navigation } from '../core/Navigation';
+import { AppStyleSheet } from '../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../core/theme/CurrentTheme';
+import { ImageAssets } from '../core/theme/ImageAssets';
+import { BuzzPostActionContextTypes } from '../models/buzz/buzzTypes';
+import { navigateToScreen } from '../shell/navigation/NavigationHelper';
+import { RouteNames } from '../shell/RouteNames';
+import { AppText, TextType } from '../ui/AppText';
+import { AppAnimatedImage } from '../ui/pictures/AppAnimatedImage';
+import { Touchable } from '../ui/Touchable';
+import { linesFor } from '../ui/textScale';
 
 export interface AppSharePreviewViewProps {
   title?: string;

@@ -1,6 +1,6 @@
-import { PlatformHelper } from '../../core/device/PlatformHelper';
-import { type Clip, openClip } from '../../media/players/openClip';
-import type { Sound, SoundStatus } from '../../platform/audio';
+import { PlatformHelper } from '../core/device/PlatformHelper';
+import { type Clip, openClip } from '../media/players/openClip';
+import type { Sound, SoundStatus } from '../platform/audio';
 
 type UsedByView = 'duration' | 'position' | 'isUnseekable' | 'play' | 'pause' | 'stop' | 'seek' | 'subscribe';
 

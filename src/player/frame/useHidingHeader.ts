@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 const HEADER_STAYS = 3000;
 
 /** Hides the header after some seconds to make room for the questions. With `isFixed`, the header stays. */
-export function useHeader(question: number, isFixed: boolean) {
+export function useHidingHeader(question: number, isFixed: boolean) {
   const [isShown, setIsShown] = useState(true);
   useEffect(() => {
     if (question === 0) setIsShown(true);

@@ -1,10 +1,10 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import { fakeServer } from '../../../../test/fakeServer';
-import { signInWith } from '../../../../test/signInWith';
-import { ActivityTypes } from '../../../core/activityTypes';
-import { OfflineHelper } from '../../../core/offline/OfflineHelper';
-import { registerFeatures } from '../../../shell/registry';
-import { queryClient } from '../../../ui/lists/queryClient';
+import { fakeServer } from '../../../test/fakeServer';
+import { signInWith } from '../../../test/signInWith';
+import { ActivityTypes } from '../../core/activityTypes';
+import { OfflineHelper } from '../../core/offline/OfflineHelper';
+import { registerFeatures } from '../../shell/registry';
+import { queryClient } from '../../ui/lists/queryClient';
 import { fetchOfflineScreens } from './fetchOfflineScreens';
 
 fakeServer();

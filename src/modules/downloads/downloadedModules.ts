@@ -1,7 +1,7 @@
-import { AppHelper } from '../../../core/AppHelper';
-import { readRecord } from '../../../core/lib/readValues';
-import { OfflineHelper } from '../../../core/offline/OfflineHelper';
-import { LearnerModule } from '../../../models/module/LearnerModule';
+import { AppHelper } from '../../core/AppHelper';
+import { readRecord } from '../../core/lib/readValues';
+import { OfflineHelper } from '../../core/offline/OfflineHelper';
+import { LearnerModule } from '../../models/module/LearnerModule';
 
 /** The modules that the signed-in user has downloaded to this device. Unreadable copies are left out. */
 export async function downloadedModules(): Promise<LearnerModule[]> {

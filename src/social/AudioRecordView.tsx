@@ -1,21 +1,21 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { minuteClock } from '../../core/dates/clockTexts';
-import { newRecordingPath } from '../../core/files/personalFolders';
-import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { showFailure } from '../../core/showFailure';
-import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
-import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { ImageAssets } from '../../core/theme/ImageAssets';
-import { files } from '../../platform/files';
-import { type AudioRecording, type RecordingOptions, startRecording } from '../../platform/recorder';
-import { AnimatedView } from '../../ui/AnimatedView';
-import { AppText, TextType } from '../../ui/AppText';
-import { AnimationFiles } from '../../ui/pictures/AnimationFiles';
-import { AnimationPlayer } from '../../ui/pictures/AnimationPlayer';
-import { AppImage } from '../../ui/pictures/AppImage';
-import { useInView } from '../../ui/useInView';
-import { usePageWidth } from '../../ui/usePageWidth';
+import { minuteClock } from '../core/dates/clockTexts';
+import { newRecordingPath } from '../core/files/personalFolders';
+import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { showFailure } from '../core/showFailure';
+import { AppStyleSheet } from '../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../core/theme/CurrentTheme';
+import { ImageAssets } from '../core/theme/ImageAssets';
+import { files } from '../platform/files';
+import { type AudioRecording, type RecordingOptions, startRecording } from '../platform/recorder';
+import { AnimatedView } from '../ui/AnimatedView';
+import { AppText, TextType } from '../ui/AppText';
+import { AnimationFiles } from '../ui/pictures/AnimationFiles';
+import { AnimationPlayer } from '../ui/pictures/AnimationPlayer';
+import { AppImage } from '../ui/pictures/AppImage';
+import { useInView } from '../ui/useInView';
+import { usePageWidth } from '../ui/usePageWidth';
 
 export interface AudioRecordViewProps {
   isRecording: boolean;

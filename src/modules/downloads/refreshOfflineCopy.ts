@@ -1,8 +1,8 @@
-import { AppHelper } from '../../../core/AppHelper';
-import { readRecord } from '../../../core/lib/readValues';
-import { OfflineHelper } from '../../../core/offline/OfflineHelper';
-import { logFailure } from '../../../models/logFailure';
-import type { LearnerModule } from '../../../models/module/LearnerModule';
+import { AppHelper } from '../../core/AppHelper';
+import { readRecord } from '../../core/lib/readValues';
+import { OfflineHelper } from '../../core/offline/OfflineHelper';
+import { logFailure } from '../../models/logFailure';
+import type { LearnerModule } from '../../models/module/LearnerModule';
 
 /**
  * Updates the record of a downloaded module from a list. The copy keeps its own activities: lists come without

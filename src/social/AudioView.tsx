@@ -1,16 +1,16 @@
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
-import { hourClock } from '../../core/dates/clockTexts';
-import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
-import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { ImageAssets } from '../../core/theme/ImageAssets';
-import { AppText, TextType } from '../../ui/AppText';
-import { IndicatorSize, LoadingMask } from '../../ui/LoadingMask';
-import { DataFetchAndDisplayPattern, LoadingState } from '../../ui/lists/DataFetchAndDisplayPattern';
-import { MediaFailure } from '../../ui/MediaFailure';
-import { AppImage } from '../../ui/pictures/AppImage';
-import { SeekBar } from '../../ui/SeekBar';
+import { hourClock } from '../core/dates/clockTexts';
+import { CurrentLanguage } from '../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../core/theme/CurrentTheme';
+import { ImageAssets } from '../core/theme/ImageAssets';
+import { AppText, TextType } from '../ui/AppText';
+import { IndicatorSize, LoadingMask } from '../ui/LoadingMask';
+import { DataFetchAndDisplayPattern, LoadingState } from '../ui/lists/DataFetchAndDisplayPattern';
+import { MediaFailure } from '../ui/MediaFailure';
+import { AppImage } from '../ui/pictures/AppImage';
+import { SeekBar } from '../ui/SeekBar';
 import { openVoiceNote, type VoiceNote } from './openVoiceNote';
 
 export const AudioStates = { PAUSED: 0, PLAYING: 1, ERROR: 2 } as const;

@@ -1,10 +1,10 @@
-import { AppHelper } from '../core/AppHelper';
-import { readRecords } from '../core/lib/readValues';
-import { getJson } from '../core/requests/request';
-import { LearnerModule } from '../models/module/LearnerModule';
-import { deleteOfflineCopy } from '../modules/cards/rows/deleteOfflineCopy';
-import type { ModuleWithActivitiesReply } from '../modules/ModuleActivitiesApi';
-import { changeStoredModule, storedModuleUrl } from './module/offlineProgress';
+import { AppHelper } from '../../core/AppHelper';
+import { readRecords } from '../../core/lib/readValues';
+import { getJson } from '../../core/requests/request';
+import { LearnerModule } from '../../models/module/LearnerModule';
+import type { ModuleWithActivitiesReply } from '../ModuleActivitiesApi';
+import { deleteOfflineCopy } from './deleteOfflineCopy';
+import { changeStoredModule, storedModuleUrl } from './offlineProgress';
 
 /**
  * Marks in downloaded modules what the learner has completed on other devices: offline, the next activities

@@ -1,9 +1,9 @@
-import { session } from '../../../core/session/session';
-import { logFailure } from '../../../models/logFailure';
-import { deviceInfo } from '../../../platform/device';
-import { registry } from '../../../shell/registry';
-import { afterLoads } from '../../../ui/lists/loads';
-import { fetchOfflinePlayers } from '../../fetchOfflinePlayers';
+import { session } from '../../core/session/session';
+import { logFailure } from '../../models/logFailure';
+import { deviceInfo } from '../../platform/device';
+import { registry } from '../../shell/registry';
+import { afterLoads } from '../../ui/lists/loads';
+import { fetchOfflinePlayers } from './fetchOfflinePlayers';
 
 /**
  * Loads what is needed offline while there is still a connection: for the downloads, what was completed on
@@ -19,7 +19,7 @@ export async function fetchOfflineScreens(): Promise<void> {
     const downloads = await downloadedModules();
     if (end.aborted || downloads.length === 0) return;
     await fetchOfflinePlayers();
-    const { addCompletedToDownloads } = await import('../../../player/addCompletedToDownloads');
+    const { addCompletedToDownloads } = await import('./addCompletedToDownloads');
     if (!end.aborted) await addCompletedToDownloads(downloads.map(({ moduleId }) => moduleId));
   } catch (failure) {
     logFailure('fetchOfflineScreens', failure);

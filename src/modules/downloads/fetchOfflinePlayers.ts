@@ -1,6 +1,6 @@
-import { ActivityTypes } from '../core/activityTypes';
-import { deviceInfo } from '../platform/device';
-import { registry } from '../shell/registry';
+import { ActivityTypes } from '../../core/activityTypes';
+import { deviceInfo } from '../../platform/device';
+import { registry } from '../../shell/registry';
 
 const { DIGITAL_WHITEBOARD, VIDEO, QUIZ } = ActivityTypes;
 

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import { AppHelper } from '../../../core/AppHelper';
-import { SimpleFileHelper } from '../../../core/files/SimpleFileHelper';
+import { AppHelper } from '../../core/AppHelper';
+import { SimpleFileHelper } from '../../core/files/SimpleFileHelper';
 
 /** The address of a module's picture, or of its downloaded copy; undefined until it has been looked up. */
 export function useOfflinePicture(moduleImageUrl: string): string | undefined {

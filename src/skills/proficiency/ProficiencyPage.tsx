@@ -86,7 +86,7 @@ function SkillsOfCategory({ navigation, categoryId, searchText }: CategoryProps)
 }
 
 /** All of the learner's skills, one category at a time, with a search. */
-export function MySkillsPage({ navigation }: MySkillsListProps) {
+export function ProficiencyPage({ navigation }: MySkillsListProps) {
   const { searchText } = useHeaderSearch(navigation, {
     placeholderText: inOwnTerms(CurrentLanguage.Language.mySkills.searchSkill),
   });

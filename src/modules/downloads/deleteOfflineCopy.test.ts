@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { signInWith } from '../../../../test/signInWith';
-import { AppHelper } from '../../../core/AppHelper';
-import { OfflineHelper } from '../../../core/offline/OfflineHelper';
-import { LogHelper } from '../../../core/telemetry/LogHelper';
-import { files } from '../../../platform/files';
+import { signInWith } from '../../../test/signInWith';
+import { AppHelper } from '../../core/AppHelper';
+import { OfflineHelper } from '../../core/offline/OfflineHelper';
+import { LogHelper } from '../../core/telemetry/LogHelper';
+import { files } from '../../platform/files';
 import { deleteOfflineCopy } from './deleteOfflineCopy';
 
 beforeEach(async () => {

@@ -1,22 +1,22 @@
 import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import type { SoundStatus } from '../../platform/audio';
-import { deviceInfo } from '../../platform/device';
-import type { RecordingOptions } from '../../platform/recorder';
+import type { SoundStatus } from '../platform/audio';
+import { deviceInfo } from '../platform/device';
+import type { RecordingOptions } from '../platform/recorder';
 import { AudioRecordView } from './AudioRecordView';
 import { AudioView, getAudioTimeString } from './AudioView';
 
 const audio = vi.hoisted(() => ({ loadSound: vi.fn() }));
-vi.mock('../../platform/audio', () => audio);
+vi.mock('../platform/audio', () => audio);
 const recorder = vi.hoisted(() => ({ startRecording: vi.fn() }));
-vi.mock('../../platform/recorder', () => recorder);
+vi.mock('../platform/recorder', () => recorder);
 const showFailure = vi.hoisted(() => vi.fn());
-vi.mock('../../core/showFailure', () => ({ showFailure }));
+vi.mock('../core/showFailure', () => ({ showFailure }));
 
 let tell: (status: Partial<SoundStatus>) => void;
 const sound = { duration: 65, position: 0, play: vi.fn(), pause: vi.fn(), stop: vi.fn(), release: vi.fn() };
 const view = vi.hoisted(() => ({ isInView: true }));
-vi.mock('../../ui/useInView', () => ({ useInView: () => view.isInView }));
+vi.mock('../ui/useInView', () => ({ useInView: () => view.isInView }));
 const stop = vi.fn();
 /** Like an iPhone's microphone while a phone call rings. */
 let isTaken = false;

@@ -1,17 +1,17 @@
 import { __iconData as RefreshCw } from 'lucide-react-native/icons/refresh-cw';
 import { type Ref, type RefObject, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { View } from 'react-native';
-import { passedSince, thisMoment } from '../../core/dates/measuredTime';
-import { AppEvents } from '../../core/events/AppEvents';
-import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
-import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { AppButton } from '../../ui/AppButton';
-import { AppText, TextType } from '../../ui/AppText';
-import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
-import { Tooltip } from '../../ui/dialogs/Tooltip';
-import { GlyphIcon } from '../../ui/icons/GlyphIcon';
-import { Touchable } from '../../ui/Touchable';
+import { passedSince, thisMoment } from '../../../core/dates/measuredTime';
+import { AppEvents } from '../../../core/events/AppEvents';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { AppButton } from '../../../ui/AppButton';
+import { AppText, TextType } from '../../../ui/AppText';
+import { AppModalBox, type ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
+import { Tooltip } from '../../../ui/dialogs/Tooltip';
+import { GlyphIcon } from '../../../ui/icons/GlyphIcon';
+import { Touchable } from '../../../ui/Touchable';
 import { getCacheLifetimeText } from './getCacheLifetimeText';
 
 /** The shortest time between two refreshes that bypass the server's cache, in milliseconds. */

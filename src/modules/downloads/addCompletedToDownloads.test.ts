@@ -1,10 +1,10 @@
 import { expect, it } from 'vitest';
-import { fakeServer } from '../../test/fakeServer';
-import { signInWith } from '../../test/signInWith';
-import { readRecord, readRecords } from '../core/lib/readValues';
-import { OfflineHelper } from '../core/offline/OfflineHelper';
-import { session } from '../core/session/session';
-import { ModuleActivitiesApi } from '../modules/ModuleActivitiesApi';
+import { fakeServer } from '../../../test/fakeServer';
+import { signInWith } from '../../../test/signInWith';
+import { readRecord, readRecords } from '../../core/lib/readValues';
+import { OfflineHelper } from '../../core/offline/OfflineHelper';
+import { session } from '../../core/session/session';
+import { ModuleActivitiesApi } from '../ModuleActivitiesApi';
 import { addCompletedToDownloads } from './addCompletedToDownloads';
 
 const server = fakeServer();

@@ -1,8 +1,8 @@
 import { type ComponentRef, type ReactNode, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { deviceInfo } from '../../../platform/device';
-import { takeLostFocus } from '../../../ui/dialogs/returnFocus';
-import { setInert } from '../../../ui/setInert';
+import { deviceInfo } from '../../platform/device';
+import { takeLostFocus } from '../../ui/dialogs/returnFocus';
+import { setInert } from '../../ui/setInert';
 
 interface CardInFrontProps {
   isCurrent: boolean;

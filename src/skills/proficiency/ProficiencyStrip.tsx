@@ -15,7 +15,7 @@ import { chooseForStrip } from './skillOrder';
 import { useProficiencyAssessments } from './useProficiencyAssessments';
 
 /** The dashboard's row with the learner's first skills, below the score for their role. */
-export function MySkillsStrip({ navigation, isEmpty, onRendered, logInfo }: MySkillsListProps) {
+export function ProficiencyStrip({ navigation, isEmpty, onRendered, logInfo }: MySkillsListProps) {
   const { startTrackLoadingTime, endTrackLoadingTime } = useTrackLoadingTime();
   const load = useLoad({
     key: ['mySkills', 'proficiencyStrip'],

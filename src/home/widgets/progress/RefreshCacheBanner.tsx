@@ -1,11 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, View } from 'react-native';
-import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
-import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
-import { ColorHelper } from '../../core/theme/ColorHelper';
-import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { AppText, TextType } from '../../ui/AppText';
-import { motionDuration } from '../../ui/motion';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { ColorHelper } from '../../../core/theme/ColorHelper';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { AppText, TextType } from '../../../ui/AppText';
+import { motionDuration } from '../../../ui/motion';
 import { getCacheLifetimeText } from './getCacheLifetimeText';
 
 const READING_TIME = 10_000;

@@ -1,9 +1,9 @@
-import { AppHelper } from '../../../core/AppHelper';
-import { readRecord } from '../../../core/lib/readValues';
-import { OfflineHelper, type OfflineModuleRow } from '../../../core/offline/OfflineHelper';
-import { pathsOfCopy } from '../../../core/offline/pathsOfCopy';
-import { logFailure } from '../../../models/logFailure';
-import { files } from '../../../platform/files';
+import { AppHelper } from '../../core/AppHelper';
+import { readRecord } from '../../core/lib/readValues';
+import { OfflineHelper, type OfflineModuleRow } from '../../core/offline/OfflineHelper';
+import { pathsOfCopy } from '../../core/offline/pathsOfCopy';
+import { logFailure } from '../../models/logFailure';
+import { files } from '../../platform/files';
 
 const isDeleted = async (path: string): Promise<boolean> => {
   try {

@@ -1,4 +1,4 @@
-import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 export interface PeriodOption {
   label: string;
   value: string;

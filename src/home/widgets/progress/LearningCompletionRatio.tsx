@@ -1,16 +1,16 @@
 import { View } from 'react-native';
-import type { Navigation } from '../../core/Navigation';
-import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
-import { ColorHelper } from '../../core/theme/ColorHelper';
-import { CurrentTheme } from '../../core/theme/CurrentTheme';
-import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
-import { RouteNames } from '../../shell/RouteNames';
-import { AppText, TextType } from '../../ui/AppText';
-import type { GenerateAutomationId } from '../../ui/automation';
-import { ProgressCircle } from '../../ui/ProgressCircle';
-import { Touchable } from '../../ui/Touchable';
-import { textScale } from '../../ui/textScale';
-import type { DashboardItem } from './DashboardCollapsibleView';
+import type { Navigation } from '../../../core/Navigation';
+import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
+import { ColorHelper } from '../../../core/theme/ColorHelper';
+import { CurrentTheme } from '../../../core/theme/CurrentTheme';
+import { navigateToScreen } from '../../../shell/navigation/NavigationHelper';
+import { RouteNames } from '../../../shell/RouteNames';
+import { AppText, TextType } from '../../../ui/AppText';
+import type { GenerateAutomationId } from '../../../ui/automation';
+import { ProgressCircle } from '../../../ui/ProgressCircle';
+import { Touchable } from '../../../ui/Touchable';
+import { textScale } from '../../../ui/textScale';
+import type { DashboardItem } from '../../dashboard/DashboardCollapsibleView';
 
 interface LearningCompletionRatioProps {
   /** In percent. */

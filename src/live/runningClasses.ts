@@ -1,6 +1,6 @@
-import { isSameId } from '../../core/lib/isSameId';
-import type { LearnerModule } from '../../models/module/LearnerModule';
-import type { LiveSession } from '../LiveClassHelper';
+import { isSameId } from '../core/lib/isSameId';
+import type { LearnerModule } from '../models/module/LearnerModule';
+import type { LiveSession } from './LiveClassHelper';
 
 /** The `entityType` of classroom sessions. */
 const ILT = 1;

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
-import { signInWith } from '../../../../test/signInWith';
-import { OfflineHelper } from '../../../core/offline/OfflineHelper';
-import { LearnerModule } from '../../../models/module/LearnerModule';
+import { signInWith } from '../../../test/signInWith';
+import { OfflineHelper } from '../../core/offline/OfflineHelper';
+import { LearnerModule } from '../../models/module/LearnerModule';
 import { refreshOfflineCopy } from './refreshOfflineCopy';
 
 it('updates a downloaded module, keeps its activities, and brings no deleted copy back', async () => {
