@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
 import { ArtifactAnalyticsTrackerV2 } from './ArtifactAnalyticsTrackerV2';
+import { ArtifactsAPIHelper } from './ArtifactsAPIHelper';
 
 const server = fakeServer();
 
@@ -66,6 +67,23 @@ it('remembers the position in a video when its player is gone or doesn’t answe
   void tracker.endTracking();
   await pass(0);
   expect(reports().map(([, , position]) => position)).toEqual([40, 52.5, 52.5]);
+});
+
+it.each([
+  ['the place before the visit', 40, 60],
+  ['that of an earlier report, as a text', '52.5', 60],
+  ['that of a newer visit on another device', 9, 9],
+])('opens a video where it was left if the server has %s', async (_, held, expected) => {
+  server.answer('track', { analyticsId: 7, isComplete: false });
+  let position = 52.5;
+  const tracker = track('video', { lastPlayedDuration: 40, getPosition: async () => position });
+  tracker.resumeTracking();
+  await pass(1);
+  position = 60;
+  await tracker.endTracking();
+  server.answer('a%2Fb?view', { moduleId: 'a/b', lastPlayedDuration: held });
+  const item = await ArtifactsAPIHelper.getArtifacts({ artifactId: 'a/b', viewSource: 'search' });
+  expect(item.lastPlayedDuration).toBe(expected);
 });
 
 it('continues after a failure, and stops once the server calls the item complete', async () => {

@@ -2,7 +2,7 @@ import { steadyTime } from '../../core/dates/measuredTime';
 import { logFailure } from '../../models/logFailure';
 import { ArtifactModule } from '../../models/module/ArtifactModule';
 import { deviceInfo } from '../../platform/device';
-import { ArtifactsAPIHelper } from './ArtifactsAPIHelper';
+import { ArtifactsAPIHelper, noteStop } from './ArtifactsAPIHelper';
 
 interface TrackerOptions {
   moduleId: number | string;
@@ -28,6 +28,8 @@ export class ArtifactAnalyticsTrackerV2 {
   private closedSeconds = 0;
   private segmentStart = steadyTime();
   private position: number;
+  /** Where the visit began, and what it has reported. */
+  private readonly positions: number[];
   private hasRestarted = false;
   private reportTimer: ReturnType<typeof setInterval> | undefined;
   private idleTimer: ReturnType<typeof setTimeout> | undefined;
@@ -39,6 +41,7 @@ export class ArtifactAnalyticsTrackerV2 {
     this.isFilm = options.artifactType === ArtifactModule.ArtifactType.VIDEO;
     this.isPaused = this.isFilm || options.artifactType === ArtifactModule.ArtifactType.PODCAST;
     this.position = options.lastPlayedDuration ?? 0;
+    this.positions = [this.position];
   }
 
   /** The time spent during this visit. */
@@ -153,16 +156,20 @@ export class ArtifactAnalyticsTrackerV2 {
   private async send(isLeavingApp = false): Promise<boolean> {
     if (this.isComplete) return true;
     if (!isLeavingApp) await this.notePosition();
+    const { position } = this;
+    const before = [...this.positions];
+    this.positions.push(position);
     try {
       const { analyticsId, isComplete } = await ArtifactsAPIHelper.trackArtifact({
         moduleId: this.options.moduleId,
         artifactAnalyticsId: this.analyticsId,
         timeSpentInSeconds: Math.max(LEAST_SECONDS, this.timeSpentInSeconds),
-        lastPlayedDuration: this.isFilm ? this.position : 0,
+        lastPlayedDuration: this.isFilm ? position : 0,
         isLeavingApp,
       });
       this.analyticsId = analyticsId;
       this.isComplete ||= isComplete;
+      if (this.isFilm) noteStop(this.options.moduleId, before, position);
       this.options.onReport?.();
       return true;
     } catch (failure) {

@@ -1,8 +1,10 @@
 import { AppHelper } from '../../core/AppHelper';
 import { parseJson } from '../../core/lib/parseJson';
+import { readNumber } from '../../core/lib/readValues';
 import { urlPart } from '../../core/lib/urlPart';
 import { withQuery } from '../../core/lib/withQuery';
 import { expectReply } from '../../core/requests/expectReply';
+import { noteOwnWrite, withOwnWrites } from '../../core/requests/ownWrites';
 import { refuseNo } from '../../core/requests/refuseNo';
 import { getJson, postJson } from '../../core/requests/request';
 import { sendPastTheEnd } from '../../core/requests/sendPastTheEnd';
@@ -45,15 +47,31 @@ const PROBE_LIMIT = 5000;
 const itemsUrl = (path: string, query: Record<string, unknown> = {}) =>
   AppHelper.getApiUrl(withQuery(`api/artifacts/${path}`, query));
 
+const placeOf = (moduleId: ItemId) => `content item ${moduleId}`;
+
+/**
+ * Remembers where a video was left. The server may still send one of the positions from `before`, and the next
+ * visit would save that as the newest.
+ */
+export const noteStop = (moduleId: ItemId, before: number[], position: number) =>
+  noteOwnWrite<ArtifactRecord>(placeOf(moduleId), (held) =>
+    before.includes(readNumber(held.lastPlayedDuration, 0))
+      ? { ...held, lastPlayedDuration: position }
+      : held,
+  );
+
 /** The requests about articles, videos and podcasts. */
 export const ArtifactsAPIHelper = {
-  getArtifacts: (
+  getArtifacts: async (
     { artifactId, viewSource }: { artifactId: ItemId; viewSource: string },
     clientSkillId: ItemId = '',
   ) =>
-    expectReply(
-      getJson<ArtifactRecord | null>(
-        itemsUrl(urlPart(artifactId), { view: true, viewSource, clientSkillId }),
+    withOwnWrites(
+      placeOf(artifactId),
+      await expectReply(
+        getJson<ArtifactRecord | null>(
+          itemsUrl(urlPart(artifactId), { view: true, viewSource, clientSkillId }),
+        ),
       ),
     ),
 

@@ -31,9 +31,15 @@ it('goes on showing what was saved offline until servers had the time to get it'
   session.setOnlineStatus(false);
   noteOwnWrite<Note>('note', (held) => replaceOld(held, {}, { text: 'Hello' }));
   vi.advanceTimersByTime(60_000);
+  // Too short to send anything.
+  session.setOnlineStatus(true);
+  vi.advanceTimersByTime(2000);
+  session.setOnlineStatus(false);
+  vi.advanceTimersByTime(60_000);
   session.setOnlineStatus(true);
   const shown = () => withOwnWrites<Note>('note', {}).text;
+  vi.advanceTimersByTime(15_000);
   expect(shown()).toBe('Hello');
-  vi.advanceTimersByTime(30_000);
+  vi.advanceTimersByTime(15_000);
   expect(shown()).toBeUndefined();
 });

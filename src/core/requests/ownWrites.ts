@@ -5,7 +5,7 @@ import type { AppUser } from '../session/types';
 interface OwnWrite {
   /** What was written to, such as "profile". */
   place: string;
-  /** Missing for what was saved offline, until the connection is back: servers get it only then. */
+  /** Missing while there is no connection: what was saved offline reaches the server only after that. */
   at?: Moment;
   repeat: (held: any) => any;
 }
@@ -18,9 +18,13 @@ const momentOnline = () => (session.getOnlineStatus() ? thisMoment() : undefined
 
 function recentWrites() {
   const noted = writes.get(session.getAppUser()) ?? [];
-  for (const write of noted) write.at ??= momentOnline();
-  return noted.filter(({ at }) => !at || passedSince(at) < REPEATED_FOR);
+  const recent = noted.filter(({ at }) => !at || passedSince(at) < REPEATED_FOR);
+  const now = momentOnline();
+  for (const write of recent) write.at = now && (write.at ?? now);
+  return recent;
 }
+// The time begins when the connection is back: the next read may be hours later, and the server's data newer.
+session.subscribeToConnection(recentWrites);
 
 /**
  * Remembers what the user has just saved, because servers may read from a copy that is some seconds old.

@@ -43,8 +43,11 @@ export const getWebLinkActivityDetails = (address: ActivityAddress) =>
 /** What a visit has saved until now. */
 export interface SavedVisit {
   usage: unknown;
-  /** The usage that servers may still have instead: what the visit began with, and what it has sent before. */
-  replaced: unknown[];
+  /**
+   * The keys of the usage that servers may still have instead: what the visit began with, and what it has sent
+   * before.
+   */
+  replaced: string[];
   isCompleted: boolean;
   /** Includes earlier visits. */
   minutes: number;
@@ -64,9 +67,11 @@ async function continueVisits<Details extends { cumulativeTimeSpent: number }>(
   return withOwnWrites(placeOf(address), await readDetails(ask()));
 }
 
-/** Usage of another device stays, as it is newer. Some servers write JSON anew, with its fields in another order. */
-const isReplaced = ({ replaced }: SavedVisit, held: unknown) =>
-  replaced.some((usage) => hashKey([usage]) === hashKey([held]));
+/** The same for equal usage: some servers write JSON anew, with its fields in another order. */
+export const keyOfUsage = (usage: unknown) => hashKey([usage]);
+
+/** Usage of another device stays, as it is newer. */
+const isReplaced = ({ replaced }: SavedVisit, held: unknown) => replaced.includes(keyOfUsage(held));
 
 const timeAfter = ({ minutes }: SavedVisit, held: { cumulativeTimeSpent: number }) => ({
   cumulativeTimeSpent: Math.max(held.cumulativeTimeSpent, minutes),

@@ -1,9 +1,9 @@
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import type { ActivityAddress, OpenActivity } from '../ActivityLoader';
 import type { ActivityPlayerProps } from '../ActivityPlayerProps';
 import type { AnalyticsTracker } from '../analytics/AnalyticsTracker';
 import { useVisit, type VisitOptions } from '../useVisit';
-import type { SavedVisit } from './requests';
+import { keyOfUsage, type SavedVisit } from './requests';
 
 type Continued = ActivityPlayerProps & OpenActivity<{ analyticsId: number; cumulativeTimeSpent: number }>;
 
@@ -20,14 +20,14 @@ const MINUTE = 60_000;
 export function useContinuedVisit(props: Continued, { earlier, note, ...options }: ContinuedVisitOptions) {
   const { details, variantActivityId: activityId, moduleId, isHostedModule } = props;
   /** All that this visit has sent, even if it was refused: it may have arrived. */
-  const sent = useRef([earlier]);
+  const [sent] = useState(() => [keyOfUsage(earlier)]);
   const tracker = useRef<AnalyticsTracker>(null);
   useVisit(props, {
     ...options,
     updateCurrentUsageAnalytics: async () => {
       const usage = await options.updateCurrentUsageAnalytics();
-      const replaced = sent.current;
-      sent.current = [...replaced, usage.metaData];
+      const replaced = [...sent];
+      sent.push(keyOfUsage(usage.metaData));
       return { ...usage, replaced };
     },
     onSaved: (usage) => {
@@ -38,7 +38,7 @@ export function useContinuedVisit(props: Continued, { earlier, note, ...options 
         { activityId, moduleId, isHostedModule },
         {
           usage: metaData,
-          replaced: replaced as unknown[],
+          replaced: replaced as string[],
           isCompleted: markComplete,
           minutes: details.cumulativeTimeSpent + time / MINUTE,
         },
