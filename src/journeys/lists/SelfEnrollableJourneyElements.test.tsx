@@ -1,7 +1,8 @@
 import { fireEvent, render, screen } from '@testing-library/react';
-import { expect, it } from 'vitest';
+import { expect, it, onTestFinished, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
+import { AppEvents } from '../../core/events/AppEvents';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { SelfEnrollableJourneyElements } from './SelfEnrollableJourneyElements';
 
@@ -16,7 +17,10 @@ it.each([
   server.answer('assignJourneyToUsers', true);
   const journey = { item: { journeyId: 5, journeyName: 'Storms', elementsCount: 2 } };
   const navigation = fakeNavigation({ setParams: () => {} });
-  render(
+  const reloadList = vi.fn();
+  AppEvents.bind('refreshSelfEnrollableJourneys', reloadList);
+  onTestFinished(() => AppEvents.unbind('refreshSelfEnrollableJourneys', reloadList));
+  const { unmount } = render(
     <SelfEnrollableJourneyElements
       navigation={navigation}
       route={{ key: 'r', name: 'r', params: { journey } }}
@@ -26,4 +30,7 @@ it.each([
   fireEvent.click(screen.getByRole('button', { name: 'Enroll now' }));
   fireEvent.click(screen.getByText('Yes, Enroll'));
   expect(await screen.findByText('Enrolled')).toBeTruthy();
+  unmount();
+  // From a late server, the list would get the journey as one to join.
+  expect(reloadList).not.toHaveBeenCalled();
 });

@@ -58,10 +58,12 @@ export function SelfEnrollableJourneyElements({
     key: ['journeyElements', journeyId],
     load: async () => getSortedElements(await getJourneyElements(journeyId)),
   });
-  useGone(load);
   const enrolment = useEnrolment((joinedId) => {
     if (joinedId === journeyId) setEnrolled(true);
   });
+  const isSending = enrolment.isSending(journeyId);
+  // A journey that was joined isn't gone. If the list heard so, a late server would offer the journey there again.
+  useGone(isEnrolled || isSending ? { ...load, error: undefined } : load);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: sets up the header once
   useEffect(() => {
@@ -96,8 +98,8 @@ export function SelfEnrollableJourneyElements({
           buttonNeutral
           title={isEnrolled ? common.enrolledText : module.enrollNow}
           textType={TextType.BOLD}
-          disabled={isEnrolled || enrolment.isSending(journeyId)}
-          showSpinner={enrolment.isSending(journeyId)}
+          disabled={isEnrolled || isSending}
+          showSpinner={isSending}
           onPress={() => enrolment.ask(journey.item)}
           touchableStyle={styles.square}
           containerStyle={[styles.square, styles.button]}
