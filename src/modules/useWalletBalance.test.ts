@@ -41,6 +41,12 @@ it.each<[string, () => unknown, unknown, unknown]>([
   ['as much as before, after a payment', () => [buyBoth(), pay()][1], 90.2, 90.2],
   ['as much as before, after leaving a module', () => [buyBoth(), Module.onUnEnrollModule(5)][1], 90.2, 90.2],
   [
+    'as much as before, after a change to another batch',
+    () => takePrice({ ...rope, isEnrolledAlready: true }),
+    90.2,
+    90.2,
+  ],
+  [
     'as much as before, after a purchase that failed late',
     () => {
       takePrice(rope);

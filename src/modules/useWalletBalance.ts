@@ -6,6 +6,7 @@ import { readNumber } from '../core/lib/readValues';
 import { mayHaveArrived } from '../core/requests/failures';
 import { ApplicationSettingsHelper } from '../core/settings/ApplicationSettingsHelper';
 import { logFailure } from '../models/logFailure';
+import type { LearnerModule } from '../models/module/LearnerModule';
 import type { Module } from '../models/module/Module';
 import { getWalletBalance, notePurchase } from './walletRequests';
 
@@ -21,6 +22,7 @@ export const costsCoins = ({ modulePrice }: Pick<Module, 'modulePrice'>) =>
   ApplicationSettingsHelper.hasLearningWallet && modulePrice > 0;
 
 type Priced = Pick<Module, 'moduleId' | 'modulePrice'>;
+type Bought = Priced & Partial<Pick<LearnerModule, 'isEnrolledAlready' | 'isInWaitlist'>>;
 
 /** Modules whose enrolment request got no reply from the server: it may or may not have taken their price. */
 const inDoubt = new Set<number>();
@@ -41,7 +43,7 @@ async function refresh() {
 }
 
 /** Call this when the server has taken the price of a module: it updates every view of the balance. */
-export function takePrice(module: Priced) {
+export function takePrice(module: Bought) {
   if (!costsCoins(module)) return;
   purchases += 1;
   // An earlier try without a reply may have paid already, so only the server knows the balance.
@@ -51,7 +53,9 @@ export function takePrice(module: Priced) {
   }
   const before = readNumber(balanceNow(), 0);
   const after = Number((before - module.modulePrice).toFixed(2));
-  notePurchase(before, after, () => inDoubt.has(module.moduleId));
+  // Another batch of the same module may cost nothing more: then the server's balance is right at once.
+  const isFirst = !module.isEnrolledAlready && !module.isInWaitlist;
+  if (isFirst) notePurchase(before, after, () => inDoubt.has(module.moduleId));
   changeBalance(after);
 }
 

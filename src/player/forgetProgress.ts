@@ -24,6 +24,11 @@ export async function forgetProgress(moduleId: number) {
     const address = { activityId, moduleId, isHostedModule: false };
     if (type === DIGITAL_WHITEBOARD) await forgetReading(address);
     else if (type === VIDEO) await forgetWatching(address);
-    else if (type === QUIZ) await QuizParticipantApi.forgetAttempts({ ...address, quizId: activityId });
+    else if (type === QUIZ) {
+      await QuizParticipantApi.forgetAttempts(
+        { ...address, quizId: activityId },
+        activity.isCompleted === true,
+      );
+    }
   }
 }

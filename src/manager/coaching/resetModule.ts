@@ -1,3 +1,4 @@
+import { AppHelper } from '../../core/AppHelper';
 import { forgetOwnWrites } from '../../core/requests/ownWrites';
 import { CoachingAPIHelper } from '../CoachingAPIHelper';
 
@@ -7,9 +8,11 @@ export async function resetModule(moduleId: number, learnerId: number) {
   // What the learner has saved a moment ago is part of the progress that is gone.
   forgetOwnWrites();
   try {
+    // The coaching opens only after this, so don't load the code for learners who can't have a copy.
+    if (!AppHelper.getAppUser().allowOffline()) return;
     const { forgetProgress } = await import('../../player/forgetProgress');
     await forgetProgress(moduleId);
   } catch {
-    // The learner may not work offline, or the store has failed: there is no copy to change.
+    // If the store fails, there is no copy to change.
   }
 }

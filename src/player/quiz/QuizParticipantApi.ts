@@ -325,23 +325,32 @@ export const QuizParticipantApi = {
     return true;
   },
 
-  /** Call this when the server has reset the quiz with its module: offline it then begins anew, too. */
-  async forgetAttempts(address: QuizAddress) {
+  /**
+   * Call this when the server has reset the quiz with its module: offline it then begins anew, too.
+   * `wasCompleted` tells of a completion on another device, which the stored reply may lack.
+   */
+  async forgetAttempts(address: QuizAddress, wasCompleted = false) {
     const { userName, dbPointer } = AppHelper.getAppUser();
     await OfflineHelper.removeDataForQuizUser(address.quizId);
     await OfflineHelper.removeTimedQuizData(address.quizId, userName, dbPointer);
-    await changeKeptReply<QuizRecord>(loadUrl(address, false), (stored) => ({
-      ...stored,
-      // Some servers raise their count at a reset. With a lower one, answers given offline would later be
-      // thrown away as those of an earlier attempt.
-      attemptCount: readNumber(stored.attemptCount, 0) + 1,
-      participantStatus: QuizViewMode.NOT_STARTED,
-      questionAnswers: stored.questionAnswers.map((question) => ({
-        ...question,
-        participantAnswerData: null,
-        isCorrect: false,
-      })),
-      metaData: null,
-    }));
+    await changeKeptReply<QuizRecord>(loadUrl(address, false), (stored) => {
+      const count = readNumber(stored.attemptCount, 0);
+      const isBegun = count > 0 || readNumber(stored.participantStatus, 0) > QuizViewMode.NOT_STARTED;
+      // Only before the first attempt can learners choose the quiz's language, so its count has to stay 0.
+      if (!isBegun && !wasCompleted) return stored;
+      return {
+        ...stored,
+        // Some servers raise their count at a reset. With a lower one, answers given offline would later be
+        // thrown away as those of an earlier attempt.
+        attemptCount: count + 1,
+        participantStatus: QuizViewMode.NOT_STARTED,
+        questionAnswers: stored.questionAnswers.map((question) => ({
+          ...question,
+          participantAnswerData: null,
+          isCorrect: false,
+        })),
+        metaData: null,
+      };
+    });
   },
 };

@@ -538,6 +538,17 @@ describe.each(kinds)('where a server counts attempts from their %s', (kind) => {
   });
 });
 
+it.each([
+  ['stays', false, 0],
+  ['is raised after a completion on another device', true, 1],
+])('when the module is reset before the first attempt here, the count %s', async (_, wasCompleted, count) => {
+  serve('reset');
+  await open();
+  await QuizParticipantApi.forgetAttempts(address, wasCompleted);
+  session.setOnlineStatus(false);
+  expect((await open()).attemptCount).toBe(count);
+});
+
 it('does not overwrite answers that another device has handed in', async () => {
   serve('submit');
   const phone = await open();
