@@ -36,6 +36,18 @@ it.each([
   ]);
 });
 
+it('keeps the place of a film in a post while the other files are looked at', async () => {
+  const attachments = ['a.mp4', 'b.jpg', 'c.jpg', 'd.jpg'].map((name) => file(name));
+  show({ attachments, showOnlyPriority: true, apiUrl: AttachmentDocument.DocumentAPIURL.BUZZ });
+  const film = document.querySelector('video');
+  expect(film).not.toBeNull();
+  for (const name of ['b.jpg', 'c.jpg', 'd.jpg']) {
+    fireEvent.click(screen.getByRole('button', { name: 'Next' }));
+    await screen.findByRole('button', { name });
+  }
+  expect(document.querySelector('video')).toBe(film);
+});
+
 it('a press on a row opens the viewer at that file', () => {
   const attachments = [file('a.pdf'), file('b.mp4')];
   const apiUrl = AttachmentDocument.DocumentAPIURL.BUZZ;

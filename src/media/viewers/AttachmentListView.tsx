@@ -7,6 +7,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { FileProcessing } from '../../core/files/FileProcessing';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { RouteNames } from '../../shell/RouteNames';
 import { cardRow } from '../../ui/lists/cardRow';
@@ -94,12 +95,17 @@ export function AttachmentListView(props: AttachmentListViewProps) {
         onDownload={downloadOf(attachment)}
       />
     ));
+    const playsFilms =
+      Boolean(apiUrl) &&
+      !props.renderAttachmentAsThumbnail &&
+      attachments.some(({ fileExtension }) => FileProcessing.isVideoFile(fileExtension ?? ''));
     return (
       <View style={[{ width, height: width / RATIO - 10 }, props.containerStyle]}>
         {pages.length === 1 ? (
           pages
         ) : (
-          <SwipePager showsButtons showsPagination={false} loadMinimal>
+          // A film that was begun would lose its place if its page were unmounted.
+          <SwipePager showsButtons showsPagination={false} loadMinimal={!playsFilms}>
             {pages}
           </SwipePager>
         )}

@@ -24,7 +24,7 @@ export const isEnrolledIn = ({ memberDetails }: ChatTeam) =>
  * Not every list says what somebody is in a team; those that do also name people with an open invitation. Owners
  * belong to their team whatever their status.
  */
-export const belongsToTeam = ({ memberStatus, memberRole }: Membership = {}) =>
+export const belongsToTeam = ({ memberStatus, memberRole }: Membership) =>
   memberStatus == null || Number(memberStatus) === ENROLLED || String(memberRole) === OWNER;
 
 /** A conversation for each private id whose person is in `users`, and for each team the user belongs to. */

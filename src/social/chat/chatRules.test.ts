@@ -177,6 +177,7 @@ it('forwards to no team that is disabled, or that one is only invited to', () =>
   const push = vi.fn();
   const teams = [
     { itemId: 1 },
+    { itemId: 7, memberDetails: [null] },
     { itemId: 2, memberDetails: [{ memberStatus: 2 }] },
     { itemId: 3, memberDetails: [{ userId: 7 }] },
     { itemId: 4, memberDetails: [{ memberStatus: 1, memberRole: 0 }] },
@@ -185,5 +186,5 @@ it('forwards to no team that is disabled, or that one is only invited to', () =>
   ].map(toChatTeam);
   const navigation = fakeNavigation({ push, isFocused: () => true });
   openRecipientPicker(navigation, { teams, title: 'Send', onSuccess: () => {} });
-  expect(push.mock.lastCall?.[1].teams).toEqual(teams.slice(0, 4));
+  expect(push.mock.lastCall?.[1].teams).toEqual(teams.slice(0, 5));
 });

@@ -39,7 +39,7 @@ export async function sendToAll(
 }
 
 const canWriteTo = ({ isDisabled, memberDetails }: ChatTeam) =>
-  !isDisabled && belongsToTeam(memberDetails?.[0]);
+  !isDisabled && belongsToTeam(memberDetails?.[0] ?? {});
 
 /** Opens the screen where the user chooses people and teams to send a message to. */
 export function openRecipientPicker(
