@@ -8,6 +8,7 @@ import { isOwnPage } from './isOwnPage';
 
 it.each([
   ['https://learn.example/certificates/5.pdf', true],
+  ['https://learn.example/l/careeradvancement', true],
   ['https://learn.example/skill/5', false],
   ['https://live.learn.example/class/5', false],
   ['https://short.example/a1', false],

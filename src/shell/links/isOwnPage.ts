@@ -13,15 +13,15 @@ const isForApp = (link: string) =>
   link.includes(MEETING_SESSION) ||
   Object.keys(getDeepLinkParamsFromUrl(link)).length > 0;
 
-/** Whether the link is for a browser although Android would give it to this app, which has no screen for it. */
-export const isOwnPage = (link: string): boolean =>
-  PlatformHelper.isAndroid() && isAppLink(link) && !isForApp(link);
-
 /** Whether the link names a page that only the platform's website has, such as the one for careers. */
 export function isForWebsite(link: string): boolean {
   const params = getDeepLinkParamsFromUrl(link);
   return Object.keys(params).length > 0 && !canShow(params);
 }
+
+/** Whether the link is for a browser although Android would give it to this app, which has no screen for it. */
+export const isOwnPage = (link: string): boolean =>
+  PlatformHelper.isAndroid() && isAppLink(link) && (!isForApp(link) || isForWebsite(link));
 
 /** Whether the link is for this app although iOS gives it to a browser, as it does with all that this app opens. */
 export const isOwnScreen = (link: string): boolean =>
