@@ -26,20 +26,19 @@ it.each<[Note, number, string]>([
   },
 );
 
-it('goes on showing what was saved offline until servers had the time to get it', () => {
-  signInWith({});
-  session.setOnlineStatus(false);
+it.each([
+  ['repeats what was saved offline, until servers had the time to get it', false, true, 'Hello'],
+  ['trusts a server that had got the change before the connection was lost', true, true, undefined],
+  ['trusts the server if this person can’t save anything offline', false, false, undefined],
+])('after a minute without a connection, it %s', (_, isOnline, canSaveOffline, expected) => {
+  signInWith({}, { allowOffline: () => canSaveOffline });
+  session.setOnlineStatus(isOnline);
   noteOwnWrite<Note>('note', (held) => replaceOld(held, {}, { text: 'Hello' }));
-  vi.advanceTimersByTime(60_000);
-  // Too short to send anything.
-  session.setOnlineStatus(true);
-  vi.advanceTimersByTime(2000);
   session.setOnlineStatus(false);
   vi.advanceTimersByTime(60_000);
   session.setOnlineStatus(true);
   const shown = () => withOwnWrites<Note>('note', {}).text;
-  vi.advanceTimersByTime(15_000);
-  expect(shown()).toBe('Hello');
-  vi.advanceTimersByTime(15_000);
+  expect(shown()).toBe(expected);
+  vi.advanceTimersByTime(30_000);
   expect(shown()).toBeUndefined();
 });

@@ -5,7 +5,7 @@ import type { AppUser } from '../session/types';
 interface OwnWrite {
   /** What was written to, such as "profile". */
   place: string;
-  /** Missing while there is no connection: what was saved offline reaches the server only after that. */
+  /** Missing for what waits on the device until there is a connection. */
   at?: Moment;
   repeat: (held: any) => any;
 }
@@ -14,17 +14,12 @@ interface OwnWrite {
 const REPEATED_FOR = 20_000;
 const writes = new WeakMap<AppUser, OwnWrite[]>();
 
-const momentOnline = () => (session.getOnlineStatus() ? thisMoment() : undefined);
-
 function recentWrites() {
   const noted = writes.get(session.getAppUser()) ?? [];
-  const recent = noted.filter(({ at }) => !at || passedSince(at) < REPEATED_FOR);
-  const now = momentOnline();
-  for (const write of recent) write.at = now && (write.at ?? now);
-  return recent;
+  // What was saved offline reaches the server only now, so its time begins.
+  if (session.getOnlineStatus()) for (const write of noted) write.at ??= thisMoment();
+  return noted.filter(({ at }) => !at || passedSince(at) < REPEATED_FOR);
 }
-// The time begins when the connection is back: the next read may be hours later, and the server's data newer.
-session.subscribeToConnection(recentWrites);
 
 /**
  * Remembers what the user has just saved, because servers may read from a copy that is some seconds old.
@@ -32,7 +27,10 @@ session.subscribeToConnection(recentWrites);
  * nor saved are somebody's newer changes, and stay.
  */
 export function noteOwnWrite<Held>(place: string, repeat: (held: Held) => Held) {
-  writes.set(session.getAppUser(), [...recentWrites(), { place, at: momentOnline(), repeat }]);
+  const user = session.getAppUser();
+  // For people who can't work offline, nothing waits: the server has replied, whatever the device reports.
+  const isWaiting = !session.getOnlineStatus() && user.allowOffline();
+  writes.set(user, [...recentWrites(), { place, at: isWaiting ? undefined : thisMoment(), repeat }]);
 }
 
 /**
