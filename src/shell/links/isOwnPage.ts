@@ -1,4 +1,5 @@
 import { PlatformHelper } from '../../core/device/PlatformHelper';
+import { openActivities } from '../navigation/openActivities';
 import { canShow } from './DeepLinkHelper';
 import { getDeepLinkParamsFromUrl } from './getDeepLinkParamsFromUrl';
 import { isAppLink, isShortLink } from './linkHosts';
@@ -19,9 +20,17 @@ export function isForWebsite(link: string): boolean {
   return Object.keys(params).length > 0 && !canShow(params);
 }
 
-/** Whether the link is for a browser although Android would give it to this app, which has no screen for it. */
+/** To follow a link, the app closes all screens. A class's own meeting has to open all the same. */
+const wouldCloseActivity = (link: string) => openActivities().length > 0 && !link.includes(MEETING_SESSION);
+
+/**
+ * Whether a pressed link is for a browser although Android would give it to this app: there is no screen for it, or
+ * it would close a quiz.
+ */
 export const isOwnPage = (link: string): boolean =>
-  PlatformHelper.isAndroid() && isAppLink(link) && (!isForApp(link) || isForWebsite(link));
+  PlatformHelper.isAndroidApp() &&
+  isAppLink(link) &&
+  (!isForApp(link) || isForWebsite(link) || wouldCloseActivity(link));
 
 /** Whether the link is for this app although iOS gives it to a browser, as it does with all that this app opens. */
 export const isOwnScreen = (link: string): boolean =>
