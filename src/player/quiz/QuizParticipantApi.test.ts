@@ -1,4 +1,4 @@
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { ActivityTypes } from '../../core/activityTypes';
 import { OfflineHelper } from '../../core/offline/OfflineHelper';
@@ -94,6 +94,17 @@ it.each([
   server.answer('getQuizForParticipant', quizRecord({}, { participantStatus }));
   expect(await QuizParticipantApi.resetQuizProgressAndRestart(address)).toBe(isNew);
   expect(arrived('reset')).toBe(resets);
+});
+
+it('makes room again after a long time offline, when another device has used the last reset', async () => {
+  server.answer('getQuizForParticipant', quizRecord({}, { participantStatus: SUBMITTED }));
+  await QuizParticipantApi.resetQuizProgressAndRestart(address);
+  session.setOnlineStatus(false);
+  const now = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 3_600_000);
+  session.setOnlineStatus(true);
+  await QuizParticipantApi.resetQuizProgressAndRestart(address);
+  now.mockRestore();
+  expect(arrived('reset')).toBe(2);
 });
 
 it('shows no result of an earlier attempt offline', async () => {
