@@ -117,6 +117,7 @@ it('tells once that the session has ended, and leads to the login screen', async
   act(() => signIn(1));
   act(() => openHome(root));
   await screen.findByText('home');
+  const user = Object.assign(session.getAppUser(), { password: 'pass', refreshToken: 'again' });
   AppEvents.fire('ajax:failure', 401, '', '{"message":"Signed in elsewhere"}');
   AppEvents.fire('ajax:failure', 401, '', '');
   expect(alerts).toHaveBeenCalledTimes(1);
@@ -126,6 +127,7 @@ it('tells once that the session has ended, and leads to the login screen', async
   await screen.findByText('login');
   expect(rootRoutes()).toEqual(['LoginView']);
   expect(UserSessionHelper.isUserLoggedIn).toBe(false);
+  expect(user).toMatchObject({ password: '', refreshToken: null });
   expect(end).toHaveBeenCalledTimes(1);
 
   AppEvents.fire('ajax:failure', 503);
