@@ -53,7 +53,7 @@ export const activity: Texts['activity'] = {
     completeQuizToProceed: 'Répondez à toutes les questions obligatoires pour voir votre résultat.',
     correctAnswerAlert: 'C’est exact !',
     goToUnansweredQuiz: 'Aller à la question sans réponse',
-    lastAttemptAlert: 'Pas tout à fait. Encore un essai ?',
+    lastAttemptAlert: 'Pas tout à fait. Encore un essai ?',
     lockedInfo: 'Répondez à cette question pour continuer.',
     matchItems: 'Touchez un élément, puis celui qui lui correspond.',
     scorecard: {

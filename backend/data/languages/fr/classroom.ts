@@ -36,7 +36,7 @@ export const classroom: Texts['classroom'] = {
   markingAsCompleted: 'Marquage comme terminé…',
   moduleNameLabel: '{term_classroom_module_1} :',
   nominationForSeat:
-    '%batchName% ne prend que des candidatures, et vous perdriez la place que vous avez maintenant. Changer quand même ?',
+    '%batchName% ne prend que des candidatures, et vous perdriez la place que vous avez maintenant. Changer quand même ?',
   positionNotFound: 'Impossible de trouver votre position',
   positionNotFoundToDo: 'Autorisez l’accès à votre position exacte, puis scannez à nouveau le code.',
   presentCount: 'Présents',
@@ -54,5 +54,5 @@ export const classroom: Texts['classroom'] = {
   uploadingProof: 'Envoi de la photo…',
   venueYetToAnnounce: 'Salle à venir',
   waitlistForSeat:
-    '%batchName% n’a plus que des places en liste d’attente, et vous perdriez celle que vous avez maintenant. Changer quand même ?',
+    '%batchName% n’a plus que des places en liste d’attente, et vous perdriez celle que vous avez maintenant. Changer quand même ?',
 };

@@ -19,7 +19,7 @@ export const liveClass: Texts['liveClass'] = {
     permissionDenied:
       'Votre école ne vous a pas encore ouvert les cours en direct. Demandez à votre enseignant.',
     sessionConcludedText: 'Cette session est terminée. Merci d’y avoir participé.',
-    showPictureQuestion: 'Votre formateur souhaite vous voir pendant que vous parlez. Activer votre caméra ?',
+    showPictureQuestion: 'Votre formateur souhaite vous voir pendant que vous parlez. Activer votre caméra ?',
     youRaisedHand: 'Vous avez levé la main',
   },
   audioVideo: {

@@ -27,7 +27,7 @@ export const lxpOnboarding: Texts['lxpOnboarding'] = {
     'Sans votre fonction ni vos {term_skill_short_2}, nous ne pouvons pas recommander ce qui vous convient.',
   skipDescriptionAvatar: 'Vous pourrez choisir un avatar plus tard.',
   skipStep: 'Passer l’étape',
-  skipWarningText: 'Passer les étapes restantes ?',
+  skipWarningText: 'Passer les étapes restantes ?',
   suggestedRoles: 'Fonctions proposées',
   suggestedSkills: '{term_skill_short_2} pour votre fonction',
   tellAboutRole: 'Quelle est votre fonction ?',

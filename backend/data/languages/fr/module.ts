@@ -207,7 +207,7 @@ export const module: Texts['module'] = {
   pendingESignatures: 'Signatures électroniques en attente',
   pendingPreRequisiteAlertText: 'Pour ouvrir ce {term_module_1}, terminez d’abord %pendingModuleName%.',
   pendingPreRequisiteNameText:
-    '« %moduleName% » vient avant ce {term_module_1}. Voulez-vous le suivre maintenant ?',
+    '« %moduleName% » vient avant ce {term_module_1}. Voulez-vous le suivre maintenant ?',
   pendingPreRequisiteText:
     'Un autre {term_module_1} vient avant celui-ci. Voulez-vous le suivre maintenant ?',
   pendingResponse: 'En attente de réponse',

@@ -4,7 +4,7 @@ export const mySkills: Texts['mySkills'] = {
   aboutTheSkill: 'À propos de cette {term_skill_short_1}',
   adaptiveAssessment: {
     answerLost:
-      'Votre réponse n’est peut-être pas arrivée : cette évaluation ne peut pas continuer. Vous pouvez la reprendre depuis le début.',
+      'Votre réponse n’est peut-être pas arrivée : cette évaluation ne peut pas continuer. Vous pouvez la reprendre depuis le début.',
     answerNow: 'Répondre maintenant',
     assessYourselfIn: 'Cela ne prend pas plus de',
     assessYourselfTitle: 'Évaluez-vous en %skillName%',
@@ -13,7 +13,7 @@ export const mySkills: Texts['mySkills'] = {
     goBackMessage: 'Si vous quittez maintenant, il faudra tout recommencer la prochaine fois.',
     goBackNow: 'Quitter',
     goBackTitle: 'Quitter l’évaluation ?',
-    incompleteAnswer: 'Pas tout à fait : il manquait une bonne réponse. Cela vous a coûté un essai.',
+    incompleteAnswer: 'Pas tout à fait : il manquait une bonne réponse. Cela vous a coûté un essai.',
     instructions: {
       description1: 'Elles deviennent plus ou moins difficiles selon vos réponses.',
       description2: 'Chaque question a son propre minuteur.',
