@@ -1,6 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { AppEvents } from '../../core/events/AppEvents';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
@@ -11,6 +10,7 @@ import { LearnerModule } from '../../models/module/LearnerModule';
 import { ModuleTypes } from '../../models/module/moduleTypes';
 import { ViewSource } from '../../models/recommendations/ViewSource';
 import { openModule } from '../../modules/cards/openModule';
+import { tellEnrolled } from '../../modules/ownEnrolments';
 import { navigateToModule, navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { goBackToActivityOf } from '../../shell/navigation/openActivities';
 import { RouteNames } from '../../shell/RouteNames';
@@ -119,7 +119,7 @@ export function useOpenItem({ item, journey, isStandardJourney }: OpenedItem) {
         navigation,
         journeyEnrollmentType: journey?.enrollmentType,
         onEnrollSuccess: () => {
-          AppEvents.fire('enrolledInModule', Number(item.moduleId));
+          tellEnrolled(Number(item.moduleId));
           fireRefreshEvents('enrolled');
           if (isStillWanted()) navigateToJourneyModule();
         },

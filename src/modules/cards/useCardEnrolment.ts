@@ -1,6 +1,5 @@
 import { useReducer, useRef, useState } from 'react';
 import { LearningPartnerTables } from '../../core/editions/LearningPartnerTables';
-import { AppEvents } from '../../core/events/AppEvents';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -13,6 +12,7 @@ import { useLateBox } from '../../shell/useLateBox';
 import { useIsMounted } from '../../ui/useIsMounted';
 import { tellOfCoupon } from '../details/tellOfCoupon';
 import { enrollToModule, enrolments, mapSkillToLearner } from '../enrolmentRequests';
+import { tellEnrolled } from '../ownEnrolments';
 import { costsCoins, doubtBalance, takePrice } from '../useWalletBalance';
 import { openModule } from './openModule';
 
@@ -85,7 +85,7 @@ export function useCardEnrolment(module: Module, navigation: Navigation) {
       return;
     }
     takePrice(module);
-    AppEvents.fire('enrolledInModule', module.moduleId);
+    tellEnrolled(module.moduleId);
     fireRefreshEvents('enrolled');
     setStep(null);
     if (isMounted.current) afterEnrolment(module, navigation, isInFront());

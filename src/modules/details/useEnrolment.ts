@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { AppHelper } from '../../core/AppHelper';
 import { LearningPartnerTables } from '../../core/editions/LearningPartnerTables';
-import { AppEvents } from '../../core/events/AppEvents';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showAlert } from '../../core/notices';
@@ -14,6 +13,7 @@ import { Module } from '../../models/module/Module';
 import { useIsMounted } from '../../ui/useIsMounted';
 import { useNewest } from '../../ui/useNewest';
 import { enrolments, getModuleTypeInfo, mapSkillToLearner, sendEnrolment } from '../enrolmentRequests';
+import { tellEnrolled } from '../ownEnrolments';
 import { doubtBalance, takePrice } from '../useWalletBalance';
 import { sayBrieflyThatItFailed, tellEnrolmentFailure } from './enrolmentFailure';
 import { logRecommendedEnrolment } from './logRecommendedEnrolment';
@@ -72,9 +72,9 @@ export function useEnrolment(options: EnrolmentOptions) {
     return isSet;
   };
 
-  function tellOthers({ moduleId }: LearnerModule) {
+  function tellOthers({ moduleId }: LearnerModule, batchId?: number) {
     const { onEnrolledInModule, recommendation } = newest.current;
-    AppEvents.fire('enrolledInModule', moduleId);
+    tellEnrolled(moduleId, batchId);
     onEnrolledInModule?.(moduleId);
     if (recommendation) logRecommendedEnrolment(moduleId, recommendation.category);
   }
@@ -112,7 +112,7 @@ export function useEnrolment(options: EnrolmentOptions) {
     }
     const reloading = reload();
     fireRefreshEvents('enrolledInClassroom');
-    if (isIn) tellOthers(module);
+    if (isIn) tellOthers(module, batchId);
     await reloading;
     if (isIn) return;
     // If the server hasn't confirmed the place, and the reloaded module has none either, the learner can try

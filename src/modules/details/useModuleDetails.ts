@@ -13,6 +13,7 @@ import { useGone } from '../../ui/lists/useGone';
 import { useLoad } from '../../ui/lists/useLoad';
 import { useInView } from '../../ui/useInView';
 import { useNow } from '../../ui/useNow';
+import { withOwnEnrolment } from '../ownEnrolments';
 import { getSharedModule, type SharedModuleReply } from './requests';
 
 const { NOT_ACCESSIBLE } = LearnerModule.accessabilityErrorCodes;
@@ -87,7 +88,7 @@ export function useModuleDetails({ moduleId, isJourneyMode, navigation }: Module
       const reply = await getSharedModule(shownId!, isJourneyMode);
       if (reply.errorCode !== NOT_ACCESSIBLE) {
         const loaded = readModuleDetails(reply);
-        return loaded && keepEnrolment(loaded, held.current, statusWhenAsked);
+        return loaded && keepEnrolment(withOwnEnrolment(loaded), held.current, statusWhenAsked);
       }
       // A refused reload leaves the shown module in place. If none is shown yet, the load has failed.
       if (!held.current || held.current.module.moduleId !== Number(shownId)) {

@@ -1,7 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import { AppEvents } from '../../core/events/AppEvents';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { showFailure } from '../../core/showFailure';
@@ -9,6 +8,7 @@ import { StorageHelper } from '../../core/storage/StorageHelper';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { logFailure } from '../../models/logFailure';
+import { tellEnrolled } from '../../modules/ownEnrolments';
 import { VerticalCarousel } from '../../player/carousel/VerticalCarousel';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
@@ -100,7 +100,7 @@ export function MySkillsLearningFlipCard({ navigation, route }: ScreenProps<'MY_
       if (!(await mayEnrolFromDeck(item))) return;
       if (await enrolFromDeck(item)) {
         markEnrolled(item);
-        AppEvents.fire('enrolledInModule', Number(item.id));
+        tellEnrolled(Number(item.id));
         fireRefreshEvents('enrolled');
       } else if (navigation.isFocused()) openModule(item);
     } catch {

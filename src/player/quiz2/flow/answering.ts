@@ -14,6 +14,7 @@ import { revealFlags } from '../state/revealFlags';
 import { deviceSession } from './deviceSession';
 import { tellSaveFailed, tellSubmitFailed } from './failureNotices';
 import { nextStep } from './nextStep';
+import { noteResult } from './ownResult';
 
 /** A choice that the server does not have yet. */
 interface Unsent {
@@ -199,6 +200,7 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
     dispatch(quizBaseSliceActions.updateIsMarkAsComplete(isComplete));
     dispatch(questionViewSliceActions.toggleIsShowExplanation(false));
     dispatch(quizBaseSliceActions.updateViewType(ViewType.ResultView));
+    noteResult(quizBaseState.quizId, result);
     await deviceSession.forget(quizBaseState.quizId);
   };
 

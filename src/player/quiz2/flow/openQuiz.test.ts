@@ -70,3 +70,11 @@ it('finds the session of its attempt again after another quiz was handed in', as
   server.answer('getActivityById', { metaInformation: '{"quizId":"a"}' });
   expect((await open()).quizBaseState.sessionId).toBe(first);
 });
+
+it('shows the result at once, although the server still takes the attempt for that of another device', async () => {
+  server.answer('processing-status', { isStarting: true });
+  server.answer('submit-all', { isSuccess: true, summaryResult: [{ scoreRate: 40 }] });
+  await (await open()).answering.onSubmitAllQuiz();
+  server.answer('processing-status', { isProcessing: true });
+  expect((await open()).quizBaseState.viewType).toBe(ViewType.ResultView);
+});

@@ -8,6 +8,7 @@ import { quizBaseSliceActions } from '../state/quizBaseSlice';
 import type { QuizStore } from '../state/quizStore';
 import type { Answering } from './answering';
 import { deviceSession } from './deviceSession';
+import { withOwnResult } from './ownResult';
 import { showDeviceWarning, showQuestions, startAttempt } from './startAttempt';
 
 export interface QuizAddress {
@@ -56,7 +57,7 @@ export async function openQuiz(store: QuizStore, answering: Answering, address: 
     quizBaseSliceActions.updateQuizDetails({ quizId, sessionId, activityId, analyticsId, moduleId }),
   );
 
-  const status = await getProcessingStatus(quizId, sessionId, activityId, moduleId);
+  const status = withOwnResult(quizId, await getProcessingStatus(quizId, sessionId, activityId, moduleId));
   if (status.isProcessing) showDeviceWarning(store);
   else if (status.isStarting) await startAttempt(store, answering, moduleType);
   else if (status.lastQuizResult) showResultView(store, status.lastQuizResult);

@@ -8,6 +8,7 @@ import type { QuizStore } from '../state/quizStore';
 import { revealFlags } from '../state/revealFlags';
 import type { Answering } from './answering';
 import { deviceSession } from './deviceSession';
+import { forgetResult } from './ownResult';
 
 export function showDeviceWarning({ dispatch }: QuizStore) {
   dispatch(quizBaseSliceActions.toggleIsLoading(false));
@@ -52,5 +53,8 @@ export async function startAttempt(store: QuizStore, answering: Answering, modul
   await deviceSession.keep(quizId, sessionId);
   const started = await startQuiz({ quizId, sessionId, activityId, moduleId, moduleType });
   if (started.isProcessing) showDeviceWarning(store);
-  else beginAttempt(store, answering, started);
+  else {
+    forgetResult(quizId);
+    beginAttempt(store, answering, started);
+  }
 }

@@ -1,0 +1,20 @@
+import { expect, it } from 'vitest';
+import { signInWith } from '../../test/signInWith';
+import { LearnerModule } from '../models/module/LearnerModule';
+import { tellLeftBatch } from './classroom/tellLeftBatch';
+import { tellEnrolled, withOwnEnrolment } from './ownEnrolments';
+
+const { NOT_ENROLLED, COMPLETED } = LearnerModule.EnrollmentStatus;
+
+it('keeps a new enrolment that the server doesn’t show yet, until the learner leaves', () => {
+  signInWith({});
+  const load = () => {
+    const module = new LearnerModule({ moduleId: 5 });
+    const shown = withOwnEnrolment({ module, enrollStatus: NOT_ENROLLED, enrolledBatchId: 0 });
+    return [shown.enrollStatus, shown.enrolledBatchId, module.isEnrolledAlready];
+  };
+  tellEnrolled(5, 51);
+  expect(load()).toEqual([COMPLETED, 51, true]);
+  tellLeftBatch({ moduleId: 5, batchId: 51, isOut: true });
+  expect(load()).toEqual([NOT_ENROLLED, 0, false]);
+});
