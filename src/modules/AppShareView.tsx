@@ -15,6 +15,7 @@ import { AppShare } from '../core/utilities/AppShare';
 import type { ShareData } from '../models/buzz/buzzTypes';
 import { navigateToScreen } from '../shell/navigation/NavigationHelper';
 import { RouteNames } from '../shell/RouteNames';
+import { registry } from '../shell/registry';
 import { BuzzDataHelper } from '../social/BuzzDataHelper';
 import { AppText } from '../ui/AppText';
 import type { ModalBoxHandle } from '../ui/dialogs/AppModalBox';
@@ -24,6 +25,7 @@ import { IndicatorSize, LoadingMask } from '../ui/LoadingMask';
 import { LoadingState } from '../ui/lists/LoadingState';
 import { useLoad } from '../ui/lists/useLoad';
 import { AppImage } from '../ui/pictures/AppImage';
+import { preload } from '../ui/pictures/useLoaded';
 import { Spinner } from '../ui/Spinner';
 import { Touchable } from '../ui/Touchable';
 import { useNewest } from '../ui/useNewest';
@@ -122,7 +124,12 @@ export function AppShareView(props: AppShareViewProps) {
     during(
       'feed',
       async () => {
-        const params = await draftPost(shareConfig, buzzPostContent, Boolean(moduleCompletionModalRef));
+        const { CREATE_BUZZ_VIEW: editor } = registry.screens();
+        const [params] = await Promise.all([
+          draftPost(shareConfig, buzzPostContent, Boolean(moduleCompletionModalRef)),
+          // An editor that is left before its code has come can't delete the draft.
+          editor?.load && preload(editor.load).catch(() => undefined),
+        ]);
         if (!isWanted.current) {
           void BuzzDataHelper.dropUnseenDraft(params.editBuzzPreReq.buzzPostId);
           return;

@@ -102,6 +102,12 @@ const deletePost = (buzzPostId: number, more?: MoreOptions) =>
   getJson(buzzUrl(`deleteBuzzPost/${urlPart(buzzPostId)}`), more);
 const readList = async <Entry extends object>(path: string) =>
   readRecords<Entry>(await getJson(buzzUrl(path)));
+/** Posts that were deleted here since the app began. */
+const deletedPosts = new Set<string>();
+const keyOfPost = (buzzPostId: unknown) => {
+  const { dbPointer, userId } = AppHelper.getAppUser();
+  return `${dbPointer} ${userId} ${buzzPostId}`;
+};
 
 /** Reads the reply to a sent comment: the comment, its id, or neither. Throws if the server has refused. */
 function readSent(reply: unknown): SentComment {
@@ -209,9 +215,13 @@ export const BuzzDataHelper = {
     // The post was never stored.
     if (buzzPostId === -1) return false;
     const { ignoreBuzzPost, buzzPostDeleted, buzzPostDeleteFailed } = CurrentLanguage.Language.buzz.alert;
+    // Right away: a browser's Forward may open the draft again before the reply.
+    const key = keyOfPost(buzzPostId);
+    deletedPosts.add(key);
     const reply = await deletePost(buzzPostId).catch(() => undefined);
     const hasFailed = reply === undefined;
     if (hasFailed || saysNo(reply)) {
+      deletedPosts.delete(key);
       showFailure(inOwnTerms(buzzPostDeleteFailed));
       return hasFailed ? null : false;
     }
@@ -222,6 +232,8 @@ export const BuzzDataHelper = {
     });
     return true;
   },
+
+  isDeleted: (buzzPostId: unknown) => deletedPosts.has(keyOfPost(buzzPostId)),
 
   /** Deletes a draft that its author has never seen: they hear nothing of it, even if that fails. */
   async dropUnseenDraft(buzzPostId: number): Promise<void> {

@@ -1,5 +1,6 @@
 import { type ReactNode, useContext, useEffect, useEffectEvent, useRef } from 'react';
 import { View } from 'react-native';
+import { isUnavailable } from '../../core/requests/isUnavailable';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
@@ -18,6 +19,13 @@ interface BuzzRepliesToCommentViewProps {
   renderReply: (reply: BuzzComment) => ReactNode;
 }
 
+/** None if the comment was deleted: the list, which loads at the same time, will no longer have it. */
+const loadReplies = (commentId: number) =>
+  BuzzDataHelper.getCommentReplies(commentId).catch((failure): BuzzComment[] => {
+    if (isUnavailable(failure)) return [];
+    throw failure;
+  });
+
 /** The replies to one comment, loaded when the comment comes into view. */
 export function BuzzRepliesToCommentView(props: BuzzRepliesToCommentViewProps) {
   const { commentId, replyCount, fromBuzzPost = false, renderReply } = props;
@@ -25,7 +33,7 @@ export function BuzzRepliesToCommentView(props: BuzzRepliesToCommentViewProps) {
   const load = useLoad({
     key: ['buzzReplies', commentId],
     async load() {
-      const replies = heldReplies.get(commentId) ?? (await BuzzDataHelper.getCommentReplies(commentId));
+      const replies = heldReplies.get(commentId) ?? (await loadReplies(commentId));
       heldReplies.set(commentId, replies);
       return replies;
     },

@@ -1,10 +1,11 @@
-import { act, render, screen } from '@testing-library/react';
-import { expect, it, vi } from 'vitest';
+import { act, render, screen, waitFor } from '@testing-library/react';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { session } from '../../core/session/session';
 import { CorpUser } from '../../models/user/CorpUser';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
+import { queryClient } from '../../ui/lists/queryClient';
 import { BuzzView } from './BuzzView';
 
 const server = fakeServer();
@@ -14,12 +15,21 @@ vi.mock('@react-navigation/native', async (load) => ({
   useIsFocused: () => true,
 }));
 
-it('shows what colleagues have answered to an open post during a long absence', async () => {
+const route = { key: 'a', name: 'BUZZ_VIEW', params: { buzzDetails: { buzzPostId: 5 } } } as any;
+const comment = (commentId: number, textComment: string, replyCount = 0) => ({
+  commentId,
+  textComment,
+  authorId: 8,
+  replyCount,
+});
+beforeEach(() => {
+  queryClient.clear();
   session.setAppUser(new CorpUser({ userId: 7 }) as any);
-  const comment = (commentId: number, textComment: string) => ({ commentId, textComment, authorId: 8 });
   server.answer('getBuzzPostDetails/5', { buzzPost: { buzzPostId: 5, status: 2, buzzPostContent: 'Soup?' } });
+});
+
+it('shows what colleagues have answered to an open post during a long absence', async () => {
   server.answer('getBuzzPostComments/5', { buzzPostComments: [comment(1, 'Yes please')] });
-  const route = { key: 'a', name: 'BUZZ_VIEW', params: { buzzDetails: { buzzPostId: 5 } } } as any;
   render(<BuzzView navigation={fakeNavigation({})} route={route} />);
   await screen.findByText('Yes please');
   server.answer('getBuzzPostComments/5', {
@@ -27,4 +37,18 @@ it('shows what colleagues have answered to an open post during a long absence', 
   });
   act(() => fireRefreshEvents('cameBackAfterLong'));
   expect(await screen.findByText('Lentils')).toBeTruthy();
+});
+
+it('reports no failure when a comment with replies was deleted meanwhile', async () => {
+  server.answer('getBuzzPostComments/5', { buzzPostComments: [comment(1, 'Yes please', 1)] });
+  server.answer('getCommentReplies/1', [comment(2, 'Me too')]);
+  render(<BuzzView navigation={fakeNavigation({})} route={route} />);
+  await screen.findByText('Me too');
+  const answer = server.hold('getBuzzPostComments/5');
+  server.refuse('getCommentReplies/1', 404);
+  act(() => fireRefreshEvents('cameBackAfterLong'));
+  await waitFor(() => expect(screen.queryByText('Me too')).toBeNull());
+  await act(() => answer({ buzzPostComments: [] }));
+  await waitFor(() => expect(screen.queryByText('Yes please')).toBeNull());
+  expect(server.showSnackbar).not.toHaveBeenCalled();
 });

@@ -135,6 +135,11 @@ function Conversation({ details, reload, navigation, route }: ConversationProps)
     }
     stopAskingAbout(commentDrafts.changeOf(commentId));
     if (replyTarget?.commentId === commentId) setReplyTarget(null);
+    // At once: while it is listed, its replies would be loaded again, and fail.
+    comments.setData(({ buzzComments, ...more }) => ({
+      ...more,
+      buzzComments: buzzComments.filter((one) => one.commentId !== commentId),
+    }));
     showSnackbar({
       text: buzz.alert.commentDeleteMessage,
       duration: SNACKBAR_DURATION,

@@ -293,6 +293,31 @@ it('closed before it has loaded, keeps a shared draft with a text that the serve
   await closeEarly();
 });
 
+it('saves what is written after a browser’s Forward has opened a deleted draft again', async () => {
+  server.answer('getBuzzPostDetails/31/', { buzzPost: toShare.editBuzzPreReq.buzzPost });
+  server.answer('deleteBuzzPost/31', true);
+  server.hold('getBuzzPostTypes');
+  const { unmount } = open(toShare);
+  close();
+  await waitFor(() => expect(deletions()).toHaveLength(1));
+  unmount();
+
+  server.refuse('getBuzzPostDetails/31/');
+  server.answer('getBuzzPostTypes', []);
+  server.answer('generateBuzzPostEntry/0/2/1', { ...entry(1), buzzPostId: '32' });
+  server.answer('saveBuzzPost', { buzzPostId: 32 });
+  queryClient.clear();
+  stack = fakeStack('HomeView', 'CreateBuzzView');
+  open(toShare);
+  await screen.findByTestId('post-text');
+  const alert = vi.spyOn(AppAlert, 'show').mockImplementation(() => {});
+  close();
+  act(() => alert.mock.lastCall![0].onPositive!());
+  await waitFor(() => expect(stack.open()).toHaveLength(1));
+  alert.mockRestore();
+  expect(server.bodyOf('saveBuzzPost')).toMatchObject({ buzzPostId: 32, buzzPostContent: 'Have a look.' });
+});
+
 it('keeps a shared draft that is open again before its early closing has deleted it', async () => {
   const answer = server.hold('getBuzzPostDetails/31/');
   open(toShare);

@@ -141,8 +141,15 @@ async function loadPost(params: EditorParams, reserve: () => Promise<PostEntry>,
   const isGone = kept && !given && (await hasGoneOut(kept));
   const held = !isGone && kept?.begunWith.includes(texts[0]) ? kept : undefined;
   const draft = held?.post ?? stored;
+  const begunWith = held?.begunWith ?? texts;
+  if (draft && BuzzDataHelper.isDeleted(draft.buzzPostId)) {
+    // A browser's Forward has opened its editor again: what is written now goes into a new post.
+    const entry = await reserve();
+    const post = new BuzzPostItem({ ...draft, buzzPostId: entry.post.buzzPostId, attachments: [] });
+    return { post, postAt, draft, begunWith, isKept: true };
+  }
   const entry = draft ? { post: new BuzzPostItem(draft), postAt } : await reserve();
-  return { ...entry, draft, begunWith: held?.begunWith ?? texts, isKept: held !== undefined };
+  return { ...entry, draft, begunWith, isKept: held !== undefined };
 }
 
 /** Everything that the editor needs before anybody can write in it. */
