@@ -25,7 +25,7 @@ async function checkPushAddress(signIns) {
 
 async function loadAllParts() {
   const { registry } = phone.exportsOf('registry');
-  const tables = ['screens', 'rootScreens', 'widgets', 'fullScreenWidgets', 'players', 'overlays', 'views'];
+  const tables = ['screens', 'rootScreens', 'widgets', 'fullScreenWidgets', 'players', 'overlays'];
   const rows = [...tables, 'mainTabs', 'homeTabs'].flatMap((name) => Object.values(registry[name]()));
   const loads = rows.map((row) => (typeof row === 'function' ? row : row.load)).filter(Boolean);
   const popups = registry.drawerEntries().flatMap(({ popup }) => popup ?? []);

@@ -77,6 +77,8 @@ declare module '../../shell/routes' {
 
 declare module '../../core/events/events' {
   interface Events {
+    /** The learner is to begin this module anew. */
+    'module:reset': [moduleId: number];
     'myReportees:refresh': [];
     /** A coach has sent a coaching. */
     userCoached: [];

@@ -1,4 +1,5 @@
 import { AppHelper } from '../../core/AppHelper';
+import { AppEvents } from '../../core/events/AppEvents';
 import { forgetOwnWrites } from '../../core/requests/ownWrites';
 import { CoachingAPIHelper } from '../CoachingAPIHelper';
 
@@ -7,6 +8,7 @@ export async function resetModule(moduleId: number, learnerId: number) {
   await CoachingAPIHelper.resetUserModuleProgress({ moduleId, userIds: [learnerId] });
   // What the learner has saved a moment ago is part of the progress that is gone.
   forgetOwnWrites();
+  AppEvents.fire('module:reset', moduleId);
   try {
     // The coaching opens only after this, so don't load the code for learners who can't have a copy.
     if (!AppHelper.getAppUser().allowOffline()) return;

@@ -8,9 +8,12 @@ import { signInWith } from '../../../test/signInWith';
 import { ActivityTypes } from '../../core/activityTypes';
 import { AppEvents } from '../../core/events/AppEvents';
 import { fireRefreshEvents, refreshEvents } from '../../core/events/refreshEvents';
+import { OfflineHelper } from '../../core/offline/OfflineHelper';
+import { forgetOwnWrites } from '../../core/requests/ownWrites';
 import { session } from '../../core/session/session';
 import { ApplicationSettingId } from '../../core/settings/ids';
 import { Module } from '../../models/module/Module';
+import { downloadedModules } from '../../modules/downloads/downloadedModules';
 import { navigationRef } from '../../shell/navigation/navigationRef';
 import { RouteNames } from '../../shell/RouteNames';
 import { registerFeatures } from '../../shell/registry';
@@ -18,6 +21,7 @@ import type { ActivityPlayerProps } from '../ActivityPlayerProps';
 import { ActivityView } from '../activity/ActivityView';
 import { moduleEndSteps, type SignatureSheetProps } from '../completion/moduleEndSteps';
 import { player } from '../feature';
+import { forgetProgress } from '../forgetProgress';
 import { ActivitiesContainerView } from './ActivitiesContainerView';
 
 const Stack = createStackNavigator();
@@ -277,6 +281,33 @@ it('still knows what was completed when the module opens again, though the serve
   await Module.onUnEnrollModule(9);
   await openAgain();
   expect(screen.queryByText('Completed')).toBeNull();
+});
+
+it.each([
+  ['is left at once', false],
+  ['is in front again', true],
+])('begins a module anew that a coaching has reset over it, whether it %s', async (_, isShownAgain) => {
+  signInWith({}, { userId: 3, userName: 'mila', dbPointer: 'acme', allowOffline: () => true });
+  await OfflineHelper.persistModuleData('mila', module());
+  const isKeptAsDone = async () => (await downloadedModules())[0].activities[0].isCompleted;
+  show();
+  fireEvent.click(await screen.findByTestId('activity-1'));
+  await screen.findByText('playing Part 1');
+  complete();
+  await waitFor(async () => expect(await isKeptAsDone()).toBe(true));
+  forgetOwnWrites();
+  act(() => void AppEvents.fire('module:reset', 9));
+  await forgetProgress(9);
+  if (isShownAgain) {
+    act(() => open.onBack());
+    await waitFor(() => expect(where()).toBe(RouteNames.ACTIVITIES_VIEW));
+    await waitFor(() => expect(screen.queryByText('Completed')).toBeNull());
+  }
+  const fire = vi.spyOn(AppEvents, 'fire');
+  act(() => navigation.dispatch(StackActions.popToTop()));
+  await waitFor(() => expect(fire).toHaveBeenCalledWith('refreshTodo'));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  expect(await isKeptAsDone()).toBe(false);
 });
 
 it('shows what was completed on another device during a long absence', async () => {

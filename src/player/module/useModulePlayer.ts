@@ -10,6 +10,7 @@ import { readList } from '../../core/lib/readValues';
 import { showAlert } from '../../core/notices';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { Activity } from '../../models/activity/Activity';
+import type { LearnerModule } from '../../models/module/LearnerModule';
 import { updateOfflineActivityData } from '../../modules/downloads/offlineProgress';
 import { closeScreensAbove } from '../../shell/navigation/closeScreensAbove';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
@@ -54,6 +55,8 @@ export function useModulePlayer(options: ModulePlayerOptions) {
   const [pane, setPane] = useState<PlayerPane>(PlayerPane.MODULELAUNCHVIEW);
   const [, redraw] = useReducer((count: number) => count + 1, 0);
   const hasChanged = useRef(false);
+  /** The module as it was before a coaching that lies over this screen has reset it. */
+  const beforeReset = useRef<LearnerModule>(null);
   const isFocused = useIsFocused();
 
   const isModuleThemeAvailable =
@@ -130,10 +133,14 @@ export function useModulePlayer(options: ModulePlayerOptions) {
     setPane(PlayerPane.ACTIVITY);
   };
 
+  // The copy on the device begins anew with a reset, and must not get the old progress back.
+  const updateCopy = () => {
+    if (beforeReset.current !== module) void updateOfflineActivityData(module);
+  };
   const changeActivities = (change: () => void) => {
     change();
     redraw();
-    void updateOfflineActivityData(module);
+    updateCopy();
   };
   const markInProgress = (index: number, activityId: number) => {
     if (module.areAllActivitiesNotStarted()) hasChanged.current = true;
@@ -250,7 +257,7 @@ export function useModulePlayer(options: ModulePlayerOptions) {
     if (!hasChanged.current) return;
     if (opening.isLaunched) AppEvents.fire('launchedActivity:left');
     fireRefreshEvents('closedModule');
-    void updateOfflineActivityData(module);
+    updateCopy();
   });
   useEffect(() => () => close(), []);
 
@@ -267,7 +274,10 @@ export function useModulePlayer(options: ModulePlayerOptions) {
   useAppEvent('refreshAfterScromActivityCompletion', noteAndReload);
   // This screen may show the list of the same module, below the one that a live class has opened. After a long
   // absence, the learner may have gone on with the module on another device.
-  useRefreshEvents(['launchedActivity:left', 'refreshOutdated'], reload);
+  useRefreshEvents(['launchedActivity:left', 'refreshOutdated', 'module:reset'], reload);
+  useAppEvent('module:reset', (moduleId) => {
+    if (!isHostedModule && Number(moduleId) === Number(module.moduleId)) beforeReset.current = module;
+  });
 
   const pressBack = () => {
     leave();
