@@ -15,6 +15,8 @@ it('keeps a new enrolment that the server doesn’t show yet, until the learner 
   };
   tellEnrolled(5, 51);
   expect(load()).toEqual([COMPLETED, 51, true]);
-  tellLeftBatch({ moduleId: 5, batchId: 51, isOut: true });
+  tellEnrolled(5, 52);
+  expect(load()).toEqual([COMPLETED, 52, true]);
+  tellLeftBatch({ moduleId: 5, batchId: 52, isOut: true });
   expect(load()).toEqual([NOT_ENROLLED, 0, false]);
 });

@@ -1,5 +1,5 @@
 import { AppEvents } from '../core/events/AppEvents';
-import { noteOwnWrite, withOwnWrites } from '../core/requests/ownWrites';
+import { forgetOwnWrites, noteOwnWrite, withOwnWrites } from '../core/requests/ownWrites';
 import { LearnerModule } from '../models/module/LearnerModule';
 
 interface Enrolment {
@@ -17,6 +17,8 @@ const placeOf = (moduleId: number) => `enrolment in module ${moduleId}`;
  * some seconds: the module's page would then offer to enrol, and to pay, once more.
  */
 export function tellEnrolled(moduleId: number, batchId = 0) {
+  // The newest batch counts.
+  forgetOwnWrites(placeOf(moduleId));
   noteOwnWrite<Enrolment>(placeOf(moduleId), (held) => {
     if (held.enrollStatus === COMPLETED) return held;
     held.module.isEnrolledAlready = true;

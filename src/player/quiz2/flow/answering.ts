@@ -200,7 +200,7 @@ export function createAnswering({ getState, dispatch }: QuizStore) {
     dispatch(quizBaseSliceActions.updateIsMarkAsComplete(isComplete));
     dispatch(questionViewSliceActions.toggleIsShowExplanation(false));
     dispatch(quizBaseSliceActions.updateViewType(ViewType.ResultView));
-    noteResult(quizBaseState.quizId, result);
+    noteResult(quizBaseState, result);
     await deviceSession.forget(quizBaseState.quizId);
   };
 

@@ -24,10 +24,10 @@ beforeEach(async () => {
   server.answer('start-quiz', started);
 });
 
-async function open() {
+async function open(place = address) {
   const store = createQuizStore();
   const answering = createAnswering(store);
-  await openQuiz(store, answering, address);
+  await openQuiz(store, answering, place);
   return { ...store.getState(), answering };
 }
 
@@ -77,4 +77,28 @@ it('shows the result at once, although the server still takes the attempt for th
   await (await open()).answering.onSubmitAllQuiz();
   server.answer('processing-status', { isProcessing: true });
   expect((await open()).quizBaseState.viewType).toBe(ViewType.ResultView);
+});
+
+it.each([
+  ['the next attempt, which runs on another device', { isProcessing: true }, ViewType.Alert],
+  [
+    'the next attempt, although the reply to its start got lost',
+    { isStarting: true },
+    ViewType.QuestionsView,
+  ],
+])('shows %s', async (_, status, view) => {
+  const result = { isSuccess: true, summaryResult: [{ scoreRate: 40 }] };
+  server.answer('processing-status', { isStarting: true });
+  server.answer('submit-all', result);
+  await (await open()).answering.onSubmitAllQuiz();
+  server.answer('processing-status', { ...status, lastQuizResult: result });
+  expect((await open()).quizBaseState.viewType).toBe(view);
+});
+
+it('shows no result in another activity with the same quiz', async () => {
+  server.answer('processing-status', { isStarting: true });
+  server.answer('submit-all', { isSuccess: true, summaryResult: [{ scoreRate: 40 }] });
+  await (await open()).answering.onSubmitAllQuiz();
+  server.answer('processing-status', {});
+  expect((await open({ ...address, activityId: 8 })).quizBaseState.viewType).toBe(ViewType.InstructionView);
 });

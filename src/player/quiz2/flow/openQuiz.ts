@@ -57,7 +57,10 @@ export async function openQuiz(store: QuizStore, answering: Answering, address: 
     quizBaseSliceActions.updateQuizDetails({ quizId, sessionId, activityId, analyticsId, moduleId }),
   );
 
-  const status = withOwnResult(quizId, await getProcessingStatus(quizId, sessionId, activityId, moduleId));
+  const status = withOwnResult(
+    { quizId, moduleId, activityId },
+    await getProcessingStatus(quizId, sessionId, activityId, moduleId),
+  );
   if (status.isProcessing) showDeviceWarning(store);
   else if (status.isStarting) await startAttempt(store, answering, moduleType);
   else if (status.lastQuizResult) showResultView(store, status.lastQuizResult);

@@ -1,21 +1,29 @@
 import { forgetOwnWrites, noteOwnWrite, withOwnWrites } from '../../../core/requests/ownWrites';
 import type { ResultRecord, StatusRecord } from '../records';
+import type { AttemptAddress } from '../requests';
 
-const placeOf = (quizId: string) => `themed quiz ${quizId}`;
+type Place = Omit<AttemptAddress, 'participantRoomId'>;
+
+/** Several activities may have the same quiz, each with its own attempts. */
+const placeOf = ({ quizId, moduleId, activityId }: Place) =>
+  `themed quiz ${quizId} in ${moduleId}/${activityId}`;
 const countAttempts = (result: StatusRecord['lastQuizResult']) => result?.summaryResult?.length ?? 0;
 
 /**
  * Remembers the result of a quiz that was handed in. For some seconds, the server may still call it under way,
  * and the device no longer has the session of that attempt: it would seem to be that of another device.
  */
-export const noteResult = (quizId: string, result: ResultRecord) =>
-  noteOwnWrite<StatusRecord>(placeOf(quizId), (status) => {
+export const noteResult = (place: Place, result: ResultRecord) =>
+  noteOwnWrite<StatusRecord>(placeOf(place), (status) => {
     const { isProcessing, isStarting, lastQuizResult } = status;
-    const isKnown = lastQuizResult && countAttempts(lastQuizResult) >= countAttempts(result);
-    return isKnown && !isProcessing && !isStarting ? status : { lastQuizResult: result };
+    const attempts = countAttempts(result);
+    const isKnown = lastQuizResult && countAttempts(lastQuizResult) >= attempts;
+    // Once the server has counted this attempt, what is under way is the next one.
+    const isCurrent = attempts > 0 || (!isProcessing && !isStarting);
+    return isKnown && isCurrent ? status : { lastQuizResult: result };
   });
 
-export const withOwnResult = (quizId: string, status: StatusRecord) => withOwnWrites(placeOf(quizId), status);
+export const withOwnResult = (place: Place, status: StatusRecord) => withOwnWrites(placeOf(place), status);
 
 /** Call this once the next attempt is under way. */
-export const forgetResult = (quizId: string) => forgetOwnWrites(placeOf(quizId));
+export const forgetResult = (place: Place) => forgetOwnWrites(placeOf(place));

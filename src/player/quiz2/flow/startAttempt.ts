@@ -54,7 +54,7 @@ export async function startAttempt(store: QuizStore, answering: Answering, modul
   const started = await startQuiz({ quizId, sessionId, activityId, moduleId, moduleType });
   if (started.isProcessing) showDeviceWarning(store);
   else {
-    forgetResult(quizId);
+    forgetResult({ quizId, moduleId, activityId });
     beginAttempt(store, answering, started);
   }
 }

@@ -318,6 +318,21 @@ it('saves what is written after a browser’s Forward has opened a deleted draft
   expect(server.bodyOf('saveBuzzPost')).toMatchObject({ buzzPostId: 32, buzzPostContent: 'Have a look.' });
 });
 
+it('deletes a shared draft only once, although the server still shows it when its editor is closed again', async () => {
+  server.answer('getBuzzPostDetails/31/', { buzzPost: toShare.editBuzzPreReq.buzzPost });
+  server.answer('deleteBuzzPost/31', true);
+  server.hold('getBuzzPostTypes');
+  server.hold('generateBuzzPostEntry');
+  for (let time = 0; time < 2; time++) {
+    stack = fakeStack('HomeView', 'CreateBuzzView');
+    const { unmount } = open(toShare);
+    close();
+    await settled();
+    unmount();
+  }
+  expect(deletions()).toHaveLength(1);
+});
+
 it('keeps a shared draft that is open again before its early closing has deleted it', async () => {
   const answer = server.hold('getBuzzPostDetails/31/');
   open(toShare);

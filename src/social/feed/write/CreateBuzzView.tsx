@@ -25,6 +25,8 @@ import { useClose } from './useClose';
  */
 async function dropDraft(params: EditorParams, isNeeded: () => boolean) {
   const proposed = new BuzzPostItem(params.editBuzzPreReq?.buzzPost);
+  // The server may still show it, but would refuse to delete it twice.
+  if (BuzzDataHelper.isDeleted(proposed.buzzPostId)) return;
   const found = await fetchDraft(proposed);
   if (!found || isNeeded()) return;
   const stored = new BuzzPostItem(withOwnWrites(placeOfPost(params), found));
