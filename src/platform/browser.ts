@@ -32,13 +32,20 @@ export const browser: InAppBrowser = {
   open: async (url, options = {}) => {
     if (!/^https?:\/\//i.test(url)) return null;
     const { getCustomTabsSupportingBrowsersAsync, openBrowserAsync } = await import('expo-web-browser');
+    let browserPackage: string | undefined;
     if (Platform.OS === 'android') {
-      const { browserPackages } = await getCustomTabsSupportingBrowsersAsync();
-      if (browserPackages.length === 0) return null;
+      const found = await getCustomTabsSupportingBrowsersAsync();
+      // Without a name, Android gives addresses of the app's own domains back to the app. The package names a
+      // browser only if that one can open pages over apps.
+      // Seen with expo-web-browser 58.1.
+      browserPackage =
+        found.preferredBrowserPackage ?? found.defaultBrowserPackage ?? found.browserPackages[0];
+      if (!browserPackage) return null;
     }
     const { enableShare = false, showTitle = true, ...more } = options;
     return openBrowserAsync(plainAddress(url), {
       ...more,
+      browserPackage,
       showTitle,
       enableDefaultShareMenuItem: enableShare,
       // Otherwise Android keeps all pages in one task. If a page is left open there, the next address would

@@ -1,9 +1,15 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { browser } from './browser.ts';
 import { links } from './links.ts';
 
 const tried: string[] = [];
 const stored = vi.hoisted(() => ({ link: null as string | null }));
 vi.mock('expo-linking', () => ({ getLinkingURL: () => stored.link }));
+const phone = vi.hoisted(() => ({ browsers: {}, openBrowser: vi.fn() }));
+vi.mock('expo-web-browser', () => ({
+  getCustomTabsSupportingBrowsersAsync: async () => phone.browsers,
+  openBrowserAsync: phone.openBrowser,
+}));
 vi.mock('react-native', () => ({
   Platform: { OS: 'android' },
   Linking: {
@@ -34,4 +40,17 @@ it('finds the link that Android stores only after the app’s code has started',
   await Promise.resolve();
   stored.link = 'https://learn.example/journey/5';
   expect(await launchUrl).toBe(stored.link);
+});
+
+it.each([
+  [{ preferredBrowserPackage: 'tabs', browserPackages: ['plain', 'tabs'] }, [['tabs']]],
+  // An app's own address without a browser's name would come back to the app.
+  [{ preferredBrowserPackage: null, browserPackages: ['plain'] }, [['plain']]],
+  [{ defaultBrowserPackage: 'chosen', browserPackages: ['plain', 'chosen'] }, [['chosen']]],
+  [{ preferredBrowserPackage: null, browserPackages: [] }, []],
+])('names the browser that Android has to take: %o', async (browsers, named) => {
+  Object.assign(phone, { browsers });
+  phone.openBrowser.mockReset().mockResolvedValue({ type: 'opened' });
+  await browser.open('https://learn.example/skill/5');
+  expect(phone.openBrowser.mock.calls.map(([, options]) => [options.browserPackage])).toEqual(named);
 });
