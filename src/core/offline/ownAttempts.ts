@@ -30,26 +30,61 @@ export function forgetLastAttempt(place: string) {
   forgetOwnWrites(resetOf(place));
 }
 
-/** The quiz as it is once these answers are handed in. */
-export const withHandIn = <State extends QuizState>(state: State, answers: unknown): State => ({
+interface SentAnswers {
+  questionAnswers: unknown;
+  metaData?: string | null;
+}
+
+const withAnswers = <State extends QuizState>(state: State, answers: unknown): State => ({
   ...state,
-  participantStatus: HANDED_IN,
   questionAnswers: state.questionAnswers.map((question: any) => ({
     ...question,
     ...readRecords(answers).find(({ questionNo }) => questionNo === question.questionNo),
   })),
+});
+
+/** The quiz as it is once these answers are handed in. */
+export const withHandIn = <State extends QuizState>(state: State, answers: unknown): State => ({
+  ...withAnswers(state, answers),
+  participantStatus: HANDED_IN,
   metaData: null,
 });
 
+/**
+ * Whether a reply of the server can be older than these answers. A higher count is that of the next attempt, which
+ * another device has opened.
+ */
+function isBefore({ metaData }: SentAnswers, { participantStatus, attemptCount: count }: QuizState): boolean {
+  const { countBefore = Number.NaN, attemptCount = countBefore + 1 } = parseJson(metaData) ?? {};
+  const isUnderWay = readNumber(participantStatus, 0) === UNDER_WAY;
+  return readNumber(count, 0) <= (isUnderWay ? attemptCount : countBefore);
+}
+
+/** When an open attempt was last changed. Other apps may not say it: then their answers count as the newest. */
+const changedOn = (metaData: SentAnswers['metaData']) =>
+  metaData ? readNumber(parseJson(metaData)?.savedOn, Number.POSITIVE_INFINITY) : 0;
+
+/**
+ * Remembers the saved answers of an open attempt. For some seconds, the server may still show older ones, and
+ * whoever opened and left the quiz with them would save them as the newest.
+ */
+export function noteSave(place: string, body: SentAnswers) {
+  const { questionAnswers, metaData } = body;
+  noteOwnWrite<QuizState>(place, (state) => {
+    const isOld =
+      readNumber(state.participantStatus, 0) !== HANDED_IN &&
+      isBefore(body, state) &&
+      changedOn(state.metaData) <= changedOn(metaData);
+    return isOld ? { ...withAnswers(state, questionAnswers), participantStatus: UNDER_WAY, metaData } : state;
+  });
+}
+
 /** Remembers answers that the server has taken: for some seconds, it may still show the attempt as open. */
-export function noteHandIn(place: string, body: { questionAnswers: unknown; metaData?: string | null }) {
-  const { countBefore = Number.NaN, attemptCount = countBefore + 1 } = parseJson(body.metaData) ?? {};
+export function noteHandIn(place: string, body: SentAnswers) {
   forgetLastAttempt(place);
   noteOwnWrite<QuizState>(place, (state) => {
     const status = readNumber(state.participantStatus, 0);
     if (status === HANDED_IN || (status !== UNDER_WAY && lastReset(place))) return state;
-    // A higher count is that of the next attempt, which another device has opened.
-    const isOld = readNumber(state.attemptCount, 0) <= (status === UNDER_WAY ? attemptCount : countBefore);
-    return isOld ? withHandIn(state, body.questionAnswers) : state;
+    return isBefore(body, state) ? withHandIn(state, body.questionAnswers) : state;
   });
 }

@@ -9,6 +9,7 @@ import {
   lastReset,
   noteHandIn,
   noteReset,
+  noteSave,
   quizPlace,
   withHandIn,
 } from '../../core/offline/ownAttempts';
@@ -236,6 +237,7 @@ export const QuizParticipantApi = {
     };
     if (isLeavingApp && deviceInfo.isBrowser) refuseNo(parseJson(await sendPastTheEnd(request)));
     else await demand(request);
+    noteSave(placeOf(responses), { questionAnswers, metaData });
   },
 
   /**

@@ -473,6 +473,36 @@ describe.each(kinds)('where a server counts attempts from their %s', (kind) => {
   });
 
   it.each([
+    ['the start', 0],
+    ['the answer', 1],
+  ])('keeps a saved answer when the quiz is left twice while replies are from before %s', async (_, then) => {
+    signIn(false);
+    session.storeUserToken('token');
+    const first = await open();
+    const replies = [kept];
+    await start(first);
+    await settled(first);
+    replies.push(kept);
+    first.changeSelectedAnswer(1, 0);
+    await first.saves.close();
+    earlier = replies[then];
+    const second = await open();
+    expect([second.quizViewMode, second.quizQuestionAnswers[0].getParticipantAnswers()]).toEqual([
+      ANSWERING,
+      [1],
+    ]);
+    await second.saves.close();
+    expect(parseJson(kept.questionAnswers[0].participantAnswerData)).toEqual({ answers: [1] });
+
+    // Another device has gone on.
+    earlier = null;
+    const { savedOn, ...record } = parseJson(kept.metaData)!;
+    record.responseQuestionList[0].participantAnswers = [3];
+    kept.metaData = JSON.stringify({ ...record, savedOn: savedOn + 1 });
+    expect((await open()).quizQuestionAnswers[0].getParticipantAnswers()).toEqual([3]);
+  });
+
+  it.each([
     ['online', false],
     ['offline', true],
   ])(
