@@ -13,10 +13,10 @@ const { COMPLETED } = LearnerModule.EnrollmentStatus;
 const placeOf = (moduleId: number) => `enrolment in module ${moduleId}`;
 
 /**
- * Tells everything that shows the module that the learner is in it now. The server may still say otherwise for
- * some seconds: the module's page would then offer to enrol, and to pay, once more.
+ * Remembers that the learner is in the module. The server may still say otherwise for some seconds: the module's
+ * page would then offer to enrol, and to pay, once more.
  */
-export function tellEnrolled(moduleId: number, batchId = 0) {
+export function noteEnrolment(moduleId: number, batchId: number) {
   // The newest batch counts.
   forgetOwnWrites(placeOf(moduleId));
   noteOwnWrite<Enrolment>(placeOf(moduleId), (held) => {
@@ -24,6 +24,11 @@ export function tellEnrolled(moduleId: number, batchId = 0) {
     held.module.isEnrolledAlready = true;
     return { ...held, enrollStatus: COMPLETED, enrolledBatchId: batchId };
   });
+}
+
+/** Tells everything that shows the module that the learner is in it now. */
+export function tellEnrolled(moduleId: number, batchId = 0) {
+  noteEnrolment(moduleId, batchId);
   AppEvents.fire('enrolledInModule', moduleId);
 }
 

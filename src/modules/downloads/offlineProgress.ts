@@ -34,8 +34,8 @@ export function withProgress(
   };
 }
 
-/** The stored module as it was before the learner began it. */
-export const withoutProgress = (record: LearnerModuleRecord): LearnerModuleRecord => ({
+/** The module as it was before the learner began it. */
+export const withoutProgress = <Module extends LearnerModuleRecord>(record: Module): Module => ({
   ...record,
   isComplete: false,
   completionPercentage: 0,

@@ -8,6 +8,7 @@ import { useInView } from '../../ui/useInView';
 import { areMandatoryActivitiesCompleted } from '../module/activityStates';
 import type { OpenModule, SelectedModule } from '../module/openingOf';
 import { noteOwnProgress } from '../module/ownProgress';
+import { useBeforeReset } from '../module/useBeforeReset';
 import { canShowCertificate, canShowSurveyPopup } from './completionRules';
 import { moduleEndSteps, type SignatureRecord } from './moduleEndSteps';
 import { openSurvey } from './openSurvey';
@@ -44,8 +45,8 @@ export function useModuleEnd({
   handleCertificate,
 }: ModuleEndOptions) {
   const { module } = opening;
-  const [wasComplete] = useState(module.isComplete === true);
-  const [isEsignCompleted, setIsEsignCompleted] = useState(wasComplete);
+  const wasComplete = useRef(module.isComplete === true);
+  const [isEsignCompleted, setIsEsignCompleted] = useState(module.isComplete === true);
   const [eSignDetails, setESignDetails] = useState<SignatureRecord | null>(null);
   const [isTakenNow, setIsTakenNow] = useState(false);
   const [, redraw] = useReducer((count: number) => count + 1, 0);
@@ -104,13 +105,23 @@ export function useModuleEnd({
     await showPoints(isCurrent);
   };
 
+  const beforeReset = useBeforeReset(module, isHostedModule);
   const finishOnce = useEffectEvent((isCurrent: () => boolean) => {
+    // Its old progress must not end the module once more.
+    if (beforeReset.current === module) return;
+    if (beforeReset.current) {
+      beforeReset.current = null;
+      wasComplete.current = false;
+      shownPoints.current = null;
+      setIsEsignCompleted(false);
+      setIsTakenNow(false);
+    }
     // The module may have been loaded anew, from a reply that is older than the points on show.
     if (shownPoints.current && sumOf(module.moduleCompletionPoints) === 0) {
       module.moduleCompletionPoints = shownPoints.current;
       redraw();
     }
-    if (!wasComplete && areMandatoryActivitiesCompleted(opening)) void finish(isCurrent);
+    if (!wasComplete.current && areMandatoryActivitiesCompleted(opening)) void finish(isCurrent);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs again for each reply and each return to the list
   useEffect(() => {

@@ -22,6 +22,7 @@ import { ActivityView } from '../activity/ActivityView';
 import { moduleEndSteps, type SignatureSheetProps } from '../completion/moduleEndSteps';
 import { player } from '../feature';
 import { forgetProgress } from '../forgetProgress';
+import { noteModuleReset } from '../moduleResets';
 import { ActivitiesContainerView } from './ActivitiesContainerView';
 
 const Stack = createStackNavigator();
@@ -308,6 +309,58 @@ it.each([
   await waitFor(() => expect(fire).toHaveBeenCalledWith('refreshTodo'));
   await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
   expect(await isKeptAsDone()).toBe(false);
+});
+
+it.each([
+  ['was completed before', true],
+  ['was completed just now', false],
+])('ends a module anew that a coaching has reset over it, although it %s', async (_, wasComplete) => {
+  const begun = { isCompleted: true, isInProgress: true };
+  const done = module({ isComplete: true, activities: [activity(1, begun), activity(2, begun)] });
+  if (wasComplete) server.answer('getModuleWithActivitiesForLearner', done);
+  const takeAll = async () => {
+    fireEvent.click(await screen.findByTestId('activity-1'));
+    await screen.findByText('playing Part 1');
+    complete();
+    act(() => open.onNext());
+    await screen.findByText('playing Part 2');
+    complete();
+    act(() => open.onBack());
+    await screen.findByTestId('module-points-total');
+  };
+  show();
+  if (!wasComplete) {
+    await takeAll();
+    fireEvent.click(screen.getByTestId('module-points-close'));
+  }
+  await waitFor(() => expect(screen.queryAllByText('Completed')).toHaveLength(2));
+  server.answer('getModuleWithActivitiesForLearner', module());
+  forgetOwnWrites();
+  act(() => void AppEvents.fire('module:reset', 9));
+  await waitFor(() => expect(screen.queryByText('Completed')).toBeNull());
+  const fire = vi.spyOn(AppEvents, 'fire');
+  expect(screen.queryByTestId('module-points-total')).toBeNull();
+  await takeAll();
+  expect(fire).toHaveBeenCalledWith('moduleCompleted', 9);
+});
+
+it('begins a module anew that was just reset, though the server still sends the old progress', async () => {
+  const done = { isCompleted: true, isInProgress: true };
+  const old = module({ isComplete: true, activities: [activity(1, done), activity(2, done)] });
+  server.answer('getModuleWithActivitiesForLearner', old);
+  noteModuleReset(9);
+  show();
+  fireEvent.click(await screen.findByTestId('activity-1'));
+  expect(screen.queryByText('Completed')).toBeNull();
+  await screen.findByText('playing Part 1');
+  complete();
+  act(() => void AppEvents.fire('refreshAfterScromActivityCompletion'));
+  act(() => open.onBack());
+  await waitFor(() => expect(screen.queryAllByText('Completed')).toHaveLength(1));
+  act(() => navigation.dispatch(StackActions.popToTop()));
+  const selectedModule = { moduleId: 9, moduleType: 1 };
+  act(() => navigation.navigate(RouteNames.ACTIVITIES_VIEW, { selectedModule, isHostedModule: true }));
+  await waitFor(() => expect(screen.queryAllByText('Completed')).toHaveLength(2));
 });
 
 it('shows what was completed on another device during a long absence', async () => {

@@ -5,6 +5,7 @@ import { AppHelper } from '../../core/AppHelper';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
+import { readRecords } from '../../core/lib/readValues';
 import { showAlert } from '../../core/notices';
 import { type AjaxFailure, HTTP_STATUS_CODES } from '../../core/requests/AjaxCaller';
 import { isEmptyReply } from '../../core/requests/expectReply';
@@ -14,6 +15,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { type AccessError, LearnerModule } from '../../models/module/LearnerModule';
 import { Module } from '../../models/module/Module';
+import { withoutProgress } from '../../modules/downloads/offlineProgress';
 import { ModuleActivitiesApi } from '../../modules/ModuleActivitiesApi';
 import { navigateToModuleDetailsView } from '../../shell/navigation/NavigationHelper';
 import { closeOwnScreen } from '../../shell/navigation/ownScreen';
@@ -24,6 +26,7 @@ import { AppImage } from '../../ui/pictures/AppImage';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { useInView } from '../../ui/useInView';
 import { sendQueuedProgress } from '../analytics/sendQueuedProgress';
+import { wasJustReset } from '../moduleResets';
 import { ModulePlayer } from './ModulePlayer';
 import { openingOf, type SelectedModule } from './openingOf';
 import { withOwnProgress } from './ownProgress';
@@ -59,7 +62,12 @@ export function ActivitiesContainerView({ navigation, route }: ScreenProps<'ACTI
         moduleType,
         isHostedModule,
       );
-      const opening = openingOf(reply, selected, { isHostedModule, moocModuleId, moocPartnerId });
+      const hasProgress = readRecords(reply.activities).some(
+        ({ isInProgress, isCompleted }) => isInProgress || isCompleted,
+      );
+      const isOld = hasProgress && !isHostedModule && wasJustReset(moduleId);
+      const record = isOld ? withoutProgress(reply) : reply;
+      const opening = openingOf(record, selected, { isHostedModule, moocModuleId, moocPartnerId });
       return withOwnProgress({ moduleId, isHostedModule }, opening);
     },
   });

@@ -10,7 +10,6 @@ import { readList } from '../../core/lib/readValues';
 import { showAlert } from '../../core/notices';
 import { ApplicationSettingsHelper } from '../../core/settings/ApplicationSettingsHelper';
 import { Activity } from '../../models/activity/Activity';
-import type { LearnerModule } from '../../models/module/LearnerModule';
 import { updateOfflineActivityData } from '../../modules/downloads/offlineProgress';
 import { closeScreensAbove } from '../../shell/navigation/closeScreensAbove';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
@@ -32,6 +31,7 @@ import {
 import type { OpenModule, SelectedModule } from './openingOf';
 import { forgetOwnProgress, noteOwnProgress } from './ownProgress';
 import { PlayerPane } from './playerPanes';
+import { useBeforeReset } from './useBeforeReset';
 
 interface ModulePlayerOptions extends ScreenProps<'ACTIVITIES_VIEW'> {
   opening: OpenModule;
@@ -55,8 +55,7 @@ export function useModulePlayer(options: ModulePlayerOptions) {
   const [pane, setPane] = useState<PlayerPane>(PlayerPane.MODULELAUNCHVIEW);
   const [, redraw] = useReducer((count: number) => count + 1, 0);
   const hasChanged = useRef(false);
-  /** The module as it was before a coaching that lies over this screen has reset it. */
-  const beforeReset = useRef<LearnerModule>(null);
+  const beforeReset = useBeforeReset(module, isHostedModule);
   const isFocused = useIsFocused();
 
   const isModuleThemeAvailable =
@@ -275,9 +274,6 @@ export function useModulePlayer(options: ModulePlayerOptions) {
   // This screen may show the list of the same module, below the one that a live class has opened. After a long
   // absence, the learner may have gone on with the module on another device.
   useRefreshEvents(['launchedActivity:left', 'refreshOutdated', 'module:reset'], reload);
-  useAppEvent('module:reset', (moduleId) => {
-    if (!isHostedModule && Number(moduleId) === Number(module.moduleId)) beforeReset.current = module;
-  });
 
   const pressBack = () => {
     leave();

@@ -2,6 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../../test/fakeServer';
 import { signInWith } from '../../../../test/signInWith';
 import { AppEvents } from '../../../core/events/AppEvents';
+import { wasJustReset } from '../../../player/moduleResets';
 import { CoachingModuleProgress } from './coachingProgress';
 import { forgetReset, openCoaching } from './openCoaching';
 
@@ -119,6 +120,7 @@ it('takes no progress from before the reset for the repeated modules, until some
     [0, 0],
     [0, 0],
   ]);
+  expect([1, 2, 3].map(wasJustReset)).toEqual([true, true, false]);
   expect(wasCompleted()).toBe(false);
   forgetReset(3);
   expect(await level()).toEqual([100, 100]);

@@ -6,6 +6,7 @@ import { AppEvents } from '../../../core/events/AppEvents';
 import { refreshEvents } from '../../../core/events/refreshEvents';
 import { LearnerModule } from '../../../models/module/LearnerModule';
 import { fakeNavigation } from '../../../ui/gallery/fakeNavigation';
+import { tellEnrolled, withOwnEnrolment } from '../../ownEnrolments';
 import { useBatchChange } from './useBatchChange';
 
 const CHANGE = 'api/module/selfChangeBatch';
@@ -56,6 +57,16 @@ it('moves on from the batch joined last, and asks before it joins one at the sam
     [2, 3],
   ]);
   expect(result.current).toMatchObject({ enrolledBatchId: 3, enrollStatus: COMPLETED });
+});
+
+it('leaves the learner in the new batch, although the server still shows no enrolment at all', async () => {
+  tellEnrolled(5, 1);
+  server.answer(CHANGE, { status: true });
+  const result = start();
+  await act(() => result.current.enrollToModule({ batchId: 2 }));
+  const module = new LearnerModule({ moduleId: 5 });
+  const shown = withOwnEnrolment({ module, enrollStatus: NOT_ENROLLED, enrolledBatchId: 0 });
+  expect(shown).toMatchObject({ enrollStatus: COMPLETED, enrolledBatchId: 2 });
 });
 
 it.each([

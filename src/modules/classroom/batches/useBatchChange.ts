@@ -10,6 +10,7 @@ import { sayBrieflyThatItFailed } from '../../details/enrolmentFailure';
 import type { OnEnrolled } from '../../details/ModuleDetailsViewContext';
 import { noteMainSkill } from '../../details/useSkillMapping';
 import { mapSkillToLearner } from '../../enrolmentRequests';
+import { noteEnrolment } from '../../ownEnrolments';
 import { getClassroom } from '../learner/requests';
 import type { BatchesHost } from './BatchesHost';
 import { selfChangeBatch } from './requests';
@@ -78,6 +79,7 @@ export function useBatchChange(
     }
     onChanged?.(currentBatchId.current, batchId);
     currentBatchId.current = batchId;
+    if (reply?.status === true) noteEnrolment(moduleData.moduleId, batchId);
     fireRefreshEvents('changedBatch');
     AppEvents.fire('refreshBatchStatus', batchId);
     moduleData.enrolledAlready = true;

@@ -1,0 +1,13 @@
+import { useRef } from 'react';
+import { useAppEvent } from '../../core/events/useAppEvent';
+import type { LearnerModule } from '../../models/module/LearnerModule';
+
+/** Holds the module as it was before a coaching that lies over this screen has reset it. */
+export function useBeforeReset(module: LearnerModule, isHostedModule: boolean) {
+  const beforeReset = useRef<LearnerModule>(null);
+  useAppEvent('module:reset', (moduleId) => {
+    // A partner's module may have the same id.
+    if (!isHostedModule && Number(moduleId) === Number(module.moduleId)) beforeReset.current = module;
+  });
+  return beforeReset;
+}
