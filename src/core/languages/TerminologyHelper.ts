@@ -4,6 +4,7 @@ import { CurrentLanguage } from './CurrentLanguage';
 import { defaultTerms } from './defaultTerms';
 import { CONDITIONAL_PROGRAM, CONDITIONAL_SKILL, type TermItem, termTable } from './termTable';
 
+export { TERM_REGEX } from './termTable';
 export type { TermItem };
 
 /** Language key → the organisation's terms in that language. */

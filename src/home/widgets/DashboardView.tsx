@@ -24,7 +24,7 @@ import { getDashboardWidgets } from './dashboardWidgets';
 import { doesListReport } from './SeenRow';
 import { viewablityConfig } from './viewability';
 
-export interface DashboardViewProps extends ScreenProps {
+interface DashboardViewProps extends ScreenProps {
   getAutomationIdPrefix?: GenerateAutomationId;
 }
 

@@ -93,7 +93,7 @@ const AddSkillBar = ({ onPress }: { onPress?: () => void }) => {
   );
 };
 
-export interface ExploreListingProps {
+interface ExploreListingProps {
   navigation: Navigation;
   onChangeSkills?: () => void;
   onModuleItemClicked?: () => void;

@@ -5,7 +5,7 @@ import type { SkillRecord } from '../../models/Skill';
 import { changeSkill } from './mySkillRules';
 import { SkillCardStrip } from './SkillCardStrip';
 
-export interface AddedSkillsProps {
+interface AddedSkillsProps {
   navigation: Navigation;
   skills: SkillRecord[];
 }

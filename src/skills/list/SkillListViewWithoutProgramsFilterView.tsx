@@ -12,7 +12,7 @@ const Grid = loadable<CardGridProps<Skill>>(
   async () => (await import('../../modules/cards/CardGrid')).CardGrid,
 );
 
-export interface SkillListViewWithoutProgramsFilterViewProps {
+interface SkillListViewWithoutProgramsFilterViewProps {
   skillsData?: Skill[];
   /** One row instead of a grid. */
   horizontal?: boolean;

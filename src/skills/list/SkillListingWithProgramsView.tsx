@@ -15,7 +15,7 @@ import { DashboardWidgetHeaderView } from '../../ui/lists/DashboardWidgetHeaderV
 import { SkillListItem } from './SkillListItem';
 import { type SkillSection, skillSections } from './skillSections';
 
-export interface SkillListingWithProgramsViewProps {
+interface SkillListingWithProgramsViewProps {
   skillsData?: Skill[];
   navigation: Navigation;
   listContainerStyle?: StyleProp<ViewStyle>;

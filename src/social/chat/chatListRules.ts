@@ -17,8 +17,7 @@ export interface ChatRow extends Conversation {
 const ENROLLED = 2;
 const OWNER = '0';
 
-export const isEnrolledIn = ({ memberDetails }: ChatTeam) =>
-  Number(memberDetails?.[0]?.memberStatus) === ENROLLED;
+const isEnrolledIn = ({ memberDetails }: ChatTeam) => Number(memberDetails?.[0]?.memberStatus) === ENROLLED;
 
 /**
  * Not every list says what somebody is in a team; those that do also name people with an open invitation. Owners

@@ -34,7 +34,7 @@ import { useBuzzFeed } from './useBuzzFeed';
 import { useBuzzFilters } from './useBuzzFilters';
 import { useFeedActions } from './useFeedActions';
 
-export interface BuzzListViewProps extends FeedHost {
+interface BuzzListViewProps extends FeedHost {
   /** The skill, team or module whose posts are shown. */
   contextId?: number;
   contextName?: string;

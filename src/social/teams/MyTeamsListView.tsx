@@ -46,7 +46,7 @@ export interface TeamsListProps {
   itemContainerStyle?: StyleProp<ViewStyle>;
 }
 
-export interface MyTeamsListViewProps extends TeamsListProps {
+interface MyTeamsListViewProps extends TeamsListProps {
   navigation: Navigation;
   /** One of `LearningTeam.MembershipStatus`. */
   membershipStatus: number;

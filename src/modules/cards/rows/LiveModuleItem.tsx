@@ -29,7 +29,7 @@ import { OptionsButton } from './OptionsButton';
 import { rowStyles } from './rowStyles';
 import { CompactStatus } from './StatusLine';
 
-export interface LiveModuleItemProps extends ModuleRowProps {
+interface LiveModuleItemProps extends ModuleRowProps {
   /** Whether the list shows this class as the one to join now. */
   isLiveNow?: boolean;
 }

@@ -10,7 +10,7 @@ import { AttendanceMarkedSuccessfullyModal } from './AttendanceMarkedSuccessfull
 import { useAttendanceMarker } from './useAttendanceMarker';
 import { useResultBox } from './useResultBox';
 
-export interface QrCodeAttendanceMarkerViewProps {
+interface QrCodeAttendanceMarkerViewProps {
   /** The handle of the scanner, which the parent opens and closes. */
   modalRef: Ref<ModalBoxHandle>;
   onClose: () => void;
