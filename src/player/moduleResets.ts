@@ -1,8 +1,19 @@
-import { noteOwnWrite, withOwnWrites } from '../core/requests/ownWrites';
+import { type Moment, passedSince, thisMoment } from '../core/dates/measuredTime';
+import { session } from '../core/session/session';
+import type { AppUser } from '../core/session/types';
 
-const placeOf = (moduleId: number | string) => `reset of module ${moduleId}`;
+/** Milliseconds: how far the server's reads may lag behind its writes, and a bit more. */
+const LAG = 6000;
+/** By module id. These are no own writes, as each reset forgets those. */
+const resets = new WeakMap<AppUser, Record<string, Moment>>();
 
-/** Call this after a reset: for some seconds, the server may still send the module's old progress. */
-export const noteModuleReset = (moduleId: number) => noteOwnWrite<boolean>(placeOf(moduleId), () => true);
+export function noteModuleReset(moduleId: number) {
+  const user = session.getAppUser();
+  resets.set(user, { ...resets.get(user), [moduleId]: thisMoment() });
+}
 
-export const wasJustReset = (moduleId: number | string) => withOwnWrites(placeOf(moduleId), false);
+/** Whether a reply that was asked for at this moment may still have the progress from before a reset. */
+export function mayPrecedeReset(moduleId: number | string, asked: Moment): boolean {
+  const reset = resets.get(session.getAppUser())?.[moduleId];
+  return reset !== undefined && passedSince(reset) - passedSince(asked) < LAG;
+}

@@ -50,14 +50,10 @@ export const withHandIn = <State extends QuizState>(state: State, answers: unkno
   metaData: null,
 });
 
-/**
- * Whether a reply of the server can be older than these answers. A higher count is that of the next attempt, which
- * another device has opened.
- */
-function isBefore({ metaData }: SentAnswers, { participantStatus, attemptCount: count }: QuizState): boolean {
+/** The server's count since the start of an attempt, and before it. */
+function countsOf({ metaData }: SentAnswers) {
   const { countBefore = Number.NaN, attemptCount = countBefore + 1 } = parseJson(metaData) ?? {};
-  const isUnderWay = readNumber(participantStatus, 0) === UNDER_WAY;
-  return readNumber(count, 0) <= (isUnderWay ? attemptCount : countBefore);
+  return { countBefore, attemptCount };
 }
 
 /** When an open attempt was last changed. Other apps may not say it: then their answers count as the newest. */
@@ -71,20 +67,23 @@ const changedOn = (metaData: SentAnswers['metaData']) =>
 export function noteSave(place: string, body: SentAnswers) {
   const { questionAnswers, metaData } = body;
   noteOwnWrite<QuizState>(place, (state) => {
-    const isOld =
-      readNumber(state.participantStatus, 0) !== HANDED_IN &&
-      isBefore(body, state) &&
-      changedOn(state.metaData) <= changedOn(metaData);
-    return isOld ? { ...withAnswers(state, questionAnswers), participantStatus: UNDER_WAY, metaData } : state;
+    const isSameAttempt =
+      readNumber(state.participantStatus, 0) === UNDER_WAY &&
+      readNumber(state.attemptCount, 0) <= countsOf(body).attemptCount;
+    const isOld = isSameAttempt && changedOn(state.metaData) <= changedOn(metaData);
+    return isOld ? { ...withAnswers(state, questionAnswers), metaData } : state;
   });
 }
 
 /** Remembers answers that the server has taken: for some seconds, it may still show the attempt as open. */
 export function noteHandIn(place: string, body: SentAnswers) {
+  const { countBefore, attemptCount } = countsOf(body);
   forgetLastAttempt(place);
   noteOwnWrite<QuizState>(place, (state) => {
     const status = readNumber(state.participantStatus, 0);
     if (status === HANDED_IN || (status !== UNDER_WAY && lastReset(place))) return state;
-    return isBefore(body, state) ? withHandIn(state, body.questionAnswers) : state;
+    // A higher count is that of the next attempt, which another device has opened.
+    const isOld = readNumber(state.attemptCount, 0) <= (status === UNDER_WAY ? attemptCount : countBefore);
+    return isOld ? withHandIn(state, body.questionAnswers) : state;
   });
 }

@@ -14,6 +14,7 @@ import { session } from '../../core/session/session';
 import { ApplicationSettingId } from '../../core/settings/ids';
 import { Module } from '../../models/module/Module';
 import { downloadedModules } from '../../modules/downloads/downloadedModules';
+import { ModuleActivitiesApi } from '../../modules/ModuleActivitiesApi';
 import { navigationRef } from '../../shell/navigation/navigationRef';
 import { RouteNames } from '../../shell/RouteNames';
 import { registerFeatures } from '../../shell/registry';
@@ -361,6 +362,34 @@ it('begins a module anew that was just reset, though the server still sends the 
   const selectedModule = { moduleId: 9, moduleType: 1 };
   act(() => navigation.navigate(RouteNames.ACTIVITIES_VIEW, { selectedModule, isHostedModule: true }));
   await waitFor(() => expect(screen.queryAllByText('Completed')).toHaveLength(2));
+});
+
+it('keeps the old progress of a module that was just reset out of its copy for offline', async () => {
+  signInWith({}, { userId: 3, userName: 'mila', dbPointer: 'acme', allowOffline: () => true });
+  const done = { isCompleted: true, isInProgress: true };
+  server.answer(
+    'getModuleWithActivitiesForLearner',
+    module({ isComplete: true, activities: [activity(1, done)] }),
+  );
+  noteModuleReset(9);
+  show();
+  await screen.findByTestId('activity-1');
+  session.setOnlineStatus(false);
+  const kept = await ModuleActivitiesApi.getModuleAndAllActivitiesForLearner(9);
+  expect([kept.isComplete, kept.activities?.[0]?.isCompleted]).toEqual([false, false]);
+});
+
+it('shows what was done since a reset on another device once the server has caught up', async () => {
+  const done = { isCompleted: true, isInProgress: true };
+  server.answer(
+    'getModuleWithActivitiesForLearner',
+    module({ activities: [activity(1, done), activity(2)] }),
+  );
+  noteModuleReset(9);
+  const now = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 7000);
+  show();
+  await screen.findByText('Completed');
+  now.mockRestore();
 });
 
 it('shows what was completed on another device during a long absence', async () => {

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AppHelper } from '../../core/AppHelper';
+import { thisMoment } from '../../core/dates/measuredTime';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
@@ -9,13 +10,14 @@ import { readRecords } from '../../core/lib/readValues';
 import { showAlert } from '../../core/notices';
 import { type AjaxFailure, HTTP_STATUS_CODES } from '../../core/requests/AjaxCaller';
 import { isEmptyReply } from '../../core/requests/expectReply';
+import { changeKeptReply } from '../../core/requests/replyCache';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
-import { type AccessError, LearnerModule } from '../../models/module/LearnerModule';
+import { type AccessError, LearnerModule, type LearnerModuleRecord } from '../../models/module/LearnerModule';
 import { Module } from '../../models/module/Module';
-import { withoutProgress } from '../../modules/downloads/offlineProgress';
+import { storedModuleUrl, withoutProgress } from '../../modules/downloads/offlineProgress';
 import { ModuleActivitiesApi } from '../../modules/ModuleActivitiesApi';
 import { navigateToModuleDetailsView } from '../../shell/navigation/NavigationHelper';
 import { closeOwnScreen } from '../../shell/navigation/ownScreen';
@@ -26,7 +28,7 @@ import { AppImage } from '../../ui/pictures/AppImage';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { useInView } from '../../ui/useInView';
 import { sendQueuedProgress } from '../analytics/sendQueuedProgress';
-import { wasJustReset } from '../moduleResets';
+import { mayPrecedeReset } from '../moduleResets';
 import { ModulePlayer } from './ModulePlayer';
 import { openingOf, type SelectedModule } from './openingOf';
 import { withOwnProgress } from './ownProgress';
@@ -57,6 +59,7 @@ export function ActivitiesContainerView({ navigation, route }: ScreenProps<'ACTI
     key: ['module-player', route.key, moduleId, moduleType],
     load: async () => {
       await sendQueuedProgress();
+      const asked = thisMoment();
       const reply = await ModuleActivitiesApi.getModuleAndAllActivitiesForLearner(
         moduleId,
         moduleType,
@@ -65,8 +68,11 @@ export function ActivitiesContainerView({ navigation, route }: ScreenProps<'ACTI
       const hasProgress = readRecords(reply.activities).some(
         ({ isInProgress, isCompleted }) => isInProgress || isCompleted,
       );
-      const isOld = hasProgress && !isHostedModule && wasJustReset(moduleId);
+      const isOld = hasProgress && !isHostedModule && mayPrecedeReset(moduleId, asked);
       const record = isOld ? withoutProgress(reply) : reply;
+      // Without a connection, the old progress would otherwise be back.
+      if (isOld)
+        await changeKeptReply<LearnerModuleRecord>(storedModuleUrl(Number(moduleId)), withoutProgress);
       const opening = openingOf(record, selected, { isHostedModule, moocModuleId, moocPartnerId });
       return withOwnProgress({ moduleId, isHostedModule }, opening);
     },

@@ -235,7 +235,8 @@ export const QuizParticipantApi = {
       serviceUrl: AppHelper.getApiUrl('api/quiz/saveQuizResponsesForParticipant'),
       parameterString: JSON.stringify({ quizId, participantUserId, questionAnswers, timeSpent, metaData }),
     };
-    if (isLeavingApp && deviceInfo.isBrowser) refuseNo(parseJson(await sendPastTheEnd(request)));
+    if (isLeavingApp && deviceInfo.isBrowser)
+      refuseNo(parseJson(await forThisSession(sendPastTheEnd(request))));
     else await demand(request);
     noteSave(placeOf(responses), { questionAnswers, metaData });
   },

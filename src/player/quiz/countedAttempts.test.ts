@@ -472,20 +472,16 @@ describe.each(kinds)('where a server counts attempts from their %s', (kind) => {
     expect(handedIn).toEqual([[], [3]]);
   });
 
-  it.each([
-    ['the start', 0],
-    ['the answer', 1],
-  ])('keeps a saved answer when the quiz is left twice while replies are from before %s', async (_, then) => {
+  it('keeps a saved answer when the quiz is left twice while replies are from before it', async () => {
     signIn(false);
     session.storeUserToken('token');
     const first = await open();
-    const replies = [kept];
     await start(first);
     await settled(first);
-    replies.push(kept);
+    const before = kept;
     first.changeSelectedAnswer(1, 0);
     await first.saves.close();
-    earlier = replies[then];
+    earlier = before;
     const second = await open();
     expect([second.quizViewMode, second.quizQuestionAnswers[0].getParticipantAnswers()]).toEqual([
       ANSWERING,

@@ -1,6 +1,5 @@
 import { AppHelper } from '../../../core/AppHelper';
 import { MethodTypes } from '../../../core/requests/AjaxCaller';
-import { noteModuleReset } from '../../../player/moduleResets';
 import { CoachingAPIHelper, type CoachingRecord, type CoachingSession } from '../../CoachingAPIHelper';
 import { enrolInModule } from '../enrolInModule';
 import { noteAccepted, readCoaching } from '../readCoaching';
@@ -28,8 +27,6 @@ export async function acceptCoaching(
       if (resetModuleProgress) await resetModule(module.moduleId, coacheeUserId);
     }),
   );
-  // After all resets, as each one forgets what was noted before.
-  if (resetModuleProgress) for (const { moduleId } of modules) noteModuleReset(moduleId);
   const accepted = { ...coaching, session: { ...coaching.session, isCoachingAccepted: true } };
   await CoachingAPIHelper.addCoachingToLearner(accepted, MethodTypes.PUT);
   noteAccepted(coachingId);

@@ -1,8 +1,9 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../../test/fakeServer';
 import { signInWith } from '../../../../test/signInWith';
+import { thisMoment } from '../../../core/dates/measuredTime';
 import { AppEvents } from '../../../core/events/AppEvents';
-import { wasJustReset } from '../../../player/moduleResets';
+import { mayPrecedeReset } from '../../../player/moduleResets';
 import { CoachingModuleProgress } from './coachingProgress';
 import { forgetReset, openCoaching } from './openCoaching';
 
@@ -111,6 +112,16 @@ it('does not open a coaching whose modules the next refresh would reset again', 
   await expect(open()).resolves.toMatchObject({ modules: [{ moduleId: 1 }] });
 });
 
+it('remembers which modules were reset, also if another reset fails', async () => {
+  hold({ isCoachingAccepted: false }, modules(100, 100, 100));
+  server.answer('resetUsersModuleProgress', ({ body }) =>
+    body.moduleId === 3 ? new Response('', { status: 500 }) : true,
+  );
+  await expect(open()).rejects.toBeDefined();
+  const areReset = () => [1, 2, 3].map((moduleId) => mayPrecedeReset(moduleId, thisMoment()));
+  await vi.waitFor(() => expect(areReset()).toEqual([true, true, false]));
+});
+
 it('takes no progress from before the reset for the repeated modules, until something is completed', async () => {
   const level = async () => (await open()).modules.map(({ moduleInfo }) => moduleInfo.completionPercentage);
   const wasCompleted = () => stored().some(([, isCompleted]) => isCompleted);
@@ -120,7 +131,6 @@ it('takes no progress from before the reset for the repeated modules, until some
     [0, 0],
     [0, 0],
   ]);
-  expect([1, 2, 3].map(wasJustReset)).toEqual([true, true, false]);
   expect(wasCompleted()).toBe(false);
   forgetReset(3);
   expect(await level()).toEqual([100, 100]);

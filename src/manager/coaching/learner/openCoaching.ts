@@ -3,7 +3,6 @@ import { fireRefreshEvents } from '../../../core/events/refreshEvents';
 import { readList } from '../../../core/lib/readValues';
 import { MethodTypes } from '../../../core/requests/AjaxCaller';
 import { forgetOwnWrites, noteOwnWrite, replaceOld, withOwnWrites } from '../../../core/requests/ownWrites';
-import { noteModuleReset } from '../../../player/moduleResets';
 import {
   CoachingAPIHelper,
   type CoachingModuleMapping,
@@ -99,8 +98,6 @@ export async function openCoaching(options: OpeningOptions): Promise<OpenedCoach
   // Reset only on the first opening, or the learner would lose what they have learned since.
   if (isReset) {
     await Promise.all([...begun].map((moduleId) => resetModule(moduleId, learnerId)));
-    // After all of them, as each one forgets what was noted before.
-    for (const moduleId of begun) noteModuleReset(moduleId);
   }
   // This request has to be answered before the coaching is marked as completed, or it could undo that.
   const accepted = accept(coaching, mapping.length === 0);
