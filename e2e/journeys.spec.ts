@@ -60,6 +60,27 @@ test('a learner joins a journey and leaves it again', async ({ app, backEnd, pag
   await expect(enrol).toBeVisible();
 });
 
+test('a journey that was joined from the list is not offered again after Back and Forward', async ({
+  app,
+  page,
+}) => {
+  await app.enter();
+  await page.evaluate(() => window.korvalScreens!.open('JOURNEY_TAB_VIEW'));
+  await page
+    .getByRole('button', { name: /explore/i })
+    .filter({ visible: true })
+    .first()
+    .click();
+  await page.getByRole('button', { name: 'Enroll now: First on the scene' }).click();
+  await page.getByRole('button', { name: 'Yes, Enroll' }).click();
+  const joined = page.getByRole('button', { name: 'Enrolled: First on the scene' });
+  await expect(joined).toBeVisible();
+  await app.goBack();
+  await expect(joined).toHaveCount(0);
+  await page.goForward();
+  await expect(joined).toBeVisible();
+});
+
 test('a survey is asked for only once, however long the server takes to count the answer', async ({
   app,
   backEnd,

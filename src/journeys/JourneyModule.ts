@@ -20,6 +20,7 @@ import { Module } from '../models/module/Module';
 import { readDate } from '../models/readDate';
 import { RouteNames } from '../shell/RouteNames';
 import { AppAlert } from '../ui/dialogs/AppAlert';
+import { Snackbar } from '../ui/dialogs/Snackbar';
 // biome-ignore lint/suspicious/noImportCycles: a journey consists of modules, and loading a module's journeys builds them
 import { Journey, type JourneyRecord } from './Journey';
 import { EnrollmentType, ModuleStatus } from './journeyTypes';
@@ -331,6 +332,7 @@ export class JourneyModule extends Module {
       showFailureBriefly(explore.alert.enrollmentErrorMessage1);
       return;
     }
+    Snackbar.withdraw(journey.enrollingInText);
     if (saysNo(reply)) {
       AppAlert.show({
         title: common.noPermissionText,

@@ -117,3 +117,24 @@ it('sends a message to a chat, and keeps its text when that fails', async () => 
   expect(sent.map(({ text }) => text)).toEqual(['Read this.', 'Have a look.']);
   expect(sent[1].metaData.contextId).toBe(9);
 });
+
+it('keeps what was written for a chat until it is sent: people may come back from choosing whom to send it to', async () => {
+  forwardMessage.mockResolvedValue(undefined);
+  const sheet = await open(22);
+  const writeAnew = async () => {
+    await waitFor(() => expect(screen.queryByTestId('share-chat-text')).toBeNull());
+    act(() => sheet.current?.open());
+    await screen.findByTestId('share-outside');
+    await choose('share-chat');
+    return screen.findByTestId<HTMLTextAreaElement>('share-chat-text');
+  };
+  fireEvent.change(await writeAnew(), { target: { value: 'Read this.' } });
+  fireEvent.click(screen.getByTestId('share-chat-next'));
+  await waitFor(() => expect(screen.queryByTestId('share-outside')).toBeNull());
+  expect((await writeAnew()).value).toBe('Read this.');
+
+  fireEvent.click(screen.getByTestId('share-chat-next'));
+  await waitFor(() => expect(screen.queryByTestId('share-outside')).toBeNull());
+  act(() => forwardMessage.mock.lastCall![0].onSent());
+  expect((await writeAnew()).value).toBe('Have a look.');
+});

@@ -87,7 +87,7 @@ export function AppShareView(props: AppShareViewProps) {
   const [isOpen, setOpen] = useState(false);
   const [sending, setSending] = useState<OwnWay | null>(null);
   const [isWritingChat, setWritingChat] = useState(false);
-  /** What was written for a chat, in case it can't be sent. */
+  /** What was written for a chat, until it is sent: people may come back from choosing whom to send it to. */
   const [chatText, setChatText] = useState<string>();
   useEffect(
     () => () => {
@@ -156,6 +156,7 @@ export function AppShareView(props: AppShareViewProps) {
           navigation,
           currentMessageParams,
           isWanted: () => isWanted.current,
+          onSent: () => setChatText((held) => (held === text ? undefined : held)),
         });
         box.current?.close();
       },
@@ -175,7 +176,6 @@ export function AppShareView(props: AppShareViewProps) {
         isWanted.current = false;
         setOpen(false);
         setWritingChat(false);
-        setChatText(undefined);
       }}
       style={[styles.sheet, { paddingBottom: bottom + 12 }]}
     >

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
@@ -48,6 +48,8 @@ export function SelfEnrollableJourneysListView({
   // The previous screen may have loaded the first page already, to see whether there are any journeys.
   const given = useRef<JourneySearchReply | null>(route.params?.selfEnrolableJourneys ?? null);
   const [facets, setFacets] = useState(given.current?.filterfacet);
+  // A browser's Forward opens the list again: by then, the learner may have joined some of the journeys.
+  useEffect(() => navigation.setParams({ selfEnrolableJourneys: undefined }), [navigation]);
   const list = usePagedList<JourneySummary>({
     key: ['journeysToJoin', searchText, chosen, sortKey],
     pageSize: PAGE_SIZE,

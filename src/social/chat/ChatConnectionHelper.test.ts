@@ -62,13 +62,17 @@ afterAll(async () => {
 
 it('forwards to people and then to teams, and notifies all of them', async () => {
   const push = vi.fn();
+  const onSent = vi.fn();
   await ChatConnectionHelper.forwardMessage({
     navigation: fakeNavigation({ push, isFocused: () => true }),
     currentMessageParams: { text: 'Have a look', metaData: { actionContext: 2, contextId: 1401 } },
+    onSent,
   });
+  expect(onSent).not.toHaveBeenCalled();
   const { onSuccess, teams } = push.mock.lastCall![1];
   expect(teams[0]).toMatchObject({ teamId: 1, itemId: 1, name: 'Offshore crew North' });
   await onSuccess(['103', KOFI], [1]);
+  expect(onSent).toHaveBeenCalledTimes(1);
 
   const fresh = `conv_private_${MILA}_103`;
   for (const id of [fresh, WITH_KOFI, 'conv_team_1']) {

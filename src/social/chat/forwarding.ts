@@ -61,6 +61,8 @@ export interface ForwardOptions {
   currentMessageParams: { text: string; metaData?: MessageMetaData };
   /** Checked before the picker opens, as the user may have left the screen while people were loaded. */
   isWanted?: () => boolean;
+  /** Called once the server has taken every message. */
+  onSent?: () => void;
 }
 
 export const forwarding = {
@@ -72,6 +74,7 @@ export const forwarding = {
     navigation,
     currentMessageParams,
     isWanted = () => true,
+    onSent,
   }: ForwardOptions): Promise<void> {
     const { teams } = await fetchChatCollection();
     if (!isWanted()) return;
@@ -81,8 +84,10 @@ export const forwarding = {
       onSuccess: async (userIds, teamIds) => {
         const { share, common } = CurrentLanguage.Language;
         const isSent = await sendToAll(currentMessageParams, userIds, teamIds, teams).catch(() => false);
-        if (isSent) showSnackbar({ text: share.chatSent, backgroundColor: CurrentTheme.Theme.SUCCESS });
-        else showFailure(common.alert.somethingWentWrong);
+        if (isSent) {
+          onSent?.();
+          showSnackbar({ text: share.chatSent, backgroundColor: CurrentTheme.Theme.SUCCESS });
+        } else showFailure(common.alert.somethingWentWrong);
       },
     });
   },
