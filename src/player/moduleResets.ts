@@ -1,9 +1,8 @@
 import { type Moment, passedSince, thisMoment } from '../core/dates/measuredTime';
+import { LAG } from '../core/requests/ownWrites';
 import { session } from '../core/session/session';
 import type { AppUser } from '../core/session/types';
 
-/** Milliseconds: how far the server's reads may lag behind its writes, and a bit more. */
-const LAG = 6000;
 /** By module id. These are no own writes, as each reset forgets those. */
 const resets = new WeakMap<AppUser, Record<string, Moment>>();
 

@@ -10,6 +10,8 @@ interface OwnWrite {
   repeat: (held: any) => any;
 }
 
+/** Milliseconds: how far the server's reads may lag behind its writes, and a bit more. */
+export const LAG = 6000;
 /** Milliseconds: longer than servers lag and a slow reply takes. Then the server's data counts again. */
 const REPEATED_FOR = 20_000;
 const writes = new WeakMap<AppUser, OwnWrite[]>();

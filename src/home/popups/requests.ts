@@ -3,6 +3,7 @@ import { withNumbers } from '../../core/lib/readValues';
 import { withQuery } from '../../core/lib/withQuery';
 import { getJson } from '../../core/requests/request';
 import type { PendingStandaloneSurveyListProps } from '../../manager/evaluations/surveys/PendingStandaloneSurveyList';
+import { withoutAnswered } from '../../modules/answeredSurveys';
 import type { Page } from '../../ui/lists/usePagedList';
 
 const ask = <T>(service: 'EVALUATIONS' | 'LIVE_SERVICE', path: string) =>
@@ -16,7 +17,7 @@ export type PendingEvaluation = NonNullable<PendingStandaloneSurveyListProps['st
 export async function getStandaloneSurvey() {
   const path = 'api/evaluation/getMyPendingEvaluations';
   const pending = (await ask<PendingEvaluation[]>('EVALUATIONS', path)) ?? [];
-  const surveys = pending
+  const surveys = withoutAnswered(pending)
     .map((one) => withNumbers(one, ['evaluationType']))
     .filter(({ evaluationType }) => evaluationType !== FEEDBACK_FROM_ALL_SIDES);
   return {

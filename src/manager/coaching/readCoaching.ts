@@ -23,12 +23,19 @@ export const noteSavedTexts = (before: CoachingRecord, texts: Partial<CoachingSe
     session: replaceOld(held.session, before.session, texts),
   }));
 
-/** Remembers that a coaching was accepted: read as still open, it would reset the learner's progress. */
-export const noteAccepted = (coachingId: number) =>
+/**
+ * Remembers that a coaching was accepted, and perhaps completed: read as still open, it would reset the learner's
+ * progress, or lock in who has done everything.
+ */
+export const noteAccepted = (coachingId: number, isCompleted = false) =>
   noteOwnWrite<CoachingRecord>(placeOf(coachingId), (held) => ({
     ...held,
-    session: { ...held.session, isCoachingAccepted: true },
+    session: { ...held.session, isCoachingAccepted: true, ...(isCompleted && { isCompleted }) },
   }));
+
+/** The same for an entry of a list. */
+export const withOwnChanges = (session: CoachingSession): CoachingSession =>
+  withOwnWrites(placeOf(session.coachingId), { session } as CoachingRecord).session;
 
 export const readReasons = async (): Promise<CoachingReason[]> =>
   readList(await CoachingAPIHelper.getCoachingReasons());

@@ -7,6 +7,7 @@ import { signInWith } from '../../../test/signInWith';
 import { AppEvents } from '../../core/events/AppEvents';
 import { refreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
+import { ExploreModulesDataHelper } from '../../modules/lists/ExploreModulesDataHelper';
 import type { WebAppHostProps } from '../../webapps/WebAppHost';
 import { PeopleEvaluationWebView } from './PeopleEvaluationWebView';
 
@@ -98,6 +99,18 @@ test('a failed request does not count as an answered evaluation, and can be trie
   server.answer('getEvaluationRuns', [{}]);
   fireEvent.click(retry);
   await waitFor(() => expect(shown.host).not.toBeNull());
+});
+
+test('an answered survey is no longer listed, though the server still has it as open', async () => {
+  const pending = [
+    { evaluationId: 5, evaluationRunId: 30 },
+    { evaluationId: 5, evaluationRunId: 31 },
+  ];
+  server.answer('getMyPendingEvaluations', pending);
+  open({ evaluationId: 5, evaluationRunId: 30 });
+  shown.host!.handlers!['standalone-survey-completed']({ type: '' });
+  const { response } = await ExploreModulesDataHelper.retrieveMyPendingEvaluations();
+  expect(response).toEqual([pending[1]]);
 });
 
 test('closing leaves one screen only, even if `onClose` goes back, too', () => {

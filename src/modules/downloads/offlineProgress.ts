@@ -42,6 +42,7 @@ export const withoutProgress = <Module extends LearnerModuleRecord>(record: Modu
   startedOn: null,
   completedOn: undefined,
   activityIdToTrigger: 0,
+  moduleCompletionPoints: {},
   activities: readRecords(record.activities).map((activity) => ({
     ...activity,
     isInProgress: false,

@@ -8,6 +8,7 @@ import { Module } from '../../models/module/Module';
 import type { ModuleRecord } from '../../models/module/ModuleFields';
 import { RecommendationCategories } from '../../models/recommendations/RecommendationCategories';
 import { getAllProviders } from '../../search/requests';
+import { withoutAnswered } from '../answeredSurveys';
 
 const { BASED_ON_YOUR_SEARCH, BASED_ON_YOUR_LIKES, BASED_ON_UDF, BASED_ON_SKILLS } = RecommendationCategories;
 const { BASED_ON_NEWLY_ADDED_TO_SKILLS, BASED_ON_MANAGER_LIKES, BASED_ON_YOUR_SKILL_GAP } =
@@ -128,7 +129,7 @@ export const ExploreModulesDataHelper = {
 
   retrieveMyPendingEvaluations: async (): Promise<{ response: any[]; serviceUrl: string }> => {
     const serviceUrl = evaluations('getMyPendingEvaluations');
-    return { response: readEvaluations(await getJson(serviceUrl)), serviceUrl };
+    return { response: withoutAnswered(readEvaluations(await getJson(serviceUrl))), serviceUrl };
   },
   retrieveEvaluationRuns: async ({ evaluationId }: { evaluationId: number }): Promise<any[]> =>
     readList(await getJson(evaluations(withQuery('getEvaluationRuns', { evaluationId })))),

@@ -12,9 +12,11 @@ import { OfflineHelper } from '../../core/offline/OfflineHelper';
 import { forgetOwnWrites } from '../../core/requests/ownWrites';
 import { session } from '../../core/session/session';
 import { ApplicationSettingId } from '../../core/settings/ids';
+import { LearnerModule } from '../../models/module/LearnerModule';
 import { Module } from '../../models/module/Module';
 import { downloadedModules } from '../../modules/downloads/downloadedModules';
 import { ModuleActivitiesApi } from '../../modules/ModuleActivitiesApi';
+import { tellEnrolled } from '../../modules/ownEnrolments';
 import { navigationRef } from '../../shell/navigation/navigationRef';
 import { RouteNames } from '../../shell/RouteNames';
 import { registerFeatures } from '../../shell/registry';
@@ -362,6 +364,14 @@ it('begins a module anew that was just reset, though the server still sends the 
   const selectedModule = { moduleId: 9, moduleType: 1 };
   act(() => navigation.navigate(RouteNames.ACTIVITIES_VIEW, { selectedModule, isHostedModule: true }));
   await waitFor(() => expect(screen.queryAllByText('Completed')).toHaveLength(2));
+});
+
+it('opens a module that the learner has just joined, though the server refuses it at first', async () => {
+  tellEnrolled(9);
+  const replies = [{ errorCode: LearnerModule.accessabilityErrorCodes.NOT_ENROLLED }, module()];
+  server.answer('getModuleWithActivitiesForLearner', () => replies.shift());
+  show();
+  await screen.findByTestId('activity-1');
 });
 
 it('keeps the old progress of a module that was just reset out of its copy for offline', async () => {

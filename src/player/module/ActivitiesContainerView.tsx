@@ -2,23 +2,18 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AppHelper } from '../../core/AppHelper';
-import { thisMoment } from '../../core/dates/measuredTime';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
-import { readRecords } from '../../core/lib/readValues';
 import { showAlert } from '../../core/notices';
 import { type AjaxFailure, HTTP_STATUS_CODES } from '../../core/requests/AjaxCaller';
 import { isEmptyReply } from '../../core/requests/expectReply';
-import { changeKeptReply } from '../../core/requests/replyCache';
 import { AppStyleSheet } from '../../core/theme/AppStyleSheet';
 import { CommonStyles } from '../../core/theme/CommonStyles';
 import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
-import { type AccessError, LearnerModule, type LearnerModuleRecord } from '../../models/module/LearnerModule';
+import { type AccessError, LearnerModule } from '../../models/module/LearnerModule';
 import { Module } from '../../models/module/Module';
-import { storedModuleUrl, withoutProgress } from '../../modules/downloads/offlineProgress';
-import { ModuleActivitiesApi } from '../../modules/ModuleActivitiesApi';
 import { navigateToModuleDetailsView } from '../../shell/navigation/NavigationHelper';
 import { closeOwnScreen } from '../../shell/navigation/ownScreen';
 import type { ScreenProps } from '../../shell/registry';
@@ -28,10 +23,10 @@ import { AppImage } from '../../ui/pictures/AppImage';
 import { StatusBarConfiguration } from '../../ui/StatusBarConfiguration';
 import { useInView } from '../../ui/useInView';
 import { sendQueuedProgress } from '../analytics/sendQueuedProgress';
-import { mayPrecedeReset } from '../moduleResets';
 import { ModulePlayer } from './ModulePlayer';
 import { openingOf, type SelectedModule } from './openingOf';
 import { withOwnProgress } from './ownProgress';
+import { readModule } from './readModule';
 
 const { SELFPACED, LIVE } = Module.ModuleTypes;
 const { BAD_REQUEST, FORBIDDEN, NOT_FOUND, GONE } = HTTP_STATUS_CODES;
@@ -59,21 +54,8 @@ export function ActivitiesContainerView({ navigation, route }: ScreenProps<'ACTI
     key: ['module-player', route.key, moduleId, moduleType],
     load: async () => {
       await sendQueuedProgress();
-      const asked = thisMoment();
-      const reply = await ModuleActivitiesApi.getModuleAndAllActivitiesForLearner(
-        moduleId,
-        moduleType,
-        isHostedModule,
-      );
-      const hasProgress = readRecords(reply.activities).some(
-        ({ isInProgress, isCompleted }) => isInProgress || isCompleted,
-      );
-      const isOld = hasProgress && !isHostedModule && mayPrecedeReset(moduleId, asked);
-      const record = isOld ? withoutProgress(reply) : reply;
-      // Without a connection, the old progress would otherwise be back.
-      if (isOld)
-        await changeKeptReply<LearnerModuleRecord>(storedModuleUrl(Number(moduleId)), withoutProgress);
-      const opening = openingOf(record, selected, { isHostedModule, moocModuleId, moocPartnerId });
+      const reply = await readModule(moduleId, moduleType, isHostedModule);
+      const opening = openingOf(reply, selected, { isHostedModule, moocModuleId, moocPartnerId });
       return withOwnProgress({ moduleId, isHostedModule }, opening);
     },
   });

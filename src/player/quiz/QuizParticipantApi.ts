@@ -17,7 +17,7 @@ import { isHandedInWith } from '../../core/offline/startedAttempts';
 import { type AjaxFailure, HTTP_STATUS_CODES, MethodTypes } from '../../core/requests/AjaxCaller';
 import { mayHaveArrived } from '../../core/requests/failures';
 import { forThisSession } from '../../core/requests/forThisSession';
-import { withOwnWrites } from '../../core/requests/ownWrites';
+import { LAG, withOwnWrites } from '../../core/requests/ownWrites';
 import { refuseFailed, refuseNo } from '../../core/requests/refuseNo';
 import { changeKeptReply } from '../../core/requests/replyCache';
 import { getJson, type MoreOptions, requestText } from '../../core/requests/request';
@@ -80,8 +80,7 @@ const loadUrl = (address: QuizAddress, isReattempt: boolean) =>
       `&isReattempt=${isReattempt}&${ownerOf(address)}`,
   );
 
-/** Milliseconds: how far the server's reads may lag behind its writes, and a bit more. */
-const LAG = 6000;
+/** Milliseconds. */
 const PAUSE = 500;
 
 /**

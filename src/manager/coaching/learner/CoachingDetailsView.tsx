@@ -30,7 +30,7 @@ import { coachingFiles } from '../coachingFiles';
 import { AttachmentPreviewModal } from './AttachmentPreviewModal';
 import { coachingDateText } from './coachingProgress';
 import { isAllDone, ModuleCardItem } from './ModuleCardItem';
-import { type CoachedModule, forgetReset, openCoaching } from './openCoaching';
+import { type CoachedModule, forgetReset, noteCompletedModule, openCoaching } from './openCoaching';
 
 const { FETCHING, OFFLINE_NOT_AVAILABLE } = LoadingState;
 
@@ -85,6 +85,10 @@ export function CoachingDetailsView({ navigation, route }: ScreenProps<'COACHING
   });
   useAppEvent('onActivityConsumed', () => forgetReset(coachingId));
   useAppEvent('refreshCoaching', opened.refresh);
+  useAppEvent('moduleCompleted', (moduleId) => {
+    noteCompletedModule(moduleId);
+    void opened.refresh();
+  });
   const tellSeen = useEffectEvent(() => {
     if (!params.isCoachingIsSeenUpdated) return;
     fetchCoachingList();

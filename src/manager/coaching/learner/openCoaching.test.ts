@@ -5,7 +5,8 @@ import { thisMoment } from '../../../core/dates/measuredTime';
 import { AppEvents } from '../../../core/events/AppEvents';
 import { mayPrecedeReset } from '../../../player/moduleResets';
 import { CoachingModuleProgress } from './coachingProgress';
-import { forgetReset, openCoaching } from './openCoaching';
+import { fetchCoachings } from './fetchCoachings';
+import { forgetReset, noteCompletedModule, openCoaching } from './openCoaching';
 
 const server = fakeServer({ coachingMicroServiceAPIUrl: 'https://coaching.test/' });
 const fetchCoachingList = vi.fn();
@@ -135,6 +136,18 @@ it('takes no progress from before the reset for the repeated modules, until some
   forgetReset(3);
   expect(await level()).toEqual([100, 100]);
   expect(wasCompleted()).toBe(true);
+});
+
+it('counts as completed with its last module, though the server still shows both as open', async () => {
+  const session = { coachingId: 3, isCoachingAccepted: true, isCompleted: false };
+  hold(session, modules(100, 20));
+  server.answer('getAll', [session]);
+  await open();
+  expect(stored()).not.toContainEqual([true, true]);
+  noteCompletedModule(2);
+  const { modules: listed } = await open();
+  expect(listed.map(({ moduleInfo }) => moduleInfo.completionPercentage)).toEqual([100, 100]);
+  await vi.waitFor(async () => expect(await fetchCoachings(7)).toEqual([{ ...session, isCompleted: true }]));
 });
 
 it('tells the lists of modules once the learner has joined some, and not on each refresh', async () => {

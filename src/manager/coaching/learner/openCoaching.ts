@@ -1,5 +1,6 @@
 import { AppHelper } from '../../../core/AppHelper';
 import { fireRefreshEvents } from '../../../core/events/refreshEvents';
+import { isSameId } from '../../../core/lib/isSameId';
 import { readList } from '../../../core/lib/readValues';
 import { MethodTypes } from '../../../core/requests/AjaxCaller';
 import { forgetOwnWrites, noteOwnWrite, replaceOld, withOwnWrites } from '../../../core/requests/ownWrites';
@@ -37,7 +38,7 @@ interface OpeningOptions {
 async function accept(coaching: CoachingRecord, isCompleted: boolean) {
   const session = { ...coaching.session, isCoachingAccepted: true, isCompleted };
   await orNothing(CoachingAPIHelper.addCoachingToLearner({ ...coaching, session }, MethodTypes.PUT), null);
-  noteAccepted(coaching.coachingId);
+  noteAccepted(coaching.coachingId, isCompleted);
 }
 
 async function readModules({ moduleMapping }: CoachingRecord): Promise<CoachedModule[]> {
@@ -81,6 +82,21 @@ function noteReset(coaching: CoachingRecord, moduleIds: Set<number>, before: Coa
 /** Once the learner has completed something, the old progress may be the new one as well. */
 export const forgetReset = (coachingId: number) => forgetOwnWrites(placeOf(coachingId));
 
+const COMPLETIONS = 'completed modules of coachings';
+
+/**
+ * Remembers that the learner has completed a module. The next replies may still show it as open, and the coaching
+ * would wait for it until it is opened again.
+ */
+export const noteCompletedModule = (completedId: number) =>
+  noteOwnWrite<CoachedModule[]>(COMPLETIONS, (held) =>
+    held.map((module) =>
+      isSameId(module.moduleId, completedId)
+        ? { ...module, moduleInfo: { ...module.moduleInfo, isComplete: true, completionPercentage: 100 } }
+        : module,
+    ),
+  );
+
 /**
  * Opening a coaching accepts it: its modules are reset if the coach wants so, the learner joins them, and
  * once all are complete, the coaching is, too. What fails here is tried again on the next opening.
@@ -106,7 +122,7 @@ export async function openCoaching(options: OpeningOptions): Promise<OpenedCoach
 
   const read = await readModules(coaching);
   if (isReset) noteReset(coaching, begun, read);
-  const modules = withOwnWrites(placeOf(coaching.coachingId), read);
+  const modules = withOwnWrites(COMPLETIONS, withOwnWrites(placeOf(coaching.coachingId), read));
   if (mapping.length > 0 && modules.every(({ moduleInfo }) => moduleInfo.isComplete === true)) {
     accept(coaching, true).then(fetchCoachingList, () => {});
   } else if (coachingStatus === CoachingModuleProgress.NOT_STARTED) fetchCoachingList();

@@ -4,6 +4,7 @@ import type { EventName } from '../../../core/events/events';
 import { useAppEvent } from '../../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { LAG } from '../../../core/requests/ownWrites';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { SvgAssets } from '../../../core/theme/SvgAssets';
@@ -15,6 +16,7 @@ import { List } from '../../../ui/lists/List';
 import { usePagedList } from '../../../ui/lists/usePagedList';
 import { useRefreshEvents } from '../../../ui/lists/useRefreshEvents';
 import { Touchable } from '../../../ui/Touchable';
+import { useLater } from '../../../ui/useLater';
 import { ExpandableListItem, type FeedbackItem, type ItemLook } from './ExpandableListItem';
 
 const FETCH_COUNT = 10;
@@ -54,8 +56,12 @@ export function ExpandableListView(props: ExpandableListViewProps) {
   });
   useNoticeArrival('PENDING_ASSESSMENT_FEEDBACKS', list.refresh);
   useRefreshEvents(['refreshOutdated'], list.refresh);
+  const later = useLater();
   useAppEvent(refreshEvent, ({ value }) => {
-    if (value) void list.refreshInPlace();
+    if (!value) return;
+    void list.refreshInPlace();
+    // The first reply may lack the new grades, and only the web app knows them.
+    later(list.refreshInPlace, LAG);
   });
 
   const toggle = (key: string) =>
