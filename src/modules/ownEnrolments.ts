@@ -10,7 +10,7 @@ interface Enrolment {
   enrolledBatchId: number;
 }
 
-const { COMPLETED, NOT_ENROLLED } = LearnerModule.EnrollmentStatus;
+const { COMPLETED } = LearnerModule.EnrollmentStatus;
 const placeOf = (moduleId: number) => `enrolment in module ${moduleId}`;
 /** A partner's module opens by another id than that of its enrolment, so this is kept for all together. */
 const LAST = 'last enrolment';
@@ -29,11 +29,16 @@ export function noteEnrolment(moduleId: number, batchId: number) {
   });
 }
 
+/** Remembers that the learner has joined a module just now. */
+export function noteJoining() {
+  const now = thisMoment();
+  noteOwnWrite<Moment | null>(LAST, () => now);
+}
+
 /** Tells everything that shows the module that the learner is in it now. */
 export function tellEnrolled(moduleId: number, batchId = 0) {
   noteEnrolment(moduleId, batchId);
-  const now = thisMoment();
-  noteOwnWrite<Moment | null>(LAST, () => now);
+  noteJoining();
   AppEvents.fire('enrolledInModule', moduleId);
 }
 
@@ -41,16 +46,6 @@ export function tellEnrolled(moduleId: number, batchId = 0) {
 export function hasJustEnrolled(): boolean {
   const last = withOwnWrites<Moment | null>(LAST, null);
   return last !== null && passedSince(last) < LAG;
-}
-
-/** Remembers that the learner has left the module: its page would go on offering to open it. */
-export function noteLeft(moduleId: number) {
-  forgetOwnWrites(placeOf(moduleId));
-  noteOwnWrite<Enrolment>(placeOf(moduleId), (held) => {
-    if (held.enrollStatus !== COMPLETED) return held;
-    held.module.isEnrolledAlready = false;
-    return { ...held, enrollStatus: NOT_ENROLLED, enrolledBatchId: 0 };
-  });
 }
 
 export const withOwnEnrolment = <Details extends Enrolment>(details: Details): Details =>

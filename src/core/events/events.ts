@@ -42,7 +42,7 @@ export interface Events {
   refreshSkillList: [];
   refreshStandardJourney: [];
   refreshTodo: [];
-  removeUnEnrolledModule: [module: { moduleId: number; isHostedModule?: boolean }];
+  removeUnEnrolledModule: [module: { moduleId: number }];
   updateSkillProgress: [];
 
   /** A tapped notice or a link is about to open a screen: dialogs and menus on the current one close. */

@@ -15,7 +15,7 @@ export async function onUnEnrollModule(moduleId: number, isHostedModule = false)
   await unEnrollLearner(moduleId, isHostedModule);
   // The learner gets the coins back, and whoever joins again begins anew.
   forgetOwnWrites();
-  AppEvents.fire('removeUnEnrolledModule', { moduleId, ...(isHostedModule && { isHostedModule }) });
+  AppEvents.fire('removeUnEnrolledModule', { moduleId });
   fireRefreshEvents('leftModule');
   showSnackbar({
     text: CurrentLanguage.Language.module.unEnrolledSuccessMessage,

@@ -13,7 +13,7 @@ import { useGone } from '../../ui/lists/useGone';
 import { useLoad } from '../../ui/lists/useLoad';
 import { useInView } from '../../ui/useInView';
 import { useNow } from '../../ui/useNow';
-import { noteLeft, withOwnEnrolment } from '../ownEnrolments';
+import { withOwnEnrolment } from '../ownEnrolments';
 import { getSharedModule, type SharedModuleReply } from './requests';
 
 const { NOT_ACCESSIBLE } = LearnerModule.accessabilityErrorCodes;
@@ -127,10 +127,6 @@ export function useModuleDetails({ moduleId, isJourneyMode, navigation }: Module
   );
   useAppEvent('refreshModuleDetailsView', (isForced, handleAccessError) => {
     if (isForced) void reload(handleAccessError);
-  });
-  // This comes before the event that reloads the page. A partner's module may have the same id.
-  useAppEvent('removeUnEnrolledModule', ({ moduleId: leftId, isHostedModule }) => {
-    if (!isHostedModule && held.current?.module.moduleId === leftId) noteLeft(leftId);
   });
   useNoticeArrival('MODULE_DETAILS_VIEW', reload);
   const followClass = (sessions: LiveSession[]) => {

@@ -4,6 +4,7 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 import { useAppEvent } from '../../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
+import { session } from '../../../core/session/session';
 import { AppStyleSheet } from '../../../core/theme/AppStyleSheet';
 import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../../core/theme/ImageAssets';
@@ -87,7 +88,8 @@ export function CoachingDetailsView({ navigation, route }: ScreenProps<'COACHING
   useAppEvent('refreshCoaching', opened.refresh);
   useAppEvent('moduleCompleted', (moduleId) => {
     noteCompletedModule(moduleId);
-    void opened.refresh();
+    // Offline, this would only show a failure of what nobody tried.
+    if (session.getOnlineStatus()) void opened.refresh();
   });
   const tellSeen = useEffectEvent(() => {
     if (!params.isCoachingIsSeenUpdated) return;

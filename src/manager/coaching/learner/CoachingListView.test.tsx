@@ -4,6 +4,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { fakeServer } from '../../../../test/fakeServer';
 import { fakeStack } from '../../../../test/fakeStack';
 import { signInWith } from '../../../../test/signInWith';
+import { AppEvents } from '../../../core/events/AppEvents';
 import { session } from '../../../core/session/session';
 import { RouteNames } from '../../../shell/RouteNames';
 import { CoachingDetailsView } from './CoachingDetailsView';
@@ -223,4 +224,25 @@ test('modules that cannot be completed now hold nobody who has opened each of th
   leave();
   leave = await openDetails(1);
   expect(isHeld()).toBe(false);
+});
+
+test('a module completed offline does not make its open coaching report a failure', async () => {
+  signInWith({}, { userId: 7, allowOffline: () => true });
+  const coachingData = coaching(1, 'Jonas', { isCoachingAccepted: true });
+  const { navigation } = show([coachingData]);
+  render(
+    <SafeAreaProvider initialMetrics={{ insets, frame }}>
+      <CoachingDetailsView
+        navigation={navigation}
+        route={{ key: '', name: '', params: { coachingData } } as any}
+      />
+    </SafeAreaProvider>,
+  );
+  await screen.findByText('Jonas says hello');
+  await waitFor(() => expect(screen.getAllByTestId('coaching-proceed')).toHaveLength(2));
+  server.refuse('');
+  session.setOnlineStatus(false);
+  await act(async () => AppEvents.fire('moduleCompleted', 5));
+  await act(() => new Promise<void>((resolve) => setTimeout(resolve, 50)));
+  expect(server.showSnackbar).not.toHaveBeenCalled();
 });

@@ -3,6 +3,7 @@ import { fakeServer } from '../../../../test/fakeServer';
 import { signInWith } from '../../../../test/signInWith';
 import { thisMoment } from '../../../core/dates/measuredTime';
 import { AppEvents } from '../../../core/events/AppEvents';
+import { hasJustEnrolled } from '../../../modules/ownEnrolments';
 import { mayPrecedeReset } from '../../../player/moduleResets';
 import { CoachingModuleProgress } from './coachingProgress';
 import { fetchCoachings } from './fetchCoachings';
@@ -148,9 +149,11 @@ it('counts as completed with its last module, though the server still shows both
   const { modules: listed } = await open();
   expect(listed.map(({ moduleInfo }) => moduleInfo.completionPercentage)).toEqual([100, 100]);
   await vi.waitFor(async () => expect(await fetchCoachings(7)).toEqual([{ ...session, isCompleted: true }]));
+  // Opened once more, the coaching would otherwise ask for the module again.
+  expect((await open()).modules.map(({ moduleInfo }) => moduleInfo.isComplete)).toEqual([true, true]);
 });
 
-it('tells the lists of modules once the learner has joined some, and not on each refresh', async () => {
+it('tells the lists and the player once the learner has joined modules, and not on each refresh', async () => {
   const hears = vi.fn();
   AppEvents.bind('refreshTodo', hears);
   hold({ isCoachingAccepted: true }, modules(20));
@@ -159,6 +162,7 @@ it('tells the lists of modules once the learner has joined some, and not on each
   expect(hears).not.toHaveBeenCalled();
   await settle('');
   await vi.waitFor(() => expect(hears).toHaveBeenCalledTimes(1));
+  expect(hasJustEnrolled()).toBe(true);
   hold({ isCoachingAccepted: true }, [{ ...modules(20)[0], isEnrolledAlready: true }]);
   await open();
   await new Promise((resolve) => setTimeout(resolve));

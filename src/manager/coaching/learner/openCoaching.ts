@@ -4,6 +4,7 @@ import { isSameId } from '../../../core/lib/isSameId';
 import { readList } from '../../../core/lib/readValues';
 import { MethodTypes } from '../../../core/requests/AjaxCaller';
 import { forgetOwnWrites, noteOwnWrite, replaceOld, withOwnWrites } from '../../../core/requests/ownWrites';
+import { noteJoining } from '../../../modules/ownEnrolments';
 import {
   CoachingAPIHelper,
   type CoachingModuleMapping,
@@ -105,7 +106,9 @@ export async function openCoaching(options: OpeningOptions): Promise<OpenedCoach
   const { coachingData, isFromCoachingHistory, coachingStatus, fetchCoachingList } = options;
   const coaching = await readCoaching(coachingData.coachingId);
   const { isCoachingAccepted, isCompleted, resetModuleProgress } = coaching.session;
-  if (isFromCoachingHistory || isCompleted) return { coaching, modules: await readModules(coaching) };
+  if (isFromCoachingHistory || isCompleted) {
+    return { coaching, modules: withOwnWrites(COMPLETIONS, await readModules(coaching)) };
+  }
 
   const learnerId = coachingData.coacheeUserId;
   const mapping = readList(coaching.moduleMapping);
@@ -134,6 +137,7 @@ export async function openCoaching(options: OpeningOptions): Promise<OpenedCoach
   }
   void Promise.allSettled([...joined.values()].filter(Boolean)).then((enrolments) => {
     const hasJoined = enrolments.some(({ status }) => status === 'fulfilled');
+    if (hasJoined) noteJoining();
     if (isReset || hasJoined) fireRefreshEvents('closedModule');
   });
   return { coaching, modules };
