@@ -267,7 +267,7 @@ export function VerticalCarousel(props: VerticalCarouselProps) {
         )}
         {!isPlaced && (
           <View style={styles.loader}>
-            <LoadingMask />
+            <LoadingMask style={styles.clear} />
           </View>
         )}
       </View>
@@ -289,10 +289,6 @@ const styles = AppStyleSheet.create({
     paddingHorizontal: CAROUSEL_HORIZONTAL_PADDING,
     backgroundColor: Theme.WHITE,
   },
-  loader: {
-    ...StyleSheet.absoluteFill,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: Theme.WHITE,
-  },
+  loader: { ...StyleSheet.absoluteFill, backgroundColor: Theme.WHITE },
+  clear: { backgroundColor: 'transparent' },
 });

@@ -166,7 +166,7 @@ export function FlashcardQuizItemView(props: FlashcardPageViewProps & ImageLoadi
       />
       {!isAnswered && !isCurrentPage && (
         <View style={styles.cover}>
-          <LoadingMask />
+          <LoadingMask style={styles.clear} />
         </View>
       )}
     </View>
@@ -211,10 +211,6 @@ const styles = AppStyleSheet.create({
     pointerEvents: 'none',
   },
   heading: { textAlign: 'center', color: Theme.PRIMARYCOLOR },
-  cover: {
-    ...StyleSheet.absoluteFill,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: Theme.WHITE,
-  },
+  cover: { ...StyleSheet.absoluteFill, backgroundColor: Theme.WHITE },
+  clear: { backgroundColor: 'transparent' },
 });
