@@ -6,11 +6,16 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
+import { AppHelper } from '../../core/AppHelper';
 import { AppEvents } from '../../core/events/AppEvents';
 import { fireRefreshEvents } from '../../core/events/refreshEvents';
 import { ApplicationSettingId as Id } from '../../core/settings/ids';
 import { RouteNames } from '../../shell/RouteNames';
 import { ModuleDetailsView } from './ModuleDetailsView';
+
+vi.mock('../../social/chat/ChatConnectionHelper', () => ({
+  ChatConnectionHelper: { forwardMessage: async () => undefined },
+}));
 
 const server = fakeServer();
 
@@ -29,7 +34,14 @@ const draw = (params: object) =>
     <SafeAreaProvider initialMetrics={metrics}>
       <NavigationContainer>
         <Stack.Navigator>
-          <Stack.Screen name="Details" component={ModuleDetailsView as any} initialParams={params} />
+          <Stack.Screen
+            name="Details"
+            component={ModuleDetailsView as any}
+            initialParams={params}
+            options={({ route }: any) => ({
+              headerRight: () => <Text onPress={() => route.params.openShareModal()}>Share it</Text>,
+            })}
+          />
           <Stack.Screen name={RouteNames.ACTIVITIES_VIEW}>{() => <Text>the player</Text>}</Stack.Screen>
         </Stack.Navigator>
       </NavigationContainer>
@@ -164,14 +176,24 @@ it('stays enrolled when a reply from before the enrolment arrives late', async (
   expect(screen.queryByText('Enroll now')).toBeNull();
 });
 
-it('shows another version of a module that was found by a search', async () => {
+it('shows another version of a module that was found by a search, and shares it with a text of its own', async () => {
   server.answer(pathOf(5), moduleData(5, 2));
   server.answer(pathOf(4), moduleData(4, 1));
   server.answer('5/versions?isLearnerSearchView=true', [
     { versionNumber: 2, versionName: '2.0', moduleId: 5 },
     { versionNumber: 1, versionName: '1.0', moduleId: 4 },
   ]);
+  vi.spyOn(AppHelper, 'isChatAvailable').mockReturnValue(true);
+  const writeToChat = async () => {
+    fireEvent.click(screen.getByText('Share it'));
+    fireEvent.click(await screen.findByTestId('share-chat'));
+    return screen.findByTestId<HTMLTextAreaElement>('share-chat-text');
+  };
   draw({ moduleData: { moduleId: 5 }, isFromSearch: true });
+  await screen.findByText('Version 2.0');
+  fireEvent.change(await writeToChat(), { target: { value: 'About the second' } });
+  fireEvent.click(screen.getByTestId('share-chat-next'));
+  await waitFor(() => expect(screen.queryByTestId('share-chat')).toBeNull());
   fireEvent.click(await screen.findByText('Version 2.0'));
   const offered = await screen.findAllByRole('radio');
   expect(offered.map(({ textContent }) => textContent)).toEqual(['1.0', '2.0']);
@@ -179,4 +201,5 @@ it('shows another version of a module that was found by a search', async () => {
   await screen.findByText('Loading details…');
   await screen.findByText('Knots 1');
   await waitFor(() => expect(screen.getByText('Version 1.0')).toBeTruthy());
+  expect((await writeToChat()).value).not.toBe('About the second');
 });

@@ -152,7 +152,12 @@ export function ModuleDetailsView({ navigation, route }: ScreenProps<'MODULE_DET
         />
       )}
       {ApplicationSettingsHelper.enableShareUrl && shareConfig && (
-        <AppShareView forwardedRef={sheet} navigation={navigation} shareConfig={shareConfig} />
+        <AppShareView
+          key={module.moduleId}
+          forwardedRef={sheet}
+          navigation={navigation}
+          shareConfig={shareConfig}
+        />
       )}
     </View>
   );

@@ -147,7 +147,8 @@ it('counts as completed with its last module, though the server still shows both
   expect(stored()).not.toContainEqual([true, true]);
   noteCompletedModule(2);
   const { modules: listed } = await open();
-  expect(listed.map(({ moduleInfo }) => moduleInfo.completionPercentage)).toEqual([100, 100]);
+  // What is left may be optional, and at 100 % nobody could open the module from here to go on with it.
+  expect(listed.map(({ moduleInfo }) => moduleInfo.completionPercentage)).toEqual([100, 20]);
   await vi.waitFor(async () => expect(await fetchCoachings(7)).toEqual([{ ...session, isCompleted: true }]));
   // Opened once more, the coaching would otherwise ask for the module again.
   expect((await open()).modules.map(({ moduleInfo }) => moduleInfo.isComplete)).toEqual([true, true]);

@@ -93,7 +93,7 @@ export const noteCompletedModule = (completedId: number) =>
   noteOwnWrite<CoachedModule[]>(COMPLETIONS, (held) =>
     held.map((module) =>
       isSameId(module.moduleId, completedId)
-        ? { ...module, moduleInfo: { ...module.moduleInfo, isComplete: true, completionPercentage: 100 } }
+        ? { ...module, moduleInfo: { ...module.moduleInfo, isComplete: true } }
         : module,
     ),
   );
