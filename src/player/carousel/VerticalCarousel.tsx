@@ -265,11 +265,7 @@ export function VerticalCarousel(props: VerticalCarouselProps) {
             onScrollThumbRelease={([offset]) => moveTo(nearestCard(offset, first, step), false)}
           />
         )}
-        {!isPlaced && (
-          <View style={styles.loader}>
-            <LoadingMask style={styles.clear} />
-          </View>
-        )}
+        {!isPlaced && <LoadingMask style={styles.loader} />}
       </View>
     </View>
   );
@@ -290,5 +286,4 @@ const styles = AppStyleSheet.create({
     backgroundColor: Theme.WHITE,
   },
   loader: { ...StyleSheet.absoluteFill, backgroundColor: Theme.WHITE },
-  clear: { backgroundColor: 'transparent' },
 });

@@ -164,11 +164,7 @@ export function FlashcardQuizItemView(props: FlashcardPageViewProps & ImageLoadi
           if (quiz.alertType !== REATTEMPT_QUIZ) cancelExplanation.current = afterInteractions(explain);
         }}
       />
-      {!isAnswered && !isCurrentPage && (
-        <View style={styles.cover}>
-          <LoadingMask style={styles.clear} />
-        </View>
-      )}
+      {!isAnswered && !isCurrentPage && <LoadingMask style={styles.cover} />}
     </View>
   );
 }
@@ -212,5 +208,4 @@ const styles = AppStyleSheet.create({
   },
   heading: { textAlign: 'center', color: Theme.PRIMARYCOLOR },
   cover: { ...StyleSheet.absoluteFill, backgroundColor: Theme.WHITE },
-  clear: { backgroundColor: 'transparent' },
 });
