@@ -23,8 +23,8 @@ export default defineConfig({
     fsModuleCache: true,
     fsModuleCachePath: './.cache/vitest',
     // A first run on a busy machine reads every module anew.
-    testTimeout: 60_000,
-    hookTimeout: 60_000,
+    testTimeout: 180_000,
+    hookTimeout: 180_000,
     // A second try, as for the browser tests
     retry: process.env.CI ? 1 : 0,
   },

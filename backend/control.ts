@@ -14,6 +14,8 @@ export interface Rule {
   delay?: number;
   /** Cuts the connection without an answer. */
   drop?: boolean;
+  /** Lets requests wait until `/control/holds/…/release` is called with this name. */
+  hold?: string;
   /** How many requests the rule is for; without it, all until the next reset. */
   times?: number;
 }
@@ -36,20 +38,40 @@ function readBody({ bytes }: Call): unknown {
   }
 }
 
+/** The requests that one rule holds back. */
+interface Hold {
+  arrival: PromiseWithResolvers<void>;
+  end: PromiseWithResolvers<void>;
+}
+
 /** Routes with which tests make requests fail, wait or break off, read what arrived, and reset all data. */
 export function createControl() {
   let rules: Rule[] = [];
   let received: Received[] = [];
+  const holds = new Map<string, Hold>();
+
+  const release = (name: string) => {
+    rules = rules.filter(({ hold }) => hold !== name);
+    holds.get(name)?.end.resolve();
+  };
 
   const routes: Route[] = [
     route('POST', '/control/rules', ({ body }) => {
-      rules.push(body as Rule);
+      const rule = body as Rule;
+      rules.push(rule);
+      if (rule.hold) {
+        holds.set(rule.hold, { arrival: Promise.withResolvers(), end: Promise.withResolvers() });
+      }
     }),
+    route('POST', '/control/holds/:name/release', ({ params }) => release(params.name)),
+    route('POST', '/control/holds/:name/arrival', ({ params }) => holds.get(params.name)?.arrival.promise),
     route('GET', '/control/received', ({ query }) => {
       const path = query.get('path');
       return path ? received.filter((request) => matchPath(path, request.path)) : received;
     }),
     route('POST', '/control/reset', () => {
+      for (const name of holds.keys()) release(name);
+      holds.clear();
       rules = [];
       received = [];
       resetData();
@@ -59,7 +81,9 @@ export function createControl() {
   return {
     routes,
 
-    take(call: Call): { reply?: Reply; delay?: number; drop?: boolean } | undefined {
+    take(
+      call: Call,
+    ): { reply?: Reply; delay?: number; drop?: boolean; released?: Promise<void> } | undefined {
       if (call.path.startsWith('/control/')) return undefined;
       const rule = rules.find(
         ({ method, path, times }) =>
@@ -67,11 +91,14 @@ export function createControl() {
       );
       if (!rule) return undefined;
       if (rule.times) rule.times -= 1;
-      const { status, body, delay, drop } = rule;
+      const { status, body, delay, drop, hold } = rule;
+      const held = hold ? holds.get(hold) : undefined;
+      held?.arrival.resolve();
       const content = body ?? { errorCode: 'TEST', message: 'This request was told to fail.' };
       return {
         delay,
         drop,
+        released: held?.end.promise,
         reply: status
           ? new Reply(
               status,

@@ -47,6 +47,7 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
     const call = await readCall(request, pathname, searchParams);
     const rule = control?.take(call);
     if (rule?.delay) await new Promise((resolve) => setTimeout(resolve, rule.delay));
+    await rule?.released;
     if (rule?.drop) {
       control?.note(call, 0);
       request.socket.destroy();

@@ -1,6 +1,6 @@
 import Module from 'node:module';
-import { cleanup, configure } from '@testing-library/react';
-import { afterEach } from 'vitest';
+import { act, cleanup, configure, getConfig } from '@testing-library/react';
+import { afterEach, vi } from 'vitest';
 import { english } from '../src/core/languages/en';
 import { firstTexts } from '../src/core/languages/en/firstTexts';
 import { provideSqlDriver } from '../src/platform/sql';
@@ -18,6 +18,20 @@ provideSqlDriver(openNodeDatabase);
 Object.assign(firstTexts, english);
 
 // A busy machine may take its time to load a screen.
-configure({ asyncUtilTimeout: process.env.IS_BUSY ? 20_000 : 5_000 });
+const patience = process.env.IS_BUSY ? 20_000 : 5_000;
+const { waitFor } = vi;
+vi.waitFor = (callback, options) =>
+  waitFor(callback, typeof options === 'number' ? options : { timeout: patience, ...options });
+
+const { asyncWrapper } = getConfig();
+configure({
+  asyncUtilTimeout: patience,
+  // A view can be found before its effects have run: until then, nobody listens to what a test presses.
+  asyncWrapper: async (wait) => {
+    const found = await asyncWrapper(wait);
+    await act(async () => {});
+    return found;
+  },
+});
 
 afterEach(cleanup);

@@ -12,6 +12,8 @@ export class BackEnd {
     this.stop = stop;
   }
 
+  private holds = 0;
+
   private async post(path: string, body: object = {}): Promise<void> {
     await fetch(`${this.origin}/control/${path}`, { method: 'POST', body: JSON.stringify(body) });
   }
@@ -24,6 +26,16 @@ export class BackEnd {
   delay = (path: string, delay: number, options: Partial<Rule> = {}) =>
     this.rule({ path, delay, ...options });
   drop = (path: string, options: Partial<Rule> = {}) => this.rule({ path, drop: true, ...options });
+
+  /** Lets requests to this path wait until the test calls `release`. `arrival` waits for the first of them. */
+  async hold(path: string, options: Partial<Rule> = {}) {
+    const name = `hold-${++this.holds}`;
+    await this.rule({ path, hold: name, ...options });
+    return {
+      release: () => this.post(`holds/${name}/release`),
+      arrival: () => this.post(`holds/${name}/arrival`),
+    };
+  }
 
   /** The requests to this path since the last reset. */
   async received(path: string): Promise<Received[]> {
