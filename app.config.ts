@@ -183,7 +183,8 @@ export const defaults = {
   // A collector for the app's log; without an address nothing is sent.
   REMOTE_LOG_TOKEN: '',
   REMOTE_LOG_URL: '',
-  // The key of Application Insights, which editions name differently: the first one that is set counts.
+  // The key of Application Insights, which editions name differently: the first one that is set counts. It does
+  // nothing without the connection string that the server sends at the sign-in.
   APPINSIGHTS_INSTRUMENTATION_KEY: '',
   APPINSIGHTS_KEY: '',
   APPLICATION_INSIGHTS_KEY: '',
@@ -252,6 +253,8 @@ const collectedData = [
   'EmailsOrTextMessages',
   'OtherUserContent',
   'ProductInteraction',
+  // The remote log gets failures and loading times.
+  ...(settings.REMOTE_LOG_URL ? ['CrashData', 'PerformanceData'] : []),
 ].map((name) => ({
   NSPrivacyCollectedDataType: `NSPrivacyCollectedDataType${name}`,
   NSPrivacyCollectedDataTypeLinked: true,

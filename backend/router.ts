@@ -44,7 +44,8 @@ export class Reply {
   }
 }
 
-export const html = (content: string) => new Reply(200, 'text/html; charset=utf-8', content);
+export const html = (content: string, headers?: Record<string, string>) =>
+  new Reply(200, 'text/html; charset=utf-8', content, headers);
 export const file = (type: string, content: string | Buffer) =>
   new Reply(200, type, content, { 'Cache-Control': 'max-age=3600' });
 

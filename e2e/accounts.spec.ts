@@ -1,16 +1,6 @@
-import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 
 const home = /HomeTabTrigger/;
-
-async function signOn(page: Page, button: string, userName = 'mila') {
-  const opened = page.waitForEvent('popup');
-  await page.getByTestId(button).click();
-  const popup = await opened;
-  await popup.getByLabel('user name').fill(userName);
-  await popup.getByLabel('Password').fill('Learn-1234');
-  await popup.getByRole('button', { name: 'Continue' }).click();
-}
 
 test('a Google account signs in, and a closed page is no failure', async ({ app, page }) => {
   await app.open({ ENV: 'plahumining' });
@@ -20,13 +10,13 @@ test('a Google account signs in, and a closed page is no failure', async ({ app,
   const closed = popup.waitForEvent('close');
   await popup.getByRole('button', { name: 'Cancel' }).click();
   await closed;
-  await signOn(page, 'google-sign-in');
+  await app.signOn('google-sign-in');
   await expect(page).toHaveURL(home);
 });
 
 test('a Microsoft account signs in where the edition is known to Microsoft', async ({ app, page }) => {
   await app.open({ ENV: 'kregersingapore', MSAL_CLIENT_ID: 'local' });
-  await signOn(page, 'sign-on');
+  await app.signOn();
   await expect(page).toHaveURL(home);
 });
 

@@ -42,16 +42,14 @@ export class App {
     await expect(this.page).toHaveURL(/HomeTabTrigger/);
   }
 
-  /**
-   * Signs in at a company's own page. A click in its first moments would be taken for the second one of a double
-   * click, but keys work at once.
-   */
-  async signOn(userName = 'mila', password = 'Learn-1234'): Promise<void> {
-    await this.page.getByTestId('sign-on').click();
-    const sheet = this.page.frameLocator('iframe[title]');
-    await sheet.getByLabel('User name').fill(userName);
-    await sheet.getByLabel('Password').fill(password);
-    await sheet.getByLabel('Password').press('Enter');
+  /** Signs in on the page that this button opens in a window of its own. */
+  async signOn(button = 'sign-on', userName = 'mila', password = 'Learn-1234'): Promise<void> {
+    const opened = this.page.waitForEvent('popup');
+    await this.page.getByTestId(button).click();
+    const popup = await opened;
+    await popup.getByLabel('user name').fill(userName);
+    await popup.getByLabel('Password').fill(password);
+    await popup.getByLabel('Password').press('Enter');
   }
 
   /** Stands in for services that only phones have; the app hears messages of its own page. */

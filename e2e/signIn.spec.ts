@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 
 const home = /HomeTabTrigger/;
@@ -161,14 +162,32 @@ test('on a phone held sideways, logo and form are both in view', async ({ app, p
   await expect(page.getByTestId('login-logo')).toBeInViewport({ ratio: 1 });
 });
 
+async function openOrganization(page: Page) {
+  await page.getByTestId('organization-login').click();
+  await page.getByTestId('organization-url').fill('www.academy.aurora.example/start');
+  await page.getByTestId('organization-url-submit').click();
+}
+
+test('an organisation’s single sign-on signs in, and its closed window leads back to the form', async ({
+  app,
+  page,
+}) => {
+  await app.open();
+  await openOrganization(page);
+  const opened = page.waitForEvent('popup');
+  await page.getByTestId('sso-provider').click();
+  await (await opened).close();
+  await expect(page.getByTestId('modal-backdrop')).toHaveCount(0);
+  await app.signOn('sso-provider', 'camille');
+  await expect(page).toHaveURL(home);
+});
+
 test('an organisation’s address turns the app into its edition, which can be left again', async ({
   app,
   page,
 }) => {
   await app.open();
-  await page.getByTestId('organization-login').click();
-  await page.getByTestId('organization-url').fill('www.academy.aurora.example/start');
-  await page.getByTestId('organization-url-submit').click();
+  await openOrganization(page);
 
   await page.getByTestId('organization-login-back').click();
   await expect(page.getByTestId('organization-login')).toBeVisible();

@@ -49,6 +49,8 @@ export const signOnPages = [
         accent: organisation.colour,
         script,
       }),
+      // Companies’ sign-in pages refuse frames, too.
+      { 'X-Frame-Options': 'DENY' },
     );
   }),
 

@@ -2,6 +2,22 @@ import type { SignInPage } from './signInPage';
 
 const INTERVAL = 200;
 
+/** Null if the browser blocks the window. */
+export const openPopup = (url: string) => window.open(url, '_blank', 'popup,width=480,height=680');
+
+/** Calls `onClosed` once the popup has been closed. Returns a function that closes it without that call. */
+export function watchPopup(popup: Window, onClosed: () => void) {
+  const timer = setInterval(() => {
+    if (!popup.closed) return;
+    clearInterval(timer);
+    onClosed();
+  }, INTERVAL);
+  return () => {
+    clearInterval(timer);
+    popup.close();
+  };
+}
+
 /** The popup's address, or null while it shows another site: browsers hide such addresses. */
 function addressOf(popup: Window): string | null {
   try {
@@ -15,7 +31,7 @@ export const signInPage: SignInPage = {
   returnUrl: () => new URL('/signed-in.html', window.location.href).href,
   open: (url, returnUrl) =>
     new Promise((resolve, reject) => {
-      const popup = window.open(url, '_blank', 'popup,width=480,height=680');
+      const popup = openPopup(url);
       if (!popup) {
         reject(new Error('The browser opened no window'));
         return;

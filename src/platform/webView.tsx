@@ -64,7 +64,13 @@ export interface WebViewProps {
   isPrivate?: boolean;
   /** The pages leave no cookies when the view closes, and other pages keep theirs. */
   leavesNoCookies?: boolean;
-  renderLoading?: () => ReactElement;
+  /**
+   * Makes browsers open the page in a window of its own, for sign-in pages, which refuse to be framed. Called
+   * when the user closes that window.
+   */
+  onWindowClosed?: () => void;
+  /** `isInWindow` tells that the page loads in a window of its own. */
+  renderLoading?: (isInWindow?: boolean) => ReactElement;
   renderError?: (description: string) => ReactElement;
   userAgent?: string;
   /** Lets media start without a tap. */

@@ -1,6 +1,7 @@
 import { createElement, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FRAME_RIGHTS } from './framedPage';
+import { openPopup, watchPopup } from './signInPage.web';
 import type { WebViewProps } from './webView';
 import { framePageScript } from './webViewFrame';
 
@@ -25,11 +26,13 @@ function rightsOf(uri: string, { deniesCapture }: Partial<WebViewProps>): string
 
 const PDF = /^[^?#]+\.pdf(?:[?#]|$)/i;
 
-/** Shows a page in a frame. Pages of other origins need `framePageScript` to talk to the app. */
+/** Shows a page in a frame or a window. Pages of other origins need `framePageScript` to talk to the app. */
 export function WebView({ ref, ...props }: WebViewProps) {
   const { source } = props;
   const uri = 'uri' in source ? source.uri : '';
   const frame = useRef<HTMLIFrameElement>(null);
+  const popup = useRef<Window>(null);
+  const [isFramed, setFramed] = useState(!props.onWindowClosed);
   const [isLoading, setLoading] = useState(true);
   const [visit, setVisit] = useState(0);
 
@@ -49,7 +52,8 @@ export function WebView({ ref, ...props }: WebViewProps) {
   }));
 
   const hear = useEffectEvent((event: MessageEvent) => {
-    if (!frame.current || event.source !== frame.current.contentWindow) return;
+    const page = popup.current ?? frame.current?.contentWindow;
+    if (!page || event.source !== page) return;
     const { type, data, url, title } = event.data ?? {};
     // Trust `event.origin`, which the browser sets, and not the address that the page sends.
     const sender = event.origin === 'null' ? '' : event.origin;
@@ -73,6 +77,16 @@ export function WebView({ ref, ...props }: WebViewProps) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: each address and each reload is a load of its own
   useEffect(() => start(), [uri, visit]);
 
+  const leave = useEffectEvent(() => props.onWindowClosed?.());
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each reload opens the page anew
+  useEffect(() => {
+    if (isFramed) return;
+    popup.current = openPopup(uri);
+    if (popup.current) return watchPopup(popup.current, () => leave());
+    // The browser blocks the window. Some pages can be framed all the same.
+    setFramed(true);
+  }, [uri, visit, isFramed]);
+
   const finish = () => {
     setLoading(false);
     if (props.injectedJavaScript) injectJavaScript(props.injectedJavaScript);
@@ -92,20 +106,21 @@ export function WebView({ ref, ...props }: WebViewProps) {
 
   return (
     <View style={[styles.view, props.style]} testID={props.testID}>
-      {createElement('iframe', {
-        // A new frame for each address: a changed address would add a step to the browser's Back.
-        key: `${visit} ${uri}`,
-        ref: frame,
-        ...page,
-        // For screen readers: the name of the site that the frame shows.
-        title: parseUrl(uri)?.hostname || document.title,
-        allow: `autoplay; fullscreen; clipboard-write${props.allowsCapture ? '; camera; microphone' : ''}`,
-        style: { border: 0, width: '100%', height: '100%' },
-        onLoad: finish,
-      })}
+      {isFramed &&
+        createElement('iframe', {
+          // A new frame for each address: a changed address would add a step to the browser's Back.
+          key: `${visit} ${uri}`,
+          ref: frame,
+          ...page,
+          // For screen readers: the name of the site that the frame shows.
+          title: parseUrl(uri)?.hostname || document.title,
+          allow: `autoplay; fullscreen; clipboard-write${props.allowsCapture ? '; camera; microphone' : ''}`,
+          style: { border: 0, width: '100%', height: '100%' },
+          onLoad: finish,
+        })}
       {/* No loading view for a PDF: not every browser reports when it has loaded. */}
       {isLoading && !isPdf && props.renderLoading ? (
-        <View style={StyleSheet.absoluteFill}>{props.renderLoading()}</View>
+        <View style={StyleSheet.absoluteFill}>{props.renderLoading(!isFramed)}</View>
       ) : null}
     </View>
   );

@@ -1,16 +1,20 @@
 /**
  * Embedded pages speak to the app through `window.ReactNativeWebView.postMessage(text)`, which phones put
  * into every page. A browser cannot reach into a page of another origin, so pages that are made for
- * development carry this script: it offers the same function and runs the scripts that the app sends.
+ * development carry this script: it offers the same function, in a frame or a window of the app. It runs the
+ * scripts that the app sends only in a frame: a page can choose who may frame it, but any site can open it in a
+ * window.
  */
 export const framePageScript = `(function () {
-  if (window.parent === window || window.ReactNativeWebView) return;
-  var tell = function (message) { window.parent.postMessage(message, '*'); };
+  var isFramed = window.parent !== window;
+  var app = isFramed ? window.parent : window.opener;
+  if (!app || window.ReactNativeWebView) return;
+  var tell = function (message) { app.postMessage(message, '*'); };
   window.ReactNativeWebView = {
     postMessage: function (data) { tell({ type: 'korval:frame-message', data: String(data) }); },
   };
   window.addEventListener('message', function (event) {
-    if (event.source === window.parent && event.data && event.data.type === 'korval:frame-script') {
+    if (isFramed && event.source === app && event.data && event.data.type === 'korval:frame-script') {
       (0, eval)(event.data.script);
     }
   });

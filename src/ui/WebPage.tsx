@@ -36,6 +36,7 @@ type PassedOn =
   | 'injectedJavaScriptBeforeContentLoaded'
   | 'onLoadStart'
   | 'onPlaceChange'
+  | 'onWindowClosed'
   | 'isPrivate'
   | 'leavesNoCookies'
   | 'userAgent'
@@ -232,7 +233,7 @@ export function WebPage(props: WebPageProps) {
   };
 
   const { injectedJavaScript } = props;
-  const { common, fileUpload } = CurrentLanguage.Language;
+  const { common, fileUpload, loginView } = CurrentLanguage.Language;
   if (hasFailed || isUnloadable(url)) {
     return (
       <View style={[styles.page, props.style]} testID={props.testID}>
@@ -280,6 +281,7 @@ export function WebPage(props: WebPageProps) {
       }}
       shouldStartLoad={decide}
       onDownload={openFile}
+      onWindowClosed={props.onWindowClosed}
       downloadingMessage={common.downloadingText}
       lackPermissionToDownloadMessage={fileUpload.needPermissionsToDownload}
       isPrivate={props.isPrivate}
@@ -297,7 +299,14 @@ export function WebPage(props: WebPageProps) {
       isScrollEnabled={props.isScrollEnabled}
       bounces={props.bounces}
       renderLoading={
-        loadingText === null ? undefined : () => <LoadingMask text={loadingText} style={styles.loading} />
+        loadingText === null
+          ? undefined
+          : (isInWindow) => (
+              <LoadingMask
+                text={isInWindow ? loginView.continueInWindow : loadingText}
+                style={styles.loading}
+              />
+            )
       }
     />
   );

@@ -76,6 +76,7 @@ export function SsoLoginModal(props: SsoLoginModalProps) {
           onMessage={onMessage}
           // A sign-on may end at another host than it began, so messages of whichever page is shown count.
           messageOrigins="shown"
+          onWindowClosed={onClose}
           loadingText={CurrentLanguage.Language.common.fetchingView.loadingText}
           errorText={CurrentLanguage.Language.common.emptyView.somethingIsBroken}
           testID="sso-page"

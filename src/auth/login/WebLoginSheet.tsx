@@ -1,7 +1,11 @@
 import { AppHelper } from '../../core/AppHelper';
+import { AppSwitchDataHelper } from '../../core/editions/AppSwitchDataHelper';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { SvgAssets } from '../../core/theme/SvgAssets';
+import { deviceInfo } from '../../platform/device';
 import { loadable } from '../../shell/loadable';
+import { useLoaded } from '../../ui/pictures/useLoaded';
+import { editionLoginOf } from '../editions/editionLogins';
 import { SignOnSheet } from '../SignOnSheet';
 import type { EditionLoginProps } from '../types';
 import type { LoginScreen } from './loginScreen';
@@ -9,8 +13,12 @@ import { moreLogin } from './moreLogin';
 import { isSignOnPage, obeySheet } from './sheetMessages';
 
 // Loaded on demand, when the sheet opens.
-const WebPage = loadable(async () => (await moreLogin()).WebPage);
+const loadPage = async () => (await moreLogin()).WebPage;
+const WebPage = loadable(loadPage);
 const AppEmptyDataView = loadable(async () => (await moreLogin()).AppEmptyDataView);
+
+const hasSheetButton = () =>
+  AppHelper.allowOTPLogin() || editionLoginOf(AppSwitchDataHelper.getWhiteLabelAppConfig().ENV) !== undefined;
 
 interface WebLoginSheetProps {
   screen: LoginScreen;
@@ -25,10 +33,13 @@ export function WebLoginSheet({ screen, url, callBackRef }: WebLoginSheetProps) 
   const hear = (text: string, sender = '') => {
     if (isSignOnPage(screen, sender)) obeySheet(screen, text, () => callBackRef.current?.redirect?.());
   };
+  // Safari opens a window only at the moment of the press, too early for code that still has to load.
+  useLoaded(loadPage, deviceInfo.isBrowser && hasSheetButton());
+  const close = () => screen.sheet.current?.close();
   return (
     <SignOnSheet
       ref={screen.sheet}
-      onBack={() => screen.sheet.current?.close()}
+      onBack={close}
       // Some buttons open the sheet without naming a page: they mean the edition's own.
       onClosed={() => screen.set({ otpUrl: '' })}
     >
@@ -41,6 +52,7 @@ export function WebLoginSheet({ screen, url, callBackRef }: WebLoginSheetProps) 
           onMessage={hear}
           // The company's login may lead to other hosts. `isSignOnPage` decides whose messages count.
           messageOrigins="*"
+          onWindowClosed={close}
           injectedJavaScript={isPlain ? undefined : AppHelper.getInjectedJavascript()}
           errorText={somethingIsBroken}
           testID="web-login-page"

@@ -6,6 +6,7 @@ import { originOf } from '../../core/session/trustedOrigins';
 import { showFailure } from '../../core/showFailure';
 import { ModuleTypes } from '../../models/module/moduleTypes';
 import { buildSettings } from '../../platform/buildSettings';
+import { deviceInfo } from '../../platform/device';
 import { getDeepLinkParamsFromUrl } from '../../shell/links/getDeepLinkParamsFromUrl';
 import { webLoginOrigins } from '../../shell/links/webLinks';
 import { LoginViewStates } from '../../shell/store/actionTypes';
@@ -53,6 +54,8 @@ export function obeySheet(screen: LoginScreen, text: string, redirect?: () => vo
       break;
     case SsoMessageTypes.KORVAL_LOGIN:
       screen.set({ username: message.username, password: message.password });
+      // In browsers, the page may lie in a window over the app, where nobody would see a failure.
+      if (deviceInfo.isBrowser) close();
       if (screen.login.loginViewState !== LoginViewStates.SIGNING_IN) void preAuthenticationProcess(screen);
       break;
     case SsoMessageTypes.KORVAL_OAUTHCODE: {

@@ -11,6 +11,7 @@ import {
 } from 'react-native';
 import { PlatformHelper } from '../../core/device/PlatformHelper';
 import { windowSize } from '../../core/device/windowSize';
+import { appState } from '../../platform/appState';
 import { deviceInfo } from '../../platform/device';
 import { useKeyboardHeight } from '../../platform/keyboard';
 import { WINDOW_CLOSES } from '../../platform/leavingWindows';
@@ -149,9 +150,11 @@ export function ModalLayer(props: ModalLayerProps) {
     if (!isMounted) return;
     // What lies in the window goes first, and iOS needs its time for that.
     const least = PlatformHelper.isIosApp() && !isVisible ? 2 * WINDOW_CLOSES : 0;
+    // Browsers stop animations in hidden tabs. The box would stay there, with the window that its page has opened.
+    const isHiddenTab = deviceInfo.isBrowser && appState.current() === 'background';
     const moving = Animated.timing(progress, {
       toValue: isVisible ? 1 : 0,
-      duration: Math.max(least, motionDuration(duration)),
+      duration: isHiddenTab ? 0 : Math.max(least, motionDuration(duration)),
       easing: isVisible ? Easing.out(Easing.cubic) : Easing.in(Easing.quad),
       useNativeDriver: hasNativeDriver,
     });

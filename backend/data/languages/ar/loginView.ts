@@ -36,6 +36,7 @@ export const loginView: Texts['loginView'] = {
   applicantPlaceholder: 'معرّف المتقدّم',
   authenticatingUser: 'جارٍ تسجيل الدخول…',
   candidatePlaceholder: 'معرّف المرشّح',
+  continueInWindow: 'تابع في النافذة الجديدة.',
   employeeLogin: 'دخول الموظفين',
   forgetPassword: 'نسيت كلمة المرور؟',
   forgotCredentials: 'نسيت بيانات الدخول؟',

@@ -47,6 +47,7 @@ export const loginView: Texts['loginView'] = {
   applicantPlaceholder: 'Identifiant de candidature',
   authenticatingUser: 'Connexion…',
   candidatePlaceholder: 'Identifiant de candidat',
+  continueInWindow: 'Continuez dans la nouvelle fenêtre.',
   employeeLogin: 'Connexion salarié',
   forgetPassword: 'Mot de passe oublié ?',
   forgotCredentials: 'Identifiants oubliés ?',

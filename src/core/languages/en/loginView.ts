@@ -43,6 +43,7 @@ export const loginViewTexts = {
   applicantPlaceholder: 'Applicant ID',
   authenticatingUser: 'Signing you in…',
   candidatePlaceholder: 'Candidate ID',
+  continueInWindow: 'Please continue in the new window.',
   employeeLogin: 'Employee sign-in',
   forgetPassword: 'Forgot password?',
   forgotCredentials: 'Forgot username or password?',
