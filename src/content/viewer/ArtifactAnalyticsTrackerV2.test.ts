@@ -73,7 +73,8 @@ it.each([
   ['the place before the visit', 40, 60],
   ['that of an earlier report, as a text', '52.5', 60],
   ['that of a newer visit on another device', 9, 9],
-])('opens a video where it was left if the server has %s', async (_, held, expected) => {
+  ['the place before a visit that reached the end', 40, 0, 61],
+])('opens a video where it was left if the server has %s', async (_, held, expected, duration = 300) => {
   server.answer('track', { analyticsId: 7, isComplete: false });
   let position = 52.5;
   const tracker = track('video', { lastPlayedDuration: 40, getPosition: async () => position });
@@ -81,7 +82,7 @@ it.each([
   await pass(1);
   position = 60;
   await tracker.endTracking();
-  server.answer('a%2Fb?view', { moduleId: 'a/b', lastPlayedDuration: held });
+  server.answer('a%2Fb?view', { moduleId: 'a/b', lastPlayedDuration: held, duration });
   const item = await ArtifactsAPIHelper.getArtifacts({ artifactId: 'a/b', viewSource: 'search' });
   expect(item.lastPlayedDuration).toBe(expected);
 });

@@ -43,6 +43,8 @@ interface PageOfItem {
 }
 
 const PROBE_LIMIT = 5000;
+/** Seconds before the end of a video that count as its end: the duration in its record is a rounded one. */
+const END = 2;
 
 const itemsUrl = (path: string, query: Record<string, unknown> = {}) =>
   AppHelper.getApiUrl(withQuery(`api/artifacts/${path}`, query));
@@ -51,14 +53,14 @@ const placeOf = (moduleId: ItemId) => `content item ${moduleId}`;
 
 /**
  * Remembers where a video was left. The server may still send one of the positions from `before`, and the next
- * visit would save that as the newest.
+ * visit would save that as the newest. A video that was watched to its end starts from the beginning.
  */
 export const noteStop = (moduleId: ItemId, before: number[], position: number) =>
-  noteOwnWrite<ArtifactRecord>(placeOf(moduleId), (held) =>
-    before.includes(readNumber(held.lastPlayedDuration, 0))
-      ? { ...held, lastPlayedDuration: position }
-      : held,
-  );
+  noteOwnWrite<ArtifactRecord>(placeOf(moduleId), (held) => {
+    if (!before.includes(readNumber(held.lastPlayedDuration, 0))) return held;
+    const duration = readNumber(held.duration, 0) || Number.POSITIVE_INFINITY;
+    return { ...held, lastPlayedDuration: position < duration - END ? position : 0 };
+  });
 
 /** The requests about articles, videos and podcasts. */
 export const ArtifactsAPIHelper = {

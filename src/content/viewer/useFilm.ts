@@ -55,6 +55,8 @@ export function useFilm({ artifact, tracker, player, isCovered }: FilmOptions) {
   }, [tracker]);
 
   const playsOn = useRef(false);
+  /** The app has paused the player, which may answer only once the video is uncovered again. */
+  const isPauseOwn = useRef(false);
   useEffect(() => {
     if (!isCovered) return;
     playsOn.current = false;
@@ -64,6 +66,7 @@ export function useFilm({ artifact, tracker, player, isCovered }: FilmOptions) {
   useEffect(() => {
     if (!isCovered || !isWanted) return;
     playsOn.current = true;
+    isPauseOwn.current = true;
     setWanted(false);
   }, [isCovered, isWanted]);
 
@@ -102,10 +105,12 @@ export function useFilm({ artifact, tracker, player, isCovered }: FilmOptions) {
     if (state === 'playing') {
       setPlaying(true);
       setWanted(true);
+      isPauseOwn.current = false;
     }
     if (state === 'paused' || state === 'ended') {
       setPlaying(false);
-      setWanted(false);
+      if (!isPauseOwn.current) setWanted(false);
+      isPauseOwn.current = false;
     }
   };
   return {

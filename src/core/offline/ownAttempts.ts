@@ -9,6 +9,7 @@ export const quizPlace = (quizId: number | string | undefined, owner: string) =>
   `quiz ${quizId} ${owner.includes('isHostedModule=true') ? owner : ''}`;
 
 const resetOf = (place: string) => `reset of ${place}`;
+const savesOf = (place: string) => `saves of ${place}`;
 
 interface Reset {
   at: Moment;
@@ -28,6 +29,7 @@ export const lastReset = (place: string) => withOwnWrites<Reset | null>(resetOf(
 export function forgetLastAttempt(place: string) {
   forgetOwnWrites(place);
   forgetOwnWrites(resetOf(place));
+  forgetOwnWrites(savesOf(place));
 }
 
 interface SentAnswers {
@@ -56,22 +58,24 @@ function countsOf({ metaData }: SentAnswers) {
   return { countBefore, attemptCount };
 }
 
-/** When an open attempt was last changed. Other apps may not say it: then their answers count as the newest. */
-const changedOn = (metaData: SentAnswers['metaData']) =>
-  metaData ? readNumber(parseJson(metaData)?.savedOn, Number.POSITIVE_INFINITY) : 0;
-
 /**
- * Remembers the saved answers of an open attempt. For some seconds, the server may still show older ones, and
- * whoever opened and left the quiz with them would save them as the newest.
+ * The states in which an open attempt was saved from here, each a `ResumeRecord` as JSON. For some seconds, the
+ * server may still show an older one, and whoever opened and left the quiz with it would save it as the newest.
  */
-export function noteSave(place: string, body: SentAnswers) {
-  const { questionAnswers, metaData } = body;
+export const lastSaves = (place: string) => withOwnWrites<string[]>(savesOf(place), []);
+
+/** Remembers the saved answers of an open attempt. */
+export function noteSave(place: string, body: SentAnswers & { metaData: string }) {
+  noteOwnWrite<string[]>(savesOf(place), (saves) => [...saves, body.metaData]);
+  // What wasn't answered here may have been answered on another device since.
+  const answered = readRecords(body.questionAnswers).filter(
+    ({ participantAnswerData }) => parseJson(participantAnswerData)?.answers?.length > 0,
+  );
   noteOwnWrite<QuizState>(place, (state) => {
     const isSameAttempt =
       readNumber(state.participantStatus, 0) === UNDER_WAY &&
       readNumber(state.attemptCount, 0) <= countsOf(body).attemptCount;
-    const isOld = isSameAttempt && changedOn(state.metaData) <= changedOn(metaData);
-    return isOld ? { ...withAnswers(state, questionAnswers), metaData } : state;
+    return isSameAttempt ? withAnswers(state, answered) : state;
   });
 }
 

@@ -86,10 +86,20 @@ export function readWatching(text: YoutubeDetails['analyticsMetaData']) {
   };
 }
 
-export const getYoutubeActivityDetails = (address: ActivityAddress) =>
-  continueVisits<YoutubeDetails>(address, () =>
-    getJson(`${addressOf(Activity.ActivityTypes.YOUTUBE_VIDEO, address)}&canGetAnalyticsMetaData=true`),
+const askForYoutube = (address: ActivityAddress) =>
+  getJson<YoutubeDetails | null>(
+    `${addressOf(Activity.ActivityTypes.YOUTUBE_VIDEO, address)}&canGetAnalyticsMetaData=true`,
   );
+
+export const getYoutubeActivityDetails = (address: ActivityAddress) =>
+  continueVisits(address, () => askForYoutube(address));
+
+/**
+ * Opens the next record of a visit and resolves with its `analyticsId`. Doesn't wait until progress made offline
+ * is sent: the learner may pause again before.
+ */
+export const openNextRecord = async (address: ActivityAddress) =>
+  (await expectReply(askForYoutube(address))).analyticsId;
 
 export const noteWatching = (address: ActivityAddress, visit: SavedVisit) =>
   noteOwnWrite<YoutubeDetails>(placeOf(address), (held) => ({

@@ -7,6 +7,7 @@ import { OfflineHelper } from '../../core/offline/OfflineHelper';
 import {
   forgetLastAttempt,
   lastReset,
+  lastSaves,
   noteHandIn,
   noteReset,
   noteSave,
@@ -178,7 +179,8 @@ export const QuizParticipantApi = {
     });
     const attempt = await OfflineHelper.retrieveDataForTimedQuizUser(user.userName, quizId, user.dbPointer);
     const started = await OfflineHelper.readStartedAttempt(quizId);
-    const quiz = readQuiz(record, { attempt, submitted, started, isDeviceAhead });
+    const saves = lastSaves(placeOf(address));
+    const quiz = readQuiz(record, { attempt, saves, submitted, started, isDeviceAhead });
     if (isRepeated) await changeKeptReply(loadUrl(address, isReattempt), () => record);
     if (submitted) await keepSubmission(address, readRecords(parseJson(submitted.questionAnswers)));
     if (!isDeviceAhead) await forgetEarlierAttempts(quizId, quiz, attempt);

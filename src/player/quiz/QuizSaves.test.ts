@@ -130,6 +130,65 @@ async function withoutServer(act: (phone: QuizAttempt) => void) {
   takeBack();
 }
 
+type Act = (copy: QuizAttempt) => void | Promise<void>;
+const look: Act = () => {};
+const choose =
+  (option: number, position: number): Act =>
+  (copy) =>
+    copy.changeSelectedAnswer(option, position);
+const makeFinal =
+  (option: number, position: number): Act =>
+  async (copy) => {
+    copy.onIndexChanged(position);
+    copy.changeSelectedAnswer(option, position);
+    await copy.submitQuestion();
+  };
+
+it.each<[string, object, Act, Act, number[][], boolean?]>([
+  ['only looked', {}, look, choose(1, 0), [[1], [], []]],
+  ['only looked, with its time running', { allowedDuration: 9 }, look, choose(1, 0), [[1], [], []]],
+  ['answered the same question', {}, choose(2, 0), choose(3, 0), [[3], [], []]],
+  [
+    'answered another one, which the computer overwrote',
+    {},
+    choose(2, 1),
+    choose(1, 0),
+    [[1], [2], []],
+    true,
+  ],
+  [
+    'made another answer final',
+    { shouldRevealExplanationByQuestion: true },
+    makeFinal(2, 1),
+    makeFinal(1, 0),
+    [[1], [2], []],
+  ],
+])(
+  'shows what a computer has answered since a phone %s',
+  async (_, settings, onPhone, onComputer, expected, isOld) => {
+    kept = quizRecord(settings, { participantStatus: ANSWERING });
+    const before = kept;
+    const phone = await open();
+    await onPhone(phone);
+    await phone.saves.close();
+    const phoneUser = session.getAppUser();
+
+    signIn(false);
+    const takeBack = isOld ? server.answer('getQuizForParticipant', before) : () => {};
+    const computer = await open();
+    await new Promise((resolve) => setTimeout(resolve, 10));
+    await onComputer(computer);
+    await computer.saves.close();
+    takeBack();
+
+    session.setAppUser(phoneUser);
+    const again = await open();
+    expect(again.quizQuestionAnswers.map((question) => question.getParticipantAnswers())).toEqual(expected);
+    again.saves.keepAtPageEnd();
+    await vi.waitFor(() => expect(answers()).toEqual(expected));
+  },
+);
+
 it('keeps what was answered offline, after a save without any answer', async () => {
   kept = quizRecord({}, { participantStatus: ANSWERING });
   await (await open()).saves.close();

@@ -487,6 +487,8 @@ describe.each(kinds)('where a server counts attempts from their %s', (kind) => {
       ANSWERING,
       [1],
     ]);
+    // A closing page would send its answers over newer ones.
+    expect(second.saves.hasUnsavedAnswers).toBe(false);
     await second.saves.close();
     expect(parseJson(kept.questionAnswers[0].participantAnswerData)).toEqual({ answers: [1] });
 

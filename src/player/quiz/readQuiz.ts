@@ -64,6 +64,8 @@ export interface LoadedQuiz {
 export interface DeviceCopies {
   /** The device's `ResumeRecord` of the attempt under way, as JSON. */
   attempt?: string | null;
+  /** What the server has just taken from here and may not show yet: `ResumeRecord`s as JSON. */
+  saves?: readonly string[];
   /** The last attempt at this quiz that was started from this device. */
   started?: StartedAttempt;
   /** What was submitted without a connection. */
@@ -97,7 +99,7 @@ function readQuestion(record: QuestionRecord, resumed: ResumeRecord | null): Qui
 /** Joins the server's reply with what the device has kept. Fails when a question cannot be read. */
 export function readQuiz(
   record: QuizRecord,
-  { attempt, started, submitted, isDeviceAhead }: DeviceCopies,
+  { attempt, saves = [], started, submitted, isDeviceAhead }: DeviceCopies,
 ): LoadedQuiz {
   const entries = readRecords<AnswerEntry>(parseJson(submitted?.questionAnswers));
   const records = record.questionAnswers.map((question) => ({
@@ -109,7 +111,12 @@ export function readQuiz(
   const count = readNumber(record.attemptCount, 0);
   const local = readOwnRecord(attempt, count, started);
   // Answers that were submitted offline are newer than the server's copy.
-  const server = submitted ? null : readResumeRecord(record.metaData);
+  const shown = submitted ? null : readResumeRecord(record.metaData);
+  const saved = submitted ? [] : saves.map((save) => readOwnRecord(save, count, started));
+  const server = saved.reduce(
+    (joined, save) => chooseRecord({ local: save, server: joined, status, isDeviceAhead: false }),
+    shown,
+  );
   const resumed = chooseRecord({ local, server, status, isDeviceAhead });
   const quizQuestionAnswers = records.map((question) => readQuestion(question, resumed));
   // The server's reply does not include an attempt that was started offline, so the device's copy counts.
@@ -125,7 +132,7 @@ export function readQuiz(
     quizQuestionAnswers,
     quizSettings: new QuizSettings(parseJson(record.quizMetaData)),
     quizResponseToSave: { ...(resumed ?? freshRecord(quizQuestionAnswers)), attemptCount, countBefore },
-    isFromDevice: resumed !== server,
+    isFromDevice: ![shown, ...saved].includes(resumed),
     currentQuestionNumber: resumed?.currentQuestionToView || 1,
     TimeLeftToComplete: resumed?.TimeLeftToComplete || null,
     isMultiSelectEnabledForLearner: quizQuestionAnswers.some((question) =>

@@ -4,6 +4,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { activityPlayer } from '../../../../test/activityPlayer';
 import { fakeServer } from '../../../../test/fakeServer';
 import { signInWith } from '../../../../test/signInWith';
+import { OfflineHelper } from '../../../core/offline/OfflineHelper';
 import type { YoutubePlayerViewProps } from '../../../media/players/YoutubePlayerView';
 import { queryClient } from '../../../ui/lists/queryClient';
 import { PageInView } from '../../../ui/useInView';
@@ -116,6 +117,17 @@ it('saves at each pause, and starts a new record when the video goes on', async 
     [1, 105],
     [2, 110],
   ]);
+});
+
+it('saves each pause to its own record, also while progress made offline is still being sent', async () => {
+  await openVideo();
+  signInWith({}, { userName: 'mila', allowOffline: () => true, clientSegment: 'Corporate' });
+  vi.spyOn(OfflineHelper, 'syncAnalytics').mockReturnValue(new Promise(() => {}));
+  for (let count = 1; count <= 2; count++) {
+    await become('playing', 1);
+    await become('paused', 1);
+  }
+  expect(saved().map(([visit]) => visit)).toEqual([1, 2]);
 });
 
 it.each([

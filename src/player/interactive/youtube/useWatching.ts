@@ -7,7 +7,7 @@ import { ActivityPlayerHelpers } from '../../ActivityPlayerHelpers';
 import type { ActivityPlayerProps } from '../../ActivityPlayerProps';
 import { ActiveTime } from '../../analytics/ActiveTime';
 import { useCompletion } from '../../useCompletion';
-import { getYoutubeActivityDetails, noteWatching, readWatching, type YoutubeDetails } from '../requests';
+import { noteWatching, openNextRecord, readWatching, type YoutubeDetails } from '../requests';
 import { useContinuedVisit } from '../useContinuedVisit';
 
 export type YoutubeProps = ActivityPlayerProps & OpenActivity<YoutubeDetails>;
@@ -88,8 +88,7 @@ export function useWatching(props: YoutubeProps, { onStart }: { onStart: () => v
     try {
       if (isClosed) {
         const { moduleId, isHostedModule, variantActivityId: activityId } = props;
-        const { analyticsId } = await getYoutubeActivityDetails({ activityId, moduleId, isHostedModule });
-        tracker.analyticsId = analyticsId;
+        tracker.analyticsId = await openNextRecord({ activityId, moduleId, isHostedModule });
       }
       // The pause has stopped the tracker's regular saves, so start them again.
       if (leaving.tracker.current === tracker) tracker.setControlTimeout();

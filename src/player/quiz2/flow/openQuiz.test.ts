@@ -86,12 +86,17 @@ it.each([
     { isStarting: true },
     ViewType.QuestionsView,
   ],
+  [
+    'the next attempt, also if the server sends no result while one runs',
+    { isStarting: true, lastQuizResult: null },
+    ViewType.QuestionsView,
+  ],
 ])('shows %s', async (_, status, view) => {
   const result = { isSuccess: true, summaryResult: [{ scoreRate: 40 }] };
   server.answer('processing-status', { isStarting: true });
   server.answer('submit-all', result);
   await (await open()).answering.onSubmitAllQuiz();
-  server.answer('processing-status', { ...status, lastQuizResult: result });
+  server.answer('processing-status', { lastQuizResult: result, ...status });
   expect((await open()).quizBaseState.viewType).toBe(view);
 });
 

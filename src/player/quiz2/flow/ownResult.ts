@@ -16,10 +16,12 @@ const countAttempts = (result: StatusRecord['lastQuizResult']) => result?.summar
 export const noteResult = (place: Place, result: ResultRecord) =>
   noteOwnWrite<StatusRecord>(placeOf(place), (status) => {
     const { isProcessing, isStarting, lastQuizResult } = status;
+    // The session of this attempt is gone, so what is under way on this device is the next one.
+    if (isStarting) return status;
     const attempts = countAttempts(result);
     const isKnown = lastQuizResult && countAttempts(lastQuizResult) >= attempts;
     // Once the server has counted this attempt, what is under way is the next one.
-    const isCurrent = attempts > 0 || (!isProcessing && !isStarting);
+    const isCurrent = attempts > 0 || !isProcessing;
     return isKnown && isCurrent ? status : { lastQuizResult: result };
   });
 
