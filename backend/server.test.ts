@@ -165,6 +165,16 @@ describe('signing in', () => {
   });
 });
 
+it('hands out each font that its pages ask for', async () => {
+  const { value: page } = await call('/web/articles/news');
+  const fonts = [...page.matchAll(/url\('(.+?)'\)/g)].map(([, path]) => path);
+  expect(fonts).not.toEqual([]);
+  for (const path of fonts) {
+    const reply = await fetch(server.origin + path);
+    expect([path, reply.status, reply.headers.get('Content-Type')]).toEqual([path, 200, 'font/ttf']);
+  }
+});
+
 it('publishes a class that is opened before its day', async () => {
   const { accessToken } = await signIn('mila', PASSWORD);
   const stateOf = async () =>

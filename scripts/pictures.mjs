@@ -35,7 +35,8 @@ try {
   await page.locator('input:not([type=password])').first().fill('mila');
   await page.locator('input[type=password]').fill('Learn-1234');
   await page.locator('input[type=password]').press('Enter');
-  await page.getByText('Pick up where you left off').waitFor();
+  await page.getByText('Enrolled Modules').waitFor();
+  await page.getByText('Enrolled', { exact: true }).first().waitFor();
   await take('home');
 
   const notice = { eventType: '15', eventData: JSON.stringify({ moduleId: MODULE.moduleId }) };

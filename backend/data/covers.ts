@@ -1,3 +1,5 @@
+import { textWidth } from '../web/textWidth.ts';
+
 export const svg = (width: number, height: number, content: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}">${content}</svg>`;
 
@@ -107,6 +109,41 @@ ${before}</g>`,
   );
 }
 
+const appTones: Tones = { sky: '#0B5E6B', horizon: '#62B7BD', near: '#0A4C57', accent: '#F08A4B' };
+
+const BANNER_WIDTH = 3200;
+const BANNER_MIDDLE = { x: BANNER_WIDTH / 2, y: 224 };
+
+/** Even hills over the whole width of a banner, filled down to its lower edge. */
+const ridge = (top: number, height: number, length: number) =>
+  `M0 ${top}q${length / 2} ${-height} ${length} 0${`t${length} 0`.repeat(BANNER_WIDTH / length)}V450H0Z`;
+
+const farTurbines = (x: number, index: number) =>
+  turbine(x, 246, 0.36, 20 + index * 25) +
+  turbine(x + 96 + index * 8, 270, 0.27, 65 + index * 40) +
+  (index % 2 ? '' : turbine(x - 92, 276, 0.24, 100));
+
+/**
+ * A picture for places that are much wider than high, in the app's own tones unless it gets a number. Windows of any
+ * width show its motif whole, with room for a header above it and a text below.
+ */
+export function banner(motif: string, number?: number): string {
+  const tone = number === undefined ? appTones : tones[number % tones.length];
+  const { x, y } = BANNER_MIDDLE;
+  const draw = motifs[motif as Motif] ?? motifs.turbine;
+  return svg(
+    BANNER_WIDTH,
+    450,
+    `<defs><linearGradient id="sky" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${tone.sky}"/><stop offset="1" stop-color="${tone.horizon}"/></linearGradient></defs>
+<rect width="${BANNER_WIDTH}" height="450" fill="url(#sky)"/>
+<g fill="#fff"><circle cx="${x}" cy="${y}" r="200" opacity=".07"/><circle cx="${x}" cy="${y}" r="142" opacity=".1"/></g>
+<g opacity=".4">${[210, 640, 1080, 2090, 2500, 2960].map(farTurbines).join('')}</g>
+<path d="${ridge(336, 60, 320)}" fill="${tone.near}" opacity=".35"/>
+<path d="${ridge(384, 44, 400)}" fill="${tone.near}" opacity=".6"/>
+<g transform="translate(${x} ${y}) scale(.6) translate(-560 -226)">${draw(tone)}</g>`,
+  );
+}
+
 export const escapeXml = (text: string) => text.replace(/[&<>]/g, (found) => `&#${found.charCodeAt(0)};`);
 
 /** One page of a document, in the shape of a slide. */
@@ -134,22 +171,41 @@ export function logo(name: string, colour: string): string {
   );
 }
 
-/** The approximate width of a letter in `wordmark`. */
-function letterWidth(letter: string): number {
-  if (/[fijlrtI .-]/.test(letter)) return 11;
-  if (/[mwMW]/.test(letter)) return 27;
-  return /[A-Z]/.test(letter) ? 22 : 18;
-}
+/** The marks of invented providers, 48 high and wide. Real companies have only their name. */
+const marks: Record<string, string> = {
+  Korval: '<path d="M9 6V42M14 27L34 42"/><path d="M16 22C15 12 23 6 37 7C38 17 30 24 16 22Z"/>',
+  Nordwind: '<path d="M4 17H29A7 7 0 1 0 22 10M4 26H37A7 7 0 1 1 30 33M4 35H18A5 5 0 1 1 13 40"/>',
+  'Nordwind Journal':
+    '<path d="M7 8H33V40H12A5 5 0 0 1 7 35ZM33 18H41V35A5 5 0 0 1 36 40H30M14 17H26M14 25H26M14 32H21"/>',
+  'Open Handbook':
+    '<path d="M24 13C18 8 11 7 4 8V38C11 37 18 38 24 42C30 38 37 37 44 38V8C37 7 30 8 24 13ZM24 13V41"/>',
+  'Workshop Films':
+    '<rect x="4" y="8" width="40" height="32" rx="7"/><path d="M22 19.5L29 24L22 28.5ZM22 24H25"/>',
+  'Deck Talk': '<path d="M6 19V29M15 11V37M24 5V43M33 14V34M42 20V28"/>',
+  Fjordpost: '<rect x="4" y="9" width="40" height="30" rx="5"/><path d="M6 13L24 27L42 13"/>',
+  Aurora: '<path d="M5 38A19 19 0 0 1 43 38M15 38A9 9 0 0 1 33 38M24 4V10M7 12L11 16M41 12L37 16"/>',
+  Lindenhof: '<path d="M24 44V22M24 34C8 34 6 18 24 4C42 18 40 34 24 34Z"/>',
+};
 
-/** A name as a logo: on one line, or as a wide tile. */
+/** A provider's name as its logo, long ones on two lines; or as a wide tile. */
 export function wordmark(name: string, colour: string, isTile = false): string {
-  const width = [...name].reduce((sum, letter) => sum + letterWidth(letter), 56);
-  const text = `font-family="Helvetica, Arial, sans-serif" font-size="30" font-weight="700" fill="${colour}">${escapeXml(name)}</text>`;
-  const mark = `<path d="M4 34C14 10 26 56 38 24" fill="none" stroke="${colour}" stroke-width="7" stroke-linecap="round"/>`;
-  if (!isTile) return svg(width, 56, `${mark}<text x="50" y="39" ${text}`);
+  const mark = Object.hasOwn(marks, name) ? marks[name] : '';
+  const [first, ...others] = name.split(' ');
+  const lines = name.length > 10 && others.length > 0 ? [first, others.join(' ')] : [name];
+  const start = mark ? 58 : 2;
+  const width = start + Math.max(...lines.map((line) => textWidth(line, true))) * 30 + 4;
+  const height = lines.length > 1 ? 80 : 64;
+  const baseline = lines.length > 1 ? 37 : 43;
+  const texts = lines.map(
+    (line, index) => `<text x="${start}" y="${baseline + index * 28}">${escapeXml(line)}</text>`,
+  );
+  const drawing = `<g transform="translate(0 ${height / 2 - 24})" fill="none" stroke="${colour}" stroke-width="4.5" stroke-linecap="round" stroke-linejoin="round">${mark}</g>
+<g font-family="Helvetica, Arial, sans-serif" font-size="30" font-weight="700" fill="${colour}">${texts.join('')}</g>`;
+  if (!isTile) return svg(width, height, drawing);
+  const scale = Math.min(1.9, 340 / width);
   return svg(
     400,
     200,
-    `<rect width="400" height="200" fill="#fff"/><g transform="translate(${200 - width * 0.65} 62) scale(1.3)">${mark}<text x="50" y="39" ${text}</g>`,
+    `<rect width="400" height="200" fill="#fff"/><g transform="translate(200 100) scale(${scale}) translate(${-width / 2} ${-height / 2})">${drawing}</g>`,
   );
 }

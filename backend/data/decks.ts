@@ -48,7 +48,7 @@ const pairs = (...lines: [source: string, target: string][]) =>
   );
 
 const climb: Deck = {
-  look: { previewLayout: 'floating', themeBackgroundColor: '#12355B', themeColor: '#FFFFFF' },
+  look: { previewLayout: 'floating', themeBackgroundColor: '#0B5E6B', themeColor: '#FFFFFF' },
   cards: [
     {
       items: [
@@ -127,7 +127,7 @@ const weather: Deck = {
           `<h2 style="font-size: 24px">Read the sky</h2>${line(16, 'Clouds tell more than the forecast.')}`,
         ),
       ],
-      background: 'wave-1321.svg',
+      background: 'wave-1322.svg',
     },
     { items: [image('wave-1322.svg')], templateId: '9' },
     {

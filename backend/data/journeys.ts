@@ -111,28 +111,69 @@ const chosen: JourneyData[] = [
   },
 ];
 
-const offers: [name: string, motif: Motif, ...moduleIds: number[]][] = [
-  ['Good with people', 'people', 1501, 1503, 1601],
-  ['First on the scene', 'heart', 1201, 1102],
-  ['From breeze to socket', 'turbine', 1301, 1305, 1306, 1307],
-  ['Blades like new', 'tools', 1401, 1301],
-  ['Numbers you can trust', 'chart', 1801, 1701],
-  ['Safe with data', 'shield', 1701],
-  ['Weather wise', 'wave', 1307, 1101],
-  ['A crew of your own', 'people', 1501, 1503],
-  ['Write, talk, listen', 'talk', 1601, 1501],
-  ['Up and down the tower', 'turbine', 1101, 1102, 1103],
-  ['Calm in an emergency', 'heart', 1201, 1102, 1101],
-  ['Turbines for everybody', 'bolt', 1301, 1305],
+const offers: [name: string, description: string, motif: Motif, ...moduleIds: number[]][] = [
+  [
+    'Good with people',
+    'Talks that help, a warm welcome, and texts that get read.',
+    'people',
+    1501,
+    1503,
+    1601,
+  ],
+  [
+    'First on the scene',
+    'What to do until help arrives, on the ground and up in the nacelle.',
+    'heart',
+    1201,
+    1102,
+  ],
+  [
+    'From breeze to socket',
+    'Follow the power from the first gust to the socket at home.',
+    'turbine',
+    1301,
+    1305,
+    1306,
+    1307,
+  ],
+  ['Blades like new', 'Find damage while it is small, and repair it so that it lasts.', 'tools', 1401, 1301],
+  ['Numbers you can trust', 'Charts that fool nobody, and data in safe hands.', 'chart', 1801, 1701],
+  ['Safe with data', 'Ten minutes on what you may share, and with whom.', 'shield', 1701],
+  ['Weather wise', 'Read the sky before you climb, and know when to come down.', 'wave', 1307, 1101],
+  ['A crew of your own', 'For everybody who leads others for the first time.', 'people', 1501, 1503],
+  ['Write, talk, listen', 'Say it clearly, on paper and face to face.', 'talk', 1601, 1501],
+  [
+    'Up and down the tower',
+    'From the first check to a whole day on the training tower, with a rescue in between.',
+    'turbine',
+    1101,
+    1102,
+    1103,
+  ],
+  [
+    'Calm in an emergency',
+    'Practise until your hands know what to do by themselves.',
+    'heart',
+    1201,
+    1102,
+    1101,
+  ],
+  [
+    'Turbines for everybody',
+    'How wind becomes power, for people who never carry a toolbox.',
+    'bolt',
+    1301,
+    1305,
+  ],
 ];
 
 export const journeys: JourneyData[] = [
   ...chosen,
   ...offers.map(
-    ([name, motif, ...ids], index): JourneyData => ({
+    ([name, description, motif, ...ids], index): JourneyData => ({
       journeyId: 830 + index,
       name,
-      description: 'Join whenever you like, and leave when it is not for you.',
+      description,
       motif,
       flow: 'free',
       publishedDaysAgo: 5 + index * 6,

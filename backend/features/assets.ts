@@ -1,13 +1,14 @@
 import { accountById } from '../data/accounts.ts';
 import { ActivityType } from '../data/activities.ts';
 import { modules } from '../data/catalogue.ts';
-import { cover, logo, wordmark } from '../data/covers.ts';
+import { banner, cover, logo, wordmark } from '../data/covers.ts';
 import { clientTexts, commonTexts } from '../data/languages/index.ts';
 import { organisationOf } from '../data/organisations.ts';
 import { type Partner, partnerById, partners } from '../data/partners.ts';
 import { portrait } from '../data/portraits.ts';
 import { file, notFound, Reply, route } from '../router.ts';
 import { documentPage } from '../web/documentPage.ts';
+import { fontFile } from '../web/fonts.ts';
 
 const picture = (content: string) => file('image/svg+xml', content);
 
@@ -21,10 +22,8 @@ const coin = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 48 48" width=
 <circle cx="24" cy="24" r="22" fill="#E0A030"/><circle cx="24" cy="24" r="16" fill="#F2C14E"/>
 <path d="M18 15V33M30 15L19 24L30 33" fill="none" stroke="#8A5A12" stroke-width="4" stroke-linecap="round" stroke-linejoin="round"/></svg>`;
 
-const pictures: Record<string, string[]> = {
-  intro: ['people'],
-  banner: ['shield', 'tools', 'wave', 'turbine'],
-};
+const banners = ['shield', 'tools', 'wave', 'turbine'];
+const introduction = ['people', 'route'];
 
 function partnerLogo(partner: Partner | undefined, isTile: boolean): Reply {
   if (!partner) throw notFound('This partner');
@@ -56,6 +55,7 @@ function languageFile(texts: Texts | undefined, language: string, name: string):
 /** The platform's public file store: pictures drawn on demand, films and language files. */
 export const assets = [
   route('GET', '/assets/covers/:name', ({ params }) => picture(cover(...parse(params.name)))),
+  route('GET', '/assets/banners/:name', ({ params }) => picture(banner(...parse(params.name)))),
   route('GET', '/assets/programs/:name', ({ params }) => picture(cover(...parse(params.name), 675))),
   route('GET', '/assets/people/:name', ({ params }) => {
     const userId = Number.parseInt(params.name, 10) || 0;
@@ -89,9 +89,8 @@ export const assets = [
   }),
   route('GET', '/assets/pictures/:name', ({ params }) => {
     const [word, number] = parse(params.name);
-    return picture(
-      word === 'coin' ? coin : cover(pictures[word]?.[(number - 1) % pictures[word].length] ?? '', number),
-    );
+    if (word === 'coin') return picture(coin);
+    return picture(word === 'banner' ? banner(banners[number - 1]) : cover(introduction[number - 1], 0));
   }),
   route('GET', '/assets/Images/:name', ({ params }) => picture(cover(posters[parse(params.name)[0]], 0))),
   route('GET', '/assets/pages/:name', ({ params }) => {
@@ -101,6 +100,10 @@ export const assets = [
     const isDocument = activity?.activityType === ActivityType.DOCUMENT;
     if (!module || !isDocument || !activity.pages[number - 1]) throw notFound('This page');
     return picture(documentPage(activity, number, cover(module.motif, module.moduleId)));
+  }),
+  route('GET', '/assets/fonts/:name', ({ params }) => {
+    const font = fontFile(params.name.replace(/\.ttf$/, ''));
+    return font ? file('font/ttf', font) : missing();
   }),
 
   route('GET', '/assets/AppContent/language/common/manifest.json', () => manifest(commonTexts)),

@@ -65,7 +65,12 @@ function collectionRecord(collection: Collection, me: Account) {
     name,
     description,
     status: completionPercentage === 100 ? 2 : Number(isBegun),
-    contentImages: items.slice(0, 3).map(({ imageUrl }) => imageUrl),
+    // The large pictures become as wide as the window, at the top of the collection's own screen.
+    contentImages: items
+      .slice(0, 3)
+      .map(({ imageUrl }, index) =>
+        index === 0 || items.length === 2 ? imageUrl.replace('/covers/', '/banners/') : imageUrl,
+      ),
     contentCount: items.length,
     enrolledUsersCount: 30 + id,
     completionPercentage,

@@ -1,5 +1,6 @@
 import type { Activity, Page } from '../data/activities.ts';
 import { escapeXml, svg, tones } from '../data/covers.ts';
+import { textWidth } from './textWidth.ts';
 import { wrapText } from './wrapText.ts';
 
 /** Slides are wider than high; pages of other documents are upright. */
@@ -7,8 +8,8 @@ export const pageSizeOf = (extension: string) =>
   extension === 'pptx' ? { width: 960, height: 720 } : { width: 720, height: 1240 };
 
 const MARGIN = 56;
-const HEADING = { size: 46, height: 56 };
-const TEXT = { size: 30, height: 43 };
+const HEADING = { size: 46, height: 56, isBold: true };
+const TEXT = { size: 30, height: 43, isBold: false };
 /** Lines up to this length get a bullet point, longer ones are paragraphs. */
 const LONGEST_POINT = 62;
 
@@ -22,7 +23,7 @@ function write(text: string, y: number, font: typeof TEXT, frame: Frame, look: s
   const { width, isRtl } = frame;
   const room = width - 2 * MARGIN - indent;
   const x = isRtl ? width - MARGIN - indent : MARGIN + indent;
-  const lines = wrapText(text, Math.floor(room / (font.size * 0.52)));
+  const lines = wrapText(text, room / font.size, (line) => textWidth(line, font.isBold));
   const content = lines
     .map((line, index) => `<text x="${x}" y="${y + index * font.height}">${escapeXml(line)}</text>`)
     .join('');

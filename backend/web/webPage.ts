@@ -1,4 +1,5 @@
 import { readFileSync } from 'node:fs';
+import { fontRules } from './fonts.ts';
 
 // Not a plain import: Node.js would complain that the app's package.json names no module type.
 const source = readFileSync(new URL('../../src/platform/webViewFrame.ts', import.meta.url), 'utf8');
@@ -16,11 +17,11 @@ const escapes: Record<string, string> = {
 
 export const escapeHtml = (text: unknown) => String(text).replace(/[&<>"']/g, (found) => escapes[found]);
 
-const style = `
+const style = `${fontRules}
   :root { color-scheme: light; --accent: #0b5e6b }
   * { box-sizing: border-box }
   body { margin: 0; min-height: 100vh; padding: 32px 20px; display: flex; justify-content: center;
-    background: #f4f7f8; color: #1d2b30; font: 16px/1.5 system-ui, sans-serif }
+    background: #f4f7f8; color: #1d2b30; font: 16px/1.5 'Nunito Sans', system-ui, sans-serif }
   main { width: 100%; max-width: 440px }
   h1 { margin: 0 0 8px; font-size: 24px; line-height: 1.25 }
   small, .intro { color: #5b6b71 }
