@@ -58,8 +58,20 @@ function isClientToken({ stringParameter = '', isKorvalToken }: SignInRequest): 
   }
 }
 
+/** When the server refuses the stored sign-in, the token of a link or of the hosting app may still be good. */
+async function renewSession(params: SignInRequest, token: string): Promise<SignInResult> {
+  try {
+    return await loginOperation(params, token);
+  } catch (failure) {
+    if (!params.stringParameter || !(failure as SignInFailure).isRefusal) throw failure;
+    return requestSession({ ...params, refreshToken: null }, token).catch(() => {
+      throw failure;
+    });
+  }
+}
+
 function requestSession(params: SignInRequest, token: string): Promise<SignInResult> {
-  if (params.refreshToken) return loginOperation(params, token);
+  if (params.refreshToken) return renewSession(params, token);
   if (isClientToken(params)) return validateThirdPartySSO(params, { token });
   if (params.oAuthToken && AppHelper.isOAuth) return validateOAuthValidation(params, { token });
   if (params.stringParameter) return fetchAuthTypeInfoFromUserRef(params, token);

@@ -1,5 +1,5 @@
 import { parseJson } from '../core/lib/parseJson';
-import { removeRefreshToken } from './refreshToken';
+import { storeRefreshToken } from './refreshToken';
 import { startSession, startTelemetry } from './startSession';
 import {
   SERVICE_AWAY,
@@ -19,7 +19,7 @@ export function isDefaultPasswordChangeFlow(value: unknown): boolean {
 }
 
 export function refuseSignIn(answer?: SignInAnswer | null): never {
-  throw { failureCode: answer?.authFailureReasonCode } satisfies SignInFailure;
+  throw { failureCode: answer?.authFailureReasonCode, isRefusal: true } satisfies SignInFailure;
 }
 
 /** Reads the reply to a password or a refresh token, and starts the session that it grants. */
@@ -33,11 +33,10 @@ export function handleLoginResponse(params: SignInRequest, replyText: string, to
   }
   // The reply is no JSON: a proxy may have answered in the server's place. The refresh token is kept.
   if (!answer && params.refreshToken) throw { failureCode: SERVICE_AWAY } satisfies SignInFailure;
-  if (answer?.authResult !== true) {
-    removeRefreshToken();
-    refuseSignIn(answer);
-  }
+  if (answer?.authResult !== true) refuseSignIn(answer);
   startTelemetry(answer);
   startSession(answer);
+  // Stored at once: the server may take each token only once, and other windows of the browser need one, too.
+  if (params.refreshToken && answer.refreshToken) void storeRefreshToken(answer.refreshToken);
   return { authResponse: answer, token };
 }

@@ -4,14 +4,16 @@ import { type AjaxFailure, MethodTypes } from '../core/requests/AjaxCaller';
 import { requestText } from '../core/requests/request';
 import { HTTP_STATUS_CODES } from '../core/requests/statusCodes';
 import { StorageHelper } from '../core/storage/StorageHelper';
+import { deviceInfo } from '../platform/device';
 import { deviceFields } from './deviceFields';
 import { handleLoginResponse } from './handleLoginResponse';
-import { removeRefreshToken } from './refreshToken';
+import { getRefreshToken, removeRefreshToken } from './refreshToken';
 import { isSignInRefusal } from './refusals';
 import { identifyApp } from './startSession';
 import { SERVICE_AWAY, type SignInFailure, type SignInRequest, type SignInResult } from './types';
 
 const BAD_SIGN_IN = 12;
+const WINDOW_PAUSE = 150;
 
 function passwordFor(authManager: number, password: string): string {
   const { AuthManager, EncryptionConstants } = AppHelper;
@@ -19,28 +21,20 @@ function passwordFor(authManager: number, password: string): string {
   return StorageHelper.getEncryptedValue(EncryptionConstants.KEY, EncryptionConstants.IV, password);
 }
 
-/**
- * What the login screen is told about a failed request. Only a refusal by the server deletes the stored
- * refresh token.
- */
+/** What the login screen is told about a failed request. */
 function failureOf(failure: AjaxFailure, isRefresh: boolean): SignInFailure {
   const { status } = failure;
-  const isRefused = isSignInRefusal(failure);
-  if (isRefused) removeRefreshToken();
+  const isRefusal = isSignInRefusal(failure);
   // Nobody typed a password for this sign-in, so the message must not call one wrong.
   if (isRefresh) {
-    return isRefused
-      ? { failureMessage: CurrentLanguage.Language.login.sessionTimeout }
+    return isRefusal
+      ? { failureMessage: CurrentLanguage.Language.login.sessionTimeout, isRefusal }
       : { failureCode: SERVICE_AWAY };
   }
-  return { failureCode: status === HTTP_STATUS_CODES.BAD_REQUEST ? BAD_SIGN_IN : status };
+  return { failureCode: status === HTTP_STATUS_CODES.BAD_REQUEST ? BAD_SIGN_IN : status, isRefusal };
 }
 
-/** Signs in with a refresh token, else with user name and password. */
-export async function loginOperation(
-  params: SignInRequest,
-  deviceNotificationId: string,
-): Promise<SignInResult> {
+async function requestSignIn(params: SignInRequest, deviceNotificationId: string): Promise<SignInResult> {
   const authManager = params.authManager ?? AppHelper.getAuthManagerType();
   const device = { ...(await deviceFields()), deviceNotificationId };
   identifyApp();
@@ -71,4 +65,36 @@ export async function loginOperation(
     throw failureOf(failure as AjaxFailure, isRefresh);
   }
   return handleLoginResponse(params, replyText, deviceNotificationId);
+}
+
+/**
+ * Servers may take each refresh token only once. If another window of the browser has just used this one, what it got
+ * for it will be stored in a moment.
+ */
+async function findNewerToken(refused: string): Promise<string | null> {
+  for (let tries = deviceInfo.isBrowser ? 10 : 1; tries > 0; tries--) {
+    const stored = await getRefreshToken();
+    if (stored !== refused) return stored;
+    if (tries > 1) await new Promise((resolve) => setTimeout(resolve, WINDOW_PAUSE));
+  }
+  return null;
+}
+
+/**
+ * Signs in with a refresh token, else with user name and password. Only a refusal by the server deletes the stored
+ * refresh token.
+ */
+export async function loginOperation(
+  params: SignInRequest,
+  deviceNotificationId: string,
+): Promise<SignInResult> {
+  try {
+    return await requestSignIn(params, deviceNotificationId);
+  } catch (failure) {
+    if (!(failure as SignInFailure).isRefusal) throw failure;
+    const refreshToken = params.refreshToken && (await findNewerToken(params.refreshToken));
+    if (refreshToken) return loginOperation({ ...params, refreshToken }, deviceNotificationId);
+    removeRefreshToken();
+    throw failure;
+  }
 }

@@ -116,7 +116,7 @@ async function setUpSession({ authResponse: answer, request, token }: HeldSignIn
   const user = AppHelper.createAuthenticatedUserFromServerResponse(answer as SignInResponse);
   if (!user) throw new Error('This app has no place for people of this kind');
   const onboarding = keepOnboardingStatus(answer);
-  storeRefreshToken(answer.refreshToken);
+  void storeRefreshToken(answer.refreshToken);
   MicroServiceUtil.setMicroServiceApis(answer.msvcConfig);
   if (AppHelper.isGlevo()) getLiveEventsUrl().catch(() => undefined);
   await StorageHelper.setItem(StorageHelper.keys.keyAuthResponse, JSON.stringify(answer));

@@ -7,12 +7,21 @@ export function removeRefreshToken() {
   void StorageHelper.deleteItem(KEY);
 }
 
-/** Lets the next start sign in without a password, where the organisation allows it. */
-export function storeRefreshToken(token?: string | null) {
-  if (token && !ApplicationSettingsHelper.forceRelogin) void StorageHelper.setItem(KEY, token);
-  else removeRefreshToken();
-}
-
 export async function getRefreshToken(): Promise<string | null> {
   return ApplicationSettingsHelper.forceRelogin ? null : StorageHelper.getItemOrNull<string>(KEY);
+}
+
+/** The token that this window has stored last. */
+let lastStored = '';
+
+/** Lets the next start sign in without a password, where the organisation allows it. */
+export async function storeRefreshToken(token?: string | null): Promise<void> {
+  if (!token || ApplicationSettingsHelper.forceRelogin) {
+    removeRefreshToken();
+    return;
+  }
+  // A sign-in may store its token twice. Meanwhile, another window of the browser may have used it and got a newer one.
+  if (token === lastStored && (await getRefreshToken())) return;
+  lastStored = token;
+  await StorageHelper.setItem(KEY, token);
 }

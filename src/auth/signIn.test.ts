@@ -350,6 +350,45 @@ it.each([
 });
 
 it.each([
+  ['a status', { status: 401 }],
+  ['its answer', { status: 200, body: { authResponse: { authResult: false } } }],
+])(
+  'goes on with what another window has got for a refresh token that the server refuses by %s',
+  async (_, rule) => {
+    await server.reset();
+    await signInAs('mila');
+    const refreshToken = await getRefreshToken();
+    AppHelper.forgetUserToken();
+    await signInAs('mila');
+    const newer = await getRefreshToken();
+    await StorageHelper.setItem(keys.keyRefreshToken, refreshToken);
+    navigation.replace.mockClear();
+    const path = '/main/api/account/refreshToken';
+    await server.rule({ path, times: 1, ...rule });
+    const signingIn = signIn({ refreshToken });
+    await vi.waitFor(async () => expect(await server.received(path)).toHaveLength(1));
+    await StorageHelper.setItem(keys.keyRefreshToken, newer);
+    expect(await signingIn).toBe('DrawerHomeView');
+    expect(await getRefreshToken()).toBe(newer);
+  },
+);
+
+it('stores a new refresh token at once, and never over one that another window has got since', async () => {
+  await signInAs('sofia');
+  const refreshToken = await getRefreshToken();
+  const answer = JSON.parse(String(await StorageHelper.getItemOrNull(keys.keyAuthResponse)));
+  const body = { authResponse: { ...answer, refreshToken: 'second' } };
+  await server.rule({ path: '/main/api/account/refreshToken', times: 1, status: 200, body });
+  await server.delay('/main/api/account/updateUserSession', 500, { times: 1 });
+  const signingIn = signIn({ refreshToken });
+  await vi.waitFor(async () => expect(await getRefreshToken()).toBe('second'));
+  expect(store.getState().userDetails.isAuthenticated).toBe(false);
+  await StorageHelper.setItem(keys.keyRefreshToken, 'third');
+  await signingIn;
+  expect(await getRefreshToken()).toBe('third');
+});
+
+it.each([
   ['the same server', '/other/path/', true],
   ['another server', 'https://api.other.example/', false],
 ])('a link for a new password at %s leaves the session there: $2', async (_, apiUrl, isKept) => {

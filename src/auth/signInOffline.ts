@@ -60,7 +60,7 @@ export async function signInOffline(params: SignInRequest, navigation: Navigatio
     throw NOT_NOW;
   }
   AppHelper.awaitUserToken();
-  storeRefreshToken(answer.refreshToken);
+  void storeRefreshToken(params.refreshToken);
   MicroServiceUtil.setMicroServiceApis(answer.msvcConfig);
   TerminologyHelper.init(readRecord(answer.terminologyInfoString));
   await setModularMonolithApiList((await readStoredJson(keys.keyModularMonolithApis)) ?? []);

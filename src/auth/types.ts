@@ -98,6 +98,8 @@ export interface SignInFailure {
   errorType?: 'location';
   /** A `GeoErrorCode`, with `errorType` "location". */
   errorCode?: number;
+  /** The server has decided: the stored refresh token is worth nothing any more. */
+  isRefusal?: boolean;
 }
 
 /** A sign-in that waits until cookies are accepted (`loginDetails.cookieConsentRequest`). */

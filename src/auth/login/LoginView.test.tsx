@@ -283,6 +283,62 @@ it('leads whoever declines a link home, also in an edition without a form', asyn
   allowLogin.mockRestore();
 });
 
+it.each([
+  ['opens the app', undefined],
+  ['has saved a language where nothing may be stored', { isAutoLogin: true }],
+])('signs in whoever %s in an edition without a form', async (_, params) => {
+  const store = configureStore();
+  await store.dispatch(authenticateUser({ username: 'mila', password: PASSWORD }, navigation));
+  navigation.replace.mockClear();
+  // As after a session that the server has ended.
+  store.dispatch(updateState({ isAutoLogin: false }));
+  const { refreshToken } = AppHelper.getAppUser();
+  const edition = vi.spyOn(AppHelper, 'isGaskel').mockReturnValue(true);
+  const allowLogin = vi.spyOn(AppHelper, 'allowLogin').mockReturnValue(false);
+  const show = vi.spyOn(AppAlert, 'show').mockClear();
+  if (params) await StorageHelper.deleteItem(StorageHelper.keys.keyRefreshToken);
+  open(params && { ...params, refreshToken }, { store });
+  await waitFor(() => expect(navigation.replace).toHaveBeenCalledWith('DrawerHomeView', expect.anything()));
+  expect(show).not.toHaveBeenCalled();
+  edition.mockRestore();
+  allowLogin.mockRestore();
+});
+
+it('opens what a link leads to where links sign nobody in', async () => {
+  const store = configureStore();
+  await store.dispatch(authenticateUser({ username: 'mila', password: PASSWORD }, navigation));
+  const allowSSO = vi.spyOn(AppHelper, 'allowSSO').mockReturnValue(false);
+  const ssoUrl = `https://learn.example/auth/${await signOnToken('jonas')}/journey/77`;
+  open({ ssoUrl }, { store });
+  await waitFor(() =>
+    expect(JSON.stringify(navigation.replace.mock.lastCall ?? '')).toContain('"journeyId":"77"'),
+  );
+  expect(store.getState().userDetails.authenticatedUser.userName).toBe('mila');
+  allowSSO.mockRestore();
+});
+
+it('takes the token that a hosting app brings to each window, and the stored sign-in once it is used up', async () => {
+  const enter = async (authToken: string) => {
+    navigation.replace.mockClear();
+    const { store, unmount } = open({ ssoUrl: authToken }, { authToken });
+    await waitFor(() => expect(navigation.replace).toHaveBeenCalledWith('DrawerHomeView', expect.anything()));
+    unmount();
+    return store.getState().userDetails.authenticatedUser.userName;
+  };
+  const token = await signOnToken('jonas');
+  expect(await enter(await signOnToken('mila'))).toBe('mila');
+  expect(await enter(token)).toBe('jonas');
+  expect(await enter(token)).toBe('jonas');
+  // A token may be good for several sign-ins: it counts when the server has ended the session.
+  await server.fail('/main/api/account/refreshToken', { status: 401 });
+  const authResponse = JSON.parse(
+    String(await StorageHelper.getItemOrNull(StorageHelper.keys.keyAuthResponse)),
+  );
+  const path = '/main/api/account/fetchAuthTypeInfoFromUserRef';
+  await server.rule({ path, status: 200, body: { authResponse } });
+  expect(await enter(token)).toBe('jonas');
+});
+
 it('takes a hosting app’s token once, and not again after logging out', async () => {
   const authToken = await signOnToken('mila');
   const { unmount } = open(undefined, { authToken });

@@ -14,11 +14,12 @@ function messageOfEdition(): string | null {
 }
 
 /** Some editions can only be entered from another app. Tells people which one. */
-export async function getUserRefAndLogin({ navigation, fields }: LoginScreen): Promise<void> {
+export async function getUserRefAndLogin({ navigation, fields, params }: LoginScreen): Promise<void> {
   const isOwnTrothoul = AppSwitchDataHelper.getWhiteLabelAppConfig().APP_NAME === 'TROTHOUL Learn';
   const message =
     messageOfEdition() ?? (isOwnTrothoul ? 'You can login to TROTHOUL Learn app only thru TROTHOUL' : null);
-  if (!message || fields.get().isReviewVersion || (await getRefreshToken())) return;
+  if (!message || fields.get().isReviewVersion) return;
+  if (params.refreshToken || (await getRefreshToken())) return;
   AppAlert.show({
     title: CurrentLanguage.Language.common.infoText,
     message,

@@ -76,13 +76,6 @@ async function refreshTokenOf(token: string): Promise<string | null> {
   return refreshToken && (await (await loadFollowedLinks()).isOwners(token)) ? refreshToken : null;
 }
 
-/** Asks whoever is signed in. After a "No" they go on to their home, also in editions without a form. */
-async function mayChangeAccount(screen: LoginScreen): Promise<boolean> {
-  if (await askToChangeAccount()) return true;
-  screen.params = { ...screen.params, useLoginCredentials: true };
-  return false;
-}
-
 /**
  * Whether a link's token may sign somebody in; asks the person where needed. The hosting app's own token
  * always may.
@@ -90,14 +83,15 @@ async function mayChangeAccount(screen: LoginScreen): Promise<boolean> {
 async function maySignIn(screen: LoginScreen, link: string, token: string): Promise<boolean> {
   const { params, launchToken } = screen;
   if (link === launchToken) return true;
-  if (await getRefreshToken()) return Boolean(await refreshTokenOf(token)) || mayChangeAccount(screen);
+  if (await getRefreshToken()) return Boolean(await refreshTokenOf(token)) || askToChangeAccount();
   // After a logout the system may open the app with the same link once more, and nobody has pressed it.
   if (params.isLinkPressed || !(await (await loadFollowedLinks()).has(token))) return true;
   return askToSignInAgain();
 }
 
-async function signInWithLink(screen: LoginScreen, link: string, token: string) {
-  const refreshToken = link === screen.launchToken ? null : await refreshTokenOf(token);
+/** Signs in with the token of a link or of the hosting app. */
+export async function signInWithLink(screen: LoginScreen, token: string) {
+  const refreshToken = await refreshTokenOf(token);
   // The system may deliver a link twice, but servers accept its token only once.
   const isRunning = screen.login.loginViewState === LoginViewStates.SIGNING_IN;
   if (isRunning && token === screen.linkToken) return;
@@ -129,6 +123,14 @@ function handToOrganization(screen: LoginScreen, authUrl: string) {
   if (clientViewData) screen.set({ clientViewData: { ...clientViewData, authUrl } });
 }
 
+/** Remembers what a link asks for, in an edition where links sign nobody in. */
+export async function rememberLink(screen: LoginScreen, url: string) {
+  const target = isWebLink(url) ? await resolveWebLink(url).catch(() => url) : url;
+  if (!target) return;
+  screen.authUrl = target;
+  handToOrganization(screen, target);
+}
+
 async function followSignInLink(screen: LoginScreen, url: string, keepsAuthUrl: boolean): Promise<boolean> {
   const token = AppHelper.getAuthToken(url);
   if (token && !keepsAuthUrl && !(await maySignIn(screen, url, token))) return false;
@@ -137,7 +139,7 @@ async function followSignInLink(screen: LoginScreen, url: string, keepsAuthUrl: 
   if (wasResetUsed) await StorageHelper.setItem(keys.keyPasswordResetSuccess, false);
 
   const { isResetPassword, isGuestUrl } = getUrlRouteType(url);
-  if (token) await signInWithLink(screen, url, token);
+  if (token) await signInWithLink(screen, token);
   else if (isResetPassword) await followResetLink(screen, wasResetUsed);
   else if (isGuestUrl) {
     screen.set({
@@ -165,7 +167,7 @@ export async function processHttpsUrl(
   const isOfHostApp = url === screen.launchToken;
   const isAsked =
     !isOfHostApp && !keepsAuthUrl && (await leadsToSignIn(url)) && (await getRefreshToken()) !== null;
-  if (isAsked && !(await mayChangeAccount(screen))) {
+  if (isAsked && !(await askToChangeAccount())) {
     // A class that guests are invited to opens in the person's own account.
     const ownLink = asMemberLink(url);
     if (ownLink !== url) screen.authUrl = ownLink;
@@ -204,7 +206,7 @@ export async function handleSSO(
     const token = tokenOfAppLink(url);
     if (token && !keepsAuthUrl && !(await maySignIn(screen, url, token))) return false;
     if (!token || !keepsAuthUrl) keepLink(screen, url, token);
-    if (token) await signInWithLink(screen, url, token);
+    if (token) await signInWithLink(screen, token);
     else handToOrganization(screen, url);
     return token !== '';
   }

@@ -63,11 +63,16 @@ export async function signInAgain(screen: LoginScreen, extra: SignInRequest = {}
   if (refreshToken) await preAuthenticationProcess(screen, { refreshToken, ...extra });
 }
 
-/** Signs in again whoever is still signed in on this device; else the form shows. */
+/**
+ * Signs in again whoever is still signed in on this device; else the form shows. In an edition without one, the stored
+ * sign-in is always used, also after the server has ended a session.
+ */
 export async function doNormalAuthentication(screen: LoginScreen): Promise<void> {
   const { params } = screen;
-  if (!params.useLoginCredentials && !AppHelper.allowLogin()) return;
-  const isWanted = (params.isAutoLogin || screen.login.isAutoLogin) && !screen.fields.get().isReviewVersion;
-  if (isWanted) await signInAgain(screen);
+  const hasForm = AppHelper.allowLogin();
+  const isKept = hasForm || params.refreshToken || (await getRefreshToken());
+  if (!isKept && !params.useLoginCredentials) return;
+  const isWanted = !hasForm || params.isAutoLogin || screen.login.isAutoLogin;
+  if (isWanted && !screen.fields.get().isReviewVersion) await signInAgain(screen);
   else screen.updateState({ isAutoLogin: false });
 }

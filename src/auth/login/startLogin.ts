@@ -27,17 +27,17 @@ import { getRefreshToken } from '../refreshToken';
 import { readSessionOwner } from '../sessionOwner';
 import { checkForLatestStoreVersionUpdate, fetchAppData, isReviewVersion } from './appData';
 import { getUserRefAndLogin } from './hostAppNotice';
-import { handleSSO, showResetPassword } from './loginLinks';
+import { handleSSO, rememberLink, showResetPassword, signInWithLink } from './loginLinks';
 import type { LoginScreen } from './loginScreen';
 import { getLogoConfig } from './organizationFlow';
-import { doNormalAuthentication, doSSO } from './screenSignIn';
+import { doNormalAuthentication } from './screenSignIn';
 
 const { keys } = StorageHelper;
 /** How long the screen waits for its texts, in milliseconds. It is in English until they arrive. */
 const LANGUAGE_WAIT = 1500;
 
-/** A hosting app's token counts once: whoever logs out is not signed in again by it. */
-let isLaunchTokenUsed = false;
+/** The hosting app's last token. It counts once: whoever logs out is not signed in again by it. */
+let usedLaunchToken = '';
 
 async function restoreLanguage(screen: LoginScreen) {
   if (!AppHelper.canSupportVariableLanguages && !AppHelper.isHeilaind()) return;
@@ -75,11 +75,12 @@ function logOutHandler({ params, updateState }: LoginScreen) {
 }
 
 /** Hides the form from whoever is about to be signed in again, unless their organisation wants the password anew. */
-function hideForm({ params, updateState }: LoginScreen) {
-  const { isAutoLogin, refreshToken } = params;
-  if (isAutoLogin && (refreshToken || !ApplicationSettingsHelper.forceRelogin)) {
-    updateState({ isAutoLogin });
-  }
+async function hideForm({ params, updateState }: LoginScreen) {
+  const { isAutoLogin, refreshToken, loginViewState } = params;
+  const isWanted = isAutoLogin && (refreshToken || !ApplicationSettingsHelper.forceRelogin);
+  // Without a form of its own, the edition uses any stored sign-in.
+  const usesStored = !AppHelper.allowLogin() && !loginViewState;
+  if (isWanted || (usesStored && (await getRefreshToken()))) updateState({ isAutoLogin: true });
 }
 
 /** Shows the form at once if no link, token or stored sign-in could make it unnecessary. */
@@ -199,17 +200,20 @@ function openClass({ navigation, login }: LoginScreen, ssoUrl: string) {
  * without one.
  */
 async function doSSOAuthentication(screen: LoginScreen): Promise<boolean> {
-  if (!AppHelper.allowSSO()) return false;
-  const launchToken = isLaunchTokenUsed ? '' : screen.launchToken;
-  isLaunchTokenUsed ||= launchToken !== '';
-  // A hosting app's token also comes as `ssoUrl`, even when it is no link.
-  const entry = screen.params.ssoUrl || launchToken;
+  const { launchToken, params } = screen;
+  if (!AppHelper.allowSSO()) {
+    if (params.ssoUrl) await rememberLink(screen, params.ssoUrl);
+    return false;
+  }
+  // Each new window brings the hosting app's token as `ssoUrl`, too, even when it is no link.
+  const entry = params.ssoUrl || (launchToken === usedLaunchToken ? '' : launchToken);
+  usedLaunchToken = launchToken;
   if (!entry) {
     await getUserRefAndLogin(screen);
     return false;
   }
   if (entry !== launchToken || entry.includes('://')) return handleSSO(screen, { url: entry });
-  await doSSO(screen, entry);
+  await signInWithLink(screen, entry);
   return true;
 }
 
@@ -231,7 +235,7 @@ function openGivenState(screen: LoginScreen) {
 /** Everything that comes before somebody can sign in; ends when the screen closes. */
 export async function startLogin(screen: LoginScreen): Promise<void> {
   leaveLastSession(screen);
-  hideForm(screen);
+  void hideForm(screen);
   openGivenState(screen);
   const organization = await readOrganization(screen);
   void showFormEarly(screen);

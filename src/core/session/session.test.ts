@@ -2,6 +2,7 @@ import { expect, it, vi } from 'vitest';
 import { CorpUser } from '../../models/user/CorpUser';
 import { K12User } from '../../models/user/K12User';
 import { installUserClasses } from '../../models/user/userClasses';
+import { buildSettings } from '../../platform/buildSettings';
 import { AppHelper } from '../AppHelper';
 import { isTemplateMatch, setModularMonolithApiList } from '../services/modularRouting';
 import { settingsReader } from '../settings/settingsReader';
@@ -63,6 +64,14 @@ it('drops what was fetched for one organisation when somebody else signs in', ()
   expect(AppHelper.isQuorbiaEnabled()).toBe(true);
   signIn({ clientSegment: 'Corporate' });
   expect([AppHelper.isQuorbiaEnabled(), AppHelper.getMoocProviders()]).toEqual([false, null]);
+});
+
+it.each(['ISSPECIFIC', 'IN_APP_INTEGRATION'] as const)('knows its servers by itself with %s', (key) => {
+  const { [key]: before, SERVER } = buildSettings;
+  Object.assign(buildSettings, { [key]: 'true', SERVER: 'https://own.example' });
+  AppHelper.setApiUrl({});
+  Object.assign(buildSettings, { [key]: before, SERVER });
+  expect(AppHelper.getServerUrl()).toBe('https://own.example/');
 });
 
 it('uses the modular back end only for the paths that have moved there', async () => {

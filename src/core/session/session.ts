@@ -134,7 +134,9 @@ export const session = {
 
   setApiUrl(answer?: AuthServiceAnswer | null) {
     const own = editionConfiguration();
-    const source = session.isSpecific()
+    // An app within a host app asks no service for its servers, either.
+    const hasOwnServers = session.isSpecific() || editionSetting('IN_APP_INTEGRATION') === 'true';
+    const source = hasOwnServers
       ? {
           apiUrl: own.SERVER,
           webUrl: own.WEBURL,
