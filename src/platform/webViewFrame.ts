@@ -1,9 +1,8 @@
 /**
  * Embedded pages speak to the app through `window.ReactNativeWebView.postMessage(text)`, which phones put
- * into every page. A browser cannot reach into a page of another origin, so pages that are made for
- * development carry this script: it offers the same function, in a frame or a window of the app. It runs the
- * scripts that the app sends only in a frame: a page can choose who may frame it, but any site can open it in a
- * window.
+ * into every page. A browser cannot reach into a page of another origin, so pages that the app opens carry this
+ * script: it offers the same function, in a frame or a window of the app. It runs the scripts that the app sends
+ * only in a frame: a page can choose who may frame it, but any site can open it in a window.
  */
 export const framePageScript = `(function () {
   var isFramed = window.parent !== window;

@@ -121,7 +121,7 @@ export function OrganizationLoginView({ navigation, route, data, onBack }: Organ
 
   const onPressSsoLogin = (url: string) => {
     const address = signOnAddress(url, organizationUrl);
-    if (clientIdentifier === BROWSER_ONLY && PlatformHelper.isAndroid()) void openLink(address);
+    if (clientIdentifier === BROWSER_ONLY && PlatformHelper.isAndroidApp()) void openLink(address);
     else {
       setSsoUrl(address);
       sheet.current?.open();
