@@ -49,18 +49,28 @@ export const isCompleted = (batch: ClassroomBatch) =>
 
 export const completeBatch = ({ batchId }: ClassroomBatch) => record.now.completed.add(batchId);
 
+/** A time so many hours from the last full half hour, so that replies shortly after one another agree. */
+function hoursFromNow(hours: number): string {
+  const now = Date.now();
+  return new Date(now - (now % (HOUR / 2)) + hours * HOUR).toISOString();
+}
+
 /** A batch that a trainer runs today has always begun half an hour ago, so that it can be tried. */
 export function startOf({ startsIn, trainer }: ClassroomBatch): string {
   if (startsIn === undefined) return '';
-  return startsIn === 0 && trainer ? new Date(Date.now() - HOUR / 2).toISOString() : dayAt(startsIn);
+  return startsIn === 0 && trainer ? hoursFromNow(-0.5) : dayAt(startsIn);
+}
+
+function endOf({ startsIn, days, trainer }: ClassroomBatch): string {
+  if (startsIn === undefined) return '';
+  return startsIn === 0 && trainer ? hoursFromNow(2.5) : dayAt(startsIn + days - 1, 17);
 }
 
 export function sessionsOf({ sessions = [] }: ClassroomBatch) {
-  const at = (hours: number) => new Date(Date.now() + hours * HOUR).toISOString();
   return sessions.map((session) => ({
     ...session,
-    start: at(session.startsIn),
-    end: at(session.startsIn + session.hours),
+    start: hoursFromNow(session.startsIn),
+    end: hoursFromNow(session.startsIn + session.hours),
   }));
 }
 
@@ -134,14 +144,14 @@ export function findOverlap(me: Account, wanted: ClassroomBatch, leavingBatchId 
 
 /** A batch, as the record of its module contains it. */
 export function batchRecord(module: Module, batch: ClassroomBatch) {
-  const { batchId, name, startsIn, days, place, capacity = 0, waitlist, closesIn, isAllocatedLater } = batch;
+  const { batchId, name, place, capacity = 0, waitlist, closesIn, isAllocatedLater } = batch;
   return {
     batchId,
     moduleId: module.moduleId,
     batchName: name,
     batchStatus: isCompleted(batch) ? BatchState.COMPLETED : BatchState.PUBLISHED,
     batchStartDate: startOf(batch),
-    batchEndDate: startsIn === undefined ? '' : dayAt(startsIn + days - 1, 17),
+    batchEndDate: endOf(batch),
     attachments: (batch.attachments ?? []).map((attachmentId) => ({ attachmentId })),
     batchMetaData: JSON.stringify({
       venue: place,

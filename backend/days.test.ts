@@ -1,6 +1,8 @@
 // @vitest-environment node
 import { afterEach, expect, it, vi } from 'vitest';
+import { batchRecord, findBatch, sessionsOf } from './classroom.ts';
 import { accounts } from './data/accounts.ts';
+import { moduleById } from './data/catalogue.ts';
 import { hasKpi, weeksOf } from './kpis.ts';
 import { dayAt } from './learning.ts';
 
@@ -23,4 +25,17 @@ it.each([
   const dates = weeksOf(person).map(({ metricDate }) => metricDate);
   expect(dates[0]).toBe(`${sunday}T00:00:00`);
   expect(dates.every((date) => new Date(`${date}Z`).getUTCDay() === 0)).toBe(true);
+});
+
+it('gives a class that runs now the same times in replies shortly after one another, also at night', () => {
+  vi.useFakeTimers({ now: new Date('2026-03-08T20:07:03.120Z') });
+  const { module, batch } = findBatch(moduleById(1316)!, 131601);
+  const times = () => {
+    const { batchStartDate, batchEndDate } = batchRecord(module, batch);
+    return [batchStartDate, batchEndDate, ...sessionsOf(batch).map(({ start }) => start)];
+  };
+  const first = times();
+  expect(first[0] < first[1]).toBe(true);
+  vi.advanceTimersByTime(1500);
+  expect(times()).toEqual(first);
 });

@@ -109,7 +109,7 @@ const readers: Record<string, number> = {
 };
 
 /** A number from 0 to 99 that looks random and is the same at every start. */
-function mix(...numbers: number[]): number {
+export function mix(...numbers: number[]): number {
   const mixed = numbers.reduce((value, number) => Math.imul(value ^ number, 0x9e3779b1) ^ (value >>> 15), 7);
   return (mixed >>> 8) % 100;
 }

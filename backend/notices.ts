@@ -68,7 +68,7 @@ const LONGEST = 160;
 /** What somebody wrote, in quotes and as plain text, cut after LONGEST characters. */
 function quoted(html: string): string {
   const text = html
-    .replaceAll(/<[^>]*>/g, ' ')
+    .replaceAll(/<\/?[a-z][^>]*>/gi, ' ')
     .replaceAll(/\s+/g, ' ')
     .trim();
   return text.length > LONGEST ? `“${text.slice(0, LONGEST).replace(/\s\S*$/, '')} …”` : `“${text}”`;
@@ -78,6 +78,14 @@ const ofPost = (type: Kind, { buzzPostId }: Post, text: string, happenedOn: stri
   ...notice(type, buzzPostId, text, { buzzPostId, programId: 0 }),
   happenedOn,
 });
+
+export const postPublished = (post: Post): Draft =>
+  ofPost(
+    'BUZZ_POST_CREATED',
+    post,
+    `${boldName(post.userId)} posted: ${quoted(post.buzzPostContent)}`,
+    post.createdOn,
+  );
 
 function aboutPosts(me: Account): Draft[][] {
   const own = posts.now.filter(({ userId }) => userId === me.userId);
@@ -96,14 +104,7 @@ function aboutPosts(me: Account): Draft[][] {
           ),
         ),
     ),
-    others.map((post) =>
-      ofPost(
-        'BUZZ_POST_CREATED',
-        post,
-        `${boldName(post.userId)} posted: ${quoted(post.buzzPostContent)}`,
-        post.createdOn,
-      ),
-    ),
+    others.map(postPublished),
   ];
 }
 
@@ -140,7 +141,7 @@ const forEverybody = (): Draft[] => [
   ofJourney('JOURNEY_COMPLETED', 81, 'First weeks at Nordwind', 'You finished the journey %.', 120),
   ofJourney('JOURNEY_ASSIGNED', 802, 'Licensed to climb', 'A new journey waits for you: %'),
   notice('ASSIGN_SURVEY', 51, 'Two minutes for a better canteen? Take the survey.', { evaluationId: 51 }),
-  notice('CONTEST_AND_BADGES', 32, 'The <b>Winter quiz</b> has begun. Three rounds, one winner.'),
+  notice('CONTEST_AND_BADGES', 32, 'The <b>Weather quiz</b> has begun. Three rounds, one winner.'),
   ofJourney('JOURNEY_COMPLETED', 83, 'Safe on board', 'You finished the journey %.', 60),
 ];
 

@@ -185,6 +185,21 @@ it.each<[what: string, doer: string, path: string, body: object, heard: string, 
   expect(second).toEqual(before);
 });
 
+it('tells everybody whom a post is for about it, once, and nobody else', async () => {
+  const [mila, kofi, sofia] = [await signIn('mila'), await signIn('kofi'), await signIn('sofia')];
+  const { buzzPostId } = await mila.ask('/main/api/buzz/generateBuzzPostEntry/0/2/1', {});
+  const crew = { buzzPostShareType: 4, buzzPostContextId: 1 };
+  const post = { ...crew, buzzPostId, buzzPostContent: 'Gusts of <15 m/s, then > 20.' };
+  // A draft, the post, and the post with its text changed.
+  for (const status of [1, 2, 2]) await mila.ask('/main/api/buzz/saveBuzzPost', { ...post, status });
+  const noticesOf = async ({ ask }: Person) =>
+    (await ask('/svc/notification/currentuser/notifications?takeCount=200')).notifications
+      .filter(({ entityId }: { entityId: number }) => entityId === buzzPostId)
+      .map(({ notificationText }: { notificationText: string }) => notificationText);
+  expect(await noticesOf(kofi)).toEqual([`<b>Mila Andersen</b> posted: “${post.buzzPostContent}”`]);
+  expect([await noticesOf(sofia), await noticesOf(mila)]).toEqual([[], []]);
+});
+
 it('shows learners the points for each answer as their manager gave them', async () => {
   const [jonas, mila] = [await signIn('jonas'), await signIn('mila')];
   const opened = { assessmentId: 910, userDetails: { userId: mila.userId } };

@@ -86,6 +86,13 @@ const replacements: [RegExp, (code: string) => string][] = [
         "new URL('./worker.ts', import.meta.url), { type: 'module' }",
       ),
   ],
+  // It looks for Metro's tools, and warns in the console when it finds none.
+  [
+    /expo-sqlite\/build\/SQLiteDevToolsClient\.js$/,
+    () =>
+      `const skip = async () => {};
+      export { skip as registerDatabaseForDevToolsAsync, skip as unregisterDatabaseForDevToolsAsync };`,
+  ],
   [
     /@react-navigation\/stack\/lib\/module\/views\/InteractionManager\.js$/,
     () => 'export const InteractionManager = undefined;',

@@ -5,15 +5,15 @@ import { type App, expect, test } from './fixtures';
 const homes = [
   {
     userName: 'mila',
-    shown: [
-      'header-search',
-      'header-all-modules',
-      'header-calendar',
-      'refresh-cache',
-      'dashboard-custom-button',
-    ],
+    shown: ['header-search', 'header-all-modules', 'header-calendar', 'refresh-cache'],
     texts: ['My progress', 'My learning', 'Pick up where you left off'],
-    hidden: ['header-search-bar', 'switch-leaderboard'],
+    hidden: ['header-search-bar', 'switch-leaderboard', 'dashboard-custom-button'],
+  },
+  {
+    userName: 'sofia',
+    shown: ['dashboard-custom-button'],
+    texts: ['Waiting for you'],
+    hidden: ['refresh-cache'],
   },
   {
     userName: 'camille',

@@ -21,7 +21,7 @@ test('nobody gets past a password that has to be changed', async ({ app, page })
 });
 
 test('a late question for a photo waits until the profile is in front again', async ({ app, page }) => {
-  await app.enter('mila');
+  await app.enter('jonas');
   const { promise: isAway, resolve: leave } = Promise.withResolvers<void>();
   await page.route('**/svc/quiz/proctoredquizzes/**', async (route) => {
     await isAway;

@@ -149,8 +149,6 @@ const actions: Record<string, Action> = {
     carrier: '**/api/user/saveUser',
     async enter(page, round) {
       await open(page, 'MY_PROFILE_VIEW');
-      // The profile first asks for a photo.
-      await button(page, 'Close').click();
       await page.getByTestId('header-edit-profile').click();
       await page.getByTestId('profile-firstName').fill(`Mila ${round}`);
     },

@@ -1,4 +1,4 @@
-import type { Account } from './accounts.ts';
+import { type Account, Context } from './accounts.ts';
 import { widget } from './dashboardTitles.ts';
 import { pointEvents } from './points.ts';
 import { fieldDefinitions } from './userFields.ts';
@@ -42,7 +42,7 @@ const everything: Json = {
     peopleEvaluations: widget('Waiting for you'),
     // biome-ignore-start lint/suspicious/noTemplateCurlyInString: the app fills these placeholders
     todo: widget('${terms.modules} to do'),
-    skills: widget('My ${terms.skillsFull}'),
+    skills: widget('${terms.skillsFull} in progress'),
     recommended: widget('Recommended ${terms.modules}', { defaultCategory: 1 }),
     trending: widget('Trending ${terms.modules}'),
     liveNow: widget('${terms.liveModule} now'),
@@ -67,7 +67,8 @@ const everything: Json = {
     icon: '{origin}/assets/dashboard/helmet.svg',
     color: '#B4583E',
     textColor: '#FFFFFF',
-    applicableContexts: [2],
+    // It floats over the home: only trainers have a short one, with room for it below the last card.
+    applicableContexts: [Context.SKILLMASTER],
     searchString: 'safety',
   },
   adaptiveJourneyEnabled: true,

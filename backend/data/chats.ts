@@ -28,7 +28,7 @@ const lesson: Content = {
     contextMeta: {
       title: 'Blade repair from the ground up',
       description: 'From the first crack to the last coat',
-      thumbnail: '',
+      thumbnail: '{origin}/assets/covers/tools-1401.svg',
       moduleType: 1,
     },
   },

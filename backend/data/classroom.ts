@@ -103,7 +103,7 @@ const nacelleTour: ClassroomBatch[] = [
   },
   {
     batchId: 131605,
-    name: 'Weekend group',
+    name: 'Two-day group',
     startsIn: 12,
     days: 2,
     place: HALL,
@@ -124,7 +124,7 @@ const nacelleTour: ClassroomBatch[] = [
     taken: 3,
     closesIn: -1,
   },
-  { batchId: 131607, name: 'Spring group', startsIn: 9, days: 1, place: HALL, address: hall, closesIn: 7 },
+  { batchId: 131607, name: 'Early birds', startsIn: 9, days: 1, place: HALL, address: hall, closesIn: 7 },
   {
     batchId: 131608,
     name: 'With a flight to the wind farm',
@@ -149,7 +149,7 @@ const nacelleTour: ClassroomBatch[] = [
   },
   {
     batchId: 131611,
-    name: 'Summer group',
+    name: 'Large group',
     startsIn: 40,
     days: 1,
     place: HALL,
@@ -157,7 +157,7 @@ const nacelleTour: ClassroomBatch[] = [
     capacity: 20,
     taken: 2,
   },
-  { batchId: 131612, name: 'Autumn group', days: 1, place: HALL, address: hall },
+  { batchId: 131612, name: 'Waiting for a date', days: 1, place: HALL, address: hall },
   {
     batchId: 131613,
     name: 'Pilot group',

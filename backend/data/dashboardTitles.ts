@@ -4,7 +4,7 @@ const translations: Record<string, [french: string, arabic: string]> = {
   '${terms.liveModule} now': ['En direct maintenant', 'مباشر الآن'],
   '${terms.modules} to do': ['À faire', 'المهام'],
   '${terms.programs}': ['Programmes', 'البرامج'],
-  'My ${terms.skillsFull}': ['Mes compétences', 'مهاراتي'],
+  '${terms.skillsFull} in progress': ['Compétences en cours', 'مهارات قيد التعلّم'],
   'Recommended ${terms.modules}': ['Pour vous', 'موصى بها لك'],
   'Trending ${terms.modules}': ['Tendances', 'الأكثر رواجًا'],
   // biome-ignore-end lint/suspicious/noTemplateCurlyInString: end

@@ -84,7 +84,7 @@ export const evaluations: Evaluation[] = [
     endsIn: 12,
     only: 'jonas',
     about: ['jonas'],
-    evaluationRunName: 'Winter 2026',
+    evaluationRunName: 'Yearly round',
   },
   {
     evaluationId: 57,
@@ -95,7 +95,7 @@ export const evaluations: Evaluation[] = [
     endsIn: 12,
     only: 'jonas',
     about: ['mila', 'kofi', 'wei', 'lars', 'ingrid'],
-    evaluationRunName: 'Winter 2026',
+    evaluationRunName: 'Yearly round',
     completedStatus: 1,
   },
   {

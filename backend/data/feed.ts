@@ -1,3 +1,4 @@
+import { mix } from '../learning.ts';
 import { newId, seeded } from '../seeded.ts';
 import { attachmentRecord } from './attachments.ts';
 import { modules } from './catalogue.ts';
@@ -127,7 +128,7 @@ const chosenPosts = () =>
       buzzPostContent: `<p>${text}</p>`,
       buzzPostMetaData: '',
       createdOn: hoursAgo(hours),
-      viewCount: 14 + index,
+      viewCount: 14 + mix(index),
       comments: comments.map(([author, comment], at) =>
         newComment(author, comment, { createdOn: hoursAgo(hours - at - 1) }),
       ),
@@ -251,7 +252,7 @@ function everydayPosts(): Post[] {
       buzzPostContextId,
       ...contentOf(index),
       createdOn: hoursAgo(hours),
-      viewCount: 5 + ((index * 13) % 90),
+      viewCount: 5 + mix(index),
       comments: commentsOf(index, hours),
     };
   });

@@ -16,7 +16,7 @@ export const postTexts = [
   'Welcome to our two new colleagues at {place}! Say hello when you see them at the harbour.',
   'Who has photographs of {thing} before and after the repair? I would like to show them in training.',
   'The seals are back at {place}. Please keep the boat slow when you pass the sandbank.',
-  'I wrote down what we learned about {thing} this winter:\n1. Check it before the frost.\n2. Keep a spare on the boat.\n3. Write the date on it.\n4. Tell the next shift.\n5. Photograph the serial number.\n6. Do not trust the old list.',
+  'I wrote down what we learned about {thing} this year:\n1. Check it before the frost.\n2. Keep a spare on the boat.\n3. Write the date on it.\n4. Tell the next shift.\n5. Photograph the serial number.\n6. Do not trust the old list.',
   'Our stand-up at {place} moves to 6:45 from Monday. Coffee is there at 6:30.',
   'Good news: {thing} arrived two weeks early, and we can start at {place} on Tuesday.',
   'A question for the electricians: how often do you test {thing} offshore?',

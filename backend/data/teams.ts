@@ -64,7 +64,7 @@ const rows: Row[] = [
     'heart',
     'kofi mila ana olga',
     'For everybody with a first aid certificate, and those who want one.',
-    { asking: { ingrid: 'My certificate is from last spring.' } },
+    { asking: { ingrid: 'My certificate runs out soon.' } },
   ],
   [
     'Safety walk',
@@ -74,10 +74,10 @@ const rows: Row[] = [
     { invited: 'mila rosa' },
   ],
   [
-    'Winter service',
+    'Storm watch',
     'chart',
     'jonas mila kofi lars',
-    'Planning the cold months. On hold until October.',
+    'Planning for rough weather. On hold for now.',
     { isDisabled: true },
   ],
   [
@@ -101,7 +101,7 @@ const rows: Row[] = [
     'tools',
     'pavel tariq',
     'Signals, slings and slow hands.',
-    { invited: 'kofi', asking: { mila: 'I start on the new crane in May.' } },
+    { invited: 'kofi', asking: { mila: 'I start on the new crane next month.' } },
   ],
   ['Reading hour', 'book', 'elif rosa', 'One article a month, one cup of tea.', { invited: 'wei' }],
 ];

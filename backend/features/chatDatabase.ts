@@ -109,7 +109,9 @@ const children = (path: string, values: object): Write[] =>
 
 /** Speaks the database's protocol with one client, until it goes. */
 export function talkWithDatabase(socket: WebSocket, { headers }: IncomingMessage): void {
-  const send = (message: object) => socket.send(JSON.stringify(message));
+  // Seeded messages name this server's own files as "{origin}/assets/…", as stored records do.
+  const send = (message: object) =>
+    socket.send(JSON.stringify(message).replaceAll('{origin}', `http://${headers.host}`));
   const tell = (action: string, body: object) => send({ t: 'd', d: { a: action, b: body } });
   const talk: Talk = { account: null, listens: new Map(), tell };
   let lastWrites: Write[] = [];

@@ -1,9 +1,11 @@
 import type { Account } from '../data/accounts.ts';
 import { type Collection, collections } from '../data/collections.ts';
-import { itemsOf, learnerOf, modulesOf, percentageOf } from '../learning.ts';
+import { itemsOf, learnerOf, mix, modulesOf, percentageOf } from '../learning.ts';
 import { itemRecord, moduleRecord } from '../records.ts';
 import { badRequest, notFound } from '../router.ts';
 import { memberRoute } from '../sessions.ts';
+import { learnerCount } from './enrolment.ts';
+import { readerCount } from './search.ts';
 
 const Entity = { MODULE: 1, ARTEFACT: 2 };
 const statusOf = (percentage: number) => (percentage === 0 ? 0 : percentage < 100 ? 1 : 2);
@@ -21,7 +23,7 @@ function learningItems({ moduleIds, itemIds }: Collection, me: Account) {
         name: module.name,
         imageUrl: record.moduleImageUrl,
         learningHours: record.estimatedTime,
-        enrolledUsersCount: 20 + (module.moduleId % 70),
+        enrolledUsersCount: learnerCount(module, me),
         completionStatus: statusOf(percentageOf(module, me)),
         isRestricted: module.isClosed ?? false,
         isPublished: true,
@@ -40,7 +42,7 @@ function learningItems({ moduleIds, itemIds }: Collection, me: Account) {
         name: item.title,
         imageUrl: record.image_url,
         learningHours: record.duration,
-        enrolledUsersCount: 12 + item.title.length,
+        enrolledUsersCount: readerCount(item),
         completionStatus: statusOf(record.completionPercentage),
         isRestricted: false,
         isPublished: true,
@@ -72,7 +74,7 @@ function collectionRecord(collection: Collection, me: Account) {
         index === 0 || items.length === 2 ? imageUrl.replace('/covers/', '/banners/') : imageUrl,
       ),
     contentCount: items.length,
-    enrolledUsersCount: 30 + id,
+    enrolledUsersCount: 20 + mix(id),
     completionPercentage,
     metaData: JSON.stringify(collection.isImported ? { moocPartnerId: 20_000 } : {}),
     authorId,

@@ -26,12 +26,20 @@ interface Usage {
 const usages = seeded(() => new Map<string, Usage>());
 const reviews = seeded(() => new Map<string, Review[]>());
 
-const comments = [
-  'Short, clear, and I tried it the same day.',
-  'We talked about this at lunch. Now half the crew has seen it.',
-  '',
-  'Good, but I would have liked a second example. What about small teams, where one person does everything and nobody is there to check? That is how we work most nights.',
-];
+/** What people write, by the stars that they give. */
+const comments: Record<number, string[]> = {
+  5: [
+    'Short, clear, and I tried it the same day.',
+    'We talked about this at lunch. Now half the crew has seen it.',
+    '',
+  ],
+  4: [
+    'Good, but I would have liked a second example. What about small teams, where one person does everything and nobody is there to check? That is how we work most nights.',
+    'Worth the time. I only missed a picture or two.',
+  ],
+  3: ['A fair start. Most of it I knew already.', ''],
+  2: ['Nicely told, but I still don’t know what to do differently tomorrow.'],
+};
 const HOUR = 3_600_000;
 
 function findItem(id: unknown, me: Account): ContentItem {
@@ -44,12 +52,18 @@ function findItem(id: unknown, me: Account): ContentItem {
 function firstReviews({ id, rating }: ContentItem, { dbPointer, userId }: Account): Review[] {
   if (rating <= 0) return [];
   const colleagues = accounts.now.filter((one) => one.dbPointer === dbPointer && one.userId !== userId);
-  const stars = rating % 1 ? [Math.ceil(rating), Math.floor(rating)] : [rating, rating, rating];
-  return colleagues.slice(0, stars.length).map((colleague, index) => ({
+  // Nobody can give more than five stars.
+  const apart = rating < 5 ? 1 : 0;
+  const stars =
+    rating % 1 ? [Math.ceil(rating), Math.floor(rating)] : [rating, rating + apart, rating - apart];
+  const number = Number(id.slice(1));
+  // Neighbouring items have different reviewers.
+  const first = number % 7;
+  return colleagues.slice(first, first + stars.length).map((colleague, index) => ({
     userId: colleague.userId,
     rating: stars[index],
-    comments: comments[(index + id.length + Number(id.slice(1))) % comments.length],
-    reviewedOn: new Date(Date.now() - (index * 53 + 5) * HOUR).toISOString(),
+    comments: comments[stars[index]][(number + index) % comments[stars[index]].length],
+    reviewedOn: new Date(Date.now() - (index * 53 + number * 7) * HOUR).toISOString(),
   }));
 }
 

@@ -1,7 +1,7 @@
 import { type Account, accounts } from '../data/accounts.ts';
 import type { Module } from '../data/module.ts';
 import { skillById } from '../data/skills.ts';
-import { learnerOf, modulesOf, percentageOf } from '../learning.ts';
+import { learnerOf, mix, modulesOf, percentageOf } from '../learning.ts';
 import { moduleRecord } from '../records.ts';
 import { notFound } from '../router.ts';
 import { seeded } from '../seeded.ts';
@@ -13,8 +13,8 @@ const API = '/main/v1/api/creator-economy';
 const follows = seeded(() => new Set<string>());
 
 const stories = [
-  'I climb turbines since 2009 and write down what I would have liked to know on my first day. My modules are short, because your coffee break is, too. If something in them is wrong or out of date, tell me: the best corrections come from people who were up there this morning.',
-  'Twenty years at sea, ten of them as a captain. I collect other people’s mistakes, with their permission, so that you can make new ones.',
+  'I write down what I would have liked to know on my first day. My modules are short, because your coffee break is, too. If something in them is wrong or out of date, tell me: the best corrections come from people who were up there this morning.',
+  'I collect other people’s mistakes, with their permission, so that you can make new ones.',
   '',
 ];
 
@@ -42,7 +42,7 @@ function creatorRecord(creator: Account, me: Account) {
     profileHeadline: jobTitle,
     profileImageUrl: `{origin}/assets/people/${userId}.svg`,
     profileDescription: stories[userId % stories.length],
-    followersCount: ((userId * 7) % 60) + Number(isFollowing),
+    followersCount: mix(userId) + Number(isFollowing),
     modulesCount: modulesBy(creator, me).length,
     averageRating: ratingOf(userId),
     isFollowing,

@@ -1,4 +1,5 @@
 import { type Account, accounts } from '../data/accounts.ts';
+import { courseTexts } from '../data/courseTexts.ts';
 import type { Module } from '../data/module.ts';
 import { enrol, findModule, learnerOf, versionsOf } from '../learning.ts';
 import { moduleRecord, versionRecord } from '../records.ts';
@@ -66,6 +67,15 @@ export function learnersOf(module: Module, completedCount: number, me: Account) 
 export const learnerCount = (module: Module, me: Account): number =>
   learnersOf(module, moduleRecord(module, me).completedLearnersCount, me).length;
 
+/** What a module's page says: its sentence, and what the course teaches. */
+function describe({ skillId, description }: Module): string {
+  const notes = courseTexts[skillId]?.notes ?? [];
+  const isWholePage = description.startsWith('<');
+  if (isWholePage || notes.length === 0) return description;
+  const list = notes.map((note) => `<li>${note}</li>`).join('');
+  return `<p>${description}</p><p><b>What you’ll learn</b></p><ul>${list}</ul>`;
+}
+
 /** A module's own page, and the ways into it. */
 export const enrolmentRoutes = [
   memberRoute('GET', '/main/api/module/getSharedModuleForExploration/:moduleId', ({ params }, me) => {
@@ -81,8 +91,8 @@ export const enrolmentRoutes = [
     const ids: unknown = JSON.parse(bytes.toString());
     if (!Array.isArray(ids)) throw badRequest('No modules were named.');
     return ids.map((id) => {
-      const { moduleId, description } = findModule(id, me);
-      return { moduleId, description };
+      const module = findModule(id, me);
+      return { moduleId: module.moduleId, description: describe(module) };
     });
   }),
 

@@ -17,7 +17,7 @@ interface IdentityRecord {
 /** People begin with different results of the photo check, so that each can be tried. */
 function firstRecord(person: Account): IdentityRecord {
   const { userId } = person;
-  const verificationStatus = [Status.APPROVED, Status.REJECTED, Status.PENDING_CAPTURE][userId % 3];
+  const verificationStatus = [Status.PENDING_CAPTURE, Status.REJECTED, Status.APPROVED][userId % 3];
   return {
     userId,
     verificationStatus,

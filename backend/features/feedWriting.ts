@@ -1,7 +1,8 @@
 import { File } from 'node:buffer';
-import type { Account } from '../data/accounts.ts';
+import { type Account, accounts } from '../data/accounts.ts';
 import { type Comment, DRAFT, newComment, type Post, posts, ShareType } from '../data/feed.ts';
-import { isMember } from '../postAccess.ts';
+import { postPublished } from '../notices.ts';
+import { canSee, isMember } from '../postAccess.ts';
 import { badRequest, type Call, notAllowed, notFound } from '../router.ts';
 import { newId, seeded } from '../seeded.ts';
 import { memberRoute } from '../sessions.ts';
@@ -15,6 +16,7 @@ import {
   textOf,
   userSkillRoleInfo,
 } from './feed.ts';
+import { notify } from './notifications.ts';
 import { keepFile, readForm, uploadedFile } from './uploads.ts';
 
 const PUBLISHED = 2;
@@ -70,6 +72,11 @@ function checkAudience({ buzzPostShareType, buzzPostContextId, audiences = [] }:
   if (buzzPostShareType === TEAM && !isMember(buzzPostContextId, me)) throw notAllowed();
 }
 
+function notifyReaders(post: Post, me: Account) {
+  for (const person of accounts.now)
+    if (person !== me && canSee(post, person)) notify(person, postPublished(post));
+}
+
 function savePost({ body }: Call, me: Account) {
   const post = ownPost(body.buzzPostId, me);
   const { status, attachments = [] } = body;
@@ -89,6 +96,8 @@ function savePost({ body }: Call, me: Account) {
     checkAudience(changes, me);
     if (post.status === DRAFT) changes.createdOn = new Date().toISOString();
   }
+  // Before the post is stored: the notices that people begin with are made on first use, and would hold it, too.
+  if (status === PUBLISHED && post.status === DRAFT) notifyReaders({ ...post, ...changes, status }, me);
   Object.assign(post, changes, { status });
   if (reserved.now.delete(post.buzzPostId)) posts.now.unshift(post);
   return postRecord(post, me);

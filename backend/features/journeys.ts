@@ -9,6 +9,7 @@ import {
   findModule,
   itemsOf,
   learnerOf,
+  mix,
   modulesOf,
   percentageOf,
 } from '../learning.ts';
@@ -271,7 +272,7 @@ function offer(journey: JourneyData, me: Account) {
     elementsCount: elements.length,
     skillCount: skillIds.length,
     skillIds,
-    learnersCount: 1 + ((journeyId * 7) % 90),
+    learnersCount: 1 + mix(journeyId),
     isEnrolled: joinedBy(me).has(journeyId),
     publishedDate: dayAt(-journey.publishedDaysAgo),
   };

@@ -3,7 +3,7 @@ import type { ContentItem } from '../data/contentItems.ts';
 import { type Module, ModuleType } from '../data/module.ts';
 import { organisationOf } from '../data/organisations.ts';
 import { skillById } from '../data/skills.ts';
-import { findModule, itemsOf, learnerOf, modulesOf } from '../learning.ts';
+import { findModule, itemsOf, learnerOf, mix, modulesOf } from '../learning.ts';
 import { itemRecord, moduleRecord } from '../records.ts';
 import { badRequest } from '../router.ts';
 import { countFacets, type Entry, findEntries, narrow } from '../searching.ts';
@@ -38,7 +38,7 @@ const named = (name: string) => [{ label: name, value: name }];
 const skillsIn = (ids: number[], prefix = '') =>
   ids.map((id) => ({ label: skillById(id).name, value: prefix ? `${prefix}${id}` : id }));
 
-export const readerCount = ({ minutes }: ContentItem): number => 20 + (minutes % 37);
+export const readerCount = ({ id }: ContentItem): number => 20 + mix(Number(id.slice(1)));
 
 type Found = ({ module: Module; item?: undefined } | { item: ContentItem; module?: undefined }) & {
   learners: number;

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { AppHelper } from '../../../core/AppHelper';
 import { SimpleFileHelper } from '../../../core/files/SimpleFileHelper';
 import { CurrentLanguage } from '../../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../../core/languages/inOwnTerms';
@@ -9,6 +10,7 @@ import { CurrentTheme } from '../../../core/theme/CurrentTheme';
 import { LearnerModule } from '../../../models/module/LearnerModule';
 import { navigateModuleItemToModule } from '../../../shell/navigation/NavigationHelper';
 import { AppText, TextType } from '../../../ui/AppText';
+import { htmlToText } from '../../../ui/html/htmlToText';
 import { AppImage } from '../../../ui/pictures/AppImage';
 import type { CoachedModule } from './openCoaching';
 import { ProgressButton } from './ProgressButton';
@@ -44,7 +46,7 @@ export function ModuleCardItem(props: ModuleCardItemProps) {
         </AppText>
         {Boolean(description) && (
           <AppText type={TextType.SNORMAL} numberOfLines={1} style={styles.detail}>
-            {description}
+            {AppHelper.isRichText(description) ? htmlToText(description).replaceAll('\n', ' ') : description}
           </AppText>
         )}
         <AppText type={TextType.SNORMAL} style={styles.detail}>
