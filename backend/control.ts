@@ -50,10 +50,8 @@ export function createControl() {
   let received: Received[] = [];
   const holds = new Map<string, Hold>();
 
-  const release = (name: string) => {
-    rules = rules.filter(({ hold }) => hold !== name);
-    holds.get(name)?.end.resolve();
-  };
+  // The rule stays: what it answers also counts for a request that comes only now.
+  const release = (name: string) => holds.get(name)?.end.resolve();
 
   const routes: Route[] = [
     route('POST', '/control/rules', ({ body }) => {

@@ -27,6 +27,9 @@ test('a half-filled certificate form outlives the end of the session', async ({ 
   await page.getByText('Gallery').click();
   await (await chooser).setFiles('assets/icon.png');
   await page.getByTestId('certificate-photo-remove').waitFor();
+  await page.getByTestId('certificate-expiry').click();
+  await page.getByRole('textbox', { name: 'Select a date' }).fill('2035-05-04');
+  await page.getByRole('button', { name: 'Confirm' }).click();
 
   const path = '/main/api/user/saveUserCertificate';
   await backEnd.fail(path, { status: 401, body: '', times: 1 });
@@ -44,6 +47,7 @@ test('a half-filled certificate form outlives the end of the session', async ({ 
   // Until 10:30 UTC, a certificate of today carries the time at which it is sent.
   const day = expect.stringContaining(refused.issuedOn.slice(0, 10));
   expect(taken).toEqual({ ...refused, issuedOn: day });
+  expect(taken.validUntil).toContain('2035-05-04');
 
   await open();
   await expect(page.getByTestId('certificate-name')).toHaveText('');

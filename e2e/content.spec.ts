@@ -76,11 +76,13 @@ test('a podcast that was completed while it was open shows as completed in the s
 test('the hint how to complete an item waits until the item is in front', async ({ app, backEnd, page }) => {
   const hint = page.getByText('How to complete this');
   await app.enter();
-  await backEnd.delay('/main/api/artifacts/:id', 2000);
+  const { release } = await backEnd.hold('/main/api/artifacts/:id');
   const loaded = page.waitForResponse(/artifacts\/c4(\?|$)/);
   await page.evaluate(() => window.korvalScreens!.open('ARTIFACT_VIEW', { artifact: { moduleId: 'c4' } }));
   await expect(page).toHaveURL(/ArtifactView/);
   await page.evaluate(() => window.korvalScreens!.open('LEADERBOARD_RULE_BOOK'));
+  await expect(page).toHaveURL(/RuleBook/i);
+  await release();
   await loaded;
   // Time for the item to be drawn
   await page.waitForTimeout(1000);

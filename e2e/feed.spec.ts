@@ -157,10 +157,11 @@ test('a post is deleted only once, however long the server takes', async ({ app,
   await openFeed(app, page, 'jonas');
   await closeHint(page);
   const remove = cards(page).filter({ hasText: 'We brought both boats home' }).getByTestId('buzz-delete');
-  await backEnd.delay(path, 3000);
+  const { release } = await backEnd.hold(path);
   await remove.click();
   await page.getByRole('button', { name: 'Yes' }).click();
   await expect(remove).toBeDisabled();
+  await release();
   await expect(page.getByText('Post deleted')).toBeVisible();
   expect(await backEnd.received(path)).toHaveLength(1);
 });

@@ -48,10 +48,13 @@ test('a post that goes out late closes its own screen, and not the one that was 
   await page.getByTestId('post-target').click();
   await page.getByRole('radio', { name: 'Offshore crew North' }).click();
   await page.getByTestId('post-publish').click();
-  await backEnd.delay('/main/api/buzz/saveBuzzPost', 2000);
+  const { arrival, release } = await backEnd.hold('/main/api/buzz/saveBuzzPost');
   const published = page.waitForResponse(/saveBuzzPost/);
   await page.getByRole('button', { name: 'Proceed' }).click();
+  await arrival();
   await page.evaluate(() => window.korvalScreens!.open('LEADERBOARD_RULE_BOOK'));
+  await expect(page).toHaveURL(/RuleBook/i);
+  await release();
   await published;
   await expect(page.getByTestId('post-text')).toHaveCount(0);
   await expect(page).toHaveURL(/RuleBook/i);

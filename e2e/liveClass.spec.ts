@@ -1,6 +1,6 @@
 import type { Browser, BrowserContextOptions, Page } from '@playwright/test';
 import config from '../playwright.config';
-import { App, expect, test } from './fixtures';
+import { App, expect as expectSoon, test } from './fixtures';
 
 const { launchOptions } = config.use!;
 test.use({
@@ -9,6 +9,9 @@ test.use({
     args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'],
   },
 });
+
+/** Several pages with films at once have much to load. */
+const expect = expectSoon.configure({ timeout: 60_000 });
 
 /** "Questions to a trauma nurse", which begins today. */
 const CLASS = 1215;
@@ -20,11 +23,9 @@ async function openPage(browser: Browser, options: BrowserContextOptions): Promi
   ).newPage();
 }
 
-/** Long limits: the offer to join comes only after the home has loaded, and a class has much to load. */
 async function joinClass(page: Page) {
-  const timeout = 60_000;
-  await page.getByRole('button', { name: 'Join', exact: true }).click({ timeout });
-  await expect(page.getByText('By: Sofia Marchetti')).toBeVisible({ timeout });
+  await page.getByRole('button', { name: 'Join', exact: true }).click();
+  await expect(page.getByText('By: Sofia Marchetti')).toBeVisible();
 }
 
 async function inviteToClass(browser: Browser, baseURL?: string) {
@@ -67,7 +68,7 @@ test('two learners take part in a class from its start to its end', async ({ bro
   await teacher.getByRole('button', { name: 'Camera and microphone' }).click();
   for (const learner of [mila, rosa]) {
     await joinClass(learner);
-    await expect.poll(() => isPictureMoving(learner), { timeout: 30_000 }).toBe(true);
+    await expect.poll(() => isPictureMoving(learner)).toBe(true);
   }
   await expect(teacher.locator('#people li')).toHaveCount(2);
 
@@ -129,6 +130,7 @@ test('a learner whose connection broke joins again on the same device, but not i
   baseURL,
   backEnd: _,
 }) => {
+  test.slow();
   const teacher = await openPage(browser, { baseURL });
   const first = await openPage(browser, { baseURL });
   await new App(first).enter('mila');
@@ -144,7 +146,7 @@ test('a learner whose connection broke joins again on the same device, but not i
   await again.goto('/');
   await joinClass(again);
   await second.goto('/');
-  await second.getByRole('button', { name: 'Join', exact: true }).click({ timeout: 60_000 });
+  await second.getByRole('button', { name: 'Join', exact: true }).click();
   await expect(second.getByText('Joined on another device')).toBeVisible();
   await Promise.all([teacher.context(), device].map((context) => context.close()));
 });

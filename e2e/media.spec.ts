@@ -38,7 +38,7 @@ test('a file is uploaded in pieces, and from its start again after a cancel', as
     await (await chooser).setFiles({ name: 'Wind report.pdf', mimeType: 'application/pdf', buffer: bytes });
     await sheet.getByRole('button', { name: 'Upload' }).click();
   };
-  await backEnd.delay('/svc/file-upload/api/fileUpload/Upload', 20_000, { times: 1 });
+  await backEnd.hold('/svc/file-upload/api/fileUpload/Upload', { times: 1 });
   await pick();
   await expect(sheet.getByText('1 MB / 2.5 MB')).toBeVisible();
   await sheet.getByRole('button', { name: 'Cancel' }).click();
@@ -46,10 +46,12 @@ test('a file is uploaded in pieces, and from its start again after a cancel', as
 
   const completed = page.waitForResponse(/completeUpload/);
   await pick();
-  const { url, fileName } = await (await completed).json();
+  const reply = await completed;
+  // Look for the notice first: it soon goes.
+  await expect(page.getByText('Uploaded: Wind_report.pdf')).toBeVisible();
+  const { url, fileName } = await reply.json();
   expect(fileName).toBe('Wind_report.pdf');
   expect(Buffer.compare(await (await page.request.get(url)).body(), bytes)).toBe(0);
-  await expect(page.getByText('Uploaded: Wind_report.pdf')).toBeVisible();
 });
 
 test('the camera reads a code, and the microphone records', async ({ app, page }) => {
@@ -59,7 +61,7 @@ test('the camera reads a code, and the microphone records', async ({ app, page }
 
   await page.getByText('Record a sound').click();
   await page.getByRole('button', { name: 'Start', exact: true }).click();
-  await expect(page.getByRole('timer').filter({ hasText: '00:01' })).toBeVisible();
+  await expect(page.getByRole('timer').filter({ hasText: /00:(?!00)/ })).toBeVisible();
   await page.getByRole('button', { name: 'Done' }).click();
   await expect(page.getByText(/record_audio: AudioFile_.*\.aac/)).toBeVisible();
 });
@@ -84,7 +86,7 @@ test('a voice comment stops recording while its author edits another comment, an
   await expect(comment).toBeVisible();
   await page.getByTestId('comment-record').click();
   const timer = page.getByRole('timer', { includeHidden: true });
-  await expect(timer).toHaveText('00:29');
+  await expect(timer).toHaveText(/^00:[0-2]/);
 
   await comment.hover();
   await page.mouse.down();

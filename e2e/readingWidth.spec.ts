@@ -96,7 +96,7 @@ test('on a small phone, the figures of a skill scroll away to make room for its 
     await page.getByTestId('btn-skill-stat').hover({ timeout: 1000 });
     await page.mouse.wheel(0, 1000);
     await expect(figures).not.toBeInViewport({ timeout: 1000 });
-  }).toPass({ timeout: 30_000 });
+  }).toPass();
   // The tabs now stand right under the header, so that the list has the rest of the screen.
   expect((await explore.boundingBox())?.y).toBeLessThan(140);
 });

@@ -12,9 +12,11 @@ test('the search makes suggestions, finds modules and articles together, and rem
   await page.getByTestId('header-search').click();
 
   // The reply to this first text comes last, and has to be ignored.
-  await backEnd.delay(`${service}/autocomplete`, 1500, { times: 1 });
+  const { arrival, release } = await backEnd.hold(`${service}/autocomplete`, { times: 1 });
   await box.fill('bla');
-  await expect.poll(async () => (await backEnd.received(`${service}/autocomplete`)).length).toBe(1);
+  await arrival();
+  await box.fill('sea');
+  await release();
   // Type again if the suggestions come too late: the app then shows results in their place. `exact`, since a
   // module of the same name follows below.
   await expect(async () => {

@@ -145,10 +145,11 @@ test('the login form speaks the device’s language, even when its texts come la
   await page.getByText(/Fran[cç]ais/).click();
   const password = page.getByText('Mot de passe', { exact: true });
   await expect(password).toBeVisible();
-  await backEnd.delay('/assets/AppContent/language/common/manifest.json', 4000, { times: 1 });
+  const { release } = await backEnd.hold('/assets/AppContent/language/common/manifest.json');
   await page.reload();
   await expect(page.getByText('Password', { exact: true })).toBeVisible();
   await page.getByTestId('username').fill('mi');
+  await release();
   await expect(password).toBeVisible();
   await expect(page.getByTestId('username')).toHaveValue('mi');
 });

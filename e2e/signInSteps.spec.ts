@@ -61,7 +61,7 @@ test('forgotten credentials lead to a new password, after a code', async ({ app,
   const notice = page.getByText('Your username or password isn’t right');
   await expect(notice).toBeVisible();
   await page.getByText('Forgot username or password?').click();
-  await expect(notice).toBeHidden({ timeout: 1500 });
+  await expect(notice).toBeHidden();
   await page.getByTestId('forgot-credentials-input').fill('tariq');
   await page.getByTestId('forgot-credentials-send').click();
   await page.getByTestId('otp-input').fill('2468');
@@ -77,11 +77,13 @@ test('going back while a first password is saved signs nobody in afterwards', as
   const path = '/main/api/account/resetPassword';
   await app.open();
   await app.signIn('noor');
-  await backEnd.delay(path, 3000);
+  const { arrival, release } = await backEnd.hold(path);
   for (const id of ['new-password', 'confirm-password']) await page.getByTestId(id).fill('Fresh-2026x');
   await page.getByTestId('new-password-submit').click();
+  await arrival();
   await page.getByTestId('new-password-back').click();
   await page.getByTestId('username').fill('mi');
+  await release();
   await expect(page.getByText('Your password was changed.')).toBeVisible();
   await expect(page.getByTestId('username')).toHaveValue('mi');
   expect(await backEnd.received(path)).toHaveLength(1);
@@ -95,12 +97,14 @@ test('changing the language doesn’t disturb the saving of a first password', a
 }) => {
   await app.open();
   await app.signIn('noor');
-  await backEnd.delay('/main/api/account/resetPassword', 3000);
+  const { arrival, release } = await backEnd.hold('/main/api/account/resetPassword');
   for (const id of ['new-password', 'confirm-password']) await page.getByTestId(id).fill('Fresh-2026x');
   await page.getByTestId('new-password-submit').click();
+  await arrival();
   await page.getByRole('button', { name: /language|^en$/i }).click();
   await page.getByText('Français').click();
   await expect(page.getByText('Nouveau mot de passe')).toBeVisible();
+  await release();
   await expect(page).toHaveURL(home);
 });
 
@@ -159,11 +163,14 @@ test('changing the language doesn’t disturb the search for an organisation', a
 }) => {
   await app.open();
   await page.getByTestId('organization-login').click();
-  await backEnd.delay('/auth/v1/realmdiscovery/client/', 3000);
+  const { arrival, release } = await backEnd.hold('/auth/v1/realmdiscovery/client/');
   await page.getByTestId('organization-url').fill('learn.nordwind.example');
   await page.getByTestId('organization-url-submit').click();
+  await arrival();
   await page.getByRole('button', { name: /language|^en$/i }).click();
   await page.getByText('Français').click();
+  await expect(page.getByRole('button', { name: 'Langues: fr' })).toBeVisible();
+  await release();
   await expect(page.getByText('Cette adresse n’a pas fonctionné')).toBeVisible();
   await expect(page.getByTestId('organization-url')).toHaveValue('learn.nordwind.example');
 });
@@ -196,9 +203,11 @@ test('going back while an organisation’s page signs somebody in leaves the for
   await openOrganizationPage(app);
   const back = page.getByTestId('organization-login-back');
   await expect(back).toBeVisible();
-  await backEnd.delay(path, 2000, { times: 1 });
+  const { arrival, release } = await backEnd.hold(path, { times: 1 });
   await app.signIn('sofia');
+  await arrival();
   await back.click();
+  await release();
   await expect.poll(async () => (await backEnd.received(path)).length).toBe(1);
   await app.signIn('mila');
   await expect(page).toHaveURL(home);

@@ -212,11 +212,13 @@ async function sendSlowly(page: Page, { carrier, send }: Action, isFailure = fal
 
 async function goHome(page: Page) {
   await open(page, 'HOME_VIEW');
-  // A question whether to leave the form, or a notice of a late failure, may cover the tab.
+  // A question whether to leave the form, or a notice of a late failure, may cover the tab. A late reply may
+  // close the form together with its question: then the home has to be opened again.
   const answer = button(page, /^(Leave|Close)$/);
   const tab = page.getByTestId('main-tab-HomeTabTrigger');
   await expect(async () => {
-    if (await answer.isVisible()) await answer.click();
+    if (await answer.isVisible()) await answer.click({ timeout: 5000 });
+    else await open(page, 'HOME_VIEW');
     await tab.click({ timeout: 500 });
     await expect(page).toHaveURL(home, { timeout: 500 });
   }).toPass();

@@ -83,5 +83,5 @@ it.each([
   const field = { fieldName: 'Onboarding Status', listItemValue: 'Completed' };
   await reply({ organizationalMetaDataFields: [field] });
   await new Promise((resolve) => setTimeout(resolve, 20));
-  expect(JSON.parse((await stored()) ?? '[]')[0]?.listItemValue).toBe(status);
+  await vi.waitFor(async () => expect(JSON.parse((await stored()) ?? '[]')[0]?.listItemValue).toBe(status));
 });

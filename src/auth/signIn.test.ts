@@ -412,7 +412,7 @@ it.each<[what: string, holdUp: () => Promise<{ isWaiting: () => unknown; goOn: (
       const patience: (() => void)[] = [];
       vi.spyOn(globalThis, 'setTimeout').mockImplementation(((run: () => void, time = 0) =>
         time < 3000 ? wait(run, time) : patience.push(run)) as typeof setTimeout);
-      await server.delay('/main/api/user/getUserInfo/:id', 60_000, { times: 1 });
+      await server.hold('/main/api/user/getUserInfo/:id', { times: 1 });
       return {
         isWaiting: () => StorageHelper.getItemOrNull(keys.keyAuthResponse),
         goOn: () => patience.forEach((run) => void run()),
@@ -433,7 +433,7 @@ it.each<[what: string, holdUp: () => Promise<{ isWaiting: () => unknown; goOn: (
 ])('opens nothing for somebody who was overtaken while they waited for %s', async (_, holdUp) => {
   const { isWaiting, goOn } = await holdUp();
   const first = signInAs('mila');
-  await vi.waitFor(async () => expect(await isWaiting()).toBeTruthy(), { timeout: 4000 });
+  await vi.waitFor(async () => expect(await isWaiting()).toBeTruthy());
   await signInAs('jonas');
   goOn();
   // What mila's session still waits for may never be answered, and then her sign-in never ends.
@@ -459,14 +459,15 @@ it('lets the newest of two sign-ins win', async () => {
 });
 
 it.each([
-  ['password', '/auth/*', '/main/api/account/securesignin'],
-  ['session', '/main/api/account/securesignin', '/main/api/account/updateUserSession'],
-])('lets nobody in who goes back while the %s is checked', async (_, answered, asked) => {
+  ['password', '/main/api/account/securesignin'],
+  ['session', '/main/api/account/updateUserSession'],
+])('lets nobody in who goes back while the %s is checked', async (_, asked) => {
   await server.reset();
-  await server.delay(asked, 300);
+  const { arrival, release } = await server.hold(asked);
   const running = signInAs('sofia');
-  await vi.waitFor(async () => expect(await server.received(answered)).toHaveLength(1));
+  await arrival();
   callOffSignIn();
+  await release();
   await running;
   expect(await server.received(asked)).toHaveLength(1);
   expect(navigation.replace).not.toHaveBeenCalled();
@@ -492,16 +493,18 @@ it.each<[before: string, leave: () => unknown, next: string, host?: string, orga
   vi.spyOn(push, 'getToken').mockImplementation(async () => `device ${address}`);
   vi.spyOn(push, 'deleteToken').mockImplementation(async () => void address++);
   await server.reset();
-  await server.delay('/main/api/account/updateUserSession', 300);
+  const { arrival, release } = await server.hold('/main/api/account/updateUserSession');
   const lastAddress = async () =>
     (await server.received('/main/api/account/securesignin')).at(-1)?.body.deviceNotificationId;
   const first = signInAs('sofia');
-  const isLetIn = async () =>
-    expect(await server.received('/main/api/account/updateUserSession')).toHaveLength(1);
-  if (leave === callOffSignIn) await vi.waitFor(isLetIn, 10_000);
-  else await first;
+  await arrival();
+  if (leave !== callOffSignIn) {
+    await release();
+    await first;
+  }
   const left = await lastAddress();
   await leave();
+  await release();
   const apiUrl = `${server.origin.replace('localhost', host)}/main/`;
   await server.rule({ path: '/auth/*', times: 2, status: 200, body: { isAuthenticated: true, apiUrl } });
   const restoreName = renameOrganisation(organisation);

@@ -90,7 +90,9 @@ it.each([
     await waitFor(() => expect(screen.queryByTestId('share-feed')).toBeNull());
     await act(() => answer(reply));
     await act(() => new Promise((resolve) => setTimeout(resolve, 20)));
-    expect(server.lines().filter((line) => line.includes('deleteBuzzPost'))).toEqual(sent);
+    await waitFor(() =>
+      expect(server.lines().filter((line) => line.includes('deleteBuzzPost'))).toEqual(sent),
+    );
     expect(navigate).not.toHaveBeenCalled();
     expect(server.showSnackbar).not.toHaveBeenCalled();
   },

@@ -59,7 +59,7 @@ it.each([
   await open();
   await type('12');
   proceed();
-  await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1), { timeout: 3000 });
+  await waitFor(() => expect(server.showSnackbar).toHaveBeenCalledTimes(1));
   expect(server.showSnackbar.mock.calls[0][0].text).toContain(text);
 });
 

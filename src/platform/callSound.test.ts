@@ -39,7 +39,7 @@ vi.mock('expo-audio', () => ({
   },
 }));
 
-const settle = () => new Promise((resolve) => setTimeout(resolve, 20));
+const hasStarted = () => vi.waitFor(() => expect(manager.start).toHaveBeenCalledTimes(1));
 
 beforeEach(() => {
   vi.clearAllMocks();
@@ -63,8 +63,8 @@ it.each([
     const end = startCallSound(vi.fn());
     if (isLeft) end();
     answer('denied');
-    await settle();
-    expect(manager.start).toHaveBeenCalledTimes(starts);
+    await new Promise((resolve) => setTimeout(resolve, 20));
+    await vi.waitFor(() => expect(manager.start).toHaveBeenCalledTimes(starts));
     if (!isLeft) end();
   },
 );
@@ -78,7 +78,7 @@ it('leaves the sound alone in an app that was built without the package', () => 
 it('an iPhone keeps a call open, and its microphone, when another sound of the app ends', async () => {
   Object.assign(Platform, { OS: 'ios', Version: 26 });
   const end = startCallSound(vi.fn());
-  await settle();
+  await hasStarted();
   const fanfare = await loadSound('https://x.test/fanfare.mp3');
   fanfare.play();
   fanfare.pause();
@@ -93,7 +93,7 @@ it('on Android, a sound of the app changes nothing for a call, and a phone call 
   vi.spyOn(permissions, 'request').mockResolvedValue('denied');
   const onPhoneCall = vi.fn();
   const end = startCallSound(onPhoneCall);
-  await settle();
+  await hasStarted();
   expect(phone.modes).toMatchObject([{ interruptionMode: 'mixWithOthers' }]);
   await loadSound('https://x.test/fanfare.mp3');
   expect(phone.modes).toHaveLength(1);
@@ -113,12 +113,12 @@ it.each(['android', 'ios'])(
     const podcast = await loadSound('https://x.test/podcast.mp3', { playsInBackground: true });
     podcast.play();
     const end = startCallSound(vi.fn());
-    await settle();
+    await hasStarted();
     expect(phone.pauses).toBe(1);
     await loadSound('https://x.test/fanfare.mp3');
     end();
-    await settle();
-    expect(phone.modes.at(-1)).toMatchObject({ interruptionMode: 'doNotMix', shouldPlayInBackground: true });
+    const ownMode = { interruptionMode: 'doNotMix', shouldPlayInBackground: true };
+    await vi.waitFor(() => expect(phone.modes.at(-1)).toMatchObject(ownMode));
     podcast.release();
   },
 );

@@ -139,13 +139,10 @@ it('connects once the service has stopped sending broken replies', async () => {
   void learner.whenSubscribed().then(connected);
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   learner.subscribe({ channels: ['class'] });
-  await vi.waitFor(
-    async () => {
-      await vi.advanceTimersByTimeAsync(1000);
-      expect(connected).toHaveBeenCalled();
-    },
-    { timeout: 4000 },
-  );
+  await vi.waitFor(async () => {
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(connected).toHaveBeenCalled();
+  });
   vi.useRealTimers();
 });
 

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { processorTime } from '../../test/processorTime';
 import { parseMasterPlaylist } from './hls';
 
 it('reads the variants of a master playlist', () => {
@@ -28,7 +29,7 @@ it.each([
   ['a long name', `\n#EXT-X-STREAM-INF:${'A'.repeat(500_000)}\na.m3u8`, 1],
   ['many streams without an address', '\n#EXT-X-STREAM-INF:'.repeat(40_000), 0],
 ])('is done at once with %s', (_, playlist, count) => {
-  const since = performance.now();
+  const since = processorTime();
   expect(parseMasterPlaylist(`#EXTM3U${playlist}`, 'https://media.example.com/')).toHaveLength(count);
-  expect(performance.now() - since).toBeLessThan(1000);
+  expect(processorTime() - since).toBeLessThan(1000);
 });

@@ -22,7 +22,10 @@ import { AppAlert } from '../../ui/dialogs/AppAlert';
 import { Snackbar } from '../../ui/dialogs/Snackbar';
 import { fakeNavigation } from '../../ui/gallery/fakeNavigation';
 import { authenticateUser } from '../authenticateUser';
+import { inTurn } from '../inTurn';
 import type { EditionLoginProps } from '../types';
+// The rare forms load when they are first shown, which takes long on a busy machine.
+import './loginParts';
 import { LoginView } from './LoginView';
 
 // A real restart would come only after the end of the test.
@@ -136,6 +139,14 @@ it('answers a press at once, says once what is wrong, keeps what was typed, and 
   );
 });
 
+it('takes the notice of a failed sign-in away at once when another form opens', async () => {
+  const { store } = open({ isAutoLogin: false });
+  await screen.findByLabelText('name');
+  const dismiss = vi.spyOn(Snackbar, 'dismiss');
+  act(() => void store.dispatch(updateState({ loginViewState: LoginViewStates.FORGOT_PASSWORD })));
+  expect(dismiss).toHaveBeenCalledOnce();
+});
+
 it('begins a session that can end for somebody who accepts cookies after a one-time code', async () => {
   const store = configureStore();
   await store.dispatch(authenticateUser({ username: 'elif', password: PASSWORD }, navigation));
@@ -150,10 +161,12 @@ it('begins a session that can end for somebody who accepts cookies after a one-t
 it('asks about cookies once, also when the answer comes before the screen has started', async () => {
   const store = configureStore();
   await store.dispatch(authenticateUser({ username: 'elif', password: PASSWORD }, navigation));
-  await server.delay('/assets/clientcontents/*', 300);
+  const { release } = await server.hold('/assets/clientcontents/*');
   open({ loginViewState: LoginViewStates.COOKIE_CONSENT }, { store });
   fireEvent.click(await screen.findByText('Decline cookies'));
-  await act(() => new Promise((resolve) => setTimeout(resolve, 1000)));
+  await release();
+  // Filled in once the screen has started
+  await waitFor(() => expect(screen.getByTestId('app-version').textContent).not.toBe(''));
   expect(store.getState().loginDetails.loginViewState).toBe(LoginViewStates.NORMAL);
 });
 
@@ -195,7 +208,7 @@ it.each([
   await screen.findByLabelText('name');
   const change = async (...states: boolean[]) => {
     for (const isConnected of states) subscribe.mock.lastCall?.[0]({ isConnected, type: '' });
-    await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+    await act(() => inTurn(async () => {}));
   };
   await change(false);
   expect(deleteToken).not.toHaveBeenCalled();
@@ -212,12 +225,14 @@ it('shows no form to somebody who is signed in and has followed a link', async (
   await store.dispatch(authenticateUser({ username: 'mila', password: PASSWORD }, navigation));
   navigation.replace.mockClear();
   store.dispatch(updateState({ isAutoLogin: false }));
-  await server.delay('/assets/clientcontents/*', 300);
+  const { arrival, release } = await server.hold('/assets/clientcontents/*');
   open(
     { ssoUrl: 'https://learn.example/journey/77', useLoginCredentials: true, isAutoLogin: true },
     { store },
   );
+  await act(arrival);
   expect(screen.queryByLabelText('name')).toBeNull();
+  await release();
   await waitFor(() => expect(navigation.replace).toHaveBeenCalled());
 });
 
@@ -354,22 +369,24 @@ it('takes a hosting app’s token once, and not again after logging out', async 
 
 it('shows no form while an organisation’s page is on the way, and says when its service is away', async () => {
   await StorageHelper.setItem(StorageHelper.keys.keyOrganizationUrl, 'https://learn.nordwind.example');
-  await server.fail('/auth/v1/realmdiscovery/client/', { status: 503, delay: 400 });
+  const { release } = await server.hold('/auth/v1/realmdiscovery/client/', { status: 503 });
   open({ isLogOutFromApp: true });
   expect(await screen.findByText(/Loading your organization/)).toBeTruthy();
   expect(screen.queryByLabelText('name')).toBeNull();
   const show = vi.spyOn(AppAlert, 'show').mockImplementation(() => undefined);
+  await release();
   expect(await screen.findByLabelText('name')).toBeTruthy();
   expect(show.mock.calls).toEqual([[{ title: '', message: expect.stringContaining('isn’t available') }]]);
 });
 
 it('shows the form for forgotten credentials only once the organisation’s page is known', async () => {
   await StorageHelper.setItem(StorageHelper.keys.keyOrganizationUrl, 'https://learn.nordwind.example');
-  await server.fail('/auth/v1/realmdiscovery/client/', { status: 503, delay: 400 });
+  const { release } = await server.hold('/auth/v1/realmdiscovery/client/', { status: 503 });
   open({ loginViewState: LoginViewStates.FORGOT_PASSWORD, isAutoLogin: false });
   expect(await screen.findByText(/Loading your organization/)).toBeTruthy();
   expect(screen.queryByTestId('forgot-credentials-input')).toBeNull();
-  expect(await screen.findByTestId('forgot-credentials-input', {}, { timeout: 4000 })).toBeTruthy();
+  await release();
+  expect(await screen.findByTestId('forgot-credentials-input')).toBeTruthy();
 });
 
 it('offers another try when the servers are away, and signs nobody out', async () => {
@@ -438,10 +455,11 @@ it('asks for the organisation’s page again when the network is back, but not w
   expect(await server.received(path)).toHaveLength(1);
   type('');
   // Without a colour of its own, for which the app would restart.
-  await server.rule({ path, status: 200, body: { clientIdentifier: 'Nordwind' } });
+  const { release } = await server.hold(path, { status: 200, body: { clientIdentifier: 'Nordwind' } });
   await change(false, true, false, true);
   expect(await screen.findByText(/Loading your organization/)).toBeTruthy();
-  expect(await screen.findByTestId('organization-login-back', {}, { timeout: 4000 })).toBeTruthy();
+  await release();
+  expect(await screen.findByTestId('organization-login-back')).toBeTruthy();
   expect(await server.received(path)).toHaveLength(2);
   subscribe.mockRestore();
 });

@@ -230,12 +230,13 @@ it('keeps the link to follow when Microsoft’s sign-in page returns to the app'
   const subscribe = vi.spyOn(links, 'subscribe').mockReturnValue(() => {});
   const screen = openLogin();
   const end = listen(screen);
-  const open = async (url: string) => {
+  const open = (url: string) => {
     for (const [hear] of subscribe.mock.calls) hear(url);
-    await new Promise((resolve) => setTimeout(resolve, 50));
   };
-  await open('korval://journey/831');
-  await open('msauth://app.korval/hash%3D?code=C&state=S');
+  open('korval://journey/831');
+  await vi.waitFor(() => expect(screen.authUrl).toBe('korval://journey/831'));
+  open('msauth://app.korval/hash%3D?code=C&state=S');
+  await new Promise((resolve) => setTimeout(resolve, 50));
   expect(screen.authUrl).toBe('korval://journey/831');
   end();
   subscribe.mockRestore();

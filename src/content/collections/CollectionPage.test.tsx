@@ -47,7 +47,7 @@ it('searches by the selected tab, sort, filter and text', async () => {
     .map(([params]) => params)
     .find((one) => one.onChangeText);
   act(() => onChangeText('sea'));
-  await vi.waitFor(() => expect(server.bodyOf('search-V2').searchText).toBe('sea'), 2000);
+  await vi.waitFor(() => expect(server.bodyOf('search-V2').searchText).toBe('sea'));
   expect(server.bodyOf('search-V2')).toMatchObject({
     offset: 0,
     orderBy: 'alphabetical',

@@ -146,8 +146,7 @@ describe('a reply that arrives after the session has changed', () => {
     void ask(options);
     change();
     reply(new Response('{}'));
-    await passed();
-    expect(heard).toHaveBeenCalledTimes(1);
+    await vi.waitFor(() => expect(heard).toHaveBeenCalledTimes(1));
   });
 
   it('reaches a sign-in that began while the last session was still open', async () => {
@@ -155,8 +154,7 @@ describe('a reply that arrives after the session has changed', () => {
     void ask();
     session.forgetUserToken();
     reply(new Response('{}'));
-    await passed();
-    expect(heard).toHaveBeenCalledTimes(1);
+    await vi.waitFor(() => expect(heard).toHaveBeenCalledTimes(1));
   });
 
   it('is dropped when another person signs in without a logout before', async () => {

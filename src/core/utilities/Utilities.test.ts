@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { processorTime } from '../../../test/processorTime';
 import { session } from '../session/session';
 import { Utilities } from './Utilities';
 
@@ -25,9 +26,9 @@ it.each([
 
 it.each(['<a ', '<script', '<a   \t'])('is done at once with a long text of "%s"', (start) => {
   const text = start.repeat(500_000 / start.length);
-  const since = performance.now();
+  const since = processorTime();
   expect(Utilities.sanitizeForXSS(text)).toBe(text);
-  expect(performance.now() - since).toBeLessThan(1000);
+  expect(processorTime() - since).toBeLessThan(1000);
 });
 
 it('writes numbers as ordinal words', () => {

@@ -1,4 +1,4 @@
-import { act, render, screen } from '@testing-library/react';
+import { act, render, screen, waitFor } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
@@ -19,7 +19,7 @@ it.each([true, false])('hides without journeys only once there are none to join 
   expect(screen.queryByText('My journeys')).not.toBeNull();
   await answer(canJoin);
   await settle();
-  expect(screen.queryByText('My journeys') !== null).toBe(canJoin);
+  await waitFor(() => expect(screen.queryByText('My journeys') !== null).toBe(canJoin));
 });
 
 it('offers to join a journey again once the learner has left their only one', async () => {

@@ -39,10 +39,13 @@ it('lets nobody join a journey twice, also from another screen or while another 
   }
   unmount();
   const onEnrolled = vi.fn();
+  const fire = vi.spyOn(AppEvents, 'fire');
   render(<Journeys onEnrolled={onEnrolled} />);
   expect([1, 2].map((journeyId) => button(journeyId).disabled)).toEqual([true, true]);
   await act(() => settle({}));
   expect(onEnrolled.mock.calls).toEqual([[1], [2]]);
+  // The home lists them, too.
+  expect(fire).toHaveBeenCalledWith('refreshStandardJourney');
   expect([1, 2].map((journeyId) => button(journeyId).disabled)).toEqual([false, false]);
 });
 

@@ -109,7 +109,11 @@ it('plays a film that was started with its edge cut off, until it is out of sigh
   const place = vi
     .spyOn(HTMLElement.prototype, 'getBoundingClientRect')
     .mockImplementation(() => new DOMRect(0, top, 300, 200));
-  const moved = () => act(() => new Promise((resolve) => setTimeout(resolve, 250)));
+  // Looked at a second time, the first look has had its effect.
+  const moved = () => {
+    place.mockClear();
+    return waitFor(() => expect(place.mock.calls.length).toBeGreaterThan(1));
+  };
   render(<AdaptiveVideo videoUrl="/a.mp4" enableOnPressThumbnail={false} />);
   load();
   await moved();

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { processorTime } from '../../../test/processorTime';
 import { session } from '../../core/session/session';
 import { MultipleChoiceQuestion } from './MultipleChoiceQuestion';
 import { type QuestionObject, QuizQuestion } from './QuizQuestion';
@@ -81,9 +82,9 @@ it.each([
 
 it('is done at once with a long text of pictures that never end', () => {
   const html = '<img src="a.png" '.repeat(30_000);
-  const since = performance.now();
+  const since = processorTime();
   expect(QuizQuestion.curateAssetsInRichText(html)).toBe(html);
-  expect(performance.now() - since).toBeLessThan(1000);
+  expect(processorTime() - since).toBeLessThan(1000);
 });
 
 const answered = (right: number[], answers?: number[]) =>

@@ -54,7 +54,7 @@ it('goes on after each failure, and ends its session once', async () => {
   // The engine sends no next question, so the rocket ends the assessment.
   server.answer('end-session', {});
   server.answer('completion-metrics', { proficiencyLevel: 2, levelData: [0, 1, 2, 3] });
-  const failure = await screen.findByTestId('assessment-failure', {}, { timeout: 4000 });
+  const failure = await screen.findByTestId('assessment-failure');
   fireEvent.click(failure.querySelector('[role=button]')!);
   expect((await screen.findByTestId('assessment-level')).textContent).toContain('Emerging');
   expect(complete.mock.lastCall?.[0]).toEqual({ assessmentResult: { score: 30, currentProficiency: 2 } });
@@ -69,7 +69,7 @@ it('shows the result though the reply to the end was lost and the engine refuses
   open(complete);
   await press('assessment-option-1');
   await press('assessment-submit');
-  const failure = await screen.findByTestId('assessment-failure', {}, { timeout: 4000 });
+  const failure = await screen.findByTestId('assessment-failure');
   server.refuse('end-session', 400);
   fireEvent.click(failure.querySelector('[role=button]')!);
   await screen.findByTestId('assessment-level');

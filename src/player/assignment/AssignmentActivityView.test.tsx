@@ -233,7 +233,7 @@ it.each([
   await act(async () => {});
   expect(sent()).toEqual([]);
   leaveTab();
-  await vi.waitFor(() => expect(sent()).toEqual([[status, 'One']]), 3000);
+  await vi.waitFor(() => expect(sent()).toEqual([[status, 'One']]));
 });
 
 it('doesn’t show a deleted file again after an older reply, and saves texts while a file is being deleted', async () => {
@@ -355,7 +355,7 @@ it('ignores the server’s answers if they come after the save: they may be olde
   await act(async () => {});
   const answerFetch = server.hold('getStudentAssignment');
   leaveTab();
-  await vi.waitFor(() => expect(sentTexts()).toEqual(['Here', undefined]), 3000);
+  await vi.waitFor(() => expect(sentTexts()).toEqual(['Here', undefined]));
   await act(() => answerFetch(ofTwo(['Before', 'There'])));
   await act(() => new Promise((resolve) => setTimeout(resolve, 10)));
   expect(server.lines().filter((line) => line.includes(SAVE))).toHaveLength(1);

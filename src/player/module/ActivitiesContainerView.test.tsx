@@ -499,7 +499,7 @@ it.each([
   expect(screen.getByTestId('module-points-total').textContent).toBe('50');
   fireEvent.click(screen.getByTestId('module-points-close'));
   await act(() => new Promise((resolve) => setTimeout(resolve, 700)));
-  expect(screen.queryByTestId('module-points-close')).toBeNull();
+  await waitFor(() => expect(screen.queryByTestId('module-points-close')).toBeNull());
 });
 
 it('shows the points only after the module was signed', async () => {

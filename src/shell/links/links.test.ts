@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest';
+import { processorTime } from '../../../test/processorTime';
 import { textToBase64 } from '../../core/lib/base64';
 import { ApiHelper } from './ApiHelper';
 import { getDeepLinkParamsFromUrl } from './getDeepLinkParamsFromUrl';
@@ -66,9 +67,9 @@ it('recognises a guest’s link to a live session by its number and token', () =
   expect(checkIsGuestUrl(`${HOST}/livesession/`)).toBe(false);
   expect(checkIsGuestUrl(`${HOST}/l/module/join/livesession/42/`)).toBe(false);
   expect(checkIsGuestUrl(`${HOST}/livesession/42/not-a-token`)).toBe(false);
-  const since = performance.now();
+  const since = processorTime();
   expect(checkIsGuestUrl(`${HOST}/livesession/${'1/'.repeat(250_000)}!`)).toBe(false);
-  expect(performance.now() - since).toBeLessThan(1000);
+  expect(processorTime() - since).toBeLessThan(1000);
 });
 
 it.each([

@@ -88,8 +88,7 @@ it.each<[string, object, string, object]>([
   ],
 ])('opens %s', async (_, details, route, params) => {
   PushNotificationsHelper.notify(message(details), { navigation });
-  await settled();
-  expect(navigation.navigate.mock.calls).toEqual([[route, params]]);
+  await vi.waitFor(() => expect(navigation.navigate.mock.calls).toEqual([[route, params]]));
 });
 
 it.each([
@@ -105,8 +104,7 @@ it.each([
 ])('leaves %s open when a notice leads to the screen below it', async (_, eventType, from, page) => {
   const stack = fakeStack(from, page);
   PushNotificationsHelper.notify(message({ eventType, eventData: { moduleId: 5 } }), stack);
-  await settled();
-  expect(stack.open()).toEqual([from, page, from]);
+  await vi.waitFor(() => expect(stack.open()).toEqual([from, page, from]));
 });
 
 const ofModule = { moduleId: 5, displayedActivityId: 6, activity: { activityId: 61 } };
@@ -135,7 +133,7 @@ it.each<[string, object, object | undefined, object?]>([
   };
   vi.spyOn(navigationRef, 'getRootState').mockReturnValue(state as any);
   PushNotificationsHelper.notify(message(details), { navigation });
-  await settled();
+  await vi.waitFor(() => expect(navigation.navigate).toHaveBeenCalled());
   const [[route, params, options]] = navigation.navigate.mock.calls;
   expect(route).toBe(REVAMP_ACTIVITY_VIEW);
   expect([params === ofModule, options]).toEqual([
@@ -158,8 +156,10 @@ it('an answer to a career request leads home only from the list of notifications
   PushNotificationsHelper.notify(answer, { navigation: navigationRef });
   PushNotificationsHelper.notify(answer, { navigation });
   await settled();
+  await vi.waitFor(() =>
+    expect(navigation.navigate.mock.calls.map(([route]) => route)).toEqual([RouteNames.HOME_VIEW]),
+  );
   expect(leadAway).not.toHaveBeenCalled();
-  expect(navigation.navigate.mock.calls.map(([route]) => route)).toEqual([RouteNames.HOME_VIEW]);
 });
 
 it.each<[string, object]>([
@@ -193,13 +193,15 @@ it.each<[string, Response, { isDeleted: boolean; isInvalid: boolean; screens: nu
   PushNotificationsHelper.notify(message(request), { navigation });
   expect(urls().join()).not.toContain('deleteNotification');
   await settled();
+  await vi.waitFor(() =>
+    expect({
+      isDeleted: urls().includes(`https://api.test/api/user/deleteNotification/${inAppId}`),
+      isInvalid: invalid.mock.calls.length === 1,
+      screens: navigation.navigate.mock.calls.length,
+    }).toEqual(expected),
+  );
   AppEvents.unbind('notification:invalid', invalid);
   expect(urls()[0]).toMatch(/skillAssessmentGroupIds=a%26b$/);
-  expect({
-    isDeleted: urls().includes(`https://api.test/api/user/deleteNotification/${inAppId}`),
-    isInvalid: invalid.mock.calls.length === 1,
-    screens: navigation.navigate.mock.calls.length,
-  }).toEqual(expected);
 });
 
 it('reports adoption with each value encoded once', () => {

@@ -78,13 +78,18 @@ it.each([
 });
 
 it('follows the notice that started the app only once, but also a newer one about the same thing', async () => {
-  for (const shownAt of [1000, 1000, 2000]) {
+  for (const [shownAt, count] of [
+    [1000, 1],
+    [1000, 1],
+    [2000, 2],
+  ]) {
     vi.spyOn(push, 'getLaunchMessage').mockResolvedValue(message({ messageId: 'launch-1', shownAt }));
     stand(RouteNames.LOGIN_VIEW, RouteNames.LOGIN_VIEW);
     end = startNotifications();
     await settled();
     openHome();
     await settled();
+    await vi.waitFor(() => expect(notify).toHaveBeenCalledTimes(count));
     end();
   }
   expect(notify.mock.calls.map(([{ shownAt }]) => shownAt)).toEqual([1000, 2000]);
@@ -110,12 +115,14 @@ it('leaves newly enrolled reportees to the home’s own pop-ups', async () => {
   stand(RouteNames.DRAWER_HOME_VIEW, RouteNames.HOME_VIEW);
   end = startNotifications();
   await settled();
+  await vi.waitFor(async () =>
+    expect(await StorageHelper.getItemPromise(StorageHelper.keys.keyLastInitialNotificationData)).toEqual({
+      eventType: types.VIEW_ENROLLED_REPORTEES,
+      eventData: { mappedOn: '2024-03-05' },
+      title: 'Two people',
+    }),
+  );
   expect(notify).not.toHaveBeenCalled();
-  expect(await StorageHelper.getItemPromise(StorageHelper.keys.keyLastInitialNotificationData)).toEqual({
-    eventType: types.VIEW_ENROLLED_REPORTEES,
-    eventData: { mappedOn: '2024-03-05' },
-    title: 'Two people',
-  });
 });
 
 it.each<[string, Partial<PushMessage>, object | null]>([
@@ -148,7 +155,9 @@ it.each<[string, Partial<PushMessage>, object | null]>([
   end = startNotifications();
   listeners.message(message(given));
   await settled();
-  expect(display.mock.calls).toEqual(notice ? [[expect.objectContaining(notice)]] : []);
+  await vi.waitFor(() =>
+    expect(display.mock.calls).toEqual(notice ? [[expect.objectContaining(notice)]] : []),
+  );
 });
 
 it('shows no second notice in the background for a message that the system has shown, and opens nothing', async () => {

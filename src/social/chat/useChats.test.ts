@@ -104,8 +104,10 @@ it.each([
     await result.current.refresh();
     await pause();
   });
-  expect(result.current.chatList.map(({ lastMessage }) => lastMessage?.messageText)).toEqual([left]);
-  expect(result.current.unreadConversationCount).toBe(count);
+  await waitFor(() => {
+    expect(result.current.chatList.map(({ lastMessage }) => lastMessage?.messageText)).toEqual([left]);
+    expect(result.current.unreadConversationCount).toBe(count);
+  });
 });
 
 it('loads the name of somebody who has just joined a team, and asks for a missing one only once', async () => {
@@ -126,8 +128,10 @@ it('loads the name of somebody who has just joined a team, and asks for a missin
   await waitFor(() => expect(result.current.userList).toMatchObject([{ userFullName: 'Seven' }]));
   await write(7, 'b');
   expect(loads()).toHaveLength(2);
-  for (const messageId of ['c', 'd']) await write(8, messageId);
-  expect(loads()).toHaveLength(3);
+  for (const messageId of ['c', 'd']) {
+    await write(8, messageId);
+    await waitFor(() => expect(loads()).toHaveLength(3));
+  }
 });
 
 it('learns new names and pictures of people when the app comes back after a long absence', async () => {

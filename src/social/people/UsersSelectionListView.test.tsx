@@ -1,4 +1,4 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { fireEvent, render, screen } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
 import { fakeServer } from '../../../test/fakeServer';
 import { signInWith } from '../../../test/signInWith';
@@ -77,7 +77,8 @@ it('keeps the ticks and the search box when a search finds nobody', async () => 
   tick('Person 1');
   server.answer('searchUsers', { userDetails: [], totalUserCount: 0 });
   search('Nobody');
-  await waitFor(() => expect(screen.queryByText('Person 1')).toBeNull());
+  await screen.findByText('No people found.');
+  expect(screen.queryByText('Person 1')).toBeNull();
   expect(server.bodyOf('searchUsers').searchString).toBe('Nobody');
   fireEvent.click(screen.getByTestId('add-users'));
   expect(getSelectedUsers.mock.lastCall?.[0]).toEqual([1]);

@@ -15,8 +15,9 @@ import { OverlayHost } from './OverlayHost';
 
 function draw(props: Partial<ModalBoxProps>) {
   const ref = createRef<ModalBoxHandle>();
+  const onOpened = vi.fn();
   const element = (more: Partial<ModalBoxProps> = {}) => (
-    <AppModalBox ref={ref} animationDuration={10} {...props} {...more}>
+    <AppModalBox ref={ref} animationDuration={10} onOpened={onOpened} {...props} {...more}>
       <ScrollView>
         <AppText>content</AppText>
       </ScrollView>
@@ -25,6 +26,7 @@ function draw(props: Partial<ModalBoxProps>) {
   const { rerender, unmount } = render(element());
   return {
     box: ref.current!,
+    hasOpened: () => waitFor(() => expect(onOpened).toHaveBeenCalled()),
     unmount,
     change: (more: Partial<ModalBoxProps>) => rerender(element(more)),
   };
@@ -57,9 +59,9 @@ it.each<[string, Partial<ModalBoxProps>, () => void, boolean]>([
     true,
   ],
 ])('stays open or closes after %s', async (_, props, leave, staysOpen) => {
-  const { box } = draw(props);
+  const { box, hasOpened } = draw(props);
   act(() => box.open());
-  await settle();
+  await hasOpened();
   leave();
   await settle();
   await waitFor(() => expect(isOpen()).toBe(staysOpen));
@@ -69,9 +71,9 @@ it.each([
   ['stands at its top', 0, false],
   ['was scrolled', 40, true],
 ])('a swipe over a list in the box, when the list %s', async (_, scrollTop, staysOpen) => {
-  const { box } = draw({ swipeToClose: true });
+  const { box, hasOpened } = draw({ swipeToClose: true });
   act(() => box.open());
-  await settle();
+  await hasOpened();
   const row = screen.getByText('content');
   row.parentElement!.scrollTop = scrollTop;
   const at = (pageY: number, isUp = false) => {
@@ -96,9 +98,9 @@ it.each<[string, (box: ModalBoxHandle) => void, number]>([
 ])('Back while the box fades out: %s', async (_, close, count) => {
   const leave = vi.fn(() => true);
   render(<Page leave={leave} />);
-  const { box } = draw({ backButtonClose: true });
+  const { box, hasOpened } = draw({ backButtonClose: true });
   act(() => box.open());
-  await settle();
+  await hasOpened();
   vi.spyOn(Animated, 'timing').mockReturnValue({ start: vi.fn(), stop: vi.fn(), reset: vi.fn() });
   close(box);
   pressBack();
@@ -138,10 +140,10 @@ it('calls its callbacks in order, and delays afterInteractions until it has clos
   });
   afterInteractions(note('deferred'));
   await settle();
-  expect(calls).toEqual(['open', 'open', 'opened', 'state true']);
+  await waitFor(() => expect(calls).toEqual(['open', 'open', 'opened', 'state true']));
   act(() => box.close());
   await settle();
-  expect(calls.slice(4)).toEqual(['close', 'closed', 'state false', 'deferred']);
+  await waitFor(() => expect(calls.slice(4)).toEqual(['close', 'closed', 'state false', 'deferred']));
 });
 
 it('follows `isOpen` even while disabled', async () => {
@@ -161,8 +163,7 @@ it('does not block afterInteractions when it is unmounted while open', async () 
   act(() => box.open());
   unmount();
   afterInteractions(task);
-  await settle();
-  expect(task).toHaveBeenCalledOnce();
+  await waitFor(() => expect(task).toHaveBeenCalledOnce());
 });
 
 it('returns the focus to where it was, also from a field that took it by itself', async () => {
@@ -177,11 +178,9 @@ it('returns the focus to where it was, also from a field that took it by itself'
   );
   act(() => screen.getByTestId('opener').focus());
   act(() => ref.current!.open());
-  await settle();
-  expect(document.activeElement).toBe(screen.getByTestId('field'));
+  await waitFor(() => expect(document.activeElement).toBe(screen.getByTestId('field')));
   act(() => ref.current!.close());
-  await settle();
-  expect(document.activeElement).toBe(screen.getByTestId('opener'));
+  await waitFor(() => expect(document.activeElement).toBe(screen.getByTestId('opener')));
 });
 
 it('does not take the focus from a field that the user has moved to while the box fades out', async () => {
@@ -210,8 +209,8 @@ it('does not take the focus from a field that the user has moved to while the bo
 });
 
 it('goes also when its fading stops half-way', async () => {
-  const { box } = draw({ startOpen: true });
-  await settle();
+  const { box, hasOpened } = draw({ startOpen: true });
+  await hasOpened();
   const fade = { start: vi.fn(), stop: vi.fn(), reset: vi.fn() };
   vi.spyOn(Animated, 'timing').mockReturnValue(fade);
   act(() => box.close());

@@ -78,7 +78,7 @@ it('on iPhones, a tapped notice closes no box beneath the share sheet, but does 
   close('page');
   fireEvent.mouseDown(file);
   await tapNotice();
-  expect(open).toEqual([]);
+  await waitFor(() => expect(open).toEqual([]));
 });
 
 function Hint() {

@@ -14,7 +14,7 @@ const drawnParts = (element: HTMLElement) => element.querySelectorAll('path, cir
 
 it.each(Object.values(SvgAssets))('draws the vector picture %s', async (name: SvgAsset) => {
   const { container } = render(<SVGView source={name} />);
-  await waitFor(() => expect(drawnParts(container).length).toBeGreaterThan(0), { timeout: 5000 });
+  await waitFor(() => expect(drawnParts(container).length).toBeGreaterThan(0));
   const svg = container.querySelector('svg')!;
   for (const side of ['width', 'height']) expect(Number(svg.getAttribute(side)), side).toBeGreaterThan(0);
   expect(container.innerHTML).not.toMatch(/undefined|NaN/);
@@ -26,7 +26,7 @@ it.each(['Loader', 'OtpVerificationSuccessAnimation'] as const)(
     const { container } = render(
       <Scene scene={AnimationFiles[name]} fallback={null} width={200} height={160} />,
     );
-    await waitFor(() => expect(container.querySelector('path')).toBeTruthy(), { timeout: 5000 });
+    await waitFor(() => expect(container.querySelector('path')).toBeTruthy());
     const shades = [...container.querySelectorAll('linearGradient')];
     expect(shades.length).toBeGreaterThan(1);
     expect(shades.map((shade) => shade.querySelectorAll('stop').length)).not.toContain(0);

@@ -131,7 +131,7 @@ test('a coaching completed on its own page still shows as completed after the ap
   await settle();
   act(() => navigation.popTo(RouteNames.COACHING_LIST_VIEW));
   await settle();
-  expect(screen.getByRole('button', { name: /^Completed: Jonas/ })).toBeTruthy();
+  expect(await screen.findByRole('button', { name: /^Completed: Jonas/ })).toBeTruthy();
 });
 
 test('coming back offline is no failed try, and the list loads as soon as there is a connection', async () => {

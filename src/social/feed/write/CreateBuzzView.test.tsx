@@ -255,7 +255,7 @@ it.each([
   open({ editBuzzPreReq, buzzCreatePreReq: { buzzPostMetaData } });
   close();
   await settled();
-  expect(deletions()).toHaveLength(count);
+  await waitFor(() => expect(deletions()).toHaveLength(count));
   expect(stack.open()).toHaveLength(1);
 });
 
@@ -328,9 +328,9 @@ it('deletes a shared draft only once, although the server still shows it when it
     const { unmount } = open(toShare);
     close();
     await settled();
+    await waitFor(() => expect(deletions()).toHaveLength(1));
     unmount();
   }
-  expect(deletions()).toHaveLength(1);
 });
 
 it('keeps a shared draft that is open again before its early closing has deleted it', async () => {

@@ -12,7 +12,7 @@ const server = fakeServer();
 it('opens a draft with its new audience and files while the server still sends the old ones', async () => {
   signInWith({}, { userId: 7 });
   server.answer('saveBuzzPost', { buzzPostId: 31 });
-  const { SPECIFIC_TEAM, SPECIFIC_CONTEXT } = BuzzPostItem.ShareTypes;
+  const { SPECIFIC_AUDIENCE, SPECIFIC_CONTEXT } = BuzzPostItem.ShareTypes;
   const old = { buzzPostId: 31, buzzPostContent: 'Storm', buzzPostShareType: SPECIFIC_CONTEXT };
   const post = new BuzzPostItem(old);
   await saveBuzzPost({
@@ -20,15 +20,16 @@ it('opens a draft with its new audience and files while the server still sends t
     begunWith: ['Storm'],
     status: BuzzPostItem.BuzzPostStatus.DRAFT,
     buzzPostContent: 'Storm',
-    audience: { shareType: SPECIFIC_TEAM, contextId: 9, audiences: [] },
+    audience: { shareType: SPECIFIC_AUDIENCE, contextId: 9, audiences: [11, 12] },
     attachments: [new BuzzPostItemAttachment({ attachmentId: 5 })],
     copyInMail: false,
   });
   expect(
     withOwnWrites(placeOfPost({ editBuzzPreReq: { buzzPostId: 31, buzzPost: post } }), old),
   ).toMatchObject({
-    buzzPostShareType: SPECIFIC_TEAM,
+    buzzPostShareType: SPECIFIC_AUDIENCE,
     buzzPostContextId: 9,
+    audiences: [11, 12],
     attachments: [{ attachmentId: 5 }],
   });
 });
