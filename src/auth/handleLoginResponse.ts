@@ -1,5 +1,5 @@
 import { parseJson } from '../core/lib/parseJson';
-import { storeRefreshToken } from './refreshToken';
+import { replaceRefreshToken } from './refreshToken';
 import { startSession, startTelemetry } from './startSession';
 import {
   SERVICE_AWAY,
@@ -37,6 +37,8 @@ export function handleLoginResponse(params: SignInRequest, replyText: string, to
   startTelemetry(answer);
   startSession(answer);
   // Stored at once: the server may take each token only once, and other windows of the browser need one, too.
-  if (params.refreshToken && answer.refreshToken) void storeRefreshToken(answer.refreshToken);
+  if (params.refreshToken && answer.refreshToken) {
+    void replaceRefreshToken(params.refreshToken, answer.refreshToken);
+  }
   return { authResponse: answer, token };
 }

@@ -6,6 +6,7 @@ import { HTTP_STATUS_CODES } from '../core/requests/statusCodes';
 import { StorageHelper } from '../core/storage/StorageHelper';
 import { deviceInfo } from '../platform/device';
 import { deviceFields } from './deviceFields';
+import { getAuthUrl } from './getAuthUrl';
 import { handleLoginResponse } from './handleLoginResponse';
 import { getRefreshToken, removeRefreshToken } from './refreshToken';
 import { isSignInRefusal } from './refusals';
@@ -93,7 +94,11 @@ export async function loginOperation(
   } catch (failure) {
     if (!(failure as SignInFailure).isRefusal) throw failure;
     const refreshToken = params.refreshToken && (await findNewerToken(params.refreshToken));
-    if (refreshToken) return loginOperation({ ...params, refreshToken }, deviceNotificationId);
+    if (refreshToken) {
+      // The other window may have signed in at another organisation's server.
+      await getAuthUrl({ refreshToken });
+      return loginOperation({ ...params, refreshToken }, deviceNotificationId);
+    }
     removeRefreshToken();
     throw failure;
   }

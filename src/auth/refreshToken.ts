@@ -25,3 +25,11 @@ export async function storeRefreshToken(token?: string | null): Promise<void> {
   lastStored = token;
   await StorageHelper.setItem(KEY, token);
 }
+
+/**
+ * Stores what the server has given for a used token, unless another window of the browser has logged out or signed in
+ * meanwhile.
+ */
+export async function replaceRefreshToken(used: string, token: string): Promise<void> {
+  if ((await getRefreshToken()) === used) await storeRefreshToken(token);
+}

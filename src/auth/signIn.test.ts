@@ -389,6 +389,41 @@ it('stores a new refresh token at once, and never over one that another window h
 });
 
 it.each([
+  ['has logged out', null],
+  ['has let somebody else in', 'of somebody else'],
+])('leaves the store as it is if another window %s during a stored sign-in that fails', async (_, stored) => {
+  await signInAs('sofia');
+  const refreshToken = await getRefreshToken();
+  const answer = JSON.parse(String(await StorageHelper.getItemOrNull(keys.keyAuthResponse)));
+  const body = { authResponse: { ...answer, refreshToken: 'second' } };
+  const reply = await server.hold('/main/api/account/refreshToken', { times: 1, status: 200, body });
+  await server.fail('/main/api/account/updateUserSession', { times: 1 });
+  const signingIn = signIn({ refreshToken });
+  await reply.arrival();
+  if (stored) await StorageHelper.setItem(keys.keyRefreshToken, stored);
+  else await StorageHelper.deleteItem(keys.keyRefreshToken);
+  await reply.release();
+  await signingIn;
+  expect(await getRefreshToken()).toBe(stored);
+});
+
+it('sends what another window has got to the server that it signed in at', async () => {
+  await server.reset();
+  await signInAs('mila');
+  const refreshToken = await getRefreshToken();
+  const path = '/main/api/account/refreshToken';
+  await server.rule({ path, times: 1, status: 401 });
+  await server.fail('/other/*', { status: 503 });
+  const signingIn = signIn({ refreshToken });
+  await vi.waitFor(async () => expect(await server.received(path)).toHaveLength(1));
+  await StorageHelper.setItem(keys.keyAuthUrl, JSON.stringify({ apiUrl: `${server.origin}/other/` }));
+  await StorageHelper.setItem(keys.keyRefreshToken, 'of somebody else');
+  await signingIn;
+  expect(await server.received(path)).toHaveLength(1);
+  expect(await getRefreshToken()).toBe('of somebody else');
+});
+
+it.each([
   ['the same server', '/other/path/', true],
   ['another server', 'https://api.other.example/', false],
 ])('a link for a new password at %s leaves the session there: $2', async (_, apiUrl, isKept) => {
