@@ -133,6 +133,10 @@ export class QuizSettings {
   isReattemptAllowed(attemptsUsed: number) {
     return this.reattemptsAllowed === UNLIMITED || attemptsUsed < this.reattemptsAllowed;
   }
+  /** The learner makes each answer final on its own card, which then shows whether it is right. */
+  isRevealedByQuestion() {
+    return this.shouldRevealExplanationByQuestion || this.isRevealCorrectnessOfOption;
+  }
   isProctoredQuizEnabled() {
     return this.isProctoredQuiz;
   }

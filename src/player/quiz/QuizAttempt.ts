@@ -106,10 +106,8 @@ export class QuizAttempt {
   get isTimed(): boolean {
     return this.quizSettings.getAllowedDuration() > 0;
   }
-  /** The learner makes each answer final on its own card, which then shows whether it is right. */
   get isRevealedByQuestion(): boolean {
-    const { shouldRevealExplanationByQuestion, isRevealCorrectnessOfOption } = this.quizSettings;
-    return shouldRevealExplanationByQuestion || isRevealCorrectnessOfOption;
+    return this.quizSettings.isRevealedByQuestion();
   }
   get isSubmitting(): boolean {
     return this.submissions > 0;

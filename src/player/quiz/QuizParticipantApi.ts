@@ -239,7 +239,8 @@ export const QuizParticipantApi = {
     if (isLeavingApp && deviceInfo.isBrowser)
       refuseNo(parseJson(await forThisSession(sendPastTheEnd(request))));
     else await demand(request);
-    noteSave(placeOf(responses), { questionAnswers, metaData });
+    // Only final answers have to stay. Of the others, `metaData` tells which one is the newest.
+    noteSave(placeOf(responses), { questionAnswers: isRevealedByQuestion ? questionAnswers : [], metaData });
   },
 
   /**

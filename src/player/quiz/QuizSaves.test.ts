@@ -189,6 +189,54 @@ it.each<[string, object, Act, Act, number[][], boolean?]>([
   },
 );
 
+it.each([
+  ['taken back', []],
+  ['changed', [3]],
+])('brings no answer back that another app has %s since, which stores no time', async (_, theirs) => {
+  kept = quizRecord({}, { participantStatus: ANSWERING });
+  const phone = await open();
+  phone.changeSelectedAnswer(2, 0);
+  await phone.saves.close();
+  const responseQuestionList = [{ questionNumber: 1, participantAnswers: theirs }];
+  kept.metaData = JSON.stringify({
+    TimeLeftToComplete: null,
+    currentQuestionToView: 1,
+    responseQuestionList,
+  });
+  kept.questionAnswers[0].participantAnswerData = JSON.stringify({ answers: theirs });
+  // The first visit saves their answer anew.
+  for (const _ of [1, 2]) {
+    expect(await reopened()).toEqual([
+      [theirs, [], []],
+      [theirs, [], []],
+    ]);
+  }
+});
+
+it('keeps the final answer of a computer whose clock is behind, whatever was chosen here', async () => {
+  const before = quizRecord({ shouldRevealExplanationByQuestion: true }, { participantStatus: ANSWERING });
+  kept = before;
+  const phone = await open();
+  phone.changeSelectedAnswer(2, 0);
+  await phone.saves.close();
+  const phoneUser = session.getAppUser();
+
+  signIn(false);
+  const takeBack = server.answer('getQuizForParticipant', before);
+  vi.useFakeTimers({ now: Date.now() - 60_000, toFake: ['Date'] });
+  await makeFinal(1, 0)(await open());
+  vi.useRealTimers();
+  takeBack();
+
+  session.setAppUser(phoneUser);
+  const again = await open();
+  expect(again.quizQuestionAnswers[0].getParticipantAnswers()).toEqual([1]);
+  again.changeSelectedAnswer(3, 2);
+  again.saves.keepAtPageEnd();
+  await vi.waitFor(() => expect(kept.metaData).toContain('[3]'));
+  expect(answers()).toEqual([[1], [], []]);
+});
+
 it('keeps what was answered offline, after a save without any answer', async () => {
   kept = quizRecord({}, { participantStatus: ANSWERING });
   await (await open()).saves.close();

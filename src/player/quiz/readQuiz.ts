@@ -76,7 +76,11 @@ export interface DeviceCopies {
   isDeviceAhead: boolean;
 }
 
-function readQuestion(record: QuestionRecord, resumed: ResumeRecord | null): QuizQuestionAnswer {
+function readQuestion(
+  record: QuestionRecord,
+  resumed: ResumeRecord | null,
+  settings: QuizSettings,
+): QuizQuestionAnswer {
   const questionObject = Serializer.deSerialize(record.serializedString);
   if (!(questionObject instanceof MultipleChoiceQuestion)) throw new Error('A question cannot be read');
   questionObject.curateData();
@@ -85,6 +89,8 @@ function readQuestion(record: QuestionRecord, resumed: ResumeRecord | null): Qui
     questionObject,
     participantAnswerData: parseJson<ParticipantAnswerData>(record.participantAnswerData),
   });
+  // A final answer stays, whatever another device still had chosen: the learner has seen the explanation.
+  if (settings.isRevealedByQuestion() && question.isAnswerSaved()) return question;
   const kept = resumed?.responseQuestionList.find(
     ({ questionNumber }) => questionNumber === record.questionNo,
   );
@@ -118,7 +124,8 @@ export function readQuiz(
     shown,
   );
   const resumed = chooseRecord({ local, server, status, isDeviceAhead });
-  const quizQuestionAnswers = records.map((question) => readQuestion(question, resumed));
+  const quizSettings = new QuizSettings(parseJson(record.quizMetaData));
+  const quizQuestionAnswers = records.map((question) => readQuestion(question, resumed, quizSettings));
   // The server's reply does not include an attempt that was started offline, so the device's copy counts.
   const isBegunOffline = isDeviceAhead && status === NOT_STARTED && local !== null;
   const known = resumed?.attemptCount === count ? resumed.countBefore : undefined;
@@ -130,7 +137,7 @@ export function readQuiz(
     isRevealed: record.isRevealed,
     viewStatus: isBegunOffline ? ANSWERING : status,
     quizQuestionAnswers,
-    quizSettings: new QuizSettings(parseJson(record.quizMetaData)),
+    quizSettings,
     quizResponseToSave: { ...(resumed ?? freshRecord(quizQuestionAnswers)), attemptCount, countBefore },
     isFromDevice: ![shown, ...saved].includes(resumed),
     currentQuestionNumber: resumed?.currentQuestionToView || 1,

@@ -76,8 +76,8 @@ function join(newer: ResumeRecord, older: ResumeRecord): ResumeRecord {
   const isMissing = ({ questionNumber, participantAnswers, answeredOn = 0 }: KeptAnswer) => {
     const known = newer.responseQuestionList.find((one) => one.questionNumber === questionNumber);
     if (!known?.participantAnswers) return Boolean(participantAnswers);
-    // Answers from other apps have no time. In the newer copy, they stay.
-    return answeredOn > (known.answeredOn ?? Number.POSITIVE_INFINITY);
+    // Answers from other apps have no time, or 0 once they were taken over. In the newer copy, they stay.
+    return answeredOn > (known.answeredOn || Number.POSITIVE_INFINITY);
   };
   const missing = older.responseQuestionList.filter(isMissing);
   const times = [newer, older].flatMap(({ TimeLeftToComplete }) => TimeLeftToComplete || []);

@@ -130,6 +130,18 @@ it('saves each pause to its own record, also while progress made offline is stil
   expect(saved().map(([visit]) => visit)).toEqual([1, 2]);
 });
 
+it('saves a pause to its own record, also if the server is slow to open that', async () => {
+  await openVideo();
+  await become('playing', 1);
+  await become('paused', 1);
+  const reply = server.hold('getActivityById/7/');
+  await become('playing', 1);
+  await become('paused', 1);
+  await act(() => reply({ analyticsId: 2 }));
+  await pass(1);
+  expect(saved().map(([visit]) => visit)).toEqual([1, 2]);
+});
+
 it.each([
   ['before the visit', BEFORE, 50, 110],
   ['at its first pause', '', 50, 110],

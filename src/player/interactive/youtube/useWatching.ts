@@ -32,6 +32,8 @@ export function useWatching(props: YoutubeProps, { onStart }: { onStart: () => v
   const position = useRef(earlier.lastPlayedDuration);
   /** The save that the last pause has started. Resolves with true if it closed the record. */
   const closing = useRef<Promise<boolean> | null>(null);
+  /** Resolves once the next record is open, which the next pause has to wait for. */
+  const opening = useRef<Promise<void>>(Promise.resolve());
   /**
    * True while a message covers the video. The pause is not the learner's then, and must not close the
    * record.
@@ -102,7 +104,7 @@ export function useWatching(props: YoutubeProps, { onStart }: { onStart: () => v
     leaving.tracker.current?.resumeActualTime();
     watched.resume();
     setIsPlaying(true);
-    if (closing.current) void openRecord();
+    if (closing.current) opening.current = openRecord();
   };
   const stop = () => {
     leaving.tracker.current?.pauseActualTime();
@@ -113,10 +115,12 @@ export function useWatching(props: YoutubeProps, { onStart }: { onStart: () => v
     stop();
     const tracker = leaving.tracker.current;
     if (!tracker || closing.current || isInterrupted.current) return;
-    closing.current = tracker.stopTracking().then(
-      () => true,
-      () => false,
-    );
+    closing.current = opening.current
+      .then(() => tracker.stopTracking())
+      .then(
+        () => true,
+        () => false,
+      );
   };
   const resumeAtLastPosition = () => {
     if (earlier.lastPlayedDuration <= 1) return;
