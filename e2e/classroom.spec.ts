@@ -45,10 +45,13 @@ test('a learner picks a batch and is marked present at the door; the trainer pro
   await expect(trainer.getByRole('button', { name: 'Present: 5' })).toBeVisible();
   const complete = trainer.getByRole('button', { name: 'Mark as complete' });
   await expect(complete).toBeDisabled();
+  const reason = trainer.getByText('Please add a photo of the class first.');
+  await expect(reason).toBeVisible();
   await trainer.getByRole('button', { name: 'Add photo' }).click();
   const chooser = trainer.waitForEvent('filechooser');
   await trainer.getByText('Gallery').click();
   await (await chooser).setFiles('backend/data/media/turbines.jpg');
+  await expect(reason).toBeHidden();
   await complete.click();
   await expect(trainer.getByText('Marked as complete')).toBeVisible();
   await expect(trainer.getByTestId(`complete-${BATCH}`)).toBeHidden();

@@ -52,6 +52,16 @@ test('a manager coaches somebody by skills, despite a server that fails at first
   await context.close();
 });
 
+test('a press anywhere on a card picks its module', async ({ app, page }) => {
+  await app.enter('jonas');
+  await page.evaluate(() =>
+    window.korvalScreens?.open('MODULE_SELECTION_SCREEN', { isNewSearchEnabled: true }),
+  );
+  const card = page.getByRole('checkbox', { name: 'Night climbs' });
+  await card.click({ position: { x: 100, y: 200 } });
+  await expect(card).toBeChecked();
+});
+
 test('a half-written coaching is no part of the next person’s', async ({ app, page }) => {
   const coach = (userId: number, userName: string) =>
     page.evaluate((reporteeItem) => window.korvalScreens!.open('COACHING_CREATION_VIEW', { reporteeItem }), {

@@ -21,9 +21,9 @@ test('a manager finds a crew, looks at one team and at everybody in a business u
   await expect(people).toHaveCount(1);
   await people.getByText('9 Reportees').click();
   await expect(page.getByRole('heading', { name: 'aino.aalto’s reportees' })).toBeVisible();
-  // The teams of other managers, too, though the search had not found them.
-  await expect(page.getByRole('button', { name: 'View as' })).toBeVisible();
   await expect(people.filter({ visible: true }).first()).toContainText('Dario Jansen');
+  // The search had found no other manager to change to.
+  await expect(page.getByRole('button', { name: 'View as' })).toHaveCount(0);
 
   await page.goBack();
   // Going back has closed the search field, and with it the search.

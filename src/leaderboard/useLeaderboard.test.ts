@@ -1,13 +1,18 @@
-import { act, renderHook, waitFor } from '@testing-library/react';
+import { act, render, renderHook, screen, waitFor } from '@testing-library/react';
 import { createElement, type ReactNode } from 'react';
 import { expect, it, onTestFinished, vi } from 'vitest';
 import { fakeServer } from '../../test/fakeServer';
 import { signInWith } from '../../test/signInWith';
 import { fireRefreshEvents } from '../core/events/refreshEvents';
 import { session } from '../core/session/session';
+import { appState } from '../platform/appState';
+import { fakeNavigation } from '../ui/gallery/fakeNavigation';
 import { PageInView } from '../ui/useInView';
 import { selectPeriod } from './filters';
+import { LeaderboardTabItem } from './LeaderboardTabItem';
 import { useLeaderboard } from './useLeaderboard';
+
+vi.mock('../shell/useSecureWindow', () => ({ useSecureWindow: () => undefined }));
 
 const server = fakeServer({ analyticsMicroServiceAPIUrl: 'https://analytics.test/' });
 
@@ -26,6 +31,23 @@ it('ranks by the new quarter when the app comes back after the old one has ended
   await waitFor(() =>
     expect(result.current.dateRange?.value).toMatchObject({ fromYear: 2025, fromMonth: 1 }),
   );
+  await waitFor(() => expect(server.sent.at(-1)?.path).toContain('fromYear=2025&fromMonth=1'));
+});
+
+it('ranks by the new month when an open leaderboard stays in front over the end of the old one', async () => {
+  vi.useFakeTimers({ now: new Date('2024-12-31T12:00:00'), toFake: ['Date'] });
+  onTestFinished(() => void vi.useRealTimers());
+  const comeBack = vi.spyOn(appState, 'subscribe');
+  signInWith({}, { userId: 6, getLeaderboardConfiguration: () => '' });
+  server.answer('', []);
+  server.answer('getLeaderboardDetails', { allUsers: [], minYear: 2024 });
+  render(createElement(LeaderboardTabItem, { navigation: fakeNavigation(), route: {} as never }));
+  await screen.findByText(/01 Oct/);
+  vi.setSystemTime(new Date('2025-01-01T00:00:01'));
+  act(() => {
+    for (const [listener] of comeBack.mock.calls) listener('active');
+  });
+  await screen.findByText(/01 Jan/);
   await waitFor(() => expect(server.sent.at(-1)?.path).toContain('fromYear=2025&fromMonth=1'));
 });
 

@@ -1,6 +1,3 @@
-// Lets lists hear of notices from now on.
-import './notifications/noticeChanges';
-
 import type { NotificationEntity } from '../models/NotificationEntity';
 import { drawerEntries } from './drawer/drawerEntries';
 import { notificationsHeader } from './headers';

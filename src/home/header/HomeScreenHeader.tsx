@@ -129,6 +129,6 @@ const styles = AppStyleSheet.create({
   centre: { flex: 1, minWidth: 0, alignItems: alignment, paddingHorizontal: 8 },
   homeCentre: { alignItems: 'flex-start' },
   title: { maxWidth: '100%' },
-  picture: { width: 80, height: 44, resizeMode: 'contain' },
+  picture: { width: 80, maxWidth: '100%', height: 44, resizeMode: 'contain' },
   counterweight: { width: 44 },
 });

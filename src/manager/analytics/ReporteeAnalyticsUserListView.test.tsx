@@ -57,10 +57,10 @@ it('shows matching people of the chosen manager type, and opens their coaching o
   signIn();
   server.answer('getMetricsSummary', { summaryItems: [kpi(1, 12), kpi(2, 0), kpi(3, 0, true)] });
   server.answer('getOrganisationReportByUser', [
-    person(1, 'Smith'),
+    person(1, 'Smith', { hasReportees: true }),
     person(2, 'ASMITH'),
-    person(3, 'smithson'),
-    person(4, 'Jones'),
+    person(3, 'smithson', { hasReportees: true }),
+    person(4, 'Jones', { hasReportees: true }),
     person(5, 'Smithers', { managerTypeId: 2 }),
   ]);
   render(<People searchText="smi" />);
@@ -73,6 +73,12 @@ it('shows matching people of the chosen manager type, and opens their coaching o
     RouteNames.METRICS_VIEW,
     RouteNames.COACHING_CREATION_VIEW,
     RouteNames.METRICS_VIEW,
+  ]);
+
+  fireEvent.click(screen.getByTestId('view-reportees-1'));
+  expect(navigation.navigate.mock.lastCall?.[1].peerManagers).toMatchObject([
+    { userName: 'Smith' },
+    { userName: 'smithson' },
   ]);
 
   server.answer('getMetricsSummary', { summaryItems: [kpi(1, 12), kpi(2, 0, true), kpi(3, 0, true)] });

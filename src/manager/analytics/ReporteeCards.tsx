@@ -88,7 +88,7 @@ export function ReporteeCards(props: ReporteeCardsProps) {
       title: `${userName}${CurrentLanguage.Language.peopleAnalytics.reporteeData}`,
       userId: user_Id,
       managerTypeId,
-      peerManagers: rows
+      peerManagers: shown
         .filter(({ hasReportees }) => hasReportees)
         .map((peer) => ({ userName: peer.userName, user_Id: peer.user_Id ?? peer.userId })),
       isDrillDownView: true,

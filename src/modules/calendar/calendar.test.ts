@@ -87,6 +87,7 @@ it('lists a module without a date once, however many replies bring it', () => {
 });
 
 it('lists the entries of a day by their start', () => {
+  vi.stubEnv('TZ', 'UTC');
   const early = { ...selfPaced, moduleId: 3, moduleDate: '2026-03-01T01:00:00' };
   const [, , ...rows] = getDaySections(
     setModuleDurationBasedOnModuleType([live, selfPaced, early], false),

@@ -11,6 +11,7 @@ import { CurrentTheme } from '../../core/theme/CurrentTheme';
 import { ImageAssets } from '../../core/theme/ImageAssets';
 import { AppButton } from '../../ui/AppButton';
 import { AppText, TextType } from '../../ui/AppText';
+import { READING_WIDTH } from '../../ui/columns';
 import { AppModalBox, type ModalBoxHandle } from '../../ui/dialogs/AppModalBox';
 import { FootBar } from '../../ui/FootBar';
 import { AppImage } from '../../ui/pictures/AppImage';
@@ -105,7 +106,7 @@ const styles = AppStyleSheet.create({
   bar: {
     alignSelf: 'center',
     width: '100%',
-    maxWidth: 480,
+    maxWidth: READING_WIDTH,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',

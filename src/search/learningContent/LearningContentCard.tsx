@@ -87,8 +87,8 @@ function SelectTag(props: LearningContentCardProps) {
       accessibilityRole={isPreview ? 'button' : 'checkbox'}
       aria-checked={isPreview ? undefined : isSelected}
       accessibilityLabel={isPreview ? CurrentLanguage.Language.common.removeText : props.rowData.name}
-      hitSlop={{ top: 10, bottom: 10, left: 10, right: 10 }}
-      style={styles.select}
+      hitSlop={isPreview ? { top: 10, bottom: 10, left: 10, right: 10 } : undefined}
+      style={isPreview ? styles.remove : styles.select}
     >
       <AppSVG source={isPreview ? 'newSearchRemoveIcon' : mark} width={25} height={25} />
     </Touchable>
@@ -216,5 +216,7 @@ const styles = AppStyleSheet.create({
     backgroundColor: Theme.IN_PROGRESS_TEXT,
   },
   statusCompleted: { backgroundColor: Theme.MODULE_SURVEY_COLOR },
-  select: { position: 'absolute', top: 8, start: 8, borderRadius: 13 },
+  remove: { position: 'absolute', top: 8, start: 8, borderRadius: 13 },
+  // A press anywhere on the card selects it.
+  select: { ...StyleSheet.absoluteFill, alignItems: 'flex-start', padding: 8, borderRadius: CARD_RADIUS },
 });

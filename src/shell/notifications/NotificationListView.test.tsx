@@ -93,6 +93,21 @@ it('removes a row only after the server has deleted it, and updates the unread c
   expect([title(), counts.at(-1)]).toEqual(['Notifications', -1]);
 });
 
+it('moves the keyboard’s focus from a deleted row to the one that takes its place', async () => {
+  rows = [row(1), row(2), row(3)];
+  show();
+  await screen.findByText('3');
+  for (const [place, next] of [
+    [1, 'n3'],
+    [1, 'n1'],
+  ] as const) {
+    const button = screen.getAllByTestId('notification-delete')[place];
+    button.focus();
+    fireEvent.click(button);
+    await waitFor(() => expect(document.activeElement).toBe(screen.getByTestId(`notification-${next}`)));
+  }
+});
+
 it('takes in new notices while it is open, but only at its top', async () => {
   rows = [row(1)];
   const { container } = show();

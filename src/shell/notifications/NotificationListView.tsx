@@ -1,4 +1,4 @@
-import { memo, useCallback, useEffect, useRef, useState } from 'react';
+import { memo, type RefObject, useCallback, useEffect, useRef, useState } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, View } from 'react-native';
 import { useAppEvent } from '../../core/events/useAppEvent';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
@@ -13,6 +13,7 @@ import { SvgAssets } from '../../core/theme/SvgAssets';
 import type { NotificationEntity } from '../../models/NotificationEntity';
 import { AppButton } from '../../ui/AppButton';
 import { TextType } from '../../ui/AppText';
+import { takeLostFocus } from '../../ui/dialogs/returnFocus';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { DataFetchAndDisplayPattern } from '../../ui/lists/DataFetchAndDisplayPattern';
 import { List, type ListRef } from '../../ui/lists/List';
@@ -21,6 +22,7 @@ import { PlaceholderWidgetKeys } from '../../ui/lists/placeholders/PlaceholderWi
 import { SwipeableListItem, type SwipeableRow } from '../../ui/lists/SwipeableListItem';
 import { AppImage } from '../../ui/pictures/AppImage';
 import { Touchable } from '../../ui/Touchable';
+import { useLater } from '../../ui/useLater';
 import { useSteadyHandler } from '../../ui/useSteadyHandler';
 import { closeOwnScreen } from '../navigation/ownScreen';
 import { registry, type ScreenProps } from '../registry';
@@ -81,6 +83,8 @@ interface DeletableRowProps {
   notification: NotificationEntity;
   index: number;
   isExpanded: boolean;
+  /** The rows on screen, by the ids of their notifications. */
+  rows: RefObject<Record<string, unknown>>;
   onOpen: (row: SwipeableRow) => void;
   onDelete: (notificationId: string) => void;
   onExpand: (notificationId: string) => void;
@@ -88,7 +92,7 @@ interface DeletableRowProps {
 }
 
 const DeletableRow = memo(function DeletableRow(props: DeletableRowProps) {
-  const { notification, index, isExpanded, onOpen, onDelete, onExpand, onPress } = props;
+  const { notification, index, isExpanded, rows, onOpen, onDelete, onExpand, onPress } = props;
   const { notificationId } = notification;
   return (
     <SwipeableListItem
@@ -112,6 +116,9 @@ const DeletableRow = memo(function DeletableRow(props: DeletableRowProps) {
       }
       item={
         <NotificationRowItem
+          ref={(row) => {
+            rows.current[notificationId] = row;
+          }}
           notificationItem={notification}
           index={index}
           isSelectedNotification={isExpanded}
@@ -139,7 +146,9 @@ export function NotificationListView({ navigation, route }: ScreenProps<'NOTIFIC
   const openModal = (opening: NotificationEntity) =>
     setOpened((before) => ({ notification: opening, time: (before?.time ?? 0) + 1 }));
   const list = useRef<ListRef<NotificationEntity>>(null);
+  const rows = useRef<Record<string, unknown>>({});
   const openRow = useOpenRow();
+  const later = useLater();
   useNoticeArrival('NOTIFICATION_VIEW', notifications.refresh);
   const followScroll = useNewNotices(notifications);
 
@@ -184,7 +193,11 @@ export function NotificationListView({ navigation, route }: ScreenProps<'NOTIFIC
     const { common, notification: texts } = CurrentLanguage.Language;
     const remove = async () => {
       openRow.close();
+      const place = items.findIndex((item) => item.notificationId === notificationId);
+      const next = items[place + 1] ?? items[place - 1];
       if (!(await dismiss(notificationId))) sayFailed();
+      // The keyboard's focus is lost only once the deleted row has gone.
+      else if (next) later(() => takeLostFocus(rows.current[next.notificationId]), 0);
     };
     showAlert({
       title: common.alert.confirmationText,
@@ -217,6 +230,7 @@ export function NotificationListView({ navigation, route }: ScreenProps<'NOTIFIC
         notification={item}
         index={index}
         isExpanded={item.notificationId === expandedId}
+        rows={rows}
         onOpen={openRow.open}
         onDelete={deleteOnPress}
         onExpand={toggle}

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type ComponentProps, useState } from 'react';
 import { type LayoutChangeEvent, type StyleProp, View, type ViewStyle } from 'react-native';
 import { DateFormatHelper } from '../../core/dates/DateFormatHelper';
 import { dayjs } from '../../core/dates/dayjs';
@@ -38,6 +38,7 @@ interface NotificationRowItemProps {
   /** For screen readers on phones, with which nobody can swipe the row aside. */
   onDelete?: () => void;
   style?: StyleProp<ViewStyle>;
+  ref?: ComponentProps<typeof Touchable>['ref'];
 }
 
 function describeTime(updatedOn: string): string {
@@ -55,6 +56,7 @@ export function NotificationRowItem({
   onNotificationPress,
   onDelete,
   style,
+  ref,
 }: NotificationRowItemProps) {
   const { notificationId, notificationText, eventType, isRead, updatedOn } = notificationItem;
   const [isLong, setIsLong] = useState(false);
@@ -68,6 +70,7 @@ export function NotificationRowItem({
 
   return (
     <Touchable
+      ref={ref}
       onPress={() => onNotificationPress?.({ notificationId, selectedNotification: notificationItem, index })}
       // iOS offers the actions of accessible views only.
       accessible

@@ -13,9 +13,9 @@ import { onLaunchExternalURL } from '../links/onLaunchExternalURL';
 import { navigateToScreen } from '../navigation/NavigationHelper';
 import { navigationRef } from '../navigation/navigationRef';
 import { registry } from '../registry';
-import { changesByNotice } from './changesByNotice';
 import { inAppNotificationId } from './inAppNotificationId';
 import { NotificationHelper } from './NotificationHelper';
+import { tellNoticeChange } from './noticeChanges';
 import { readNotification } from './readNotification';
 
 /** Opens what a notification is about. */
@@ -25,7 +25,7 @@ export const PushNotificationsHelper = {
     AppEvents.fire('liveClass:makeRoom');
     AppEvents.fire('screen:makeRoom');
     const notification = readNotification(message);
-    changesByNotice.tell(notification);
+    tellNoticeChange(notification);
     const handlers = registry.notificationHandlers();
     const handler = handlers[String(message.data.source)] ?? handlers[notification.eventType];
     handler?.(notification, { navigation }, () => {

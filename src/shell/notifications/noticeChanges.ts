@@ -2,7 +2,6 @@ import { type Change, fireRefreshEvents } from '../../core/events/refreshEvents'
 import type { NotificationEntity } from '../../models/NotificationEntity';
 import { notificationEventTypes as types } from '../../models/notificationEventTypes';
 import { navigationRef } from '../navigation/navigationRef';
-import { changesByNotice } from './changesByNotice';
 
 /** What has changed for the user when a notice of this kind comes. All other kinds change nothing that shows. */
 const noticeChanges: Partial<Record<number, Change>> = {
@@ -63,8 +62,3 @@ export function tellNotedChanges() {
 }
 
 export const forgetNoticeChanges = () => noted.clear();
-
-changesByNotice.tell = tellNoticeChange;
-changesByNotice.note = noteNoticeChange;
-changesByNotice.tellNoted = tellNotedChanges;
-changesByNotice.forget = forgetNoticeChanges;

@@ -6,7 +6,7 @@ import { navigationRef } from '../navigation/navigationRef';
 import { RouteNames } from '../RouteNames';
 import { allFeatures } from '../registry';
 import { provideSessionService } from '../session/sessionServices';
-import { changesByNotice } from './changesByNotice';
+import { forgetNoticeChanges, tellNotedChanges } from './noticeChanges';
 import { noticeName } from './noticeName';
 import { PushNotificationsHelper } from './PushNotificationsHelper';
 import { readNotification } from './readNotification';
@@ -30,7 +30,7 @@ function followAtHome(follow: () => void) {
 }
 
 function followWaiting() {
-  changesByNotice.tellNoted();
+  tellNotedChanges();
   if (!waiting || !isHomeOpen()) return;
   const follow = waiting;
   waiting = null;
@@ -40,7 +40,7 @@ function followWaiting() {
 /** What waits was meant for the last person. */
 export function forgetWaitingNotice() {
   waiting = null;
-  changesByNotice.forget();
+  forgetNoticeChanges();
 }
 
 const { keyLastInitialNotificationId, keyLastInitialNotificationData } = StorageHelper.keys;

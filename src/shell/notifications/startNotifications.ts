@@ -5,7 +5,7 @@ import { requestPermissionForNotifications } from '../../core/permissions/Permis
 import { logFailure } from '../../models/logFailure';
 import { deviceInfo } from '../../platform/device';
 import { type PushMessage, push } from '../../platform/push';
-import { changesByNotice } from './changesByNotice';
+import { noteNoticeChange } from './noticeChanges';
 import { showSystemNotificationWhenActive } from './noticeDisplay';
 import { followOpenedNotices } from './openedNotices';
 import { readNotification } from './readNotification';
@@ -25,7 +25,7 @@ async function prepare(): Promise<void> {
 
 function receive(message: PushMessage) {
   void showSystemNotificationWhenActive(message);
-  changesByNotice.note(readNotification(message));
+  noteNoticeChange(readNotification(message));
   // Updates the unread count at the bell.
   AppEvents.fire('inappnotification:refresh');
 }

@@ -164,7 +164,7 @@ export function ChatsListView({ navigation }: { navigation: Navigation }) {
         )}
         showData={() => (
           <>
-            <PIIDataProtectionInfo />
+            <PIIDataProtectionInfo containerStyle={styles.notice} />
             <List
               {...chats}
               items={chatList}
@@ -186,6 +186,7 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   screen: { flex: 1, backgroundColor: Theme.WHITE },
+  notice: { margin: 10 },
   content: { paddingBottom: 65 },
   separator: { height: 1, backgroundColor: Theme.PALEGREY },
   pin: { width: 60, alignItems: 'center', justifyContent: 'center', backgroundColor: Theme.WARNING },

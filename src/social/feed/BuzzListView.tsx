@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { CurrentLanguage } from '../../core/languages/CurrentLanguage';
 import { inOwnTerms } from '../../core/languages/inOwnTerms';
 import type { Navigation } from '../../core/Navigation';
@@ -13,6 +13,7 @@ import { BuzzTypes } from '../../models/buzz/postTypes';
 import { navigateToScreen } from '../../shell/navigation/NavigationHelper';
 import { RouteNames } from '../../shell/RouteNames';
 import { AppButton } from '../../ui/AppButton';
+import { readingColumn } from '../../ui/columns';
 import { AppEmptyDataView } from '../../ui/EmptyDataView';
 import { FloatingAppButton } from '../../ui/FloatingAppButton';
 import { BUZZ_SORT_OPTION_KEYS, SORT_ORDER_TYPES, type SortOrder } from '../../ui/filters/sortKeys';
@@ -122,31 +123,35 @@ export function BuzzListView(props: BuzzListViewProps) {
   const renderAddBuzzButton = () => {
     if (!canCreatePost(props, buzzType, typeMeta, rights ?? takeRights(null))) return null;
     return (
-      <FloatingAppButton
-        fontIcon
-        source={ImageAssets.addSVG}
-        size={22}
-        tintColor={CurrentTheme.Theme.WHITE}
-        accessibilityLabel={CurrentLanguage.Language.buzz.createBuzz}
-        testID="buzz-add"
-        containerStyle={!hasControls && { bottom: 10 + room }}
-        onPress={() =>
-          navigateToScreen(navigation, RouteNames.CREATE_BUZZ_VIEW, {
-            ...editorParams,
-            showOnlyTeams: isInsideTeam,
-            hideSkillDropDown: isInsideTeam,
-            hideDropDown: isInsideModule,
-            buzzCreatePreReq: {
-              contextId,
-              contextName,
-              buzzType,
-              typeMeta,
-              buzzPostShareType: getBuzzPostShareType(props),
-              ...editorCallbacks,
-            },
-          })
-        }
-      />
+      <View style={styles.overPosts}>
+        <View style={styles.column}>
+          <FloatingAppButton
+            fontIcon
+            source={ImageAssets.addSVG}
+            size={22}
+            tintColor={CurrentTheme.Theme.WHITE}
+            accessibilityLabel={CurrentLanguage.Language.buzz.createBuzz}
+            testID="buzz-add"
+            containerStyle={!hasControls && { bottom: 10 + room }}
+            onPress={() =>
+              navigateToScreen(navigation, RouteNames.CREATE_BUZZ_VIEW, {
+                ...editorParams,
+                showOnlyTeams: isInsideTeam,
+                hideSkillDropDown: isInsideTeam,
+                hideDropDown: isInsideModule,
+                buzzCreatePreReq: {
+                  contextId,
+                  contextName,
+                  buzzType,
+                  typeMeta,
+                  buzzPostShareType: getBuzzPostShareType(props),
+                  ...editorCallbacks,
+                },
+              })
+            }
+          />
+        </View>
+      </View>
     );
   };
   const newestButton = useNewest(renderAddBuzzButton);
@@ -277,6 +282,8 @@ export function BuzzListView(props: BuzzListViewProps) {
 const styles = AppStyleSheet.create({
   fill: { flex: 1, backgroundColor: CurrentTheme.Theme.BACKGROUNDCOLOR },
   content: { flex: 1, overflow: 'hidden' },
+  overPosts: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
+  column: { ...readingColumn, flex: 1, pointerEvents: 'box-none' },
   // Room for the add button below the last post.
   posts: { paddingTop: 5, paddingBottom: 70 },
   filteredPosts: { paddingTop: FILTER_BAR_HEIGHT + 5, paddingBottom: 70 },

@@ -2,6 +2,7 @@ import type { Texts } from '../texts.ts';
 
 export const classroom: Texts['classroom'] = {
   absentWarningText: 'كل مشارك لم يُحدّد حضوره يُحتسب غائبًا.',
+  addPhotoFirst: 'أضف صورة للصف أولًا.',
   addProof: 'إضافة صورة',
   attachmentUploadMessage: 'أُضيفت الصورة',
   attendanceNotMarked: 'تعذّر تسجيل حضورك',

@@ -2,6 +2,7 @@ import type { Texts } from '../texts.ts';
 
 export const classroom: Texts['classroom'] = {
   absentWarningText: 'Les participants non marqués seront comptés comme absents.',
+  addPhotoFirst: 'Ajoutez d’abord une photo de la classe.',
   addProof: 'Ajouter une photo',
   attachmentUploadMessage: 'Photo ajoutée',
   attendanceNotMarked: 'Impossible d’enregistrer votre présence',

@@ -12,7 +12,7 @@ export const module: Texts['module'] = {
   addSkill: 'Ajouter une compétence',
   addSkillConfirmation: 'Ajouter %skillName% à vos {term_skill_short_2} ?',
   addSkillTitle: 'Ajouter une compétence',
-  age: 'Ancienneté',
+  age: 'Ancienneté de la demande',
   alert: {
     certificateCreatedSuccessfully: 'Votre certificat est ajouté.',
     certificateIncomplete: 'Ajoutez l’organisme, le nom et une photo de votre certificat.',

@@ -62,8 +62,8 @@ export const buzzTexts = {
   specificUsers: 'Selected people',
   updatingComment: 'Saving your comment…',
   usersWithinModule: 'People in this {term_module_1}',
-  viewsText: 'Views',
-  viewText: 'View',
+  viewsText: 'views',
+  viewText: 'view',
   writeYourReply: 'Write a reply',
   writeYourResponse: 'Write a comment',
 };

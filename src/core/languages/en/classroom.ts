@@ -1,5 +1,6 @@
 export const classroomTexts = {
   absentWarningText: 'Participants who aren’t marked will count as absent.',
+  addPhotoFirst: 'Please add a photo of the class first.',
   addProof: 'Add photo',
   attachmentUploadMessage: 'Photo added',
   attendanceNotMarked: 'Your attendance couldn’t be marked',

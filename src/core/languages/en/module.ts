@@ -10,7 +10,7 @@ export const moduleTexts = {
   addSkill: 'Add skill',
   addSkillConfirmation: 'Add %skillName% to your {term_skill_short_2}?',
   addSkillTitle: 'Add a skill',
-  age: 'Age',
+  age: 'Request age',
   alert: {
     certificateCreatedSuccessfully: 'Your certificate was added.',
     certificateIncomplete: 'Please add the issuing organization, the name and a photo of your certificate.',

@@ -32,7 +32,9 @@ export function RefreshCacheBanner() {
 
   if (!isVisible) return null;
   return (
-    <Animated.View style={height > 0 && { opacity: share, height: Animated.multiply(share, height) }}>
+    <Animated.View
+      style={[styles.frame, height > 0 && { opacity: share, height: Animated.multiply(share, height) }]}
+    >
       <View
         style={styles.space}
         onLayout={({ nativeEvent }) => setHeight((known) => known || nativeEvent.layout.height)}
@@ -50,6 +52,7 @@ export function RefreshCacheBanner() {
 const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
+  frame: { overflow: 'hidden' },
   space: { paddingHorizontal: 16, paddingBottom: 8 },
   banner: {
     paddingHorizontal: 12,

@@ -14,7 +14,7 @@ import type { ModalBoxHandle } from '../../../ui/dialogs/AppModalBox';
 import { AppEmptyDataView } from '../../../ui/EmptyDataView';
 import { FootBar } from '../../../ui/FootBar';
 import { IndicatorSize, LoadingMask } from '../../../ui/LoadingMask';
-import { DataFetchAndDisplayPattern } from '../../../ui/lists/DataFetchAndDisplayPattern';
+import { DataFetchAndDisplayPattern, LoadingState } from '../../../ui/lists/DataFetchAndDisplayPattern';
 import { useLoad } from '../../../ui/lists/useLoad';
 import { useLoadAgainOnFocus } from '../../../ui/lists/useLoadAgainOnFocus';
 import { AppImage } from '../../../ui/pictures/AppImage';
@@ -50,6 +50,7 @@ function Completion({ batch, navigation, route }: CompletionProps & { batch: Bat
   });
   // People go on scanning while the trainer looks at the lists.
   useLoadAgainOnFocus(participants.refresh);
+  const isPhotoMissing = isPhotoProofRequired && proofs.loadingState === LoadingState.FETCHED_BUT_EMPTY;
   const mismatch = useRef<ModalBoxHandle>(null);
   const callOff = useRef<(() => void) | undefined>(undefined);
   useEffect(() => () => callOff.current?.(), []);
@@ -109,6 +110,7 @@ function Completion({ batch, navigation, route }: CompletionProps & { batch: Bat
             tintColor={CurrentTheme.Theme.WARNING}
           />
           <AppText type={TextType.SNORMAL} numberOfLines={4} style={styles.warningText}>
+            {isPhotoMissing && `${classroom.addPhotoFirst} `}
             {classroom.absentWarningText}
           </AppText>
         </View>

@@ -86,3 +86,21 @@ it('drops a photo that the server has deleted, though its answer was lost', asyn
   await act(async () => result.current.remove(1));
   await waitFor(() => expect(result.current.proofs).toEqual([]));
 });
+
+it('lets people go on while the list reloads after a failure, and keeps what they add meanwhile', async () => {
+  const result = await start();
+  server.refuse('deleteBatchAttachment/1');
+  const answerLate = server.hold(LIST);
+  await act(async () => result.current.remove(1));
+  await waitFor(() => expect(showLoader).toHaveBeenLastCalledWith(null));
+
+  const added = { attachmentId: 2, fileUrl: 'https://x.test/2.jpg' };
+  vi.mocked(upload).mockResolvedValueOnce(answer([added]));
+  server.answer(LIST, [...stored, added]);
+  await act(async () => result.current.takePhoto({ id: 'camera', response: photo }));
+  await act(async () => {
+    await answerLate(stored);
+    await new Promise((resolve) => setTimeout(resolve, 50));
+  });
+  expect(result.current.proofs).toEqual([...stored, added]);
+});

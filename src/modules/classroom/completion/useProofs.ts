@@ -9,6 +9,7 @@ import { SNACKBAR_DURATION } from '../../../core/theme/constants';
 import { FILE_PICKER_OPTIONS_ID, type FileStatus } from '../../../media/pickers/FilePickerView';
 import type { PickedFile } from '../../../platform/pickers';
 import { useLoad } from '../../../ui/lists/useLoad';
+import { useNewest } from '../../../ui/useNewest';
 import { sayBrieflyThatItFailed } from '../../details/enrolmentFailure';
 import { type BatchToComplete, ClassroomBatchApi, type Proof } from '../ClassroomBatchApi';
 import type { ShowLoader } from './useLoaderBox';
@@ -29,6 +30,12 @@ export function useProofs({ moduleId, batchId }: BatchToComplete, showLoader: Sh
     key: ['batchProofs', moduleId, batchId],
     load: () => ClassroomBatchApi.getBatchProofAttachments(moduleId, batchId),
   });
+  const newest = useNewest(load);
+  const change = (update: (proofs: Proof[]) => Proof[]) => {
+    load.setData(update);
+    // The reload that is under way may not know of this change yet.
+    if (newest.current.isRefreshing) void load.refresh();
+  };
   /** Photos whose upload failed. They can be sent again. */
   const [unsent, setUnsent] = useState<PickedFile[]>([]);
   const forgetUnsent = (photo: PickedFile) => setUnsent((all) => all.filter((one) => one !== photo));
@@ -37,7 +44,7 @@ export function useProofs({ moduleId, batchId }: BatchToComplete, showLoader: Sh
     showLoader(texts().uploadingProof);
     try {
       const stored = await send(batchId, photo);
-      load.setData((proofs) => [...proofs, ...stored]);
+      change((proofs) => [...proofs, ...stored]);
       forgetUnsent(photo);
       showSnackbar({
         text: texts().attachmentUploadMessage,
@@ -66,7 +73,7 @@ export function useProofs({ moduleId, batchId }: BatchToComplete, showLoader: Sh
     showLoader(texts().deletingProof);
     try {
       await ClassroomBatchApi.deleteBatchProofAttachment(attachmentId);
-      load.setData((proofs) => proofs.filter((proof) => proof.attachmentId !== attachmentId));
+      change((proofs) => proofs.filter((proof) => proof.attachmentId !== attachmentId));
       showSnackbar({
         text: texts().deleteAttachmentSuccessfulMessage,
         backgroundColor: CurrentTheme.Theme.SUCCESS,
@@ -74,7 +81,7 @@ export function useProofs({ moduleId, batchId }: BatchToComplete, showLoader: Sh
     } catch {
       sayBrieflyThatItFailed();
       // If only the reply was lost, the photo is gone, and the server would refuse every further try.
-      await load.refresh();
+      void load.refresh();
     }
     showLoader(null);
   };

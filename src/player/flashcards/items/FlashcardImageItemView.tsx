@@ -1,6 +1,7 @@
 import { memo, useEffect, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
+import { READING_WIDTH } from '../../../ui/columns';
 import { CachedImage } from '../../../ui/pictures/CachedImage';
 import type { FlashcardPageItem } from '../deck/FlashcardPageItem';
 import type { ImageLoadingCallbacks } from '../useImageLoading';
@@ -45,7 +46,7 @@ function ImageItem({
     <View
       style={[
         styles.box,
-        maxHeight ? { maxWidth: maxHeight * aspectRatio } : undefined,
+        maxHeight ? { maxWidth: Math.min(maxHeight * aspectRatio, READING_WIDTH) } : undefined,
         props.containerStyle,
       ]}
     >

@@ -206,7 +206,9 @@ export function PostEditor({ start, params, navigation, keep }: PostEditorProps)
   ] as const;
   return (
     <KeyboardRoom style={styles.screen}>
-      <PIIDataProtectionInfo />
+      <View style={readingColumn}>
+        <PIIDataProtectionInfo containerStyle={styles.notice} />
+      </View>
       <FormScroll contentContainerStyle={styles.page}>
         <View style={styles.author}>
           <UserProfileImage
@@ -311,6 +313,7 @@ const { Theme } = CurrentTheme;
 
 const styles = AppStyleSheet.create({
   screen: { flex: 1, backgroundColor: Theme.WHITE },
+  notice: { margin: 10 },
   page: { ...readingColumn, flexGrow: 1, gap: 16, padding: 16 },
   author: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   name: { flex: 1, color: Theme.TEXTCOLOR },
