@@ -145,6 +145,31 @@ test('Back leads from a tab to the home, and only from there out of the app', as
   await expect(page).toHaveURL('about:blank');
 });
 
+test('two quick Backs close two pages, and none of them is lost while a tab loads', async ({ app, page }) => {
+  await page.goto('about:blank');
+  await app.enter();
+  for (const screen of ['CALENDAR_VIEW', 'LEADERBOARD_RULE_BOOK', 'CONTEST_VIEW'] as const) {
+    await page.evaluate((name) => window.korvalScreens!.open(name), screen);
+  }
+  await expect(page).toHaveTitle(/Contests/);
+  await page.evaluate(() => {
+    window.history.back();
+    window.history.back();
+  });
+  await expect(page).toHaveTitle(/Calendar/);
+  await page.goBack();
+  await expect(page).toHaveTitle(/Home/);
+
+  for (const name of ['Buzz', 'Teams']) {
+    await page.getByRole('tab', { name }).click();
+    await expect(page).not.toHaveURL(/HomeTabTrigger/);
+    await page.goBack();
+    await expect(page).toHaveTitle(/Home/);
+  }
+  await page.goBack();
+  await expect(page).toHaveURL('about:blank');
+});
+
 test('Forward and Back lead to the same pages in browsers without the Navigation API', async ({
   app,
   page,

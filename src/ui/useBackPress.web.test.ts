@@ -1,10 +1,10 @@
-import { expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { hearBackPressLast, listenForBackPress } from './useBackPress.web';
 
-/** A browser with two entries, which moves only when the test says so. */
+/** A browser with three entries, which moves only when the test says so. */
 const entries = Object.assign(new EventTarget(), {
   currentEntry: { index: 1 },
-  entries: () => [{ key: 'home' }, { key: 'screen' }],
+  entries: () => [{ key: 'home' }, { key: 'screen' }, { key: 'tab' }],
   traverseTo: vi.fn(() => ({ committed: Promise.resolve(), finished: Promise.resolve() })),
 });
 
@@ -14,9 +14,12 @@ function arriveAt(index: number, navigationType: 'push' | 'traverse') {
   if (navigationType === 'traverse') window.dispatchEvent(new PopStateEvent('popstate'));
 }
 
-it('hears Back after a screen that has opened while the browser was being sent forward', () => {
+beforeEach(() => {
   vi.stubGlobal('navigation', entries);
   listenForBackPress();
+});
+
+it('hears Back after a screen that has opened while the browser was being sent forward', () => {
   const onBack = vi.fn(() => true);
   hearBackPressLast(onBack);
   arriveAt(0, 'traverse');
@@ -27,4 +30,23 @@ it('hears Back after a screen that has opened while the browser was being sent f
   expect(entries.traverseTo).toHaveBeenLastCalledWith('screen');
   arriveAt(1, 'traverse');
   expect(onBack).toHaveBeenCalledOnce();
+});
+
+it('takes two quick Backs for no way forward, and lets nobody write into the pages below', () => {
+  const onBack = vi.fn(() => true);
+  hearBackPressLast(onBack);
+  arriveAt(2, 'push');
+  const { pathname } = window.location;
+
+  arriveAt(1, 'traverse');
+  window.history.replaceState({ id: 'inner tab' }, '', '/inner');
+  arriveAt(0, 'traverse');
+  expect(onBack).not.toHaveBeenCalled();
+  expect(entries.traverseTo).toHaveBeenLastCalledWith('tab');
+  expect(window.location.pathname).toBe(pathname);
+  expect(window.history.state).toEqual({ id: 'inner tab' });
+
+  arriveAt(2, 'traverse');
+  expect(onBack).toHaveBeenCalledOnce();
+  expect(window.location.pathname).toBe('/inner');
 });

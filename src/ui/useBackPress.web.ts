@@ -9,21 +9,37 @@ interface HistoryEntries extends EventTarget {
   traverseTo(key: string): Record<'committed' | 'finished', Promise<unknown>>;
 }
 
+/** Milliseconds. */
+const LONGEST_WAY = 1000;
+
 /** `navigationType` is "push" for a new entry. */
 type EntryChange = Event & { navigationType?: string | null };
 
-const handlers: (() => boolean)[] = [];
+interface Handler {
+  isInFront: () => boolean;
+  press: () => boolean;
+}
+
+/** An entry of the history, with its place there and what the navigator has written into it. */
+interface Entry {
+  place: number;
+  state: unknown;
+}
+
+const handlers: Handler[] = [];
 let hearLast: BackPressHandler | undefined;
-const visited = { before: 0, now: 0 };
+let visited: Record<'before' | 'now', Entry>;
 /**
- * How many steps the browser is being sent forward after a Back press, before any handler is called;
- * otherwise 0.
+ * Set after a Back press, while the browser is being sent forward to the entry that it has left. Only there
+ * are the handlers called.
  */
-let stepsForward = 0;
+let left: (Entry & { steps: number }) | undefined;
+let nextTry: ReturnType<typeof setTimeout> | undefined;
 /**
- * Steps that the navigator asks for while the browser is being sent forward. They wait: the browser would
- * lose one of two moves at once.
+ * What the navigator writes meanwhile. It waits: the browser would write it into the entry of another page.
  */
+let laterWrites: (() => void)[] = [];
+/** Steps that the navigator asks for meanwhile. They wait: the browser would lose one of two moves at once. */
 let laterSteps = 0;
 let isListening = false;
 /**
@@ -55,37 +71,67 @@ function follow(steps: number) {
   go(steps);
 }
 
-const press = () => [...handlers].reverse().some((handler) => handler());
+const press = () => [...handlers].reverse().some((handler) => handler.press());
 
 function hearEscape(event: KeyboardEvent) {
   if (event.key !== 'Escape' || event.isComposing || event.defaultPrevented) return;
   if (press()) event.preventDefault();
 }
 
-/** The place of the current entry. Without the Navigation API, `numberEntries` has written it down. */
-const place = (): number => entries()?.currentEntry?.index ?? window.history.state?.place ?? 0;
+const readState = () => Reflect.get(History.prototype, 'state', window.history);
+
+/** Without the Navigation API, the place stands in what is written into the entry. */
+const readEntry = (): Entry => ({
+  place: entries()?.currentEntry?.index ?? readState()?.place ?? 0,
+  state: readState(),
+});
 
 function hearEntry() {
-  visited.before = visited.now;
-  visited.now = place();
+  visited = { before: visited.now, now: readEntry() };
+}
+
+/**
+ * Sends the browser to the entry that Back has left. A second Back press can stop it on its way, and no browser
+ * reports that: after a while, it is sent again.
+ */
+function goForward(steps: number) {
+  go(steps);
+  clearTimeout(nextTry);
+  nextTry = setTimeout(() => {
+    if (left) goForward(left.place - visited.now.place);
+  }, LONGEST_WAY);
+}
+
+function endWay() {
+  clearTimeout(nextTry);
+  left = undefined;
+  const writes = laterWrites;
+  laterWrites = [];
+  for (const write of writes) write();
 }
 
 /** A new entry deletes those after it: where the browser is being sent forward, it never arrives. */
 function hearNewEntry() {
-  stepsForward = 0;
-  laterSteps = 0;
   hearEntry();
+  laterSteps = 0;
+  if (left) endWay();
 }
 
-/** The navigator writes the entries, and knows nothing of their places. */
-function numberEntries(history: History) {
-  const { pushState, replaceState } = history;
-  history.pushState = (state, title, url) => {
-    pushState.call(history, { ...state, place: visited.now + 1 }, title, url);
-    hearNewEntry();
+/** The navigator writes the entries. It knows nothing of their places, nor that the browser may be away. */
+function watchWrites(history: History, name: 'pushState' | 'replaceState') {
+  const write = history[name];
+  const isNew = name === 'pushState';
+  history[name] = (state, title, url) => {
+    if (left) {
+      left.state = state;
+      laterWrites.push(() => history[name](state, title, url));
+      return;
+    }
+    write.call(history, { ...state, place: visited.now.place + (isNew ? 1 : 0) }, title, url);
+    if (entries()) return;
+    if (isNew) hearNewEntry();
+    else hearEntry();
   };
-  history.replaceState = (state, title, url) =>
-    replaceState.call(history, { ...state, place: visited.now }, title, url);
 }
 
 /**
@@ -95,13 +141,20 @@ function numberEntries(history: History) {
  */
 function hearHistory(event: PopStateEvent) {
   if (!entries()) hearEntry();
-  if (stepsForward !== 0) {
-    const steps = stepsForward;
-    stepsForward = 0;
+  const { before, now } = visited;
+  const steps = before.place - now.place;
+  if (left) {
     event.stopImmediatePropagation();
-    // The screen that Back was meant for has closed by itself meanwhile.
+    if (now.place !== left.place) {
+      // Back was pressed again. The Navigation API goes to an entry, `history.go` from wherever the browser is.
+      if (steps > 0) goForward(entries() ? left.place - now.place : steps);
+      return;
+    }
+    const { place, steps: stepsBack } = left;
+    endWay();
+    // The screen that Back was meant for has closed by itself meanwhile, or another one has opened over it.
     if (laterSteps !== 0) follow(laterSteps);
-    else if (!press() && !hearLast?.()) follow(-steps);
+    else if (visited.now.place === place && !press() && !hearLast?.()) follow(-stepsBack);
     laterSteps = 0;
     return;
   }
@@ -109,11 +162,10 @@ function hearHistory(event: PopStateEvent) {
     isNavigatorMoving = false;
     return;
   }
-  const steps = visited.before - visited.now;
-  if (steps <= 0 || (handlers.length === 0 && !hearLast)) return;
+  if (steps <= 0 || !(hearLast || handlers.some(({ isInFront }) => isInFront()))) return;
   event.stopImmediatePropagation();
-  stepsForward = steps;
-  go(steps);
+  left = { ...before, steps };
+  goForward(steps);
 }
 
 /**
@@ -123,11 +175,11 @@ function hearHistory(event: PopStateEvent) {
 export function listenForBackPress() {
   if (isListening) return;
   isListening = true;
-  visited.now = place();
+  visited = { before: readEntry(), now: readEntry() };
   const { history } = window;
   goInHistory = history.go.bind(history);
   history.go = (steps = 0) => {
-    if (stepsForward !== 0) laterSteps = steps;
+    if (left) laterSteps = steps;
     else follow(steps);
   };
   const all = entries();
@@ -136,7 +188,10 @@ export function listenForBackPress() {
       if ((event as EntryChange).navigationType === 'push') hearNewEntry();
       else hearEntry();
     });
-  } else numberEntries(history);
+  }
+  watchWrites(history, 'pushState');
+  watchWrites(history, 'replaceState');
+  Object.defineProperty(history, 'state', { get: () => (left ? left.state : readState()) });
   // In the capture phase, because text fields stop the events of their keys.
   document.addEventListener('keydown', hearEscape, true);
   // In the capture phase as well: if the navigator got the event first, it would leave the screen.
@@ -153,15 +208,17 @@ export function hearBackPressLast(handler?: BackPressHandler) {
 
 export function useBackPress(handler: BackPressHandler, isActive = true) {
   const isInFront = useIsInFront();
-  const hear = () => isInFront() && handler() === true;
-  const newest = useNewest(hear);
+  const newest = useNewest({ isInFront, handler });
   useEffect(() => {
     if (!isActive) return;
     listenForBackPress();
-    const handle = () => newest.current();
-    handlers.push(handle);
+    const own: Handler = {
+      isInFront: () => newest.current.isInFront(),
+      press: () => own.isInFront() && newest.current.handler() === true,
+    };
+    handlers.push(own);
     return () => {
-      handlers.splice(handlers.indexOf(handle), 1);
+      handlers.splice(handlers.indexOf(own), 1);
     };
   }, [isActive]);
 }

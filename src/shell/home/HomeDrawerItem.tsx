@@ -1,4 +1,4 @@
-import { getDrawerStatusFromState } from '@react-navigation/drawer';
+import { getDrawerStatusFromState, useDrawerStatus } from '@react-navigation/drawer';
 import { getFocusedRouteNameFromRoute } from '@react-navigation/native';
 import { useContext, useEffect, useRef } from 'react';
 import { BackHandler } from 'react-native';
@@ -118,6 +118,19 @@ function askToExit() {
   });
 }
 
+/**
+ * Closes the menu at Back in browsers. A component of its own, or the menu would draw all screens anew. It hears Back
+ * only while the menu is open: where nothing does, the navigator gets the press at once.
+ */
+function MenuBackPress({ navigation }: { navigation: DrawerNavigation }) {
+  const isOpen = useDrawerStatus() === 'open';
+  useBackPress(() => {
+    navigation.closeDrawer();
+    return true;
+  }, isOpen);
+  return null;
+}
+
 /** What all signed-in screens need: links, ended sessions, the back button at home and unread counts. */
 export function HomeDrawerItem({ navigation, route }: ScreenProps & { navigation: DrawerNavigation }) {
   const { initialRouteName } = useContext(DrawerContext);
@@ -156,11 +169,11 @@ export function HomeDrawerItem({ navigation, route }: ScreenProps & { navigation
       return true;
     }
     const screen = getFocusedRouteNameFromRoute(route) ?? RouteNames.HOME_VIEW;
-    // A web page cannot close the browser, which goes back by itself.
-    if (screen !== RouteNames.HOME_VIEW || deviceInfo.isBrowser) return false;
+    if (screen !== RouteNames.HOME_VIEW) return false;
     askToExit();
     return true;
-  });
+    // A web page cannot close the browser, which goes back by itself.
+  }, !deviceInfo.isBrowser);
 
   // The menu closes before the screen opens. If the screen closed it, it would replace the menu's step in the
   // browser's history, and Back would leave the app.
@@ -204,6 +217,7 @@ export function HomeDrawerItem({ navigation, route }: ScreenProps & { navigation
       <AppErrorView onFailedAgain={leave}>
         <GlobalContext.Provider value={counts}>
           <AllStackNavigator initialRouteName={initialRouteName} />
+          {deviceInfo.isBrowser && <MenuBackPress navigation={navigation} />}
         </GlobalContext.Provider>
       </AppErrorView>
     </AppView>
